@@ -1,0 +1,14 @@
+namespace ContentBuilder.Build;
+
+/// <summary>Everything under Resources is packaged as it stands: screens, texts, and what an artist hands in.</summary>
+class PlainFiles : IContentKind
+{
+    public IEnumerable<ContentJob> Jobs(ContentFolders folders)
+    {
+        var root = Path.Combine(folders.Sources, "Resources");
+        if (!Directory.Exists(root))
+            return [];
+        return Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Select(file =>
+            ContentJob.Copy(file, Path.Combine(folders.Output, "Resources", Path.GetRelativePath(root, file))));
+    }
+}
