@@ -1,0 +1,43 @@
+namespace Engine;
+
+public enum LogKind { Info, Warning, Error }
+
+/// <param name="Stack">Where it happened; only errors carry one.</param>
+public readonly record struct LogEntry(LogKind Kind, string Text, string? Stack);
+
+/// <summary>The engine's log. Any thread may write to it.</summary>
+public static class Log
+{
+    [ThreadStatic] static bool _inHook;
+
+    /// <summary>Sees every entry; what it logs itself is written but not handed to it again.</summary>
+    public static event Action<LogEntry>? Written;
+
+    /// <summary>Where entries go besides the hook; null for nowhere.</summary>
+    public static TextWriter? Output { get; set; } = Console.Error;
+
+    public static void Info(string text) => Write(new LogEntry(LogKind.Info, text, null));
+
+    public static void Warning(string text) => Write(new LogEntry(LogKind.Warning, text, null));
+
+    public static void Error(string text, Exception? cause = null) =>
+        Write(cause is null
+            ? new LogEntry(LogKind.Error, text, null)
+            : new LogEntry(LogKind.Error, $"{text}: {cause.GetType().Name}: {cause.Message}", cause.ToString()));
+
+    static void Write(LogEntry entry)
+    {
+        Output?.WriteLine(entry.Stack is null ? $"{entry.Kind}: {entry.Text}" : $"{entry.Kind}: {entry.Text}\n{entry.Stack}");
+        if (_inHook || Written is not { } hook)
+            return;
+        _inHook = true;
+        try
+        {
+            hook(entry);
+        }
+        finally
+        {
+            _inHook = false;
+        }
+    }
+}

@@ -1,1 +1,0 @@
-namespace Engine; static class Placeholder;

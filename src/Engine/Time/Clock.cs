@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>Game time, which follows <see cref="Scale"/> and stands still at 0, and real time since the start.</summary>
+public sealed class Clock : TimeProvider
+{
+    static readonly DateTimeOffset Start = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Game seconds since the start, as they stood when this frame began.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Game seconds that this frame adds.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Real seconds since the start, as they stood when this frame began.</summary>
+    public double RealNow { get; private set; }
+
+    public float RealDelta { get; private set; }
+
+    public long Frame { get; private set; }
+
+    /// <summary>0 holds the game, 1 is its normal pace.</summary>
+    public float Scale { get; set => field = Math.Max(0, value); } = 1;
+
+    internal void Advance(float seconds, float realSeconds)
+    {
+        Frame++;
+        Delta = seconds * Scale;
+        Now += Delta;
+        RealDelta = realSeconds;
+        RealNow += realSeconds;
+    }
+
+    /// <summary>For code that takes a <see cref="TimeProvider"/>: the loop's real time, so that tests can step it.</summary>
+    public override long GetTimestamp() => (long)(RealNow * TimestampFrequency);
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override DateTimeOffset GetUtcNow() => Start + TimeSpan.FromSeconds(RealNow);
+}
