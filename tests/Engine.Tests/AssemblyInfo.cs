@@ -1,0 +1,2 @@
+// One loop runs at a time, so the tests take turns; each takes milliseconds.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,45 @@
+namespace Engine.Tests;
+
+/// <summary>Each test starts with an empty scene, and fails when the engine has logged an error it did not expect.</summary>
+public abstract class SceneTest : IDisposable
+{
+    readonly List<string> _errors = [];
+
+    protected SceneTest()
+    {
+        Log.Output = null;
+        Log.Written += Remember;
+    }
+
+    protected GameLoop Loop { get; } = new();
+
+    /// <summary>The errors logged so far; taking them says that they were expected.</summary>
+    protected List<string> TakeErrors()
+    {
+        var errors = _errors.ToList();
+        _errors.Clear();
+        return errors;
+    }
+
+    protected void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            Loop.Step();
+    }
+
+    protected void StepSeconds(double seconds) => Step((int)Math.Round(seconds * GameLoop.FramesPerSecond));
+
+    public void Dispose()
+    {
+        Loop.Dispose();
+        Log.Written -= Remember;
+        GC.SuppressFinalize(this);
+        Assert.Empty(_errors);
+    }
+
+    void Remember(LogEntry entry)
+    {
+        if (entry.Kind == LogKind.Error)
+            _errors.Add(entry.Text);
+    }
+}
