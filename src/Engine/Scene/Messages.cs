@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>Calls operations by name on the components of a node. A name that nobody answers to is no error.</summary>
 public static class Messages
 {
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
     static readonly ConcurrentDictionary<(Type, string, Type?), MethodInvoker?> Found = new();
 
     /// <summary>
@@ -42,6 +44,15 @@ public static class Messages
         (argument is not null && Operation(component, operation, argument) is not null)
         || Operation(component, operation, null) is not null;
 
+    /// <summary>The operations of a class that take one argument or none.</summary>
+    internal static IEnumerable<string> Names(Type component)
+    {
+        for (var type = component; type is not null && type != typeof(Component); type = type.BaseType)
+            foreach (var method in type.GetMethods(Own))
+                if (method.GetParameters().Length < 2 && !method.IsSpecialName)
+                    yield return method.Name;
+    }
+
     static bool Call(Component component, string operation, MethodInvoker method, object? argument)
     {
         try
@@ -62,9 +73,8 @@ public static class Messages
 
     static MethodInvoker? Search((Type Type, string Name, Type? Argument) wanted)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         for (var type = wanted.Type; type is not null && type != typeof(object); type = type.BaseType)
-            foreach (var method in type.GetMethods(own))
+            foreach (var method in type.GetMethods(Own))
                 if (method.Name == wanted.Name && !method.ContainsGenericParameters && Takes(method.GetParameters(), wanted.Argument))
                     return MethodInvoker.Create(method);
         return null;

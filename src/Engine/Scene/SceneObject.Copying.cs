@@ -36,6 +36,18 @@ public sealed partial class SceneObject
 
     public SceneObject AddChild(string name) => new(name, this);
 
+    /// <summary>Copies a template into a template.</summary>
+    internal SceneObject CopyAsTemplate(SceneObject? parent, string name)
+    {
+        var copy = CopyTree(null);
+        copy.Name = name;
+        Rewire();
+        copy.Parent = parent;
+        parent?._children.Add(copy);
+        copy.RefreshActive();
+        return copy;
+    }
+
     internal static SceneObject? CopyOf(SceneObject? node) => node?._copy ?? node;
 
     SceneObject CopyTree(SceneObject? parent)
