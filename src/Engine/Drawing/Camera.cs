@@ -31,7 +31,7 @@ public sealed class Camera : Component
 
     public CameraClear Clear { get; set; } = CameraClear.Colour;
 
-    public Vector4 Background { get; set; } = new(0, 0, 0, 1);
+    public Colour Background { get; set; } = Colour.Black;
 
     /// <summary>Where the camera draws to; null for the window.</summary>
     public RenderTarget? Target { get; set; }
