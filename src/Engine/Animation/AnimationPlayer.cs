@@ -11,7 +11,6 @@ public sealed class AnimationPlayer : Component
     readonly List<PlayedClip> _running = [];
     readonly List<(PlayedClip Clip, float Fade)> _queue = [];
     Pose? _pose;
-    internal bool InSystem;
 
     /// <summary>The clip asked for last, also when it has ended.</summary>
     public string? Current { get; private set; }
@@ -114,7 +113,6 @@ public sealed class AnimationPlayer : Component
 
     protected internal override void OnCopied()
     {
-        InSystem = false;
         _pose = null;
         foreach (var (name, clip) in _clips)
             _clips[name] = clip.Copy();

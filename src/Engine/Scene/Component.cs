@@ -46,7 +46,7 @@ public abstract partial class Component : ILiving
     protected static Clock Clock => GameLoop.Current.Clock;
 
     internal long Sequence { get; private set; }
-    internal bool InUpdates, InLateUpdates, InStarts;
+    internal bool InUpdates, InLateUpdates, InStarts, InSystem;
     internal Component? Copy;
     internal bool Has(ComponentSteps step) => (_steps & step) != 0;
     internal bool Runs => _on && IsStarted && !IsDestroyed;
@@ -71,7 +71,7 @@ public abstract partial class Component : ILiving
         copy.Sequence = GameLoop.NextSequence();
         copy.Node = node;
         copy._created = copy._on = copy.IsStarted = false;
-        copy.InUpdates = copy.InLateUpdates = copy.InStarts = false;
+        copy.InUpdates = copy.InLateUpdates = copy.InStarts = copy.InSystem = false;
         copy._routines = null;
         copy._calls = null;
         copy.Copy = null;

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -28,15 +29,23 @@ public static class Values
     /// <summary>Lets files write values of a type of one's own.</summary>
     public static void Register<T>(Func<string, T> reader) where T : notnull => Readers[typeof(T)] = text => reader(text);
 
-    public static bool CanRead(Type type) => Readers.ContainsKey(type) || type.IsEnum;
+    public static bool CanRead(Type type) => type.IsEnum || ReaderOf(type) is not null;
 
     /// <exception cref="FormatException">The text is no such value.</exception>
     public static object Read(string text, Type type)
     {
-        if (Readers.TryGetValue(type, out var reader))
+        if (ReaderOf(type) is { } reader)
             return reader(text);
         return Enum.TryParse(type, text, ignoreCase: true, out var value) ? value
             : throw new FormatException($"one of {string.Join(", ", Enum.GetNames(type))}");
+    }
+
+    /// <summary>A type registers its reader in its static constructor, which may not have run yet.</summary>
+    static Func<string, object>? ReaderOf(Type type)
+    {
+        if (!Readers.ContainsKey(type) && !type.IsEnum)
+            RuntimeHelpers.RunClassConstructor(type.TypeHandle);
+        return Readers.GetValueOrDefault(type);
     }
 
     /// <summary>What a value of the type looks like, for people who wrote another.</summary>

@@ -9,7 +9,6 @@ public enum Repeat { Once, Loop, PingPong }
 public abstract class Tween : Component
 {
     float _elapsed;
-    internal bool InSystem;
 
     public float Duration { get; set; } = 1;
 
@@ -71,8 +70,6 @@ public abstract class Tween : Component
     protected abstract void Apply(float factor, bool isFinished);
 
     protected internal override void OnEnabled() => GameLoop.Current.Get<TweenSystem>().Add(this);
-
-    protected internal override void OnCopied() => InSystem = false;
 
     internal void Advance(Clock clock)
     {
