@@ -1,0 +1,80 @@
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace Protocol.Gateway;
+
+/// <summary>A link over one TCP socket.</summary>
+public sealed class TcpLink(Socket socket) : ILink
+{
+    readonly Channel<byte[]> _sends = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    int _closed;
+
+    public void Open(Action<ReadOnlyMemory<byte>> received, Action<string> ended)
+    {
+        socket.NoDelay = true;
+        _ = SendAll();
+        _ = Receive(received, ended);
+    }
+
+    public void Send(byte[] bytes) => _sends.Writer.TryWrite(bytes);
+
+    public void Close()
+    {
+        if (Interlocked.Exchange(ref _closed, 1) != 0)
+            return;
+        _sends.Writer.TryComplete();
+        socket.Dispose();
+    }
+
+    async Task Receive(Action<ReadOnlyMemory<byte>> received, Action<string> ended)
+    {
+        var buffer = new byte[8192];
+        string reason;
+        try
+        {
+            int count;
+            while ((count = await socket.ReceiveAsync(buffer).ConfigureAwait(false)) > 0)
+                received(buffer.AsMemory(0, count));
+            reason = "server disconnect";
+        }
+        catch (Exception error)
+        {
+            reason = error.Message;
+        }
+        Close();
+        ended(reason);
+    }
+
+    async Task SendAll()
+    {
+        try
+        {
+            await foreach (var bytes in _sends.Reader.ReadAllAsync().ConfigureAwait(false))
+                for (var sent = 0; sent < bytes.Length;)
+                    sent += await socket.SendAsync(bytes.AsMemory(sent)).ConfigureAwait(false);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The receiving side sees the end as well and tells it.
+            Close();
+        }
+    }
+}
+
+public sealed class TcpLinkMaker : ILinkMaker
+{
+    public async Task<ILink> Connect(string host, int port, CancellationToken cancel)
+    {
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            await socket.ConnectAsync(host, port, cancel).ConfigureAwait(false);
+            return new TcpLink(socket);
+        }
+        catch (Exception error)
+        {
+            socket.Dispose();
+            throw error is OperationCanceledException ? new IOException("No answer in time") : new IOException(error.Message, error);
+        }
+    }
+}
