@@ -68,6 +68,7 @@ public sealed class GameLoop : IDisposable
         Clock.Advance(seconds, realSeconds ?? seconds);
         Input.Take();
         RunPhase(FramePhase.Input);
+        Clock.RunTimers();
         RunPosted();
         RunStarts();
         _updates.Run();

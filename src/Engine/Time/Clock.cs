@@ -5,6 +5,10 @@ public sealed class Clock : TimeProvider
 {
     static readonly DateTimeOffset Start = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
+    readonly ClockTimers _timers;
+
+    public Clock() => _timers = new ClockTimers(this);
+
     /// <summary>Game seconds since the start, as they stood when this frame began.</summary>
     public double Now { get; private set; }
 
@@ -32,6 +36,12 @@ public sealed class Clock : TimeProvider
 
     /// <summary>For code that takes a <see cref="TimeProvider"/>: the loop's real time, so that tests can step it.</summary>
     public override long GetTimestamp() => (long)(RealNow * TimestampFrequency);
+
+    /// <summary>Ticks on the game's thread, early in a frame.</summary>
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+        _timers.Create(callback, state, dueTime, period);
+
+    internal void RunTimers() => _timers.Run();
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 

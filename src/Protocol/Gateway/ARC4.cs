@@ -8,8 +8,11 @@ public sealed class ARC4
     readonly byte[] _state = new byte[256];
     int _i, _j;
 
+    /// <exception cref="ArgumentException">There is no key.</exception>
     public ARC4(ReadOnlySpan<byte> key)
     {
+        if (key.IsEmpty)
+            throw new ArgumentException("A cipher needs a key");
         for (var i = 0; i < 256; i++)
             _state[i] = (byte)i;
         for (int i = 0, j = 0; i < 256; i++)

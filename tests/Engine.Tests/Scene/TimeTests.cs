@@ -146,6 +146,22 @@ public class TimeTests : SceneTest
         Assert.Equal(["second", "added"], _log);
     }
 
+    [Fact]
+    public void Timers_of_the_clock_tick_in_real_time_until_they_are_changed_or_disposed()
+    {
+        Loop.Clock.Scale = 0;
+        var timer = Loop.Clock.CreateTimer(_ => _log.Add("tick"), null, TimeSpan.FromSeconds(1), TimeSpan.FromSeconds(0.5));
+        StepSeconds(2.1);
+        Assert.Equal(3, _log.Count);
+        timer.Change(Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+        StepSeconds(2);
+        Assert.Equal(3, _log.Count);
+        timer.Change(TimeSpan.Zero, Timeout.InfiniteTimeSpan);
+        StepSeconds(1);
+        Assert.Equal(4, _log.Count);
+        timer.Dispose();
+    }
+
     static IEnumerator<Wait?> Loops()
     {
         while (true)

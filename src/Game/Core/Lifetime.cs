@@ -1,0 +1,40 @@
+namespace Game.Core;
+
+/// <summary>
+/// Holds what lives as long as the process: one object of each class, made when it is first asked for. The static
+/// accessors of managers and models forward to it, so that every test can start with an empty one.
+/// </summary>
+public static class Lifetime
+{
+    static int _round = 1;
+
+    public static T Get<T>() where T : class, new()
+    {
+        if (Slot<T>.Round != _round)
+        {
+            // The round first: a constructor may ask for its own object.
+            Slot<T>.Round = _round;
+            Slot<T>.Value = null;
+            Slot<T>.Value = new T();
+        }
+        return Slot<T>.Value ?? throw new InvalidOperationException($"{typeof(T).Name} needs itself to be made");
+    }
+
+    /// <summary>The object if it has been made.</summary>
+    public static T? Find<T>() where T : class, new() => Slot<T>.Round == _round ? Slot<T>.Value : null;
+
+    /// <summary>Puts an object in place, such as one that a test prepares.</summary>
+    public static void Set<T>(T value) where T : class, new() => (Slot<T>.Round, Slot<T>.Value) = (_round, value);
+
+    /// <summary>Drops the object; the next one who asks gets a new one.</summary>
+    public static void Drop<T>() where T : class, new() => Slot<T>.Round = 0;
+
+    /// <summary>Drops all objects.</summary>
+    public static void Clear() => _round++;
+
+    static class Slot<T> where T : class, new()
+    {
+        public static int Round;
+        public static T? Value;
+    }
+}
