@@ -4,6 +4,8 @@ namespace Engine.Tests;
 public abstract class SceneTest : IDisposable
 {
     readonly List<string> _errors = [];
+    string? _folder;
+    bool _hasPackage;
 
     protected SceneTest()
     {
@@ -21,6 +23,16 @@ public abstract class SceneTest : IDisposable
         return errors;
     }
 
+    /// <summary>An empty folder that goes away with the test.</summary>
+    protected string Folder => _folder ??= Directory.CreateTempSubdirectory("engine-test-").FullName;
+
+    /// <summary>Makes these the packaged files while the test runs.</summary>
+    protected void Package(IResourceSource files)
+    {
+        Resources.Source = files;
+        _hasPackage = true;
+    }
+
     protected void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
@@ -32,6 +44,10 @@ public abstract class SceneTest : IDisposable
     public void Dispose()
     {
         Loop.Dispose();
+        if (_hasPackage)
+            Resources.Source = null;
+        if (_folder is not null)
+            Directory.Delete(_folder, recursive: true);
         Log.Written -= Remember;
         GC.SuppressFinalize(this);
         Assert.Empty(_errors);

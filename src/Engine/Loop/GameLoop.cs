@@ -193,7 +193,9 @@ public sealed class GameLoop : IDisposable
             if (!next.Call.IsCancelled)
                 Enqueue(next.Call, next.Due + next.Call.Period, Clock.Frame);
         }
-        foreach (var (call, due) in early ?? [])
+        if (early is null)
+            return;
+        foreach (var (call, due) in early)
             Enqueue(call, due, Clock.Frame + 1);
     }
 

@@ -36,6 +36,23 @@ public sealed partial class SceneObject
 
     public SceneObject AddChild(string name) => new(name, this);
 
+    /// <summary>Copies what is below this template to the scene's root; all of it is there before the first step runs.</summary>
+    internal void CopyChildrenToRoot()
+    {
+        var copy = CopyTree(null);
+        Rewire();
+        foreach (var root in copy.Children)
+        {
+            root.Parent = null;
+            GameLoop.Current.RootList.Add(root);
+            MarkInScene(root);
+            root.SetFlags(root._activeSelf);
+        }
+        foreach (var root in copy.Children)
+            root.ApplyActive();
+        GameLoop.TreeChanged();
+    }
+
     /// <summary>Copies a template into a template.</summary>
     internal SceneObject CopyAsTemplate(SceneObject? parent, string name)
     {
@@ -115,12 +132,12 @@ public sealed partial class SceneObject
             MarkInScene(this);
         }
         RefreshActive();
+    }
 
-        static void MarkInScene(SceneObject node)
-        {
-            node.InScene = true;
-            foreach (var child in node._children.Span)
-                MarkInScene(child);
-        }
+    static void MarkInScene(SceneObject node)
+    {
+        node.InScene = true;
+        foreach (var child in node._children.Span)
+            MarkInScene(child);
     }
 }

@@ -1,0 +1,122 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// Plays sounds by name and one piece of music at a time. Without an audio device everything takes its time all the
+/// same, in silence.
+/// </summary>
+public sealed class Audio : FrameSystem
+{
+    readonly Dictionary<string, AudioCategory> _categories = [];
+    readonly Dictionary<string, AudioItem> _items = [];
+    readonly AudioCategory _clicks = new("Clicks");
+    readonly List<Sound> _sounds = [];
+    PlayingSound? _music;
+
+    public static Audio Current => GameLoop.Current.Get<Audio>();
+
+    public override FramePhase Phase => FramePhase.Animation;
+
+    /// <summary>In seconds; 0 begins at full volume.</summary>
+    public float MusicFadeIn { get; set; } = 1;
+
+    public float MusicFadeOut { get; set; } = 1;
+
+    /// <summary>Of all button clicks, whatever the categories are set to.</summary>
+    public float ClickVolume { get => _clicks.Volume; set => _clicks.Volume = value; }
+
+    internal static bool HasDevice { get; private set; }
+
+    /// <summary>Opens the computer's audio device, if it has one; the program does it once, when it has a window.</summary>
+    public static void OpenDevice()
+    {
+        Raylib.InitAudioDevice();
+        HasDevice = Raylib.IsAudioDeviceReady();
+    }
+
+    /// <summary>The category of a name, which is made when it is first asked for.</summary>
+    public AudioCategory Category(string name)
+    {
+        if (!_categories.TryGetValue(name, out var category))
+            _categories.Add(name, category = new AudioCategory(name));
+        return category;
+    }
+
+    /// <summary>Makes a clip known under a name, in the place of an older one.</summary>
+    public AudioItem Add(string name, AudioClip clip, AudioCategory category) =>
+        _items[name] = new AudioItem(name, clip, category);
+
+    /// <returns>Null when no item has the name.</returns>
+    public PlayingSound? Play(string name) => _items.TryGetValue(name, out var item) ? Play(item, 0) : null;
+
+    /// <summary>Fades from the present piece of music to this one; the piece that is playing already goes on.</summary>
+    public PlayingSound? PlayMusic(string name)
+    {
+        if (!_items.TryGetValue(name, out var item))
+            return null;
+        if (_music.IsAlive() && _music.Item == item && !_music.IsEnding)
+            return _music;
+        if (_music.IsAlive())
+            _music.Stop(fadeOut: MusicFadeOut);
+        return _music = Play(item, MusicFadeIn);
+    }
+
+    /// <summary>A button's click.</summary>
+    public void Click(AudioClip clip) => Play(new AudioItem(clip.Name, clip, _clicks), 0);
+
+    public void Stop(string name)
+    {
+        foreach (var sound in Playing())
+            if (sound.Item.Name == name)
+                sound.Stop();
+    }
+
+    /// <summary>Stops an item and forgets it.</summary>
+    public void Remove(string name)
+    {
+        Stop(name);
+        _items.Remove(name);
+    }
+
+    public void StopAll()
+    {
+        foreach (var sound in Playing())
+            sound.Stop();
+    }
+
+    /// <summary>Holds all that sounds now; what is started later is heard.</summary>
+    public void PauseAll() => _sounds.ForEach(static sound => sound.IsPaused = true);
+
+    public void ResumeAll() => _sounds.ForEach(static sound => sound.IsPaused = false);
+
+    protected internal override void Step()
+    {
+        var seconds = GameLoop.Current.Clock.RealDelta;
+        var count = _sounds.Count;
+        for (var i = 0; i < count; i++)
+            if (_sounds[i].IsActive)
+                _sounds[i].Advance(seconds);
+    }
+
+    protected internal override void End()
+    {
+        if (HasDevice)
+            Raylib.CloseAudioDevice();
+        HasDevice = false;
+    }
+
+    internal void Join(Sound sound) => _sounds.Add(sound);
+
+    internal void Leave(Sound sound) => _sounds.Remove(sound);
+
+    PlayingSound Play(AudioItem item, float fadeIn)
+    {
+        var others = Playing().Where(sound => sound.Item == item && !sound.IsEnding).ToList();
+        if (item.MostAtOnce > 0 && others.Count >= item.MostAtOnce)
+            others[0].Stop();
+        return PlayingSound.Start(item, fadeIn);
+    }
+
+    List<PlayingSound> Playing() => [.. _sounds.OfType<PlayingSound>().Where(sound => sound.IsAlive())];
+}

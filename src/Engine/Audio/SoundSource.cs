@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Sounds from its place in the world while it is enabled, the softer the farther away the camera is.</summary>
+public sealed class SoundSource : Sound
+{
+    AudioClip? _clip;
+
+    /// <summary>Begins anew with every clip.</summary>
+    public AudioClip? Clip
+    {
+        get => _clip;
+        set
+        {
+            Silence();
+            (_clip, Time) = (value, 0);
+        }
+    }
+
+    public bool Loops { get; set; } = true;
+
+    public float Volume { get; set; } = 1;
+
+    /// <summary>Where nothing is heard any more; the volume falls evenly up to there.</summary>
+    public float Reach { get; set; } = 70;
+
+    private protected override AudioClip? Heard => _clip;
+
+    private protected override bool IsLooping => Loops;
+
+    private protected override float NextVolume(float seconds)
+    {
+        var cameras = Camera.Active;
+        for (var i = 0; i < cameras.Count; i++)
+            if (!cameras[i].Orthographic)
+                return Volume * Math.Clamp(1 - Vector3.Distance(cameras[i].Node.Position, Node.Position) / Reach, 0, 1);
+        return 0;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Engine;
+
+/// <summary>Where the program finds what was packaged with it and keeps what it writes.</summary>
+public static class Folders
+{
+    static string? _data;
+
+    /// <summary>What the content build made: beside a published program, else in the build's own folder.</summary>
+    public static string Content => field ??= FindContent(AppContext.BaseDirectory);
+
+    /// <summary>Files that are packaged as they are, such as bundles. Read only.</summary>
+    public static string Packaged => Path.Combine(Content, "Files");
+
+    /// <summary>For whatever the game downloads or writes; its asset updates may clear it.</summary>
+    public static string Persistent => Path.Combine(Data, "files");
+
+    internal static string PreferenceFile => Path.Combine(Data, "preferences.json");
+
+    static string Data => _data ?? throw new InvalidOperationException("Call Folders.UseData before reading or writing data");
+
+    /// <summary>Says where data lies, before any is read; every client that runs at the same time has its own place.</summary>
+    public static void UseData(string folder)
+    {
+        Preferences.Save();
+        _data = Path.GetFullPath(folder);
+        Directory.CreateDirectory(Persistent);
+        Preferences.Read();
+    }
+
+    /// <summary>A packaged file by its path or by that path in lower case; null when there is none.</summary>
+    public static string? FindPackaged(string path)
+    {
+        foreach (var name in (ReadOnlySpan<string>)[path, path.ToLowerInvariant()])
+            if (Inside(Packaged, name) is { } file && File.Exists(file))
+                return file;
+        return null;
+    }
+
+    /// <summary>The full path of a file below a folder; null when the path leads out of it.</summary>
+    public static string? Inside(string folder, string path)
+    {
+        if (path.Length == 0 || path.Contains('\0') || Path.IsPathRooted(path))
+            return null;
+        var file = Path.GetFullPath(Path.Combine(folder, path));
+        return file.StartsWith(Path.GetFullPath(folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
+    }
+
+    static string FindContent(string program)
+    {
+        var published = Path.Combine(program, "content");
+        if (Directory.Exists(published))
+            return published;
+        for (var folder = new DirectoryInfo(program); folder is not null; folder = folder.Parent)
+            if (folder.Name == "artifacts")
+                return Path.Combine(folder.FullName, "content");
+        return published;
+    }
+}

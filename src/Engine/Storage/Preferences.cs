@@ -1,0 +1,107 @@
+using System.Text.Json;
+
+namespace Engine;
+
+/// <summary>
+/// Small settings by key, texts and whole numbers. What was set in a frame is in the file when the frame ends.
+/// </summary>
+public static class Preferences
+{
+    static readonly SortedDictionary<string, object> Values = new(StringComparer.Ordinal);
+    static bool _changed;
+
+    /// <summary>"" when there is no text under the key.</summary>
+    public static string GetText(string key) => Values.GetValueOrDefault(key) as string ?? "";
+
+    /// <summary>0 when there is no number under the key.</summary>
+    public static int GetInt(string key) => Values.GetValueOrDefault(key) is int number ? number : 0;
+
+    public static bool Has(string key) => Values.ContainsKey(key);
+
+    public static void Set(string key, string text) => SetValue(key, text);
+
+    public static void Set(string key, int number) => SetValue(key, number);
+
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key))
+            MarkChanged();
+    }
+
+    public static void DeleteAll()
+    {
+        Values.Clear();
+        MarkChanged();
+    }
+
+    /// <summary>Waits until the device holds everything.</summary>
+    public static void Flush()
+    {
+        _changed = true;
+        Save(toDevice: true);
+    }
+
+    internal static void Read()
+    {
+        Values.Clear();
+        _changed = false;
+        try
+        {
+            using var file = JsonDocument.Parse(File.ReadAllBytes(Folders.PreferenceFile));
+            foreach (var entry in file.RootElement.EnumerateObject())
+                if (entry.Value.ValueKind == JsonValueKind.String)
+                    Values[entry.Name] = entry.Value.GetString()!;
+                else if (entry.Value.ValueKind == JsonValueKind.Number && entry.Value.TryGetInt32(out var number))
+                    Values[entry.Name] = number;
+        }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+        {
+            // The first start.
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException or InvalidOperationException)
+        {
+            Log.Warning($"The preferences can't be read and start anew: {error.Message}");
+        }
+    }
+
+    internal static void Save(bool toDevice = false)
+    {
+        if (!_changed)
+            return;
+        _changed = false;
+        try
+        {
+            SafeFile.Replace(Folders.PreferenceFile, JsonSerializer.SerializeToUtf8Bytes(Values), toDevice);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The preferences can't be saved", error);
+        }
+    }
+
+    static void SetValue(string key, object value)
+    {
+        if (value.Equals(Values.GetValueOrDefault(key)))
+            return;
+        Values[key] = value;
+        MarkChanged();
+    }
+
+    static void MarkChanged()
+    {
+        // Fails here, not at the frame's end, when nobody has said where data lies.
+        _ = Folders.PreferenceFile;
+        _changed = true;
+        GameLoop.Current.Get<PreferenceSaver>();
+    }
+}
+
+/// <summary>Saves changed preferences at the end of each frame, so that a killed process loses none.</summary>
+sealed class PreferenceSaver : FrameSystem
+{
+    public override FramePhase Phase => FramePhase.Drawing;
+
+    protected internal override void Step() => Preferences.Save();
+
+    protected internal override void End() => Preferences.Save();
+}

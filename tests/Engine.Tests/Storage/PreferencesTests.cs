@@ -1,0 +1,69 @@
+namespace Engine.Tests;
+
+public class PreferencesTests : SceneTest
+{
+    string FileName => Path.Combine(Folder, "preferences.json");
+
+    [Fact]
+    public void What_a_frame_sets_outlives_a_killed_process()
+    {
+        Folders.UseData(Folder);
+        Preferences.Set("音量", "0.7");
+        Preferences.Set("level", 3);
+        Preferences.Set("gone", 1);
+        Preferences.Delete("gone");
+        Step();
+        var copy = Path.Combine(Folder, "copy");
+        Directory.CreateDirectory(copy);
+        File.Copy(FileName, Path.Combine(copy, "preferences.json"));
+        Preferences.DeleteAll();
+        Folders.UseData(copy);
+        Assert.Equal(("0.7", 3, 0, ""), (Preferences.GetText("音量"), Preferences.GetInt("level"), Preferences.GetInt("音量"), Preferences.GetText("no")));
+        Assert.Equal((true, false), (Preferences.Has("level"), Preferences.Has("gone")));
+        Assert.Equal(["preferences.json"], Directory.GetFiles(Folder).Select(Path.GetFileName));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[1]")]
+    [InlineData("{\"a\":")]
+    [InlineData("{\"a\":{},\"b\":1.5,\"c\":null,\"d\":99999999999}")]
+    public void A_broken_file_starts_anew(string text)
+    {
+        File.WriteAllText(FileName, text);
+        Folders.UseData(Folder);
+        Assert.False(Preferences.Has("a") || Preferences.Has("b") || Preferences.Has("c") || Preferences.Has("d"));
+        Preferences.Set("a", 2);
+        Preferences.Flush();
+        Folders.UseData(Folder);
+        Assert.Equal(2, Preferences.GetInt("a"));
+    }
+
+    [Fact]
+    public void Files_are_replaced_whole_and_created_once()
+    {
+        var file = Path.Combine(Folder, "new", "a.bytes");
+        Assert.True(SafeFile.Create(file, [1]));
+        Assert.False(SafeFile.Create(file, [2]));
+        Assert.Equal([1], File.ReadAllBytes(file));
+        SafeFile.Replace(file, [3, 4], toDevice: true);
+        Assert.Equal([3, 4], File.ReadAllBytes(file));
+        Directory.CreateDirectory(Path.Combine(Folder, "taken"));
+        Assert.ThrowsAny<SystemException>(() => SafeFile.Replace(Path.Combine(Folder, "taken"), [5]));
+        Assert.Single(Directory.GetFiles(Path.Combine(Folder, "new")));
+        Assert.Empty(Directory.GetFiles(Folder));
+    }
+
+    [Theory]
+    [InlineData("a/b.txt", true)]
+    [InlineData("a/../b.txt", true)]
+    [InlineData("../data", false)]
+    [InlineData("/etc/passwd", false)]
+    [InlineData(".", false)]
+    [InlineData("", false)]
+    public void Paths_stay_inside_theirFolder(string path, bool isInside) =>
+        Assert.Equal(isInside, Folders.Inside(Folder, path) is not null);
+
+    [Fact]
+    public void Old_Chinese_texts_can_be_read() => Assert.Equal("中文", TextEncodings.Gbk.GetString([0xD6, 0xD0, 0xCE, 0xC4]));
+}
