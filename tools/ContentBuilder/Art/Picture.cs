@@ -1,0 +1,56 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace ContentBuilder.Art;
+
+/// <summary>Turns a drawing, or an artist's finished picture, into pixels.</summary>
+static class Picture
+{
+    /// <summary>Drawn at twice the size and halved: rough brush edges come out smooth that way.</summary>
+    const int Oversampling = 2;
+
+    /// <returns>A premultiplied bitmap; the caller disposes of it.</returns>
+    public static SKBitmap Load(string file)
+    {
+        if (Path.GetExtension(file) != ".svg")
+            return SKBitmap.Decode(file) ?? throw new InvalidDataException($"{file} is no picture");
+
+        var drawing = Drawing.Load(file);
+        Landscape.Apply(drawing);
+        var isPainted = Ink.Apply(drawing);
+        using var svg = new SKSvg();
+        using var reader = drawing.CreateReader();
+        var picture = svg.Load(reader) ?? throw new InvalidDataException($"{file} is no drawing");
+
+        var info = new SKImageInfo(
+            (int)MathF.Ceiling(picture.CullRect.Width), (int)MathF.Ceiling(picture.CullRect.Height), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var large = new SKBitmap(info.WithSize(info.Width * Oversampling, info.Height * Oversampling));
+        using (var canvas = new SKCanvas(large))
+        {
+            canvas.Scale(Oversampling);
+            canvas.DrawPicture(picture);
+            if (isPainted)
+                Wash(canvas, info.Width);
+        }
+        var result = new SKBitmap(info);
+        large.ScalePixels(result, new SKSamplingOptions(SKFilterMode.Linear));
+        return result;
+    }
+
+    /// <summary>Thins the paint in clouds, as on wet paper; clear parts stay clear.</summary>
+    static void Wash(SKCanvas canvas, int width)
+    {
+        const int LargestCloud = 200;
+        var cloud = 1f / Math.Min(width, LargestCloud);
+        using var clouds = SKShader.CreatePerlinNoiseFractalNoise(1.56f * cloud, 1.96f * cloud, 4, 7);
+        using var paper = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, .98f,
+            0, 0, 0, 0, .94f,
+            0, 0, 0, 0, .84f,
+            0, 0, 0, .72f, -.27f,
+        ]);
+        using var paint = new SKPaint { Shader = clouds, ColorFilter = paper, BlendMode = SKBlendMode.SrcATop };
+        canvas.DrawPaint(paint);
+    }
+}
