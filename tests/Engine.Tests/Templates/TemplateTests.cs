@@ -113,4 +113,21 @@ public class TemplateTests : SceneTest, ITemplateSources
     [Fact]
     public void All_mistakes_of_a_file_are_told_at_once() =>
         Assert.Equal(3, Assert.Throws<TemplateException>(() => Read("""<node at="x"><word a="1"/><node component="No"/></node>""")).Mistakes.Count);
+
+    [Fact]
+    public void Packaged_files_become_templates_by_what_they_hold()
+    {
+        Package(new MemorySource
+        {
+            { "Styles.xml", "<styles><word name='loud' text='!'/></styles>" },
+            { "Ui/Row.xml", "<word style='loud'/>" },
+            { "Ui/List.xml", "<node><use template='ui/row'/></node>" },
+            { "Setting/Tips.xml", "<tips><tip>a</tip></tips>" },
+            { "Ui/Broken.xml", "<node><nothing/></node>" },
+        });
+        Assert.Equal("!", Resources.Load<SceneObject>("Ui/List")!.Copy().Child(0).Get<Word>()!.Text);
+        Assert.Contains("<tip>", Resources.Load<TextAsset>("Setting/Tips")!.Text);
+        Assert.Null(Resources.Load("Ui/Broken"));
+        Assert.Contains("Ui/Broken.xml(1)", Assert.Single(TakeErrors()));
+    }
 }
