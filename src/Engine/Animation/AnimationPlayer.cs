@@ -5,12 +5,13 @@ namespace Engine;
 /// may ask for theirs in every frame.
 /// </summary>
 [InFile("animation")]
-public sealed class AnimationPlayer : Component
+public sealed class AnimationPlayer : Component, ISeenByCameras
 {
     readonly Dictionary<string, PlayedClip> _clips = [];
     readonly List<PlayedClip> _running = [];
     readonly List<(PlayedClip Clip, float Fade)> _queue = [];
     Pose? _pose;
+    bool _isSeen = true;
 
     /// <summary>The clip asked for last, also when it has ended.</summary>
     public string? Current { get; private set; }
@@ -23,9 +24,6 @@ public sealed class AnimationPlayer : Component
 
     /// <summary>Off screen, time goes on but the pose waits until someone can see it.</summary>
     public bool AnimatesOffScreen { get; set; }
-
-    /// <summary>False while no camera sees the model.</summary>
-    internal bool IsSeen { get; set; } = true;
 
     public IEnumerable<string> ClipNames => _clips.Keys;
 
@@ -104,6 +102,14 @@ public sealed class AnimationPlayer : Component
             clip.SetFields(Node);
     }
 
+    void ISeenByCameras.OnBecameVisible()
+    {
+        _isSeen = true;
+        Sample();
+    }
+
+    void ISeenByCameras.OnBecameInvisible() => _isSeen = false;
+
     protected internal override void OnEnabled()
     {
         GameLoop.Current.Get<AnimationSystem>().Add(this);
@@ -134,7 +140,7 @@ public sealed class AnimationPlayer : Component
             _queue.RemoveAt(0);
             Begin(next, fade);
         }
-        if (IsSeen || AnimatesOffScreen)
+        if (_isSeen || AnimatesOffScreen)
             Sample();
     }
 

@@ -16,6 +16,11 @@ static class AssetLoaders
                 ? loader.Load(file)
                 : new TextAsset(file.Name, file.Bytes);
         }
+        catch (InvalidDataException error)
+        {
+            Log.Error($"{file.Path}{file.Extension} can't be loaded: {error.Message}");
+            return null;
+        }
         catch (Exception error)
         {
             Log.Error($"{file.Path}{file.Extension} can't be loaded", error);

@@ -31,7 +31,13 @@ public sealed class Camera : Component
 
     public CameraClear Clear { get; set; } = CameraClear.Colour;
 
-    public Colour Background { get; set; } = Colour.Black;
+    /// <summary>What is seen where nothing stands: the colour of the fog until it is set.</summary>
+    public Colour? Background { get; set; }
+
+    /// <summary>
+    /// Widgets and the meshes among them are drawn in one order, by their z; without it the camera paints a scene.
+    /// </summary>
+    public bool DrawsInterface { get; set; }
 
     /// <summary>Where the camera draws to; null for the window.</summary>
     public RenderTarget? Target { get; set; }

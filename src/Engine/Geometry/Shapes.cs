@@ -32,4 +32,18 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Bounds With(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));
 
     public Bounds With(Bounds other) => new(Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
+
+    /// <summary>The upright box in another space that holds this one, given the way there.</summary>
+    public Bounds In(in Matrix4x4 space)
+    {
+        if (IsEmpty)
+            return this;
+        var half = Extents;
+        var centre = Vector3.Transform(Centre, space);
+        var reach = new Vector3(
+            MathF.Abs(space.M11) * half.X + MathF.Abs(space.M21) * half.Y + MathF.Abs(space.M31) * half.Z,
+            MathF.Abs(space.M12) * half.X + MathF.Abs(space.M22) * half.Y + MathF.Abs(space.M32) * half.Z,
+            MathF.Abs(space.M13) * half.X + MathF.Abs(space.M23) * half.Y + MathF.Abs(space.M33) * half.Z);
+        return new Bounds(centre - reach, centre + reach);
+    }
 }

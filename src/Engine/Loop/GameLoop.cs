@@ -42,6 +42,9 @@ public sealed class GameLoop : IDisposable
 
     public Screen Screen { get; } = new();
 
+    /// <summary>The window, when there is one.</summary>
+    public Host Host { get; set; } = new();
+
     public Snapshot<SceneObject> Roots => RootList.Share();
 
     /// <summary>Runs an action on the game's thread, in a later frame; may be called from any thread.</summary>

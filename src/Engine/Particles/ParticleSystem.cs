@@ -9,7 +9,7 @@ public enum ParticleFacing { Camera, Ground, Flight }
 /// serves a hero's hand and a widget. A node that is shown starts its systems afresh.
 /// </summary>
 [InFile("particles")]
-public sealed class ParticleSystem : Component
+public sealed partial class ParticleSystem : Renderer
 {
     Particle[] _particles = [];
     float _due;
@@ -122,6 +122,7 @@ public sealed class ParticleSystem : Component
 
     protected internal override void OnEnabled()
     {
+        base.OnEnabled();
         GameLoop.Current.Get<ParticleStepper>().Add(this);
         Count = 0;
         IsPlaying = false;
@@ -131,6 +132,8 @@ public sealed class ParticleSystem : Component
 
     protected internal override void OnCopied()
     {
+        base.OnCopied();
+        _mesh = new Mesh("particles");
         _particles = [];
         Count = 0;
     }

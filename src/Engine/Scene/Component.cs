@@ -88,6 +88,8 @@ public abstract partial class Component : ILiving
             _created = true;
             Run(ComponentSteps.Created);
         }
+        if (this is ISeenByCameras)
+            GameLoop.Current.Get<VisibilitySystem>().Add(this);
         if (_enabled && Node.IsAwake && !IsDestroyed)
             SetOn(true);
     }

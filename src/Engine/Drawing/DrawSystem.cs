@@ -1,0 +1,105 @@
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Lets every active camera, back to front, run the passes that draw its picture.</summary>
+public sealed class DrawSystem : FrameSystem
+{
+    readonly List<ICameraPass> _passes;
+    readonly MeshDrawer _drawer = new();
+    Pictures? _pictures;
+
+    public DrawSystem()
+    {
+        Scene = new ScenePass(_drawer);
+        _passes = [Scene];
+    }
+
+    public override FramePhase Phase => FramePhase.Drawing;
+
+    public SceneLook Look { get; } = new();
+
+    public ScenePass Scene { get; }
+
+    /// <summary>How the world is drawn; the window chooses it by what the device can do.</summary>
+    public Painting Painting
+    {
+        get => _drawer.Painting;
+        set => _drawer.Painting = value;
+    }
+
+    /// <summary>How often the device was asked to draw a mesh in the last frame.</summary>
+    public int DrawCalls => _drawer.DrawCalls;
+
+    /// <summary>Off while nobody looks: lists are still made, but no picture.</summary>
+    internal bool Draws { get; set; } = true;
+
+    /// <summary>Passes run in the order in which they were added, after the scene's own.</summary>
+    public void Add(ICameraPass pass) => _passes.Add(pass);
+
+    /// <summary>
+    /// Draws one mesh for a pass that sorts meshes among its own things. It hides itself where it is thick, and the
+    /// meshes before it when it goes on with their model, but nothing else.
+    /// </summary>
+    public void DrawAlone(Renderer renderer, Camera camera, bool isNewModel = true)
+    {
+        renderer.Prepare(camera);
+        if (renderer.Mesh is not { } mesh)
+            return;
+        _drawer.Begin();
+        if (isNewModel)
+            Pictures.ClearDepth();
+        for (var part = 0; part < mesh.PartCount && part < renderer.SharedMaterials.Length; part++)
+            _drawer.Draw(new DrawItem(renderer, part, renderer.SharedMaterials[part], 0), DrawStep.Surface);
+        _drawer.End();
+    }
+
+    protected internal override void Step()
+    {
+        var draws = Draws && Graphics.IsReady;
+        if (draws)
+            Begin();
+        var cameras = Camera.Active;
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            foreach (var pass in _passes)
+                pass.Collect(cameras[i]);
+            if (draws)
+                Draw(cameras[i]);
+        }
+        if (draws)
+            _pictures!.Show();
+    }
+
+    protected internal override void End() => _pictures?.Free();
+
+    /// <summary>The last picture's pixels from the upper left corner, four bytes each.</summary>
+    internal byte[] ReadScreen(out int width, out int height)
+    {
+        var screen = GameLoop.Current.Screen;
+        (width, height) = (screen.Width, screen.Height);
+        return _pictures?.ReadScreen(out width, out height) ?? new byte[width * height * 4];
+    }
+
+    internal Texture CopyScreen()
+    {
+        var pixels = ReadScreen(out var width, out var height);
+        return new Texture("screen", width, height, TextureFormat.Colour, pixels);
+    }
+
+    void Begin()
+    {
+        Graphics.FreeLeft();
+        _drawer.ForgetCalls();
+        _pictures ??= new Pictures(_drawer);
+        _pictures.Begin(GameLoop.Current.Screen);
+    }
+
+    void Draw(Camera camera)
+    {
+        _pictures!.Open(camera);
+        foreach (var pass in _passes)
+            pass.Draw(camera);
+        Rlgl.DrawRenderBatchActive();
+    }
+}

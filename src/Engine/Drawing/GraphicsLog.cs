@@ -1,0 +1,40 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>Hears what the window library says: its warnings go to the engine's log, and it names the graphics device.</summary>
+sealed unsafe class GraphicsLog
+{
+    static GraphicsLog _current = new();
+
+    public string Adapter { get; private set; } = "";
+
+    public string LastWarning { get; private set; } = "no reason given";
+
+    public static GraphicsLog Listen()
+    {
+        _current = new GraphicsLog();
+        Raylib.SetTraceLogCallback(&Hear);
+        return _current;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Hear(int level, sbyte* format, sbyte* arguments)
+    {
+        var text = Logging.GetLogMessage((nint)format, (nint)arguments).Trim();
+        if (text.StartsWith("> Renderer:", StringComparison.Ordinal))
+            _current.Adapter = text["> Renderer:".Length..].Trim();
+        if (level < (int)TraceLogLevel.Warning)
+            return;
+        _current.LastWarning = text;
+        Log.Warning(text);
+        // The library would go on without a device and end in a fault of memory.
+        if (text.Contains("Failed to initialize Window", StringComparison.Ordinal))
+        {
+            Log.Error("The graphics device offers no OpenGL 3.3");
+            Environment.Exit(1);
+        }
+    }
+}

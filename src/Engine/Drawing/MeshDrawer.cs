@@ -1,0 +1,139 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+enum DrawStep { Surface, Outline }
+
+/// <summary>Hands meshes to the device one by one, changing its state only where the next one needs it.</summary>
+sealed unsafe class MeshDrawer
+{
+    const int CullFront = 0, CullBack = 1;
+
+    ShaderProgram? _program, _still;
+    Blending _blending;
+    long _stamp;
+
+    public SceneUniforms Scene;
+
+    public Painting Painting { get; set; }
+
+    /// <summary>The sun's depth picture, in the full painting.</summary>
+    public uint ShadowMap { get; set; }
+
+    /// <summary>The ground as seen from above, in the light painting.</summary>
+    public Texture? StillLand { get; set; }
+
+    public int DrawCalls { get; private set; }
+
+    /// <summary>The scene's state has changed: every program takes it anew.</summary>
+    public void MarkChanged() => _stamp++;
+
+    public void ForgetCalls() => DrawCalls = 0;
+
+    /// <summary>Colours by straight alpha, while the picture's own alpha adds up: a preview stays solid where something is.</summary>
+    public static void SetAlphaBlending()
+    {
+        Rlgl.SetBlendFactorsSeparate(Rlgl.SRC_ALPHA, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+    }
+
+    /// <summary>Takes the device over from the sprite batch.</summary>
+    public void Begin()
+    {
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableDepthTest();
+        ShaderProgram.Bind(ShaderProgram.GrainSlot, Grain.Texture);
+        // Only one of them is ever needed.
+        ShaderProgram.Bind(ShaderProgram.ShadowSlot, Painting == Painting.Full ? ShadowMap : StillLand?.Id ?? 0);
+        _program = null;
+        _blending = Blending.Alpha;
+    }
+
+    /// <summary>Leaves the device as the other passes expect it.</summary>
+    public void End()
+    {
+        SetBlending(Blending.Alpha);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+        for (var slot = ShaderProgram.LightMapSlot; slot >= 0; slot--)
+            ShaderProgram.Bind(slot, 0);
+    }
+
+    public void Draw(in DrawItem item, DrawStep step)
+    {
+        var (renderer, material, mesh) = (item.Renderer, item.Material, item.Renderer.Mesh!);
+        var shader = material.Shader;
+        if (shader.TwoSided && step == DrawStep.Surface)
+            Rlgl.DisableBackfaceCulling();
+        else
+            Rlgl.EnableBackfaceCulling();
+        // Front sides are clockwise, but pictures are drawn upside down, so that their first row is on top.
+        Rlgl.SetCullFace(step == DrawStep.Outline ? CullFront : CullBack);
+        SetBlending(shader.Blending);
+        if (shader.WritesDepth)
+            Rlgl.EnableDepthMask();
+        else
+            Rlgl.DisableDepthMask();
+        if (shader.IsStill && Painting == Painting.Light && StillLand is not null)
+        {
+            Use(_still ??= new ShaderProgram("Still", []));
+        }
+        else
+        {
+            Use(shader.Program(renderer.IsSkinned, step, Painting));
+            _program!.Take(material);
+            SetLightMap(renderer);
+        }
+        Draw(mesh, item.Part, renderer.Rows);
+    }
+
+    public void Use(ShaderProgram program)
+    {
+        if (_program == program)
+            return;
+        _program = program;
+        program.Use(Scene, _stamp);
+    }
+
+    public void Draw(Mesh mesh, int part, ReadOnlySpan<Vector4> rows)
+    {
+        var (first, count) = mesh.Part(part);
+        if (count == 0)
+            return;
+        _program!.SetBones(rows);
+        mesh.Buffers.Bind(mesh);
+        Rlgl.DrawVertexArrayElements(first, count, null);
+        DrawCalls++;
+    }
+
+    void SetLightMap(Renderer renderer)
+    {
+        var maps = SceneLook.Current.LightMaps;
+        if (renderer.LightMapIndex < 0 || renderer.LightMapIndex >= maps.Count)
+        {
+            _program!.SetLightMap(Vector4.Zero);
+            return;
+        }
+        ShaderProgram.Bind(ShaderProgram.LightMapSlot, maps[renderer.LightMapIndex]);
+        _program!.SetLightMap(renderer.LightMapPlace);
+    }
+
+    void SetBlending(Blending blending)
+    {
+        if (_blending == blending)
+            return;
+        if (blending == Blending.None)
+            Rlgl.DisableColorBlend();
+        else if (_blending == Blending.None)
+            Rlgl.EnableColorBlend();
+        _blending = blending;
+        if (blending == Blending.Additive)
+            Rlgl.SetBlendMode(BlendMode.Additive);
+        else if (blending == Blending.Alpha)
+            SetAlphaBlending();
+    }
+}

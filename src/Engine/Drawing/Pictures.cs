@@ -1,0 +1,164 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// The pictures that one frame consists of. Cameras of the world paint a picture of its own size, which is laid on the
+/// screen's with paper under it; everything else goes to the screen's picture at full size.
+/// </summary>
+sealed class Pictures
+{
+    /// <summary>So many pixels does the world's picture have at most, and so much larger than the screen is it at most.</summary>
+    const float LightPixels = 960 * 540, LightScale = 0.75f, FullPixels = 2560 * 1440, FullScale = 2;
+
+    readonly MeshDrawer _drawer;
+    readonly SunShadows _shadows;
+    readonly StillLand _land;
+    readonly Mesh _sheet = MakeSheet();
+    readonly ShaderProgram _copy = new("Copy", ["TURNED"]), _paper = new("Copy", ["PAPER"]);
+    RenderTarget _screen = new(1, 1), _world = new(1, 1);
+    bool _worldIsOpen;
+
+    public Pictures(MeshDrawer drawer)
+    {
+        _drawer = drawer;
+        _shadows = new SunShadows(drawer);
+        _land = new StillLand(drawer, _shadows);
+    }
+
+    public void Begin(Screen size)
+    {
+        Resize(ref _screen, size.Width, size.Height);
+        var pixels = (float)size.Width * size.Height;
+        var scale = _drawer.Painting == Painting.Light
+            ? Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels))
+            : Math.Clamp(MathF.Sqrt(FullPixels / pixels), 1, FullScale);
+        Resize(ref _world, (int)(size.Width * scale + 0.5f), (int)(size.Height * scale + 0.5f));
+        MeshDrawer.SetAlphaBlending();
+        Rlgl.EnableFramebuffer(_screen.Framebuffer);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>Makes a camera's picture the one that is drawn to, and tells the shaders what the camera sees.</summary>
+    public void Open(Camera camera)
+    {
+        var paints = camera is { Target: null, DrawsInterface: false, Clear: CameraClear.Colour };
+        if (!paints)
+            LayDownWorld();
+        _worldIsOpen |= paints;
+        SceneState.Write(ref _drawer.Scene, camera);
+        if (paints && _drawer.Painting == Painting.Full)
+            _shadows.Draw(camera);
+        else if (paints)
+            _land.Refresh(camera);
+        var target = camera.Target ?? (paints ? _world : _screen);
+        Rlgl.EnableFramebuffer(target.Framebuffer);
+        OpenPart(camera, target);
+        _drawer.Scene.Picture = new Vector4(target.Width, target.Height, target.Height / 720f, _drawer.Scene.Picture.W);
+        _drawer.MarkChanged();
+        // For passes that draw through the sprite batch.
+        Rlgl.SetMatrixProjection(Matrix4x4.Transpose(_drawer.Scene.ViewProjection));
+        Rlgl.SetMatrixModelView(Matrix4x4.Identity);
+    }
+
+    /// <summary>Ends the frame: the screen's picture goes to the window.</summary>
+    public void Show()
+    {
+        LayDownWorld();
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(0, 0, _screen.Width, _screen.Height);
+        Lay(_screen, _copy);
+    }
+
+    public unsafe byte[] ReadScreen(out int width, out int height)
+    {
+        (width, height) = (_screen.Width, _screen.Height);
+        var pixels = new byte[width * height * 4];
+        var data = Rlgl.ReadTexturePixels(_screen.Texture.Id, width, height, PixelFormat.UncompressedR8G8B8A8);
+        new ReadOnlySpan<byte>(data, pixels.Length).CopyTo(pixels);
+        Raylib.MemFree(data);
+        for (var alpha = 3; alpha < pixels.Length; alpha += 4)
+            pixels[alpha] = 255;
+        return pixels;
+    }
+
+    public void Free()
+    {
+        _screen.Free();
+        _world.Free();
+        _shadows.Free();
+        _land.Free();
+    }
+
+    public static void ClearDepth()
+    {
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+    }
+
+    void LayDownWorld()
+    {
+        if (!_worldIsOpen)
+            return;
+        _worldIsOpen = false;
+        Rlgl.EnableFramebuffer(_screen.Framebuffer);
+        Rlgl.Viewport(0, 0, _screen.Width, _screen.Height);
+        Lay(_world, _paper);
+    }
+
+    /// <summary>Fills the open picture with another one.</summary>
+    void Lay(RenderTarget picture, ShaderProgram program)
+    {
+        _drawer.Begin();
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableColorBlend();
+        _drawer.Use(program);
+        ShaderProgram.Bind(0, picture.Texture);
+        _drawer.Draw(_sheet, 0, []);
+        Rlgl.EnableColorBlend();
+        _drawer.End();
+    }
+
+    static void OpenPart(Camera camera, RenderTarget target)
+    {
+        // The first row is the top one.
+        var part = camera.Viewport;
+        int x = (int)(part.X * target.Width), y = (int)((1 - part.Y - part.Height) * target.Height);
+        int width = (int)(part.Width * target.Width), height = (int)(part.Height * target.Height);
+        Rlgl.Viewport(x, y, width, height);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(x, y, width, height);
+        Rlgl.EnableDepthMask();
+        if (camera.Clear == CameraClear.Colour)
+        {
+            Tint colour = camera.Background ?? SceneLook.Current.FogColour;
+            Rlgl.ClearColor(colour.R, colour.G, colour.B, colour.A);
+            Rlgl.ClearScreenBuffers();
+        }
+        else
+        {
+            ClearDepth();
+        }
+        Rlgl.DisableScissorTest();
+    }
+
+    static void Resize(ref RenderTarget target, int width, int height)
+    {
+        if (target.Width == width && target.Height == height)
+            return;
+        target.Free();
+        target = new RenderTarget(width, height);
+    }
+
+    static Mesh MakeSheet()
+    {
+        var sheet = new Mesh("sheet");
+        sheet.AddQuad(Corner(-1, -1), Corner(1, -1), Corner(1, 1), Corner(-1, 1));
+        return sheet;
+
+        int Corner(float x, float y) => sheet.Add(new Vector3(x, y, 0), new Vector2(x + 1, y + 1) / 2, Tint.White);
+    }
+}

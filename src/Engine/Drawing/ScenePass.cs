@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One drawing call: a part of a renderer's mesh with its material.</summary>
+/// <param name="Distance">From the camera to the renderer's middle.</param>
+public readonly record struct DrawItem(Renderer Renderer, int Part, Material Material, float Distance);
+
+/// <summary>Draws the scene's meshes: what is solid from front to back, then the ink lines, then what is not, from the back.</summary>
+public sealed class ScenePass : ICameraPass
+{
+    /// <summary>From this render queue on, surfaces let something through.</summary>
+    const int FirstTransparent = 2500;
+
+    readonly List<DrawItem> _items = [];
+    readonly MeshDrawer _drawer;
+    readonly LooseCards _cards = new();
+
+    internal ScenePass(MeshDrawer drawer) => _drawer = drawer;
+
+    /// <summary>What the camera that collected last sees, in the order of drawing.</summary>
+    public IReadOnlyList<DrawItem> Items => _items;
+
+    public void Collect(Camera camera)
+    {
+        _items.Clear();
+        if (camera.DrawsInterface)
+            return;
+        var frustum = new Frustum(camera.DrawnView * camera.Projection);
+        var eye = camera.Node.Position;
+        var frame = GameLoop.Current.Clock.Frame;
+        AddCards(camera);
+        foreach (var renderer in Renderer.Active)
+        {
+            if (renderer.Mesh is null || !Layers.Holds(camera.LayerMask, renderer.Node.Layer))
+                continue;
+            renderer.Prepare(camera);
+            var bounds = renderer.WorldBounds;
+            if (bounds.IsEmpty || !frustum.Touches(bounds))
+                continue;
+            renderer.SeenInFrame = frame;
+            var distance = Vector3.Distance(bounds.Centre, eye);
+            var materials = renderer.SharedMaterials;
+            for (var part = 0; part < renderer.Mesh.PartCount && part < materials.Length; part++)
+                _items.Add(new DrawItem(renderer, part, materials[part], distance));
+        }
+        _items.Sort(static (a, b) =>
+        {
+            var order = a.Material.RenderQueue.CompareTo(b.Material.RenderQueue);
+            if (order == 0)
+                order = a.Material.RenderQueue < FirstTransparent ? a.Distance.CompareTo(b.Distance) : b.Distance.CompareTo(a.Distance);
+            return order != 0 ? order : a.Renderer.Sequence.CompareTo(b.Renderer.Sequence);
+        });
+    }
+
+    public void Draw(Camera camera)
+    {
+        if (_items.Count == 0)
+            return;
+        _drawer.Begin();
+        var next = 0;
+        for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
+            _drawer.Draw(_items[next], DrawStep.Surface);
+        for (var i = 0; i < next; i++)
+            if (IsOutlined(_items[i]))
+                _drawer.Draw(_items[i], DrawStep.Outline);
+        for (; next < _items.Count; next++)
+            _drawer.Draw(_items[next], DrawStep.Surface);
+        _drawer.End();
+    }
+
+    void AddCards(Camera camera)
+    {
+        _cards.Clear();
+        // In the full painting the sun casts the shadows.
+        if (_drawer.Painting == Painting.Light)
+            _cards.AddShadows(camera);
+        _cards.AddHalos(camera);
+        foreach (var cards in _cards.Meshes)
+            if (cards.Mesh.Vertices.Length > 0)
+                _items.Add(new DrawItem(cards, 0, cards.SharedMaterial!, float.MaxValue));
+    }
+
+    /// <summary>The light painting draws the rims of people and creatures while it paints them.</summary>
+    bool IsOutlined(in DrawItem item) =>
+        item.Material.Shader.IsOutlined && (_drawer.Painting == Painting.Full || !item.Renderer.IsSkinned || item.Material.Shader.HasRim);
+}

@@ -1,0 +1,25 @@
+#pragma shader "Paint/Halo" queue 2900 blend additive twosided nowrite
+
+// The air around a lantern.
+#ifdef VERTEX
+#include "mesh"
+out vec2 spot;
+out vec4 tint;
+
+void main()
+{
+    spot = place * 2. - 1.;
+    tint = colour;
+    gl_Position = VIEW_PROJECTION * vec4(toWorld(worldMatrix(), position), 1.);
+}
+#else
+in vec2 spot;
+in vec4 tint;
+out vec4 result;
+
+void main()
+{
+    float near = max(0., 1. - length(spot));
+    result = vec4(tint.rgb, tint.a * .55 * near * near);
+}
+#endif

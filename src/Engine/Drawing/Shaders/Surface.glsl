@@ -1,0 +1,98 @@
+#pragma shader "Paint/Unit" queue 2000 outlined shadow FACE
+#pragma shader "Paint/Scenery" queue 2010 outlined shadow TEXTURED
+#pragma shader "Paint/Fast Person" queue 2000 outlined shadow FACE
+#pragma shader "Paint/Fast Pet" queue 2000 outlined shadow FACE
+#pragma shader "Rim Light" queue 2000 outlined rim shadow FACE
+#pragma shader "Ondrix/Light/Cutout/12-Discard" queue 2450 outlined shadow FACE DISCARD
+#pragma shader "Transparent/Diffuse" queue 3000 blend alpha shadow FACE
+
+// People, creatures, houses, trees and things.
+#include "scene"
+
+uniform vec4 _Color = vec4(1, 1, 1, 1);
+uniform vec4 _OutlineColor = vec4(0, 0, 0, 0);
+uniform vec4 Rim_Color = vec4(0, 0, 0, 0); // "Rim Color"
+uniform float Main_Color = 0; // "Main Color"
+uniform float _Factor = 0;
+// Cells of 256 texels with a face each, and which of them is shown.
+uniform sampler2D face;
+uniform float faceCell = 0;
+uniform sampler2D _MainTex;
+uniform vec4 _MainTex_Place = vec4(1, 1, 0, 0);
+// How much a surface shines by itself while lamps are lit, such as a paper window.
+uniform float glow = 0;
+
+#include "paint"
+#include "outline"
+
+PASSED vec4 baseColour;
+PASSED vec2 picturePlace;
+PASSED vec2 lightMapSpot;
+
+#ifdef VERTEX
+#include "mesh"
+uniform vec4 lightMapPlace;
+
+void main()
+{
+    mat3x4 matrix = worldMatrix();
+    vec3 world = toWorld(matrix, position);
+    paintCorner(position, world, turnToWorld(matrix, normal), colour.a);
+    baseColour = colour;
+    picturePlace = place;
+    lightMapSpot = lightPlace * lightMapPlace.xy + lightMapPlace.zw;
+#ifdef OUTLINE
+    // A rim's width comes in metres at some 6 m from the eye.
+    float width = max(1.5, Main_Color * 900.);
+    gl_Position = outlineCorner(position, world, turnToWorld(matrix, outward), width);
+#else
+    gl_Position = VIEW_PROJECTION * vec4(world, 1.);
+#endif
+}
+#else
+uniform vec4 lightMapPlace;
+uniform sampler2D lightMap;
+out vec4 result;
+
+vec3 withFace(vec3 base)
+{
+    ivec2 size = textureSize(face, 0);
+    vec2 slope = vec2(length(dFdx(picturePlace)), length(dFdy(picturePlace)));
+    if (size.x < 256 || picturePlace.x < 0. || picturePlace.y < 0. || picturePlace.x > 1. || picturePlace.y > 1.)
+        return base;
+    int columns = size.x / 256;
+    vec2 cell = vec2(int(faceCell) % columns, int(faceCell) / columns);
+    vec2 spot = (cell + picturePlace) * 256. / vec2(size);
+    vec4 painted = textureLod(face, spot, log2(max(max(slope.x, slope.y) * 256., 1.)));
+    return mix(base, painted.rgb, painted.a);
+}
+
+void main()
+{
+    vec3 base = baseColour.rgb;
+#ifdef FACE
+    base = withFace(base);
+#endif
+#ifdef TEXTURED
+    base *= texture(_MainTex, picturePlace * _MainTex_Place.xy + _MainTex_Place.zw).rgb;
+#endif
+    base *= _Color.rgb;
+    if (lightMapPlace.x != 0.)
+        base *= texture(lightMap, lightMapSpot).rgb;
+#ifdef DISCARD
+    if (texture(grain, picturePlace + worldPlace.xy).g < _Factor)
+        discard;
+#endif
+#ifdef OUTLINE
+    vec3 line = mix(outlineColour(base), _OutlineColor.rgb, _OutlineColor.a);
+    result = vec4(mix(line, Rim_Color.rgb, Rim_Color.a), 1.);
+#else
+#ifdef FACE
+    vec3 painted = paint(base, baseColour.a, 1.);
+#else
+    vec3 painted = paint(base, 0., 0.);
+#endif
+    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), _Color.a);
+#endif
+}
+#endif

@@ -1,0 +1,17 @@
+// The ink line: the inside of a slightly larger hull, drawn after the surface. A brush's width is never quite even.
+#ifdef VERTEX
+vec4 outlineCorner(vec3 model, vec3 world, vec3 direction, float width)
+{
+    vec4 seen = VIEW_PROJECTION * vec4(world, 1.);
+    vec2 aside = (VIEW_PROJECTION * vec4(direction, 0.)).xy * PICTURE;
+    float brush = .72 + .42 * sin(8. * model.x + 2. * sin(6. * model.y + 5. * model.z));
+    float pixels = width * PIXEL * brush * (1.15 - .6 * dot(direction, SUN)) * clamp(15. / eyeDistance(world), .55, 1.6);
+    seen.xy += aside * inversesqrt(max(dot(aside, aside), 1e-12)) * pixels * 2. / PICTURE * seen.w;
+    return seen;
+}
+#else
+vec3 outlineColour(vec3 base)
+{
+    return withFog(mix(INK, base * .42, .38), eyeDistance(worldPlace), 0.);
+}
+#endif

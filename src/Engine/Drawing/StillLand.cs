@@ -1,0 +1,103 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// For the light painting: the ground is painted once, from above and with every care, shadows of houses and trees
+/// included. From then on each frame only lays that picture down. A new map or another time of day paints it anew.
+/// </summary>
+sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
+{
+    const int Size = 2048;
+
+    readonly RenderTarget _picture = new(Size, Size);
+    readonly List<Renderer> _land = [];
+    SceneObject? _map;
+    int _state;
+
+    public void Refresh(Camera camera)
+    {
+        var state = Gather(camera);
+        if (state == _state)
+            return;
+        _state = state;
+        if (_land.Count > 0)
+            Paint(camera);
+        drawer.StillLand = _land.Count > 0 ? _picture.Texture : null;
+    }
+
+    public void Free() => _picture.Free();
+
+    /// <summary>Whether something belongs to the map and never moves.</summary>
+    public static bool Holds(SceneObject map, Renderer renderer) => !renderer.IsSkinned && RootOf(renderer.Node) == map;
+
+    /// <summary>Finds the land and tells its state: what it consists of, what stands on it and how it is lit.</summary>
+    int Gather(Camera camera)
+    {
+        _land.Clear();
+        _map = null;
+        foreach (var renderer in Renderer.Active)
+            if (renderer.SharedMaterial is { Shader.IsStill: true } && renderer.Mesh is not null && Layers.Holds(camera.LayerMask, renderer.Node.Layer))
+            {
+                _land.Add(renderer);
+                _map = RootOf(renderer.Node);
+            }
+        var state = new HashCode();
+        foreach (var renderer in Renderer.Active)
+            if (_map is not null && renderer.SharedMaterial is { Shader: { IsStill: true } or { CastsShadow: true } } && Holds(_map, renderer))
+                state.Add(renderer.Sequence);
+        ref readonly var scene = ref drawer.Scene;
+        state.Add(HashCode.Combine(scene.Sun, scene.Light, scene.Shade, scene.Ink));
+        return state.ToHashCode();
+    }
+
+    void Paint(Camera camera)
+    {
+        var area = Bounds.Empty;
+        foreach (var renderer in _land)
+            area = area.With(renderer.WorldBounds);
+        var width = MathF.Max(area.Size.X, area.Size.Z);
+        var (left, far) = (area.Centre.X - width / 2, area.Centre.Z + width / 2);
+        var ordinary = drawer.Scene;
+        drawer.Painting = Painting.Full;
+        shadows.Draw(camera, area.Centre, width * 1.1f, _map);
+
+        drawer.Scene.ViewProjection = FromAbove(area, width);
+        drawer.Scene.Distances = new Vector4(1e6f, 2e6f, 1e6f, 2e6f);
+        drawer.Scene.Picture = new Vector4(Size, Size, Size / 720f, 0);
+        drawer.MarkChanged();
+        Rlgl.EnableFramebuffer(_picture.Framebuffer);
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearScreenBuffers();
+        drawer.Begin();
+        foreach (var renderer in _land)
+            for (var part = 0; part < renderer.SharedMaterials.Length; part++)
+                drawer.Draw(new DrawItem(renderer, part, renderer.SharedMaterials[part], 0), DrawStep.Surface);
+        drawer.End();
+
+        drawer.Painting = Painting.Light;
+        drawer.Scene = ordinary;
+        drawer.Scene.StillLand = new Vector4(1 / width, -1 / width, -left / width, far / width);
+        drawer.MarkChanged();
+    }
+
+    /// <summary>x goes right and z up in the picture; the highest point is the nearest.</summary>
+    static Matrix4x4 FromAbove(Bounds area, float width)
+    {
+        var (scale, depth) = (2 / width, 2 / (area.Size.Y + 2));
+        // Upside down, as all pictures are.
+        return new Matrix4x4(
+            scale, 0, 0, 0,
+            0, 0, -depth, 0,
+            0, -scale, 0, 0,
+            -area.Centre.X * scale, area.Centre.Z * scale, area.Centre.Y * depth, 1);
+    }
+
+    static SceneObject RootOf(SceneObject node)
+    {
+        while (node.Parent is { } parent)
+            node = parent;
+        return node;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Diagnostics;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>
+/// The game's window: tells the loop what the player does and steps it 30 times a second. In the background it draws
+/// only 5 pictures a second.
+/// </summary>
+public sealed class GameWindow : Host, IDisposable
+{
+    const double StepSeconds = 1.0 / GameLoop.FramesPerSecond;
+    const double BackgroundPictureSeconds = 1.0 / 5;
+
+    readonly GameLoop _loop;
+    readonly WindowInput _input;
+    readonly DrawSystem _drawing;
+
+    /// <exception cref="PlatformNotSupportedException">There is no display or no graphics device.</exception>
+    /// <param name="painting">How the world is drawn; chosen by what the device can do when left out.</param>
+    public GameWindow(GameLoop loop, string title, int width = 1280, int height = 720, Painting? painting = null)
+    {
+        // Without a display the opening call itself would end the process.
+        if (!Display.IsThere)
+            throw new PlatformNotSupportedException("No display to open a window on");
+        var log = GraphicsLog.Listen();
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new PlatformNotSupportedException("The window did not open: " + log.LastWarning);
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        GraphicsAdapter = log.Adapter;
+        Graphics.Open();
+        _loop = loop;
+        _loop.Host = this;
+        _input = new WindowInput(loop.Input);
+        _drawing = loop.Get<DrawSystem>();
+        _drawing.Painting = painting ?? GraphicsAdapters.PaintingFor(GraphicsAdapter);
+        TakeSize();
+    }
+
+    public override string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
+    public override bool FullScreen
+    {
+        get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
+        set
+        {
+            if (value != FullScreen)
+                Raylib.ToggleBorderlessWindowed();
+        }
+    }
+
+    public override bool VerticalSync
+    {
+        get => Raylib.IsWindowState(ConfigFlags.VSyncHint);
+        set
+        {
+            if (value)
+                Raylib.SetWindowState(ConfigFlags.VSyncHint);
+            else
+                Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
+    }
+
+    /// <summary>Steps the loop until the game ends. After a stall missed steps are dropped.</summary>
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        double last = -StepSeconds, next = 0, nextPicture = 0;
+        while (!QuitAsked)
+        {
+            // Only the state at each poll is told, so a click that is shorter than the pause between two is lost.
+            Poll();
+            var now = watch.Elapsed.TotalSeconds;
+            if (now < next)
+            {
+                Thread.Sleep(next - now > 0.002 ? 2 : 1);
+                continue;
+            }
+            next = Math.Max(next + StepSeconds, now);
+            var draws = HasFocus || now >= nextPicture;
+            if (draws)
+                nextPicture = now + BackgroundPictureSeconds;
+            Step((float)(now - last), draws);
+            last = now;
+        }
+        End();
+        if (RestartAsked)
+            StartAgain();
+    }
+
+    /// <summary>One frame of the usual length, for those who step the window by hand.</summary>
+    public void Step()
+    {
+        Poll();
+        Step((float)StepSeconds, draws: true);
+    }
+
+    /// <summary>Writes what the window showed last as a PNG.</summary>
+    public unsafe void SaveScreenshot(string path)
+    {
+        var pixels = _drawing.ReadScreen(out var width, out var height);
+        fixed (byte* data = pixels)
+        {
+            var image = new Image { Data = data, Width = width, Height = height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            if (!Raylib.ExportImage(image, path))
+                throw new IOException($"{path}: the screenshot could not be written");
+        }
+    }
+
+    public void Dispose()
+    {
+        if (!Graphics.IsReady)
+            return;
+        _loop.Dispose();
+        Graphics.Close();
+        Raylib.CloseWindow();
+    }
+
+    void Poll()
+    {
+        Raylib.PollInputEvents();
+        if (Raylib.WindowShouldClose())
+            AskToClose();
+        SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
+        _input.Take();
+    }
+
+    void Step(float realSeconds, bool draws)
+    {
+        TakeSize();
+        _drawing.Draws = draws;
+        _loop.Step((float)StepSeconds, realSeconds);
+        if (draws)
+            Raylib.SwapScreenBuffer();
+    }
+
+    void TakeSize() => _loop.Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
+    static void StartAgain()
+    {
+        var arguments = Environment.GetCommandLineArgs();
+        // Started as "dotnet game.dll", the library is the first argument of the runtime.
+        var skip = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet" ? 0 : 1;
+        Process.Start(Environment.ProcessPath!, arguments.Skip(skip));
+    }
+}

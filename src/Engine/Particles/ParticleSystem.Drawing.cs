@@ -1,0 +1,51 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class ParticleSystem
+{
+    Mesh _mesh = new("particles");
+
+    public override Mesh Mesh => _mesh;
+
+    public override Bounds WorldBounds => _mesh.Bounds;
+
+    public override ReadOnlySpan<Vector4> Rows => WorldRows;
+
+    /// <summary>One square for each particle, turned as <see cref="Facing"/> says.</summary>
+    internal override void Prepare(Camera camera)
+    {
+        _mesh.Clear();
+        var scale = InWorld ? 1 : MathF.Abs(Node.WorldScale.X);
+        foreach (ref readonly var particle in Particles)
+        {
+            var place = InWorld ? particle.Position : Node.ToWorld(particle.Position);
+            var size = particle.Size * Growth.At(particle.Share) * scale / 2;
+            var (across, along) = Axes(particle, camera, size);
+            Tint colour = Colours.At(particle.Share) * Tint;
+            var first = _mesh.Add(place - across - along, new Vector2(0, 1), colour);
+            _mesh.Add(place + across - along, new Vector2(1, 1), colour);
+            _mesh.Add(place + across + along, new Vector2(1, 0), colour);
+            _mesh.Add(place - across + along, new Vector2(0, 0), colour);
+            _mesh.AddQuad(first, first + 1, first + 2, first + 3);
+        }
+    }
+
+    (Vector3 Across, Vector3 Along) Axes(in Particle particle, Camera camera, float size)
+    {
+        if (Facing == ParticleFacing.Flight)
+        {
+            var velocity = InWorld ? particle.Velocity : Node.DirectionToWorld(particle.Velocity);
+            var speed = velocity.Length();
+            if (speed > 1e-6f)
+            {
+                var along = velocity / speed;
+                var across = Vector3.Cross(along, camera.Node.Forward);
+                return (across / Math.Max(across.Length(), 1e-6f) * size, along * size * (1 + speed * Stretch));
+            }
+        }
+        var (sine, cosine) = MathF.SinCos(particle.Turn * MathF.PI / 180);
+        var (right, up) = Facing == ParticleFacing.Ground ? (Vector3.UnitX, Vector3.UnitZ) : (camera.Node.Right, camera.Node.Up);
+        return ((right * cosine + up * sine) * size, (up * cosine - right * sine) * size);
+    }
+}
