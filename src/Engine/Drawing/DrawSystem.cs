@@ -12,7 +12,8 @@ public sealed class DrawSystem : FrameSystem
     public DrawSystem()
     {
         Scene = new ScenePass(_drawer);
-        _passes = [Scene];
+        Widgets = new WidgetPass(this);
+        _passes = [Scene, Widgets];
     }
 
     public override FramePhase Phase => FramePhase.Drawing;
@@ -20,6 +21,8 @@ public sealed class DrawSystem : FrameSystem
     public SceneLook Look { get; } = new();
 
     public ScenePass Scene { get; }
+
+    public WidgetPass Widgets { get; }
 
     /// <summary>How the world is drawn; the window chooses it by what the device can do.</summary>
     public Painting Painting
@@ -34,7 +37,7 @@ public sealed class DrawSystem : FrameSystem
     /// <summary>Off while nobody looks: lists are still made, but no picture.</summary>
     internal bool Draws { get; set; } = true;
 
-    /// <summary>Passes run in the order in which they were added, after the scene's own.</summary>
+    /// <summary>Passes run in the order in which they were added, after those of the scene and the widgets.</summary>
     public void Add(ICameraPass pass) => _passes.Add(pass);
 
     /// <summary>

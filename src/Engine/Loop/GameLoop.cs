@@ -33,7 +33,7 @@ public sealed class GameLoop : IDisposable
 
     public static GameLoop Current => _current ??= new GameLoop();
 
-    /// <summary>Grows whenever nodes come, go, move in the tree or switch on and off.</summary>
+    /// <summary>Grows whenever nodes come, go, move in the tree, switch on and off or change their layer.</summary>
     public static int TreeVersion { get; private set; }
 
     public Clock Clock { get; } = new();

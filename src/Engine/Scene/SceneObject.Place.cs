@@ -91,13 +91,22 @@ public sealed partial class SceneObject
         {
             if (_worldIsOld)
             {
-                var local = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
-                local.Translation = _position;
-                _world = Parent is null ? local : local * Parent.World;
+                _world = Parent is null ? Local : Local * Parent.World;
                 _worldIsOld = false;
                 MoveCount++;
             }
             return _world;
+        }
+    }
+
+    /// <summary>From the node's own space to its parent's.</summary>
+    internal Matrix4x4 Local
+    {
+        get
+        {
+            var local = Matrix4x4.CreateScale(_scale) * Matrix4x4.CreateFromQuaternion(_rotation);
+            local.Translation = _position;
+            return local;
         }
     }
 

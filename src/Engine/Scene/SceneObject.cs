@@ -54,7 +54,15 @@ public sealed partial class SceneObject : ILiving
 
     public Snapshot<Component> Components => _components.Share();
 
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get;
+        set
+        {
+            field = value;
+            GameLoop.TreeChanged();
+        }
+    }
 
     public string Tag { get; set; } = "Untagged";
 

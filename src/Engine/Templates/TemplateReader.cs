@@ -109,7 +109,7 @@ public sealed partial class TemplateReader
         var kind = element.Name.LocalName;
         if (kind is not ("node" or "use"))
             if (ComponentTypes.OfElement(kind) is { } type)
-                made.Add((Component)Activator.CreateInstance(type)!);
+                made.Add(Make(type));
             else
                 Complain(element, $"there is no element \"{kind}\"{NearestName.Hint(kind, [.. ComponentTypes.Elements, "node", "use"])}");
         foreach (var name in (element.Attribute("component")?.Value ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
@@ -119,9 +119,18 @@ public sealed partial class TemplateReader
     Component? AddNamed(FileNode made, XElement element, string name)
     {
         if (ComponentTypes.Named(name) is { } type)
-            return made.Add((Component)Activator.CreateInstance(type)!);
+            return made.Add(Make(type));
         Complain(element, $"there is no component {name}{NearestName.Hint(name, ComponentTypes.Names)}");
         return null;
+    }
+
+    Component Make(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        // Pictures are drawn for the usual units.
+        if (component is Sprite sprite)
+            sprite.PixelSize = _units / UsualUnits;
+        return component;
     }
 
     void SetPlace(FileNode made)

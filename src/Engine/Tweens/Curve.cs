@@ -9,6 +9,9 @@ public sealed class Curve(params (float Time, float Value)[] keys)
 
     public static Curve Constant(float value) => new((0, value));
 
+    /// <summary>The time of the last key.</summary>
+    public float Duration => keys.Length == 0 ? 0 : keys[^1].Time;
+
     /// <summary>Before the first key and after the last one their values hold.</summary>
     public float At(float time)
     {
