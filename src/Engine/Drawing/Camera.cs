@@ -142,7 +142,11 @@ public sealed class Camera : Component
         bool Inside(float across, float slope) => MathF.Abs(across) - slope * local.Z <= radius * MathF.Sqrt(1 + slope * slope);
     }
 
-    protected internal override void OnEnabled() => All.Add(this);
+    protected internal override void OnEnabled()
+    {
+        All.Add(this);
+        GameLoop.Current.Get<InterfaceInput>();
+    }
 
     protected internal override void OnDisabled() => All.Remove(this);
 

@@ -17,3 +17,10 @@ public sealed class InFileAttribute(string name) : Attribute
 /// <summary>A size that styles give for a screen 1760 units wide; files with larger units take it smaller.</summary>
 [AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
 public sealed class LengthAttribute : Attribute;
+
+/// <summary>What a <see cref="Call"/> passes, against which the handlers that files name are checked.</summary>
+[AttributeUsage(AttributeTargets.Property | AttributeTargets.Field)]
+public sealed class PassesAttribute(Type type) : Attribute
+{
+    public Type Type => type;
+}

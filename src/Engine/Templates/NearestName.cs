@@ -11,20 +11,26 @@ static class NearestName
         return nearest.candidate is { } found && nearest.distance <= Math.Max(2, name.Length / 2) ? $"; nearest is \"{found}\"" : "";
     }
 
+    /// <summary>How many letters are wrong, missing, too many or have changed places with their neighbour.</summary>
     static int Distance(string a, string b)
     {
-        var row = Enumerable.Range(0, b.Length + 1).ToArray();
-        for (var i = 1; i <= a.Length; i++)
-        {
-            var corner = row[0];
-            row[0] = i;
-            for (var j = 1; j <= b.Length; j++)
+        var steps = new int[a.Length + 1, b.Length + 1];
+        for (var i = 0; i <= a.Length; i++)
+            for (var j = 0; j <= b.Length; j++)
             {
-                var change = corner + (char.ToLowerInvariant(a[i - 1]) == char.ToLowerInvariant(b[j - 1]) ? 0 : 1);
-                corner = row[j];
-                row[j] = Math.Min(change, Math.Min(row[j], row[j - 1]) + 1);
+                if (i == 0 || j == 0)
+                {
+                    steps[i, j] = i + j;
+                    continue;
+                }
+                var fewest = Math.Min(steps[i - 1, j], steps[i, j - 1]) + 1;
+                fewest = Math.Min(fewest, steps[i - 1, j - 1] + (Same(i - 1, j - 1) ? 0 : 1));
+                if (i > 1 && j > 1 && Same(i - 1, j - 2) && Same(i - 2, j - 1))
+                    fewest = Math.Min(fewest, steps[i - 2, j - 2] + 1);
+                steps[i, j] = fewest;
             }
-        }
-        return row[b.Length];
+        return steps[a.Length, b.Length];
+
+        bool Same(int i, int j) => char.ToLowerInvariant(a[i]) == char.ToLowerInvariant(b[j]);
     }
 }

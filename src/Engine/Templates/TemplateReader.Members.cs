@@ -57,7 +57,7 @@ public sealed partial class TemplateReader
     {
         var type = member.Type;
         if (type == typeof(Call))
-            return ReadCall(made, element, member.Name, text, null);
+            return ReadCall(made, element, member.Name, text, member.Passes);
         if (Values.CanRead(Nullable.GetUnderlyingType(type) ?? type))
             return ReadValue(made, member.Name, text, Nullable.GetUnderlyingType(type) ?? type, null!);
         if (ItemType(type) is { } item)

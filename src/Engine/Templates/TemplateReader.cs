@@ -114,6 +114,8 @@ public sealed partial class TemplateReader
                 Complain(element, $"there is no element \"{kind}\"{NearestName.Hint(kind, [.. ComponentTypes.Elements, "node", "use"])}");
         foreach (var name in (element.Attribute("component")?.Value ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries))
             AddNamed(made, element, name);
+        if (element.Attribute("touch") is not null && made.Node.Get<TouchArea>() is null)
+            made.Add(new TouchArea());
     }
 
     Component? AddNamed(FileNode made, XElement element, string name)

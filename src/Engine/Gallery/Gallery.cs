@@ -1,0 +1,14 @@
+using System.Reflection;
+
+namespace Engine;
+
+public static class Gallery
+{
+    /// <summary>The pages of the engine and of other assemblies, by name.</summary>
+    public static IReadOnlyList<IGalleryPage> PagesOf(params IEnumerable<Assembly> others) =>
+        [.. others.Prepend(typeof(Gallery).Assembly).Distinct()
+            .SelectMany(static assembly => assembly.GetTypes())
+            .Where(static type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(IGalleryPage)))
+            .Select(static type => (IGalleryPage)Activator.CreateInstance(type)!)
+            .OrderBy(static page => page.Name, StringComparer.Ordinal)];
+}

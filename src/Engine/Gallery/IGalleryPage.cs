@@ -1,0 +1,13 @@
+namespace Engine;
+
+/// <summary>
+/// Shows one widget in all its states: with long texts, empty, disabled. The gallery finds every class that implements
+/// this and has a constructor without parameters; tests step the very same pages.
+/// </summary>
+public interface IGalleryPage
+{
+    string Name { get; }
+
+    /// <summary>Puts the widgets around the parent's place, in a room of 1500 × 800 interface units.</summary>
+    void Build(SceneObject parent);
+}

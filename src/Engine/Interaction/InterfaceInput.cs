@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Tells the nodes of the interface what the player does. The node under the pointer gets OnPress(bool), then until the
+/// release OnDrag(Vector2) once a frame, in screen pixels, then OnPress(false) and OnClick() or, where a dragged node was let
+/// go, OnDrop(SceneObject). The selected node gets OnSelect(bool), OnInput(string) for typed and pasted text, and OnKey(Key).
+/// </summary>
+public sealed class InterfaceInput : FrameSystem
+{
+    PointerPress? _press;
+    SceneObject? _selected;
+    bool _control;
+
+    public static InterfaceInput Current => GameLoop.Current.Get<InterfaceInput>();
+
+    public override FramePhase Phase => FramePhase.Input;
+
+    /// <summary>Where the pointer was at the event that is being told, in screen pixels from the lower left corner.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>The node of the interface under the pointer; the world takes the pointer only when there is none.</summary>
+    public SceneObject? UnderPointer => Picking.NodeAt(Pointer);
+
+    /// <summary>The node on which the pointer is being held.</summary>
+    public SceneObject? Pressed => _press is { Node: var node } && node.IsAlive() ? node : null;
+
+    /// <summary>The node that gets what is typed: the one pressed last, until something else is.</summary>
+    public SceneObject? Selected
+    {
+        get => _selected.IsAlive() ? _selected : null;
+        set
+        {
+            var before = Selected;
+            if (before == value)
+                return;
+            _selected = value;
+            before?.Send("OnSelect", false);
+            if (_selected == value && value.IsAlive())
+                value.Send("OnSelect", true);
+        }
+    }
+
+    /// <summary>
+    /// For handlers of presses and drags: this press is a click as long as the pointer has stayed near, though it may
+    /// have dragged a little.
+    /// </summary>
+    public void AllowSlip()
+    {
+        if (_press is not null)
+            _press.AllowsSlip = true;
+    }
+
+    protected internal override void Step()
+    {
+        var events = GameLoop.Current.Input.Events;
+        for (var i = 0; i < events.Count; i++)
+            Take(events[i]);
+        _press?.SendDrag();
+    }
+
+    void Take(in InputEvent input)
+    {
+        if (input.Kind < InputKind.Wheel)
+            Pointer = input.Point;
+        switch (input.Kind)
+        {
+            case InputKind.Move:
+                _press?.MoveTo(input.Point);
+                break;
+            case InputKind.Press when input.Code == 0:
+                Press();
+                break;
+            case InputKind.Release when input.Code == 0:
+                Release();
+                break;
+            case InputKind.Wheel:
+                ScrollView.At(Pointer, UnderPointer)?.Turn(input.Amount);
+                break;
+            case InputKind.KeyDown:
+                PressKey((Key)input.Code);
+                break;
+            case InputKind.KeyUp when (Key)input.Code is Key.LeftControl or Key.RightControl:
+                _control = false;
+                break;
+            case InputKind.Text:
+                Selected?.Send("OnInput", char.ConvertFromUtf32(input.Code));
+                break;
+        }
+    }
+
+    void Press()
+    {
+        // The release before this press was lost, as when another program took the pointer away.
+        if (_press is { } lost)
+            Tell(lost, false);
+        var node = UnderPointer;
+        _press = node is null ? null : new PointerPress(node, Pointer);
+        Selected = node;
+        if (_press is { } press)
+            Tell(press, true);
+    }
+
+    void Release()
+    {
+        if (_press is not { } press)
+            return;
+        press.MoveTo(Pointer);
+        press.SendDrag();
+        var target = UnderPointer;
+        _press = null;
+        Tell(press, false);
+        if (!target.IsAlive() || !press.Node.IsAlive())
+            return;
+        if (target != press.Node)
+            press.Drop(target);
+        else if (press.IsClick)
+            target.Send("OnClick");
+    }
+
+    static void Tell(PointerPress press, bool isDown)
+    {
+        if (press.Node.IsAlive())
+            press.Node.Send("OnPress", isDown);
+    }
+
+    void PressKey(Key key)
+    {
+        _control |= key is Key.LeftControl or Key.RightControl;
+        if (Selected is not { } node)
+            return;
+        if (_control && key == Key.V)
+            node.Send("OnInput", GameLoop.Current.Host.Clipboard);
+        else
+            node.Send("OnKey", key);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Moves something a little while its node is being pressed.</summary>
+public sealed class PressOffset : Component
+{
+    const float BackSeconds = 0.08f;
+
+    Vector3 _rest;
+    bool _isAway;
+
+    /// <summary>The node itself when none is given.</summary>
+    public SceneObject? Moved { get; set; }
+
+    public Vector3 Offset { get; set; } = new(0, -5, 0);
+
+    protected internal override void OnCreated() => Moved ??= Node;
+
+    protected internal override void OnDisabled()
+    {
+        if (_isAway && Moved.IsAlive())
+            PositionTween.Begin(Moved, 0, _rest);
+        _isAway = false;
+    }
+
+    void OnPress(bool isDown)
+    {
+        if (!Enabled || !Moved.IsAlive())
+            return;
+        if (isDown)
+        {
+            if (!_isAway)
+                _rest = Moved.LocalPosition;
+            _isAway = true;
+            PositionTween.Begin(Moved, 0, _rest + Offset);
+        }
+        else if (_isAway)
+        {
+            PositionTween.Begin(Moved, BackSeconds, _rest).WhenFinished = () => _isAway = false;
+        }
+    }
+}

@@ -1,0 +1,167 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Takes what the player types while its node is selected. The value stands apart from the label, which shows the
+/// hint while there is none.
+/// </summary>
+[InFile("input")]
+public sealed class TextInput : Component
+{
+    const double BlinkSeconds = 0.5;
+
+    string _value = "";
+    int _caret;
+    double _blinksFrom;
+    Colour? _textColour;
+
+    public Label? Label { get; set; }
+
+    /// <summary>Stands where the next character will go while the input is selected.</summary>
+    public Widget? Caret { get; set; }
+
+    public string Hint { get; set { field = value; Show(); } } = "";
+
+    /// <summary>The text's own colour when none is given.</summary>
+    public Colour? HintColour { get; set; }
+
+    /// <summary>The most characters; 0 for any number.</summary>
+    public int Limit { get; set; }
+
+    /// <summary>The Enter key begins a new line.</summary>
+    public bool HasLines { get; set; }
+
+    /// <summary>
+    /// Gets the text so far and the next character, and returns the one to take, or 0 for none. When there are several,
+    /// each gets what the one before has returned.
+    /// </summary>
+    public event Func<string, char, char>? Validating;
+
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            if (_value == value)
+                return;
+            _value = value ?? "";
+            _caret = _value.Length;
+            Show();
+        }
+    }
+
+    public bool IsSelected
+    {
+        get => Node is not null && InterfaceInput.Current.Selected == Node;
+        set
+        {
+            if (IsSelected != value)
+                InterfaceInput.Current.Selected = value ? Node : null;
+        }
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (Label.IsAlive())
+            Label.ReadsTags = false;
+        Show();
+        Blink();
+    }
+
+    protected internal override void OnUpdate() => Blink();
+
+    protected internal override void OnDisabled() => IsSelected = false;
+
+    void OnSelect(bool isSelected) => Show();
+
+    void OnPress(bool isDown)
+    {
+        if (!isDown || !Enabled || !Label.IsAlive() || _value == "")
+            return;
+        _caret = CaretPlace.Nearest(Label, Label.Node.FromScreen(InterfaceInput.Current.Pointer));
+        Show();
+    }
+
+    void OnInput(string text)
+    {
+        if (!IsActive)
+            return;
+        foreach (var character in text.EnumerateRunes())
+            if (!Rune.IsControl(character) || (HasLines && character.Value == '\n'))
+                Insert(character);
+        Show();
+    }
+
+    void OnKey(Key key)
+    {
+        if (!IsActive)
+            return;
+        switch (key)
+        {
+            case Key.Backspace: Remove(StepBack()); break;
+            case Key.Delete: Remove(StepOn()); break;
+            case Key.Left: _caret = StepBack(); break;
+            case Key.Right: _caret = StepOn(); break;
+            case Key.Home: _caret = 0; break;
+            case Key.End: _caret = _value.Length; break;
+            case Key.Enter when HasLines: OnInput("\n"); break;
+            case Key.Enter: IsSelected = false; break;
+        }
+        Show();
+    }
+
+    void Insert(Rune character)
+    {
+        Span<char> units = stackalloc char[2];
+        units = units[..character.EncodeToUtf16(units)];
+        if (Limit > 0 && _value.Length + units.Length > Limit)
+            return;
+        foreach (ref var unit in units)
+        {
+            unit = Validate(unit);
+            if (unit == 0)
+                return;
+        }
+        _value = _value.Insert(_caret, units.ToString());
+        _caret += units.Length;
+    }
+
+    char Validate(char next)
+    {
+        foreach (var validator in Delegate.EnumerateInvocationList(Validating))
+            if (next != 0)
+                next = validator(_value, next);
+        return next;
+    }
+
+    /// <summary>Removes what lies between the caret and another place.</summary>
+    void Remove(int to)
+    {
+        var start = Math.Min(_caret, to);
+        _value = _value.Remove(start, Math.Abs(_caret - to));
+        _caret = start;
+    }
+
+    int StepBack() => Math.Max(0, _caret - (_caret > 1 && char.IsLowSurrogate(_value[_caret - 1]) ? 2 : 1));
+
+    int StepOn() => Math.Min(_value.Length, _caret + (_caret < _value.Length && char.IsHighSurrogate(_value[_caret]) ? 2 : 1));
+
+    void Show()
+    {
+        if (!Label.IsAlive() || Node is not { InScene: true })
+            return;
+        var normal = _textColour ??= Label.Colour;
+        Label.Text = _value == "" ? Hint : _value;
+        Label.Colour = _value == "" ? HintColour ?? normal : normal;
+        _blinksFrom = Clock.RealNow;
+        if (IsSelected && Caret.IsAlive())
+            CaretPlace.Put(Caret, Label, _value == "" ? 0 : _caret);
+    }
+
+    void Blink()
+    {
+        if (Caret.IsAlive())
+            Caret.Alpha = IsSelected && (Clock.RealNow - _blinksFrom) % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
+    }
+}

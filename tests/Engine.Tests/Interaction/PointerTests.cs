@@ -1,0 +1,177 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class PointerTests : InterfaceTest
+{
+    public sealed class SlipTaker : Component
+    {
+        void OnDrag() => InterfaceInput.Current.AllowSlip();
+    }
+
+    public sealed class Remover : Component
+    {
+        void OnPress(bool isDown) => Node.Destroy();
+    }
+
+    [Theory]
+    [InlineData(0, false, "a select, a press, a release, a click")]
+    [InlineData(5, false, "a select, a press, a release, a click")]
+    [InlineData(30, false, "a select, a press, a drag 30 0, a release")]
+    [InlineData(8, false, "a select, a press, a drag 8 0, a release")]
+    [InlineData(8, true, "a select, a press, a drag 8 0, a release, a click")]
+    [InlineData(30, true, "a select, a press, a drag 30 0, a release")]
+    public void A_press_is_a_click_or_a_drag(float way, bool allowsSlip, string told)
+    {
+        var node = Box("a");
+        if (allowsSlip)
+            node.Add<SlipTaker>();
+        var point = PixelOf(node);
+        Press(point);
+        Move(point + new Vector2(way, 0));
+        Release(point + new Vector2(way, 0));
+        Step();
+        Assert.Equal(told, TakeTold());
+    }
+
+    [Fact]
+    public void Drags_come_once_a_frame_to_the_pressed_node_and_a_swipe_back_is_no_click()
+    {
+        var node = Box("a");
+        var point = PixelOf(node);
+        Press(point);
+        Move(point + new Vector2(10, 0));
+        Move(point + new Vector2(10, 200));
+        Step();
+        Step();
+        Move(point);
+        Step();
+        Release(point);
+        Step();
+        Assert.Equal("a select, a press, a drag 10 200, a drag -10 -200, a release", TakeTold());
+    }
+
+    [Fact]
+    public void Two_clicks_between_two_steps_are_two_clicks()
+    {
+        var (a, b) = (Box("a"), Box("b", new Vector3(200, 0, 0)));
+        foreach (var node in (SceneObject[])[a, b])
+        {
+            Press(PixelOf(node));
+            Release(PixelOf(node));
+        }
+        Step();
+        Assert.Equal("a select, a press, a release, a click, a deselect, b select, b press, b release, b click", TakeTold());
+    }
+
+    [Fact]
+    public void A_dragged_node_is_dropped_on_what_lies_under_the_pointer()
+    {
+        var (item, slot) = (Box("item"), Box("slot", new Vector3(300, 0, 0)));
+        Press(PixelOf(item));
+        Move(PixelOf(slot));
+        Release(PixelOf(slot));
+        Step();
+        Assert.EndsWith("item release, slot drop item", TakeTold());
+    }
+
+    [Fact]
+    public void What_cannot_end_well_ends_quietly()
+    {
+        var node = Box("a");
+        Loop.Input.Queue(new InputEvent(InputKind.Press, PixelOf(node), Code: 1));
+        Loop.Input.Queue(new InputEvent(InputKind.Release, PixelOf(node), Code: 1));
+        Step();
+        Assert.Equal("", TakeTold());
+
+        // Let go outside the window, above which the node reaches.
+        node.Get<BoxCollider>()!.Size = new Vector3(9999, 9999, 0);
+        Press(new Vector2(3, 3));
+        Release(new Vector2(-1, 3));
+        Step();
+        Assert.Equal("a select, a press, a release", TakeTold());
+
+        // Never let go, as far as the game could see.
+        Press(new Vector2(3, 3));
+        Press(new Vector2(3, 3));
+        Release(new Vector2(3, 3));
+        Step();
+        Assert.Equal("a press, a release, a press, a release, a click", TakeTold());
+
+        node.Add<Remover>();
+        Click(node);
+        Assert.Equal("a press", TakeTold());
+    }
+
+    [Fact]
+    public void The_nearest_enabled_box_gets_the_pointer_whatever_is_seen_there()
+    {
+        var far = Box("far");
+        var near = Box("near", new Vector3(0, 0, -5));
+        near.Add<Sprite>().Alpha = 0;
+        Click(near);
+        Assert.Contains("near click", TakeTold());
+
+        near.Get<BoxCollider>()!.Enabled = false;
+        Click(near);
+        Assert.Contains("far click", TakeTold());
+
+        // The camera in front comes first, whatever lies nearer for another one.
+        var dialogs = new SceneObject("Dialogs") { Layer = Layers.Of("Dialogs") };
+        dialogs.LocalScale = Root.LocalScale;
+        dialogs.Add(new Camera { Orthographic = true, Near = -10, DrawsInterface = true, LayerMask = Layers.Mask("Dialogs"), Order = 1 });
+        Box("dialog", new Vector3(0, 0, 50), parent: dialogs);
+        Click(far);
+        Assert.Contains("dialog click", TakeTold());
+    }
+
+    [Fact]
+    public void At_one_distance_what_is_drawn_later_gets_the_pointer()
+    {
+        var holder = Box("holder");
+        Box("child", parent: holder);
+        var other = Box("other");
+        Assert.Equal("other", Under(other));
+        holder.Add<Sprite>().Depth = 1;
+        Assert.Equal("holder", Under(other));
+
+        // A panel is one block: what it holds counts no more.
+        var panel = Root.AddChild("panel");
+        panel.Add<Panel>();
+        panel.SetSiblingIndex(0);
+        Box("inPanel", parent: panel).Add<Sprite>().Depth = 99;
+        Assert.Equal("holder", Under(other));
+        panel.Get<Panel>()!.Depth = 2;
+        Assert.Equal("inPanel", Under(other));
+    }
+
+    [Fact]
+    public void Outside_a_panels_window_nothing_is_hit()
+    {
+        var panel = Root.AddChild("panel").Add<Panel>();
+        panel.ClipSize = new Vector2(50, 50);
+        panel.Node.LocalScale = new Vector3(1, 1, 0);
+        var row = Box("row", size: 400, parent: panel.Node);
+        Assert.Equal("row", Under(row));
+        Assert.Null(Under(row, new Vector2(100, 0)));
+    }
+
+    [Fact]
+    public void Boxes_of_the_world_are_not_part_of_the_interface()
+    {
+        var eye = new SceneObject("Eye").Add<Camera>();
+        eye.Node.Position = new Vector3(0, 0, -10);
+        new SceneObject("npc").Add<BoxCollider>();
+        Move(new Vector2(640, 360));
+        Step();
+        Assert.Null(InterfaceInput.Current.UnderPointer);
+        Assert.True(Physics.Raycast(eye.RayThrough(new Vector2(640, 360)), 100, Layers.Everything, out _));
+    }
+
+    string? Under(SceneObject node, Vector2 units = default)
+    {
+        Move(PixelOf(node, units));
+        Step();
+        return InterfaceInput.Current.UnderPointer?.Name;
+    }
+}

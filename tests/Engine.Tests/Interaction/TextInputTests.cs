@@ -1,0 +1,90 @@
+namespace Engine.Tests;
+
+public class TextInputTests : InterfaceTest
+{
+    readonly TextInput _input;
+
+    public TextInputTests()
+    {
+        var label = Root.AddChild("Text").Add<Label>();
+        label.TextHeight = 30;
+        _input = (TextInput)Box("Input", size: 200).Add(new TextInput
+        {
+            Label = label,
+            Caret = Root.AddChild("Caret").Add<Sprite>(),
+            Hint = "点击输入玩家名字",
+            Limit = 6,
+        });
+    }
+
+    [Fact]
+    public void Typed_and_pasted_text_goes_through_the_validators_to_the_selected_input()
+    {
+        Type("no");
+        Step();
+        Assert.Equal(("", "点击输入玩家名字"), (_input.Value, _input.Label!.Text));
+
+        _input.Validating += (_, next) => char.ToUpperInvariant(next);
+        _input.Validating += (text, next) => text.Contains(next) ? '\0' : next;
+        Click(_input.Node);
+        Type("a山a");
+        Loop.Host.Clipboard = "河\t[b]cd";
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl));
+        Hit(Key.V);
+        Step();
+        Assert.Equal(("A山河[B]", "A山河[B]"), (_input.Value, _input.Label.Text));
+
+        Click(Box("elsewhere", new(400, 0, 0)));
+        Type("x");
+        Step();
+        Assert.Equal((false, "A山河[B]"), (_input.IsSelected, _input.Value));
+    }
+
+    [Fact]
+    public void Keys_and_characters_work_in_the_order_in_which_they_came()
+    {
+        _input.IsSelected = true;
+        Type("ab𠀀");
+        Hit(Key.Backspace, 2);
+        Type("c");
+        Hit(Key.Home);
+        Hit(Key.Right);
+        Type("b");
+        Hit(Key.Delete, 3);
+        Step();
+        Assert.Equal("ab", _input.Value);
+        _input.Value = "山河";
+        Type("x");
+        Hit(Key.Enter);
+        Type("y");
+        Step();
+        Assert.Equal("山河x", _input.Value);
+    }
+
+    [Fact]
+    public void The_caret_stands_where_the_next_character_goes()
+    {
+        Click(_input.Node);
+        var places = new List<float>();
+        foreach (var text in (string[])["", "山", "河"])
+        {
+            Type(text);
+            Step();
+            places.Add(_input.Caret!.Node.LocalPosition.X);
+        }
+        // The text is centred: its end moves by half an em a character.
+        Assert.Equal([-120, 15, 30], places.Select(place => (int)MathF.Round(place)));
+        Hit(Key.Home);
+        Step();
+        Assert.Equal(-30, _input.Caret!.Node.LocalPosition.X, 0.1f);
+        Assert.Equal(1, _input.Caret.Alpha);
+        StepSeconds(0.6);
+        Assert.Equal(0, _input.Caret.Alpha);
+
+        Press(PixelOf(_input.Node, new(4, 0)));
+        Release(PixelOf(_input.Node, new(4, 0)));
+        Type("x");
+        Step();
+        Assert.Equal("山x河", _input.Value);
+    }
+}
