@@ -1,1 +1,34 @@
-Console.WriteLine("Game");
+using Game.App;
+using Game.App.Gallery;
+
+if (args is ["--help" or "-h", ..])
+{
+    Console.WriteLine(ClientOptions.Help);
+    return 0;
+}
+try
+{
+    var options = ClientOptions.Parse(args);
+    Folders.UseData(options.Data);
+    using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
+    window.FullScreen = options.IsFullScreen;
+    Audio.OpenDevice();
+    var screens = InterfaceStage.Build();
+    if (options.ShowsGallery)
+    {
+        var gallery = GalleryScreen.Show(screens);
+        if (options.Pictures is { } folder)
+            gallery.SavePictures(window, folder);
+    }
+    else
+    {
+        StartPicture.Show(screens);
+    }
+    window.Run();
+    return 0;
+}
+catch (Exception error) when (error is FormatException or PlatformNotSupportedException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}

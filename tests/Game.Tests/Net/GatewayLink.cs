@@ -1,4 +1,3 @@
-using Engine;
 using Game.Net;
 using PracticeServer.Gateway;
 using Protocol.Gateway;

@@ -1,0 +1,61 @@
+namespace Game.App;
+
+/// <summary>What the player or a test asks for on the command line.</summary>
+public sealed record ClientOptions
+{
+    public const string Help = """
+        Options of the client:
+          --data FOLDER        keep settings and downloads there; a second client needs a place of its own
+          --size WIDTHxHEIGHT  the window's size, 1280x720 unless given
+          --full-screen        fill the screen
+          --painting LOOK      "full" or "light"; chosen by what the graphics device can do unless given
+          --gallery            show every widget, model and effect, for people who work on the game
+          --pictures FOLDER    with --gallery: save a picture of each page there, then end
+        """;
+
+    public string Data { get; private init; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
+
+    public int Width { get; private init; } = 1280;
+
+    public int Height { get; private init; } = 720;
+
+    public bool IsFullScreen { get; private init; }
+
+    public Painting? Painting { get; private init; }
+
+    public bool ShowsGallery { get; private init; }
+
+    public string? Pictures { get; private init; }
+
+    /// <exception cref="FormatException">An option is unknown or lacks its value.</exception>
+    public static ClientOptions Parse(IReadOnlyList<string> arguments)
+    {
+        var options = new ClientOptions();
+        var i = 0;
+        for (; i < arguments.Count; i++)
+            options = arguments[i] switch
+            {
+                "--data" => options with { Data = Next() },
+                "--size" => options.WithSize(Next()),
+                "--full-screen" => options with { IsFullScreen = true },
+                "--painting" => options with
+                {
+                    Painting = Enum.TryParse<Painting>(Next(), ignoreCase: true, out var painting)
+                        ? painting
+                        : throw new FormatException($"--painting is \"full\" or \"light\", not \"{arguments[i]}\""),
+                },
+                "--gallery" => options with { ShowsGallery = true },
+                "--pictures" => options with { Pictures = Path.GetFullPath(Next()) },
+                var unknown => throw new FormatException($"There is no option \"{unknown}\""),
+            };
+        return options;
+
+        string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
+    }
+
+    ClientOptions WithSize(string size) =>
+        size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
+            ? this with { Width = w, Height = h }
+            : throw new FormatException($"--size is as in 1280x720, not \"{size}\"");
+}

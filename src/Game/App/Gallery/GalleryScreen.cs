@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Game.App.Gallery;
+
+/// <summary>Turns the pages of the gallery, by keys, wheel or by itself while it takes pictures.</summary>
+sealed class GalleryScreen : Component
+{
+    IReadOnlyList<IGalleryPage> _pages = [];
+    SceneObject? _page;
+    Label? _title;
+    int _index;
+
+    public static GalleryScreen Show(SceneObject parent)
+    {
+        var node = parent.AddChild("Gallery");
+        new SceneObject("Backdrop camera").Add(new Camera { Background = Colour.Parse("33405c"), LayerMask = 0, Order = -1 });
+        var title = node.AddChild("Title");
+        title.LocalPosition = new Vector3(0, -455, -20);
+        var label = title.Add<Label>();
+        (label.TextHeight, label.Outline, label.OutlineColour) = (26, 2.4f, Colour.Parse("141b2c"));
+        var screen = node.Add<GalleryScreen>();
+        screen._title = label;
+        screen._pages = Engine.Gallery.PagesOf(typeof(GalleryScreen).Assembly);
+        screen.Turn(0);
+        return screen;
+    }
+
+    /// <summary>Keeps a picture of each page in a folder, then ends the game.</summary>
+    public void SavePictures(GameWindow window, string folder)
+    {
+        Directory.CreateDirectory(folder);
+        StartRoutine(Walk());
+
+        IEnumerator<Wait?> Walk()
+        {
+            for (var i = 0; i < _pages.Count; i++)
+            {
+                Turn(i);
+                // Time for the first report of every box, for a clip to reach a pose and for particles to fly.
+                yield return Wait.Seconds(0.8);
+                yield return Wait.EndOfFrame;
+                window.SaveScreenshot(Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png"));
+            }
+            window.Quit();
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        var input = GameLoop.Current.Input;
+        if (input.WentDown(Key.Right) || input.WentDown(Key.PageDown))
+            Turn(_index + 1);
+        else if (input.WentDown(Key.Left) || input.WentDown(Key.PageUp))
+            Turn(_index - 1);
+        else if (input.WentDown(Key.Escape))
+            GameLoop.Current.Host.AskToClose();
+    }
+
+    void Turn(int index)
+    {
+        _index = (index + _pages.Count) % _pages.Count;
+        _page?.Destroy();
+        _page = Node.AddChild("Page");
+        _pages[_index].Build(_page);
+        _title!.Text = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
+    }
+}

@@ -1,0 +1,30 @@
+using System.Diagnostics;
+
+namespace Game.Tests.App;
+
+/// <summary>The real client as a process of its own, in a window on a virtual screen.</summary>
+static class Client
+{
+    /// <summary>Where pictures are kept for people to look at: artifacts/pictures.</summary>
+    public static string Pictures(string name) => Path.Combine(Path.GetDirectoryName(Folders.Content)!, "pictures", name);
+
+    /// <returns>What went wrong, or null: the client must end by itself without an error in its log.</returns>
+    public static string? Run(TimeSpan limit, params string[] options)
+    {
+        using var process = Process.Start(new ProcessStartInfo("xvfb-run",
+            ["-a", "-s", "-screen 0 1280x720x24", "dotnet", Path.Combine(AppContext.BaseDirectory, "Game.dll"), .. options])
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        })!;
+        var errors = process.StandardError.ReadToEndAsync();
+        var output = process.StandardOutput.ReadToEndAsync();
+        if (!process.WaitForExit(limit))
+        {
+            process.Kill(entireProcessTree: true);
+            return $"Still running after {limit.TotalSeconds} s";
+        }
+        _ = output.Result;
+        return process.ExitCode == 0 && !errors.Result.Contains("Error: ") ? null : $"Exit code {process.ExitCode}\n{errors.Result}";
+    }
+}
