@@ -1,0 +1,40 @@
+#pragma shader "Paint/Ground" queue 2020 still
+
+// Grass, paths and banks. Noise is added to the metres of the map, so that edges stay crisp however near the eye is.
+uniform sampler2D land;
+uniform float landSize = 64;
+
+#include "land"
+
+#ifdef FRAGMENT
+const vec3 GRASS = vec3(.812, .827, .624), DEEP_GRASS = vec3(.698, .749, .565), DRY_GRASS = vec3(.875, .855, .675);
+const vec3 PATH = vec3(.965, .886, .718), WORN_PATH = vec3(.878, .780, .584);
+const vec3 EDGE = vec3(.42, .37, .26);
+
+void main()
+{
+    vec4 map = texture(land, landPlace);
+    vec2 m = worldPlace.xz;
+    float soft = noise(m * .055), broad = map.b - .5;
+    // A wide, half dry brush that went from side to side.
+    float streak = noise(vec2(m.x * .023 + soft * .03, m.y * .30 + soft * .08));
+    float dry = noise(vec2(m.x * .055 + soft * .05, m.y * 1.1)), rough = soft * .34 + noise(m * .45) * .06;
+    float water = map.r + rough, path = map.g + rough;
+
+    vec3 grass = mix(GRASS, DRY_GRASS, smoothstep(.0, .45, broad * 1.3));
+    grass = mix(grass, DEEP_GRASS, smoothstep(.06, -.30, broad * 1.2 + soft * .2));
+    grass *= 1. - .09 * smoothstep(.02, .12, streak + dry * .35) - .04 * smoothstep(.05, .16, dry) - .16 * smoothstep(1.5, 0., path);
+
+    vec3 worn = mix(PATH, WORN_PATH, .8 * smoothstep(-.18, .34, streak * .45 + broad + soft * .25));
+    worn = mix(worn, WORN_PATH * .94, .3 * smoothstep(-2.6, -.2, path) + .6 * smoothstep(-.4, -.02, path));
+
+    vec3 base = mix(grass, worn, smoothstep(.015, -.015, path));
+    base = mix(base, EDGE, .55 * smoothstep(.045, .0, abs(path - .02)) * smoothstep(-.22, .05, noise(m * .09 + .3)));
+
+    // Earth shows above the water, and ink gathers where the grass ends.
+    vec3 bank = mix(WORN_PATH * .84, WORN_PATH, smoothstep(.1, .6, water + streak * .6 + soft));
+    base = mix(base, bank, smoothstep(.80, .74, water));
+    base = mix(base, EDGE, .6 * smoothstep(.07, 0., abs(water - .78)) * smoothstep(-.2, .1, noise(m * .07)) * step(0., path));
+    lay(base * (1. - map.a), soft);
+}
+#endif

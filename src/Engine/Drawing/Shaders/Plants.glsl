@@ -1,0 +1,29 @@
+#pragma shader "Paint/Grass" queue 2040 twosided
+#pragma shader "Paint/Litter" queue 2035 still twosided
+
+// Blades of grass, and what lies flat on ground and water: lit like the ground, without lines around it.
+#define LEVEL
+#include "scene"
+#include "paint"
+
+PASSED vec3 baseColour;
+
+#ifdef VERTEX
+#include "mesh"
+
+void main()
+{
+    mat3x4 matrix = worldMatrix();
+    vec3 world = toWorld(matrix, position);
+    paintCorner(position, world, vec3(0., 1., 0.), 0.);
+    baseColour = colour.rgb;
+    gl_Position = VIEW_PROJECTION * vec4(world, 1.);
+}
+#else
+out vec4 result;
+
+void main()
+{
+    result = vec4(paint(baseColour, 0., 0.), 1.);
+}
+#endif

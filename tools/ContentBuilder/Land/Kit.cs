@@ -1,0 +1,60 @@
+using System.Numerics;
+using ContentBuilder.Land.Things;
+
+namespace ContentBuilder.Land;
+
+/// <summary>A kind of thing that maps place by its name.</summary>
+/// <param name="Build">Makes one of its variants; the dice decide what differs.</param>
+/// <param name="Feet">The boxes of ground it takes up.</param>
+record Kind(Func<Random, Model> Build, params Foot[] Feet)
+{
+    public int Variants { get; init; } = 1;
+
+    /// <summary>How high it stands: on the ground or on the water.</summary>
+    public float Level { get; init; }
+
+    /// <summary>How people cross it.</summary>
+    public Way? Way { get; init; }
+
+    /// <summary>So far behind it nobody may go, as the camera would lose him.</summary>
+    public float Hides { get; init; }
+}
+
+/// <summary>A box of ground, its middle and half its size across and along, that takes light from what lies beside it.</summary>
+record struct Foot(float X, float Z, float HalfWidth, float HalfDepth, float Softness = 0.5f)
+{
+    public Foot(float halfWidth, float halfDepth) : this(0, 0, halfWidth, halfDepth) { }
+}
+
+/// <summary>Everything that maps can place.</summary>
+static class Kit
+{
+    public static readonly Dictionary<string, Kind> Kinds = new()
+    {
+        ["inn"] = House(5.6f, 3.8f, Things.House.Inn),
+        ["teahouse"] = House(5, 3.4f, Things.House.Tea),
+        ["house"] = House(4.4f, 3.2f),
+        ["pavilion"] = new(static _ => Pavilion.Build(), new Foot(0, 0, 1.5f, 1.5f, 1)) { Hides = 1.2f },
+        ["gate"] = new(static _ => Pavilion.Gate(), new Foot(-1.75f, 0, 0.25f, 0.25f), new Foot(1.75f, 0, 0.25f, 0.25f)),
+        ["well"] = new(static _ => Pavilion.Well(), new Foot(0.7f, 0.6f)),
+        ["bridge"] = new(static _ => Bridge.Build()) { Way = Bridge.Way },
+        ["lantern"] = new(static _ => Lantern.OnPost(), new Foot(0, 0, 0.12f, 0.12f, 0.3f)),
+        ["stone lantern"] = new(static _ => Lantern.OfStone(), new Foot(0.3f, 0.3f)),
+        ["pine"] = new(Tree.Pine, new Foot(0.25f, 0.25f)) { Variants = 4 },
+        ["blossom"] = new(Tree.Blossom, new Foot(0.2f, 0.2f)) { Variants = 4 },
+        ["bamboo"] = new(Tree.Bamboo, new Foot(0.8f, 0.5f)) { Variants = 3 },
+        ["rock"] = new(Stone.Rock, new Foot(0, 0, 0.5f, 0.4f, 0.3f)) { Variants = 4 },
+        ["crag"] = new(Stone.Crag) { Variants = 3, Level = Terrain.WaterLevel },
+        ["hill"] = new(Stone.Hill) { Variants = 3 },
+        ["stall"] = new(Market.Stall, new Foot(0, 0, 1.3f, 0.6f, 0.7f)),
+        ["jars"] = new(Market.Jars, new Foot(0, 0, 0.6f, 0.3f, 0.3f)) { Variants = 3 },
+        ["fence"] = new(Market.Fence, new Foot(0, 0, 1.05f, 0.08f, 0.2f)) { Variants = 2 },
+        ["beds"] = new(Market.Beds, new Foot(0, 0, 1.45f, 1.55f, 0.2f)) { Variants = 2 },
+        ["boat"] = new(Market.Boat) { Level = Terrain.WaterLevel },
+        ["ducks"] = new(Lotus.Ducks) { Variants = 2, Level = Terrain.WaterLevel },
+        ["lotus"] = new(Lotus.Build) { Variants = 4, Level = Terrain.WaterLevel },
+    };
+
+    static Kind House(float length, float depth, Cell? sign = null) =>
+        new(_ => new House(length, depth, sign).Build(), new Foot(0, 0, length / 2 + 0.2f, depth / 2 + 0.4f, 1.2f)) { Hides = 2.4f };
+}

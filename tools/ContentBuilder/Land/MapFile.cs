@@ -1,0 +1,76 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace ContentBuilder.Land;
+
+/// <summary>
+/// A map as its author writes it. Places are x (east) and z (north) in metres; turns are degrees, clockwise from the north.
+/// </summary>
+record MapFile
+{
+    /// <summary>The name of the scene's first node: "SceneLayer" for maps to walk on, "BattleStage" for battles.</summary>
+    public string Root { get; init; } = "SceneLayer";
+
+    /// <summary>The land is a square around (0, 0) with sides of this length; at its edges the painting ends.</summary>
+    public float Size { get; init; } = 88;
+
+    /// <summary>Strokes of x, z and half the width.</summary>
+    public float[][][] Water { get; init; } = [];
+
+    public float[][][] Paths { get; init; } = [];
+
+    /// <summary>Where people can go if nothing stands in their way.</summary>
+    public float[][] Walkable { get; init; } = [];
+
+    /// <summary>By kind, a row for each: x, z, turn and size, of which the last two may be left out.</summary>
+    public Dictionary<string, float[][]> Things { get; init; } = [];
+
+    /// <summary>Mountains all around, where the camera looks that far.</summary>
+    public bool Mountains { get; init; }
+
+    /// <summary>The camera that follows the player: pan, tilt and distance.</summary>
+    public float[] Camera { get; init; } = [180, 35, 15];
+
+    /// <summary>By day, at dusk and at night.</summary>
+    public Look[] Looks { get; init; } = [];
+
+    public static MapFile Read(string file)
+    {
+        try
+        {
+            var map = JsonSerializer.Deserialize<MapFile>(File.ReadAllText(file), Options) ?? throw new JsonException("it is empty");
+            map.Check();
+            return map;
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{Path.GetFileName(file)}({error.LineNumber + 1}): {error.Message}", error);
+        }
+    }
+
+    void Check()
+    {
+        Expect(3, "a point of water or paths: x, z and half the width", Water.Concat(Paths).SelectMany(static stroke => stroke));
+        Expect(2, "a corner of what is walkable: x and z", Walkable);
+        Expect(3, "the camera: pan, tilt and distance", [Camera]);
+        Expect(3, "the way to the sun: east, up and north", Looks.Select(static look => look.Sun));
+
+        static void Expect(int count, string what, IEnumerable<float[]> rows)
+        {
+            if (rows.FirstOrDefault(row => row.Length != count) is { } wrong)
+                throw new InvalidDataException($"[{string.Join(", ", wrong)}] is not {what}");
+        }
+    }
+
+    static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+    };
+}
+
+/// <summary>The colours of light, air and water at one time of day.</summary>
+/// <param name="Sun">The way towards it: east, up, north.</param>
+/// <param name="Lamps">How bright lanterns and windows are, from 0 to 1.</param>
+record Look(string Light, string Shade, string Fog, string Haze, string Ink, string Shallow, string Deep, float[] Sun, float Lamps);

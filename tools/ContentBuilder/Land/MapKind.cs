@@ -1,0 +1,31 @@
+using ContentBuilder.Build;
+
+namespace ContentBuilder.Land;
+
+/// <summary>Every file in maps becomes a scene of the same name.</summary>
+class MapKind : IContentKind
+{
+    public IEnumerable<ContentJob> Jobs(ContentFolders folders)
+    {
+        var root = Path.Combine(folders.Sources, "maps");
+        if (!Directory.Exists(root))
+            return [];
+        return Directory.EnumerateFiles(root, "*.json").Select(file =>
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            var ground = $"ArtResources/Land/{name}/ground";
+            var scene = folders.Resource("Scenes/" + name, ".glb");
+            var picture = folders.Resource(ground, ".dds");
+            var data = folders.Resource($"ConfigFiles/MapData/{name}_data.json", ".txt");
+            return new ContentJob([scene, picture, data], [file], "", () =>
+            {
+                var map = MapFile.Read(file);
+                MapData.Write(data, name, map);
+                var things = Placed.All(map);
+                var terrain = new Terrain(map, [.. things.SelectMany(static thing => thing.Footprints)]);
+                GroundMap.Write(picture, terrain);
+                new MapScene(map, terrain, things).Save(scene, ground);
+            });
+        });
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Land;
+
+/// <summary>The materials of what stands on the land, besides the plain one.</summary>
+static class Paints
+{
+    const string Fronts = "ArtResources/Land/fronts";
+
+    public static readonly Paint Roof = new("Paint/Scenery", Textured(TileKind.Folder + "roof"));
+
+    /// <summary>What shines when it gets dark.</summary>
+    public static readonly Paint Glow = new("Paint/Scenery", new JsonObject { ["numbers"] = new JsonObject { ["glow"] = 1 } });
+
+    public static readonly Paint Grass = new("Paint/Grass");
+
+    /// <summary>What lies flat on ground and water.</summary>
+    public static readonly Paint Litter = new("Paint/Litter");
+
+    public static readonly Paint Signs = new("Paint/Scenery", Textured(Fronts));
+
+    public static readonly Paint Sky = new("Paint/Sky", new JsonObject { ["textures"] = new JsonObject { ["ridges"] = TileKind.Folder + "ridges" } });
+
+    /// <summary>Doors and windows, with light behind their paper when it gets dark.</summary>
+    public static readonly Paint Windows = new("Paint/Scenery", Textured(Fronts, glow: 0.85f));
+
+    static JsonObject Textured(string picture, float glow = 0) => new()
+    {
+        ["textures"] = new JsonObject { ["_MainTex"] = picture },
+        ["numbers"] = new JsonObject { ["glow"] = glow },
+    };
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Clipper2Lib;
+
+namespace ContentBuilder.Land;
+
+/// <summary>One thing on a map.</summary>
+record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, float Size)
+{
+    /// <summary>Fronts look south, towards the camera, unless the map turns them.</summary>
+    const float South = 180;
+
+    public static List<Placed> All(MapFile map)
+    {
+        var all = new List<Placed>();
+        foreach (var (name, rows) in map.Things)
+        {
+            var kind = Kit.Kinds.GetValueOrDefault(name) ?? throw new InvalidDataException($"\"{name}\" is nothing that maps can place; known are {string.Join(", ", Kit.Kinds.Keys)}");
+            for (var i = 0; i < rows.Length; i++)
+            {
+                var row = rows[i];
+                if (row.Length is < 2 or > 4)
+                    throw new InvalidDataException($"\"{name}\", row {i + 1}: x, z, turn and size, not {row.Length} numbers");
+                all.Add(new Placed(name, kind, i % kind.Variants, new Vector2(row[0], row[1]), row.Length > 2 ? row[2] : South, row.Length > 3 ? row[3] : 1));
+            }
+        }
+        return all;
+    }
+
+    /// <summary>The way from the thing's own space into the scene's, both glTF's.</summary>
+    public Matrix4x4 Place =>
+        Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(-Radians) * Matrix4x4.CreateTranslation(-At.X, Kind.Level, At.Y);
+
+    public IEnumerable<Footprint> Footprints =>
+        Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));
+
+    /// <summary>A point beside the thing, given by its own right and front, on the map.</summary>
+    public PointD Point(float right, float front)
+    {
+        var point = Plan(new Vector2(right, front));
+        return new PointD(point.X, point.Y);
+    }
+
+    /// <summary>Where nobody can go: a box for each foot, with room around it and behind it.</summary>
+    public IEnumerable<PathD> Blocked(float room) =>
+        from foot in Kind.Feet
+        let side = foot.HalfWidth + room
+        let front = foot.Z + foot.HalfDepth + room
+        let back = foot.Z - foot.HalfDepth - room - Kind.Hides
+        select new PathD { Point(foot.X - side, back), Point(foot.X + side, back), Point(foot.X + side, front), Point(foot.X - side, front) };
+
+    Vector2 Plan(Vector2 local) => At + Vector2.Transform(local * Size, Matrix3x2.CreateRotation(-Radians));
+
+    float Radians => Degrees * MathF.PI / 180;
+}

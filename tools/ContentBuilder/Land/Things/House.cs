@@ -1,0 +1,63 @@
+using System.Numerics;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Land.Things;
+
+/// <summary>A house under a bent roof with tiles, its front with door and windows towards +z.</summary>
+class House(float length, float depth, Cell? sign = null)
+{
+    const float Eave = 1.95f, Top = 3.55f, Overhang = 0.73f, RidgeShare = 0.66f, Plinth = 0.22f;
+
+    static readonly Cell Door = new(0, 0, 0.375f, 0.5f), Window = new(0.375f, 0, 0.625f, 0.5f), RoundWindow = new(0.625f, 0, 0.875f, 0.5f);
+
+    public static readonly Cell Inn = new(0, 0.5f, 0.375f, 0.6875f), Tea = new(0.375f, 0.5f, 0.75f, 0.6875f), Village = new(0, 0.6875f, 0.375f, 0.875f);
+
+    public Model Build()
+    {
+        var model = new Model();
+        AddWalls(model.Plain);
+        AddFront(model);
+        new Roof(length + 2 * Overhang, depth + 2 * Overhang, Eave, Top, length * RidgeShare / 2, Colours.Roof).AddTo(model);
+        return model;
+    }
+
+    void AddWalls(SolidMesh plain)
+    {
+        plain.Box(new Vector3(0, Plinth / 2, 0), new Vector3(length + 0.3f, Plinth, depth + 0.3f), Colours.Stone);
+        plain.Box(new Vector3(0, Plinth + 0.95f, 0), new Vector3(length, 1.9f, depth), Colours.Wall);
+        plain.Box(new Vector3(0, Plinth + 0.13f, 0), new Vector3(length + 0.03f, 0.26f, depth + 0.03f), Colours.Of("B9B4C0"));
+        plain.Box(new Vector3(0, 0.08f, depth / 2 + 0.42f), new Vector3(1.7f, 0.16f, 0.55f), Colours.Stone);
+        var posts = length > 4.6f ? 5 : 4;
+        for (var i = 0; i < posts; i++)
+        {
+            var x = (i / (posts - 1f) - 0.5f) * length;
+            // None before the door.
+            if (MathF.Abs(x) > 0.5f)
+                for (var side = -1; side <= 1; side += 2)
+                    plain.Box(new Vector3(x, Plinth + 0.95f, side * depth / 2), new Vector3(0.13f, 1.9f, 0.13f), Colours.Wood);
+        }
+        plain.Box(new Vector3(0, Eave - 0.06f, 0), new Vector3(length + 0.08f, 0.14f, depth + 0.08f), Colours.Wood);
+    }
+
+    void AddFront(Model model)
+    {
+        var z = depth / 2 + 0.025f;
+        Put(Door, 0, Plinth, 1.74f, 1.44f);
+        var aside = length / 4 + 0.42f;
+        Put(Window, -aside, Plinth + 0.42f, 1.1f, 0.92f);
+        Put(length > 4.6f ? Window : RoundWindow, aside, Plinth + 0.42f, 1.1f, 0.92f);
+        for (var side = -1; side <= 1; side += 2)
+            Lantern.Hang(model, new Vector3(side * 1.12f, Eave - 0.05f, depth / 2 + 0.38f), 0.8f);
+        model.Lamps.Add(new Vector3(0, 1.3f, depth / 2 + 1));
+        if (sign is { } board)
+        {
+            var (sin, cos) = MathF.SinCos(0.35f);
+            var up = new Vector3(0, cos, sin) * 0.36f;
+            var corner = new Vector3(-0.62f, Eave + 0.13f, depth / 2 + Overhang - 0.02f);
+            model[Paints.Signs].Card(corner, new Vector3(1.24f, 0, 0), up, board, Colours.White);
+        }
+
+        void Put(Cell cell, float x, float y, float width, float height) =>
+            model[Paints.Windows].Card(new Vector3(x - width / 2, y, z), new Vector3(width, 0, 0), new Vector3(0, height, 0), cell, Colours.White);
+    }
+}

@@ -1,0 +1,73 @@
+using System.Numerics;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Land.Things;
+
+/// <summary>Open buildings: the pavilion by the water and the gate of the village.</summary>
+static class Pavilion
+{
+    static readonly Vector4 GreenTiles = Colours.Of("7FA093");
+
+    public static Model Build()
+    {
+        const float half = 1.15f;
+        var model = new Model();
+        var plain = model.Plain;
+        plain.Box(new Vector3(0, 0.11f, 0), new Vector3(3, 0.22f, 3), Colours.Stone);
+        for (var side = 0; side < 4; side++)
+        {
+            var turn = Matrix4x4.CreateRotationY(side * MathF.PI / 2);
+            var part = new SolidMesh();
+            part.Tube([new(half, 0.2f, half, 0.085f), new(half, 2.1f, half, 0.085f)], 8, Colours.Cinnabar);
+            part.Box(new Vector3(0, 1.92f, half), new Vector3(2 * half, 0.16f, 0.08f), Colours.Cinnabar);
+            // Benches with rails, but not where one comes in.
+            if (side > 0)
+            {
+                part.Box(new Vector3(0, 0.55f, half), new Vector3(2 * half, 0.06f, 0.3f), Colours.Wood);
+                part.Box(new Vector3(0, 0.86f, half + 0.1f), new Vector3(2 * half, 0.06f, 0.05f), Colours.Cinnabar);
+                for (var i = -3; i <= 3; i++)
+                    part.Box(new Vector3(i * 0.32f, 0.55f, half + 0.1f), new Vector3(0.045f, 0.62f, 0.045f), Colours.Cinnabar);
+            }
+            plain.Add(part, turn);
+        }
+        new Roof(3.7f, 3.7f, 2.05f, 3.45f, 0, GreenTiles).AddTo(model);
+        Lantern.Hang(model, new Vector3(0, 2.0f, half + 0.25f), 0.8f);
+        model.Lamps.Add(new Vector3(0, 1.5f, 1.2f));
+        return model;
+    }
+
+    /// <summary>Two posts with a small roof; the path runs through it along z.</summary>
+    public static Model Gate()
+    {
+        const float half = 1.75f;
+        var model = new Model();
+        var plain = model.Plain;
+        for (var side = -1; side <= 1; side += 2)
+        {
+            plain.Box(new Vector3(side * half, 0.2f, 0), new Vector3(0.5f, 0.4f, 0.5f), Colours.Stone);
+            plain.Tube([new(side * half, 0.3f, 0, 0.13f), new(side * half, 2.95f, 0, 0.12f)], 8, Colours.Cinnabar);
+            Lantern.Hang(model, new Vector3(side * 1.1f, 2.3f, 0.12f), 1);
+        }
+        plain.Box(new Vector3(0, 2.36f, 0), new Vector3(4.1f, 0.16f, 0.16f), Colours.Cinnabar);
+        plain.Box(new Vector3(0, 2.86f, 0), new Vector3(4.3f, 0.18f, 0.2f), Colours.Cinnabar);
+        plain.Box(new Vector3(0, 2.61f, 0), new Vector3(1.6f, 0.4f, 0.1f), Colours.Gold);
+        model[Paints.Signs].Card(new Vector3(-0.75f, 2.44f, 0.06f), new Vector3(1.5f, 0, 0), new Vector3(0, 0.34f, 0), House.Village, Colours.White);
+        new Roof(4.7f, 1.3f, 2.98f, 3.6f, 1.75f, Colours.Roof).AddTo(model);
+        model.Lamps.Add(new Vector3(0, 1.9f, 0.3f));
+        return model;
+    }
+
+    public static Model Well()
+    {
+        var model = new Model();
+        var plain = model.Plain;
+        plain.Lathe(Vector3.Zero, [new(0.58f, 0), new(0.56f, 0.46f), new(0.6f, 0.5f), new(0.6f, 0.56f), new(0.42f, 0.56f), new(0.4f, 0.3f), new(0, 0.3f)], 10, Colours.DarkStone, crisp: true);
+        for (var side = -1; side <= 1; side += 2)
+            plain.Box(new Vector3(side * 0.62f, 0.8f, 0), new Vector3(0.09f, 1.6f, 0.09f), Colours.DarkWood);
+        plain.Tube([new(-0.75f, 1.28f, 0, 0.055f), new(0.75f, 1.28f, 0, 0.055f)], 6, Colours.Wood);
+        plain.Beam(new Vector3(0.1f, 1.25f, 0), new Vector3(0.1f, 0.75f, 0), 0.02f, 0.02f, Colours.Of("C9AE7C"));
+        plain.Lathe(new Vector3(0.1f, 0.58f, 0), [new(0, 0), new(0.11f, 0), new(0.14f, 0.2f), new(0, 0.18f)], 8, Colours.Wood);
+        new Roof(1.9f, 1.2f, 1.62f, 2.05f, 0.5f, Colours.Roof).AddTo(model);
+        return model;
+    }
+}

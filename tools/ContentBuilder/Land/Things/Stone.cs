@@ -1,0 +1,46 @@
+using System.Numerics;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Land.Things;
+
+/// <summary>Rocks with moss on them.</summary>
+static class Stone
+{
+    public static Model Rock(Random dice)
+    {
+        var model = new Model();
+        Add(Vector3.Zero, 0.42f + 0.16f * dice.NextSingle());
+        if (dice.Next(2) == 0)
+            Add(new Vector3(0.52f, 0, 0.18f), 0.22f + 0.1f * dice.NextSingle());
+        return model;
+
+        void Add(Vector3 at, float size) => model.Plain.Melt(130, Colours.Of("85869A"), Colours.Of("B6BB9E"), [.. Enumerable.Range(0, 4).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * 1.6f + dice.NextSingle());
+            var part = size * (0.62f + 0.2f * dice.NextSingle());
+            return new Ball(at + new Vector3(cos * 0.45f, 0.35f + 0.25f * dice.NextSingle(), sin * 0.3f) * size, new Vector3(part, part * 0.85f, part * 0.85f));
+        })]);
+    }
+
+    /// <summary>Tall rocks, as they stand in lakes.</summary>
+    public static Model Crag(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, z, height) = (i * 0.8f - 1.2f, (dice.NextSingle() - 0.5f) * 1.1f, 1.1f + 1.5f * dice.NextSingle());
+            model.Plain.Melt(110, Colours.Of("8C93A0"), Colours.Of("B9BFAA"), [.. Enumerable.Range(0, 3).Select(ball => new Ball(
+                new Vector3(x + 0.4f * (dice.NextSingle() - 0.5f), height * 0.36f * ball, z), new Vector3(0.72f - 0.14f * ball, height * 0.5f, 0.62f - 0.1f * ball)))]);
+        }
+        return model;
+    }
+
+    /// <summary>Round hills for the distance.</summary>
+    public static Model Hill(Random dice)
+    {
+        var model = new Model();
+        model.Plain.Melt(260, Colours.Of("7F9C7C"), Colours.Of("BCC594"), [.. Enumerable.Range(0, 4).Select(i => new Ball(
+            new Vector3((i - 1.5f) * 2.7f, -0.4f, i % 2 * 1.6f), new Vector3(3.6f, 2 + 2 * dice.NextSingle(), 2.4f)))]);
+        return model;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Land.Things;
+
+/// <summary>Pines with flat pads of needles, trees in blossom, and bamboo.</summary>
+static class Tree
+{
+    static readonly Vector4 PineBark = Colours.Of("7A5341"), DarkBark = Colours.Of("4A3835"), Needles = Colours.Of("33584F"), LitNeedles = Colours.Of("74A07A"),
+        Petals = Colours.Of("DC7788"), LitPetals = Colours.Of("F7BCC0");
+
+    public static Model Pine(Random dice)
+    {
+        var model = new Model();
+        var lean = dice.Next(2) * 2 - 1;
+        Vector4[] trunk =
+        [
+            new(0, -0.1f, 0, 0.30f), new(-0.04f * lean, 0.55f, 0.04f, 0.20f), new(0.30f * lean, 1.4f, 0, 0.18f), new(0.34f * lean, 2.2f, -0.08f, 0.15f),
+            new(-0.10f * lean, 2.9f, -0.05f, 0.10f), new(-0.02f * lean, 3.7f, 0, 0.055f),
+        ];
+        model.Plain.Tube(trunk, 7, PineBark);
+        Pad(trunk[5], new Vector3(0.05f * lean, 0.15f, 0), 0.92f);
+        Pad(trunk[4], new Vector3(-0.85f * lean, 0.12f, 0.20f), 0.78f);
+        Pad(trunk[3], new Vector3(0.95f * lean, 0.30f, 0.25f), 0.88f);
+        Pad(trunk[2], new Vector3(-0.95f * lean, 0.42f, 0.35f), 0.80f);
+        if (dice.Next(3) > 0)
+            Pad(trunk[2], new Vector3(1.35f * lean, 0.25f, -0.45f), 0.62f);
+        return model;
+
+        void Pad(Vector4 from, Vector3 way, float radius)
+        {
+            var start = from.AsVector3();
+            way += new Vector3(dice.NextSingle() - 0.5f, 0.3f * dice.NextSingle(), dice.NextSingle() - 0.5f) * 0.35f;
+            if (way.Length() > 0.5f)
+                model.Plain.Tube([new(start, from.W * 0.75f), new(start + way * 0.55f - new Vector3(0, 0.05f, 0), from.W * 0.5f), new(start + way, 0.04f)], 5, PineBark);
+            var middle = start + way + new Vector3(0, 0.04f, 0);
+            model.Plain.Melt(150, Needles, LitNeedles, [.. Enumerable.Range(0, 7).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * 1.05f + dice.NextSingle() * 0.5f);
+                var far = i == 0 ? 0 : 0.52f + 0.12f * dice.NextSingle();
+                var size = radius * (i == 0 ? 0.55f : 0.36f + 0.10f * dice.NextSingle());
+                return new Ball(middle + new Vector3(cos * far * radius, 0.07f * dice.NextSingle(), sin * 0.75f * far * radius),
+                    new Vector3(size, 0.19f + 0.05f * dice.NextSingle(), size * 0.85f));
+            })]);
+        }
+    }
+
+    public static Model Blossom(Random dice)
+    {
+        var model = new Model();
+        var lean = dice.Next(2) * 2 - 1;
+        var fork = new Vector3(0.10f * lean, 1.0f, 0);
+        model.Plain.Tube([new(0, -0.1f, 0, 0.15f), new(-0.04f * lean, 0.5f, 0, 0.11f), new(fork, 0.095f)], 6, DarkBark);
+        Branch(new Vector3(-0.62f * lean, 0.55f, 0.25f), 0.36f);
+        Branch(new Vector3(0.50f * lean, 0.95f, -0.05f), 0.42f);
+        Branch(new Vector3(0.05f * lean, 1.45f, -0.25f), 0.33f);
+        return model;
+
+        void Branch(Vector3 way, float size)
+        {
+            var end = fork + way;
+            model.Plain.Tube([new(fork, 0.08f), new(fork + way * 0.5f + new Vector3(0, 0.06f, 0), 0.06f), new(end, 0.035f)], 5, DarkBark);
+            // Two bodies, so that an ink line runs between them.
+            for (var body = -1; body <= 1; body += 2)
+            {
+                var side = body;
+                model.Plain.Melt(130, Petals, LitPetals, [.. Enumerable.Range(0, 2).Select(i =>
+                {
+                    var aside = new Vector3(side * (0.55f + 0.2f * dice.NextSingle()), 0.35f * (dice.NextSingle() - 0.3f), (i - 0.5f) * 1.1f) * size;
+                    var radius = size * (0.72f + 0.28f * dice.NextSingle());
+                    return new Ball(end + aside, new Vector3(radius, radius * 0.86f, radius));
+                })]);
+            }
+        }
+    }
+
+    public static Model Bamboo(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 9; i++)
+        {
+            var foot = new Vector3((dice.NextSingle() - 0.5f) * 1.5f, 0, (dice.NextSingle() - 0.5f) * 0.9f);
+            var top = foot + new Vector3((dice.NextSingle() - 0.5f) * 0.9f, 2.3f + 1.5f * dice.NextSingle(), (dice.NextSingle() - 0.5f) * 0.5f);
+            var green = Vector4.Lerp(Colours.Of("6F8F5E"), Colours.Of("9CB67C"), dice.NextSingle());
+            model.Plain.Tube([new(foot, 0.038f), new(Vector3.Lerp(foot, top, 0.5f), 0.034f), new(top, 0.016f)], 5, green);
+            for (var leaf = 0; leaf < 11; leaf++)
+                AddLeaf(model[Paints.Grass], Vector3.Lerp(foot, top, 0.45f + 0.55f * dice.NextSingle()), dice);
+        }
+        return model;
+    }
+
+    static void AddLeaf(SolidMesh surface, Vector3 from, Random dice)
+    {
+        var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
+        var tip = from + new Vector3(cos * 0.42f, -0.18f + 0.2f * dice.NextSingle(), sin * 0.42f);
+        var side = new Vector3(-sin, 0.6f, cos) * 0.05f;
+        var middle = Vector3.Lerp(from, tip, 0.4f);
+        var green = Vector4.Lerp(Colours.Of("6E9468"), Colours.Of("A5C084"), dice.NextSingle());
+        surface.Quad(Corner(from), Corner(middle + side), Corner(tip), Corner(middle - side));
+
+        int Corner(Vector3 at) => surface.Add(at, Vector3.UnitY, green);
+    }
+}
