@@ -98,8 +98,8 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
         foreach (var clip in _running)
             _pose.Add(clip.Clip, clip.PoseTime(Wrap), clip.Weight);
         _pose.Apply();
-        foreach (var clip in _running)
-            clip.SetFields(Node);
+        for (var i = 0; i < _running.Count; i++)
+            _running[i].SetFields(Node, Wrap);
     }
 
     void ISeenByCameras.OnBecameVisible()
@@ -131,6 +131,9 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
     {
         for (var i = 0; i < _running.Count; i++)
             _running[i].Advance(delta, Wrap, Node);
+        // The model stays in the last pose of its last clip.
+        if (_running is [var only] && only.HasEnded(Wrap))
+            Sample();
         for (var i = _running.Count - 1; i >= 0; i--)
             if (_running[i].HasEnded(Wrap))
                 _running.RemoveAt(i);
@@ -150,8 +153,7 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
         var isRunning = _running.Contains(clip);
         if (!isRunning)
         {
-            clip.Time = 0;
-            clip.Weight = 0;
+            clip.Rewind();
             _running.Add(clip);
         }
         if (seconds <= 0)

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A clip as one player runs it.</summary>
 sealed class PlayedClip(string name, AnimationClip clip)
 {
-    float _goal = 1, _fadeSpeed;
+    float _goal, _fadeSpeed;
 
     public string Name => name;
     public AnimationClip Clip => clip;
@@ -14,11 +14,14 @@ sealed class PlayedClip(string name, AnimationClip clip)
 
     public PlayedClip Copy() => (PlayedClip)MemberwiseClone();
 
+    /// <summary>Back to the beginning, and without a share in the pose yet.</summary>
+    public void Rewind() => Time = Weight = _goal = 0;
+
     public void FadeTo(float weight, float seconds)
     {
         if (seconds <= 0)
             Weight = weight;
-        else if (_goal != weight || _fadeSpeed == 0)
+        else if (_goal != weight)
             _fadeSpeed = 1 / seconds;
         _goal = weight;
     }
@@ -28,7 +31,7 @@ sealed class PlayedClip(string name, AnimationClip clip)
         Weight = _goal > Weight ? Math.Min(_goal, Weight + delta * _fadeSpeed) : Math.Max(_goal, Weight - delta * _fadeSpeed);
         var before = Time;
         Time += delta;
-        if (clip.Events.Count > 0)
+        if (delta > 0 && clip.Events.Count > 0)
             RunEvents(before, Time, WrapFor(playerWrap), model);
     }
 
@@ -39,16 +42,15 @@ sealed class PlayedClip(string name, AnimationClip clip)
     public float PoseTime(Wrap? playerWrap) =>
         WrapFor(playerWrap) == Wrap.Loop ? Time - MathF.Floor(Time / Length) * Length : Math.Min(Time, clip.Length);
 
-    public void SetFields(SceneObject model)
+    public void SetFields(SceneObject model, Wrap? playerWrap)
     {
-        if (clip.Fields.Count == 0)
-            return;
-        foreach (var track in clip.Fields)
+        for (var i = 0; i < clip.Fields.Count; i++)
         {
+            var track = clip.Fields[i];
             var node = track.Node == "" ? model : model.FindChild(track.Node);
             foreach (var component in node?.Components ?? default)
-                if (component.GetType().Name == track.Component && Member.Of(component.GetType()).TryGetValue(track.Field, out var member))
-                    member.Set(component, Convert.ChangeType(track.Curve.At(PoseTime(null)), member.Type));
+                if (component.GetType().Name == track.Component)
+                    AnimatedField.Set(component, track.Field, track.Curve.At(PoseTime(playerWrap)));
         }
     }
 
@@ -60,9 +62,9 @@ sealed class PlayedClip(string name, AnimationClip clip)
         var round = wrap == Wrap.Loop ? MathF.Floor(from / Length) * Length : 0;
         do
         {
-            foreach (var happening in clip.Events)
-                if (IsDue(happening.Time + round))
-                    model.Send(happening.Operation, happening.Argument);
+            for (var i = 0; i < clip.Events.Count; i++)
+                if (IsDue(clip.Events[i].Time + round))
+                    model.Send(clip.Events[i].Operation, clip.Events[i].Argument);
             round += Length;
         }
         while (wrap == Wrap.Loop && round <= to);

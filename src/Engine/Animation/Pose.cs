@@ -6,7 +6,7 @@ namespace Engine;
 sealed class Pose(SceneObject root)
 {
     readonly List<Bone> _bones = [];
-    readonly Dictionary<AnimationClip, (NodeTrack Track, Bone Bone)[]> _bound = [];
+    readonly Dictionary<AnimationClip, (NodeTrack Track, Bone Bone)[]> _bound = new(ReferenceEqualityComparer.Instance);
 
     public void Clear()
     {

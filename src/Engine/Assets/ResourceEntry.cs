@@ -25,6 +25,8 @@ sealed class ResourceEntry(string path)
         set => (_asset, _letGo) = (value, null);
     }
 
+    public bool Holds(object asset) => (_asset ?? _letGo?.Target) == asset;
+
     /// <summary>From here on the asset lives only as long as someone else holds it.</summary>
     public void LetGo()
     {

@@ -53,7 +53,7 @@ public static class Resources
     public static void Unload(object asset)
     {
         foreach (var entry in Exact.Values)
-            if (entry.Asset == asset)
+            if (entry.Holds(asset))
                 entry.Asset = null;
     }
 
@@ -61,7 +61,7 @@ public static class Resources
     public static void Keep(object asset)
     {
         foreach (var entry in Exact.Values)
-            if (entry.Asset == asset)
+            if (entry.Holds(asset))
                 entry.IsKept = true;
     }
 

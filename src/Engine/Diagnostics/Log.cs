@@ -14,7 +14,7 @@ public static class Log
     public static event Action<LogEntry>? Written;
 
     /// <summary>Where entries go besides the hook; null for nowhere.</summary>
-    public static TextWriter? Output { get; set; } = Console.Error;
+    public static TextWriter? Output { get; set => field = value is null ? null : TextWriter.Synchronized(value); } = Console.Error;
 
     public static void Info(string text) => Write(new LogEntry(LogKind.Info, text, null));
 
@@ -34,6 +34,11 @@ public static class Log
         try
         {
             hook(entry);
+        }
+        catch (Exception error)
+        {
+            // Whoever logs is often in the middle of handling another failure.
+            Output?.WriteLine(error);
         }
         finally
         {

@@ -23,7 +23,7 @@ abstract class ComponentSystem<T> : FrameSystem where T : Component
         var count = _members.Count;
         for (var i = 0; i < count; i++)
             if (_members[i].IsActive)
-                Step(_members[i]);
+                StepGuarded(_members[i]);
         _members.RemoveAll(static member =>
         {
             if (member.IsActive)
@@ -31,5 +31,17 @@ abstract class ComponentSystem<T> : FrameSystem where T : Component
             member.InSystem = false;
             return true;
         });
+    }
+
+    void StepGuarded(T component)
+    {
+        try
+        {
+            Step(component);
+        }
+        catch (Exception error)
+        {
+            component.LogFailure(GetType().Name, error);
+        }
     }
 }

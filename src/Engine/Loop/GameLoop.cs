@@ -19,7 +19,7 @@ public sealed class GameLoop : IDisposable
     readonly List<FrameSystem>[] _phases = [.. Enum.GetValues<FramePhase>().Select(_ => new List<FrameSystem>())];
     readonly StepList _updates = new(ComponentSteps.Update);
     readonly StepList _lateUpdates = new(ComponentSteps.LateUpdate);
-    readonly List<Component> _starts = [];
+    readonly PriorityQueue<Component, long> _starts = new();
     readonly List<Routine> _routines = [];
     readonly PriorityQueue<(DelayedCall Call, double Due, long FirstFrame), (double, long)> _calls = new();
     readonly List<object> _removals = [];
@@ -68,11 +68,12 @@ public sealed class GameLoop : IDisposable
     /// <param name="realSeconds">What the wall clock says, when that differs: after a stall.</param>
     public void Step(float seconds, float? realSeconds = null)
     {
+        var posted = _posted.Count;
         Clock.Advance(seconds, realSeconds ?? seconds);
         Input.Take();
         RunPhase(FramePhase.Input);
         Clock.RunTimers();
-        RunPosted();
+        RunPosted(posted);
         RunStarts();
         _updates.Run();
         RunCalls();
@@ -83,6 +84,8 @@ public sealed class GameLoop : IDisposable
         RunPhase(FramePhase.Layout);
         RunPhase(FramePhase.Anchors);
         _lateUpdates.Run();
+        // Nothing is drawn before it has started.
+        RunStarts();
         RunRemovals();
         RunPhase(FramePhase.Visibility);
         RunPhase(FramePhase.Drawing);
@@ -113,7 +116,7 @@ public sealed class GameLoop : IDisposable
         if (component.AwaitsStart)
         {
             if (!component.InStarts)
-                _starts.Add(component);
+                _starts.Enqueue(component, component.Sequence);
             component.InStarts = true;
         }
         if (!component.Runs)
@@ -149,10 +152,10 @@ public sealed class GameLoop : IDisposable
             systems[i].Step();
     }
 
-    /// <summary>Runs what was posted before this frame; what an action posts waits for the next one.</summary>
-    void RunPosted()
+    /// <summary>Runs what was posted before this frame began; the rest waits for the next one.</summary>
+    void RunPosted(int count)
     {
-        for (var left = _posted.Count; left > 0 && _posted.TryDequeue(out var action); left--)
+        for (; count > 0 && _posted.TryDequeue(out var action); count--)
             try
             {
                 action();
@@ -165,14 +168,8 @@ public sealed class GameLoop : IDisposable
 
     void RunStarts()
     {
-        while (_starts.Count > 0)
+        while (_starts.TryDequeue(out var component, out _))
         {
-            var first = 0;
-            for (var i = 1; i < _starts.Count; i++)
-                if (_starts[i].Sequence < _starts[first].Sequence)
-                    first = i;
-            var component = _starts[first];
-            _starts.RemoveAt(first);
             component.InStarts = false;
             if (component.AwaitsStart)
                 component.Start();

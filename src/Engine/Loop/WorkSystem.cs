@@ -6,7 +6,21 @@ public abstract class SteppedOperation : AsyncOperation
     protected SteppedOperation() => GameLoop.Current.Get<WorkSystem>().Add(this);
 
     /// <summary>Does the next piece; sets <see cref="AsyncOperation.IsDone"/> with the last one.</summary>
-    protected internal abstract void Step();
+    protected abstract void Step();
+
+    /// <summary>What fails is over, so that nobody waits for it for ever.</summary>
+    internal void StepGuarded()
+    {
+        try
+        {
+            Step();
+        }
+        catch (Exception error)
+        {
+            Log.Error(GetType().Name, error);
+            IsDone = true;
+        }
+    }
 }
 
 /// <summary>Carries on all running operations side by side.</summary>
@@ -22,7 +36,7 @@ sealed class WorkSystem : FrameSystem
     {
         var count = _running.Count;
         for (var i = 0; i < count; i++)
-            _running[i].Step();
+            _running[i].StepGuarded();
         _running.RemoveAll(static operation => operation.IsDone);
     }
 }

@@ -36,10 +36,13 @@ public sealed class NavigationAgent : Component
     /// <summary>Stands still but keeps its path.</summary>
     public bool IsStopped { get; set; }
 
+    /// <summary>False while the agent is not active.</summary>
     public bool IsOnMesh
     {
         get
         {
+            if (!IsActive)
+                return false;
             Follow();
             return _triangle >= 0;
         }
@@ -69,7 +72,7 @@ public sealed class NavigationAgent : Component
     /// <returns>False when the agent is off the mesh or not active, or the goal is no place.</returns>
     public bool SetDestination(Vector3 goal)
     {
-        if (!IsActive || !IsOnMesh || !float.IsFinite(goal.X + goal.Y + goal.Z))
+        if (!IsOnMesh || !float.IsFinite(goal.X + goal.Y + goal.Z))
             return false;
         var triangle = _mesh!.Reachable(_triangle, goal, out goal);
         _next = 0;

@@ -15,7 +15,7 @@ static class Emission
         switch (shape)
         {
             case EmissionShape.Ball:
-                var way = InUnitBall(random);
+                var way = random.InUnitBall();
                 return (way * size, way.LengthSquared() > 1e-6f ? Vector3.Normalize(way) : Vector3.UnitY);
             case EmissionShape.Cone:
                 var spread = MathF.Sqrt(random.NextSingle());
@@ -29,16 +29,6 @@ static class Emission
                 return (new Vector3(Centred(random), Centred(random), Centred(random)) * size, Vector3.UnitY);
             default:
                 return (Vector3.Zero, Vector3.UnitY);
-        }
-    }
-
-    public static Vector3 InUnitBall(Random random)
-    {
-        while (true)
-        {
-            var point = new Vector3(Centred(random), Centred(random), Centred(random)) * 2;
-            if (point.LengthSquared() <= 1)
-                return point;
         }
     }
 

@@ -5,5 +5,9 @@ sealed class ParticleStepper : ComponentSystem<ParticleSystem>
 {
     public override FramePhase Phase => FramePhase.Particles;
 
-    protected override void Step(ParticleSystem system) => system.Advance(GameLoop.Current.Clock.Delta);
+    protected override void Step(ParticleSystem system)
+    {
+        if (GameLoop.Current.Clock.Delta is > 0 and var delta)
+            system.Advance(delta);
+    }
 }

@@ -70,7 +70,7 @@ public abstract partial class Component : ILiving
         var copy = (Component)MemberwiseClone();
         copy.Sequence = GameLoop.NextSequence();
         copy.Node = node;
-        copy._created = copy._on = copy.IsStarted = false;
+        copy._created = copy._on = copy.IsStarted = copy.IsDestroyed = false;
         copy.InUpdates = copy.InLateUpdates = copy.InStarts = copy.InSystem = false;
         copy._routines = null;
         copy._calls = null;
@@ -129,6 +129,7 @@ public abstract partial class Component : ILiving
 
     internal void Remove()
     {
+        MarkDestroyed();
         if (!_created)
             return;
         SetOn(false);

@@ -12,7 +12,7 @@ public interface IComponentPart;
 
 /// <summary>
 /// After a copy: references to nodes and components of the original tree become references to their copies, lists
-/// become lists of their own, and subscribed handlers are dropped. Assets stay shared.
+/// become lists of their own, subscribed handlers and running routines are dropped. Assets stay shared.
 /// </summary>
 static class References
 {
@@ -48,7 +48,9 @@ static class References
     {
         if (type == typeof(SceneObject))
             return typeof(SceneObject).GetMethod(nameof(SceneObject.CopyOf), BindingFlags.Static | BindingFlags.NonPublic);
-        if (type.IsAssignableTo(typeof(Delegate)))
+        if (type == typeof(object))
+            return Own(nameof(OfItem), type);
+        if (type.IsAssignableTo(typeof(Delegate)) || type == typeof(Routine))
             return Own(nameof(Drop), type);
         if (type.IsAssignableTo(typeof(Component)) || type.IsInterface && !type.IsGenericType)
             return Own(nameof(OfComponent), type);
@@ -61,6 +63,8 @@ static class References
         var generic = type.GetGenericTypeDefinition();
         return generic == typeof(List<>) ? Own(nameof(OfList), type.GetGenericArguments())
             : generic == typeof(HashSet<>) ? Own(nameof(OfSet), type.GetGenericArguments())
+            : generic == typeof(Queue<>) ? Own(nameof(OfQueue), type.GetGenericArguments())
+            : generic == typeof(Stack<>) ? Own(nameof(OfStack), type.GetGenericArguments())
             : generic == typeof(Dictionary<,>) ? Own(nameof(OfDictionary), type.GetGenericArguments())
             : null;
     }
@@ -104,6 +108,10 @@ static class References
 
     static HashSet<T>? OfSet<T>(HashSet<T>? values) =>
         values is null ? null : new HashSet<T>(values.Select(OfItem), values.Comparer);
+
+    static Queue<T>? OfQueue<T>(Queue<T>? values) => values is null ? null : new Queue<T>(values.Select(OfItem));
+
+    static Stack<T>? OfStack<T>(Stack<T>? values) => values is null ? null : new Stack<T>(values.Reverse().Select(OfItem));
 
     static Dictionary<TKey, TValue>? OfDictionary<TKey, TValue>(Dictionary<TKey, TValue>? values) where TKey : notnull =>
         values?.ToDictionary(pair => OfItem(pair.Key), pair => OfItem(pair.Value), values.Comparer);

@@ -44,8 +44,8 @@ public sealed partial class SceneObject
         foreach (var root in copy.Children)
         {
             root.Parent = null;
-            GameLoop.Current.RootList.Add(root);
             MarkInScene(root);
+            root.Join();
             root.SetFlags(root._activeSelf);
         }
         foreach (var root in copy.Children)
@@ -60,7 +60,7 @@ public sealed partial class SceneObject
         copy.Name = name;
         Rewire();
         copy.Parent = parent;
-        parent?._children.Add(copy);
+        copy.Join();
         copy.RefreshActive();
         return copy;
     }
@@ -123,14 +123,9 @@ public sealed partial class SceneObject
     void EnterScene(SceneObject? parent)
     {
         Parent = parent;
-        if (parent is not null)
-            parent._children.Add(this);
         if (parent?.InScene ?? true)
-        {
-            if (parent is null)
-                GameLoop.Current.RootList.Add(this);
             MarkInScene(this);
-        }
+        Join();
         RefreshActive();
     }
 

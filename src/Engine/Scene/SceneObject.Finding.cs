@@ -8,16 +8,20 @@ public sealed partial class SceneObject
     /// </summary>
     public static SceneObject? Find(string path)
     {
-        var slash = path.IndexOf('/');
-        var name = slash < 0 ? path : path[..slash];
         foreach (var root in GameLoop.Current.RootList.Span)
-            if (root.FindActive(name, slash < 0 ? null : path[(slash + 1)..]) is { } found)
+            if (root.FindActive(path) is { } found)
                 return found;
         return null;
     }
 
     /// <summary>The first component of a kind on an active node of the scene.</summary>
-    public static T? FindAny<T>() where T : class => FindAll<T>().FirstOrDefault();
+    public static T? FindAny<T>() where T : class
+    {
+        foreach (var root in GameLoop.Current.RootList.Span)
+            if (root.GetBelow<T>(withInactive: false) is { } found)
+                return found;
+        return null;
+    }
 
     public static List<T> FindAll<T>() where T : class
     {
@@ -28,17 +32,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>A node below this one, each part of the path a direct child, inactive ones too.</summary>
-    public SceneObject? FindChild(string path)
-    {
-        var node = this;
-        foreach (var part in path.AsSpan().Split('/'))
-        {
-            node = node.DirectChild(path.AsSpan()[part]);
-            if (node is null)
-                return null;
-        }
-        return node;
-    }
+    public SceneObject? FindChild(string path) => FindChild(path, withInactive: true);
 
     /// <summary>The first node with a name in the tree below, this one included.</summary>
     public SceneObject? FindBelow(string name, bool withInactive = true)
@@ -123,23 +117,32 @@ public sealed partial class SceneObject
             child.Collect(found, withInactive);
     }
 
-    SceneObject? DirectChild(ReadOnlySpan<char> name)
+    SceneObject? FindChild(ReadOnlySpan<char> path, bool withInactive)
     {
         foreach (var child in _children.Span)
-            if (name.SequenceEqual(child.Name))
-                return child;
+            if ((withInactive || child.ActiveInHierarchy) && child.Match(path, withInactive) is { } found)
+                return found;
         return null;
     }
 
-    SceneObject? FindActive(string name, string? rest)
+    SceneObject? FindActive(ReadOnlySpan<char> path)
     {
         if (!ActiveInHierarchy)
             return null;
-        if (Name == name && (rest is null ? this : FindChild(rest)) is { ActiveInHierarchy: true } match)
+        if (Match(path, withInactive: false) is { } match)
             return match;
         foreach (var child in _children.Span)
-            if (child.FindActive(name, rest) is { } found)
+            if (child.FindActive(path) is { } found)
                 return found;
         return null;
+    }
+
+    /// <summary>The node at the end of a path that begins with this one.</summary>
+    SceneObject? Match(ReadOnlySpan<char> path, bool withInactive)
+    {
+        var slash = path.IndexOf('/');
+        if (slash < 0)
+            return path.SequenceEqual(Name) ? this : null;
+        return path[..slash].SequenceEqual(Name) ? FindChild(path[(slash + 1)..], withInactive) : null;
     }
 }

@@ -22,16 +22,9 @@ public sealed partial class SceneObject : ILiving
         Name = name;
         Id = Interlocked.Increment(ref _lastId);
         InScene = inScene;
-        if (parent is not null)
-        {
-            Layer = parent.Layer;
-            Parent = parent;
-            parent._children.Add(this);
-        }
-        else if (inScene)
-        {
-            GameLoop.Current.RootList.Add(this);
-        }
+        Parent = parent;
+        Layer = parent?.Layer ?? 0;
+        Join();
         ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
         IsAwake = ActiveInHierarchy && inScene;
         GameLoop.TreeChanged();
@@ -101,17 +94,19 @@ public sealed partial class SceneObject : ILiving
     internal ReadOnlySpan<SceneObject> ChildSpan => _children.Span;
     internal ReadOnlySpan<Component> ComponentSpan => _components.Span;
 
+    ref CopiedOnWrite<SceneObject> Siblings => ref Parent is null ? ref GameLoop.Current.RootList : ref Parent._children;
+
     public SceneObject Child(int index) => _children.Span[index];
 
-    public int SiblingIndex => Parent?._children.IndexOf(this) ?? GameLoop.Current.RootList.IndexOf(this);
+    public int SiblingIndex => Siblings.IndexOf(this);
 
     /// <summary>Moves the node to another place among its siblings, which is the order of drawing and layout.</summary>
     public void SetSiblingIndex(int index)
     {
-        if (Parent is null)
+        ref var siblings = ref Siblings;
+        if (!siblings.Remove(this))
             return;
-        Parent._children.Remove(this);
-        Parent._children.Insert(Math.Clamp(index, 0, Parent.ChildCount), this);
+        siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
         GameLoop.TreeChanged();
     }
 
@@ -138,10 +133,7 @@ public sealed partial class SceneObject : ILiving
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         Detach();
         Parent = parent;
-        if (parent is not null)
-            parent._children.Add(this);
-        else if (InScene)
-            GameLoop.Current.RootList.Add(this);
+        Join();
         if (keepWorldPlace)
             PlaceInWorld(position, rotation, scale);
         MarkMoved();
@@ -184,17 +176,19 @@ public sealed partial class SceneObject : ILiving
 
     public override string ToString() => $"{Path} ({Id})";
 
-    /// <summary>Runs the disabled and destroyed steps of the whole tree.</summary>
+    /// <summary>
+    /// Runs the disabled and destroyed steps of the whole tree, also of what came into it after the destroying call.
+    /// What somebody puts below it from now on never wakes.
+    /// </summary>
     internal void Remove()
     {
-        IsAwake = false;
+        IsDestroyed = true;
+        IsAwake = ActiveInHierarchy = false;
         foreach (var component in _components.Share())
             component.Remove();
         foreach (var child in _children.Share())
             child.Remove();
     }
-
-    internal void AddRaw(Component component) => _components.Add(component);
 
     bool Forget(Component component)
     {
@@ -220,12 +214,16 @@ public sealed partial class SceneObject : ILiving
             child.MarkDestroyed();
     }
 
+    /// <summary>Takes the last place among the siblings; the root of a template has none.</summary>
+    void Join()
+    {
+        if (Parent is not null || InScene)
+            Siblings.Add(this);
+    }
+
     void Detach()
     {
-        if (Parent is not null)
-            Parent._children.Remove(this);
-        else if (InScene)
-            GameLoop.Current.RootList.Remove(this);
+        Siblings.Remove(this);
         GameLoop.TreeChanged();
     }
 

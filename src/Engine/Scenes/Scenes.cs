@@ -48,7 +48,7 @@ public sealed class SceneLoad : SteppedOperation
     public bool HasFailed { get; private set; }
 
     /// <summary>Reads the file in one frame and changes the scene in the next.</summary>
-    protected internal override void Step()
+    protected override void Step()
     {
         try
         {

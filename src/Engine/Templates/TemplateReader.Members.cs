@@ -61,7 +61,7 @@ public sealed partial class TemplateReader
         if (Values.CanRead(Nullable.GetUnderlyingType(type) ?? type))
             return ReadValue(made, member.Name, text, Nullable.GetUnderlyingType(type) ?? type, null!);
         if (ItemType(type) is { } item)
-            return ReadList(component.Node, element, member.Name, text, type, item);
+            return ReadList(made, component.Node, element, member.Name, text, type, item);
         return ReadReference(component.Node, element, member.Name, text, type);
     }
 
@@ -71,12 +71,12 @@ public sealed partial class TemplateReader
         : null;
 
     /// <summary>Entries in order, with commas between them; "Group/*" stands for all children of a node.</summary>
-    object ReadList(SceneObject from, XElement element, string name, string text, Type type, Type item)
+    object ReadList(FileNode made, SceneObject from, XElement element, string name, string text, Type type, Type item)
     {
         var values = new List<object?>();
         foreach (var entry in text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
             if (Values.CanRead(item))
-                values.Add(Values.Read(entry, item));
+                values.Add(ReadValue(made, name, entry, item, null!));
             else if (entry.EndsWith("/*", StringComparison.Ordinal))
                 foreach (var child in (Node(from, entry[..^2]) ?? from).Children)
                     values.Add(OfType(child, item));

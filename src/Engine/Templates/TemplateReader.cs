@@ -89,8 +89,10 @@ public sealed partial class TemplateReader
     SceneObject? MakeNode(XElement element, SceneObject? parent)
     {
         var name = element.Attribute("name")?.Value;
+        if (parent is null)
+            name ??= System.IO.Path.GetFileNameWithoutExtension(_file);
         if (element.Name.LocalName != "use")
-            return parent?.AddChild(name ?? element.Name.LocalName) ?? SceneObject.NewTemplate(name ?? element.Name.LocalName);
+            return parent?.AddChild(name ?? element.Name.LocalName) ?? SceneObject.NewTemplate(name!);
         var path = element.Attribute("template")?.Value ?? "";
         if (_sources.Template(path) is not { } template)
         {

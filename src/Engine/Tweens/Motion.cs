@@ -75,7 +75,8 @@ public sealed class MoveMotion : Motion
     internal void SetPath(IReadOnlyList<Vector3> points, bool local)
     {
         _local = local;
-        _points = [local ? Node.LocalPosition : Node.Position, .. points];
+        var here = local ? Node.LocalPosition : Node.Position;
+        _points = points.Count > 1 && points[0] == here ? [.. points] : [here, .. points];
         FacesGoal = false;
     }
 

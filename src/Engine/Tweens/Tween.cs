@@ -87,7 +87,8 @@ public abstract class Tween : Component
             return;
         }
         var next = Factor + (IsForward ? delta : -delta) / Duration;
-        if (next is > 0 and < 1 || next == Factor)
+        // Rounding must not add a frame to a run.
+        if ((IsForward ? 1 - next : next) > 1e-5f || next == Factor)
         {
             Factor = next;
             Sample(next, false);
@@ -100,7 +101,6 @@ public abstract class Tween : Component
 
     void EndRun(float next)
     {
-        // Rounding must not add a frame to a run, nor take one away.
         switch (Repeat)
         {
             case Repeat.Once:
@@ -122,6 +122,8 @@ public abstract class Tween : Component
         Factor = IsForward ? 1 : 0;
         Sample(Factor, true);
         Enabled = false;
+        // The handler may begin the next run, whose own handlers must wait for its end.
+        var finished = Finished;
         try
         {
             WhenFinished?.Invoke();
@@ -130,7 +132,7 @@ public abstract class Tween : Component
         {
             LogFailure(nameof(WhenFinished), error);
         }
-        Finished?.Run(this);
+        finished?.Run(this);
     }
 
     void Rewind()

@@ -11,6 +11,13 @@ public class AnimationTests : SceneTest
         void OnStep() => Count++;
     }
 
+    class Glow : Component
+    {
+        public float red = 0;
+        public int Frame { get; set; }
+        public bool IsLit = false;
+    }
+
     readonly SceneObject _model;
     readonly SceneObject _hand;
     readonly AnimationPlayer _player;
@@ -20,7 +27,7 @@ public class AnimationTests : SceneTest
         _model = new("model");
         _hand = _model.AddChild("chest").AddChild("hand");
         _player = _model.Add<AnimationPlayer>();
-        _player.Add("run", Clip("run", 1, Wrap.Loop, 10) with { Events = [new(0.5f, "OnStep")] });
+        _player.Add("run", Clip("run", 1, Wrap.Loop, 10) with { Events = [new(0, "OnStep"), new(0.5f, "OnStep")] });
         _player.Add("hit", Clip("hit", 0.5f, Wrap.Once, -4));
         _player.Add("die", Clip("die", 0.5f, Wrap.Clamp, 3));
     }
@@ -60,6 +67,7 @@ public class AnimationTests : SceneTest
         _player.Play("hit");
         StepSeconds(0.6);
         Assert.False(_player.IsPlaying);
+        Assert.Equal(-4, _hand.LocalPosition.X);
         _player.Play("hit");
         Assert.Equal(0, _player.Progress);
     }
@@ -83,11 +91,27 @@ public class AnimationTests : SceneTest
     {
         var steps = _model.Add<Steps>();
         _player.Play("run");
-        StepSeconds(3.1);
-        Assert.Equal(3, steps.Count);
         Loop.Clock.Scale = 0;
         StepSeconds(2);
-        Assert.Equal(3, steps.Count);
+        Assert.Equal(0, steps.Count);
+        Loop.Clock.Scale = 1;
+        StepSeconds(2.9);
+        Assert.Equal(6, steps.Count);
+    }
+
+    [Fact]
+    public void A_clip_changes_fields_of_components()
+    {
+        var glow = _hand.Add<Glow>();
+        var rise = new Curve((0, 0), (1, 4));
+        _player.Add("glow", new AnimationClip("glow", 1, Wrap.Once, [])
+        {
+            Fields = [.. new[] { "red", "Frame", "IsLit", "Colour" }.Select(field => new FieldTrack("chest/hand", "Glow", field, rise))],
+        });
+        _player.Play("glow");
+        StepSeconds(1);
+        Assert.Equal((4f, 4, true), (glow.red, glow.Frame, glow.IsLit));
+        Assert.Contains("Glow.Colour", Assert.Single(TakeErrors()));
     }
 
     [Fact]

@@ -65,6 +65,7 @@ public class ResourcesTests : SceneTest
         Touch("ui/Same");
         Resources.Keep(Resources.Load("ui/Same")!);
         Resources.UnloadUnused();
+        Resources.Unload("an asset of nobody");
         GC.Collect();
         GC.WaitForPendingFinalizers();
         _files.Log.Clear();

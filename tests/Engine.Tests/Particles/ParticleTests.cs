@@ -25,6 +25,18 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
+    public void While_the_game_is_held_nothing_is_emitted()
+    {
+        var system = Make(system => system.Burst = 5);
+        Loop.Clock.Scale = 0;
+        Step(3);
+        Assert.Equal(0, system.Count);
+        Loop.Clock.Scale = 1;
+        Step();
+        Assert.Equal(5, system.Count);
+    }
+
+    [Fact]
     public void A_single_run_emits_its_share_ends_and_leaves_nothing()
     {
         var system = Make(system => (system.Loops, system.Duration, system.Rate, system.Burst, system.Life) = (false, 0.5f, 20, 5, 0.3f));

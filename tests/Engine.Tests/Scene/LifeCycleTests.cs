@@ -81,6 +81,19 @@ public class LifeCycleTests : SceneTest
     }
 
     [Fact]
+    public void What_a_late_update_makes_has_started_before_it_is_drawn()
+    {
+        new SceneObject("maker").Add<LateMaker>();
+        Step();
+        Assert.Equal(["created", "enabled", "start"], Diary.Take());
+    }
+
+    class LateMaker : Component
+    {
+        protected override void OnLateUpdate() => new SceneObject("made").Add<Diary>();
+    }
+
+    [Fact]
     public void Disabled_in_its_created_step_a_component_starts_only_when_enabled()
     {
         var calls = 0;
@@ -135,6 +148,22 @@ public class LifeCycleTests : SceneTest
     }
 
     [Fact]
+    public void What_comes_below_a_destroyed_node_dies_with_it_or_never_wakes()
+    {
+        var window = new SceneObject("window");
+        window.Destroy();
+        var row = window.AddChild("row").Add<Diary>();
+        Assert.Equal(["created", "enabled"], Diary.Take());
+        Step();
+        Assert.Equal(["start", "update", "late", "disabled", "destroyed"], Diary.Take());
+        Assert.False(row.IsAlive());
+
+        window.AddChild("late row").Add<Diary>();
+        Step();
+        Assert.Empty(Diary.Take());
+    }
+
+    [Fact]
     public void Children_can_be_destroyed_while_they_are_walked()
     {
         var parent = new SceneObject("parent");
@@ -166,5 +195,7 @@ public class LifeCycleTests : SceneTest
         Assert.Null(SceneObject.Find("Hidden"));
         Assert.Null(SceneObject.Find("Group/Hidden"));
         Assert.Same(hidden, top.FindChild("Group/Hidden"));
+        var twin = top.AddChild("Group").AddChild("Hidden");
+        Assert.Same(twin, SceneObject.Find("Top/Group/Hidden"));
     }
 }

@@ -120,7 +120,6 @@ public class TimeTests : SceneTest
         Assert.Equal(3, _log.Count);
         Loop.Step(1);
         Assert.Equal(5, _log.Count);
-        Assert.False(diary.IsCallPending(nameof(Tick)));
 
         void Tick()
         {
@@ -129,6 +128,23 @@ public class TimeTests : SceneTest
                 diary.CancelCalls();
         }
     }
+
+    [Fact]
+    public void Pending_calls_are_known_and_cancelled_by_name()
+    {
+        var diary = new SceneObject("n").Add<Diary>();
+        diary.CallLater(Tell, 0.5);
+        diary.CallLater(Tell, 1);
+        diary.CallLater(() => _log.Add("other"), 1);
+        StepSeconds(0.6);
+        Assert.True(diary.IsCallPending(nameof(Tell)));
+        diary.CancelCalls(nameof(Tell));
+        Assert.False(diary.IsCallPending(nameof(Tell)));
+        StepSeconds(1);
+        Assert.Equal(["told", "other"], _log);
+    }
+
+    void Tell() => _log.Add("told");
 
     [Fact]
     public void A_tick_may_change_the_list_it_is_in()

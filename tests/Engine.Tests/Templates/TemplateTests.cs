@@ -17,6 +17,7 @@ public class TemplateTests : SceneTest, ITemplateSources
         [FromFile] public Word titleLabel = null!;
         [FromFile] public SceneObject? closeBtn;
         public List<Word> rows = [];
+        public int[] prices = [];
         public SceneObject? cell;
         public Call? closed;
         public bool TitleWasThere;
@@ -96,6 +97,7 @@ public class TemplateTests : SceneTest, ITemplateSources
     [InlineData("<node>\n<wrod name='x'/></node>", "Window.xml(2): wrod \"x\": there is no element \"wrod\"; nearest is \"word\"")]
     [InlineData("<word name='x' txet='a'/>", "Window.xml(1): word \"x\": nothing here has \"txet\"; nearest is \"Text\"")]
     [InlineData("<word height='big'/>", "Window.xml(1): word: Height=\"big\" is not a number")]
+    [InlineData("<node component='Window' titleLabel='none' closeBtn='none' prices='1,x'/>", "Window.xml(1): node: prices=\"x\" is not a number")]
     [InlineData("<node at='1'/>", "Window.xml(1): node: at=\"1\" is not two or three numbers, as in 0,170")]
     [InlineData("<word style='tilte'/>", "Window.xml(1): word: there is no word style \"tilte\"; nearest is \"title\"")]
     [InlineData("<use template='ui/Buton'/>", "Window.xml(1): use: there is no template \"ui/Buton\"")]
@@ -126,6 +128,7 @@ public class TemplateTests : SceneTest, ITemplateSources
             { "Ui/Broken.xml", "<node><nothing/></node>" },
         });
         Assert.Equal("!", Resources.Load<SceneObject>("Ui/List")!.Copy().Child(0).Get<Word>()!.Text);
+        Assert.Equal("Row", Resources.Load<SceneObject>("Ui/Row")!.Name);
         Assert.Contains("<tip>", Resources.Load<TextAsset>("Setting/Tips")!.Text);
         Assert.Null(Resources.Load("Ui/Broken"));
         Assert.Contains("Ui/Broken.xml(1)", Assert.Single(TakeErrors()));

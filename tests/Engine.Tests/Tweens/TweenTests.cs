@@ -12,13 +12,32 @@ public class TweenTests : SceneTest
     public void The_handler_finds_the_exact_end_value_and_a_disabled_tween()
     {
         (Vector3, bool) seen = default;
-        var tween = PositionTween.Begin(_node, 0.7f, new(1, 2, 3));
+        var tween = PositionTween.Begin(_node, 0.4f, new(1, 2, 3));
         tween.WhenFinished = () => seen = (_node.LocalPosition, tween.Enabled);
-        Step(20);
+        Step(11);
         Assert.True(tween.Enabled);
         Assert.Equal(default, seen);
-        Step(2);
+        Step();
         Assert.Equal((new Vector3(1, 2, 3), false), seen);
+    }
+
+    class EndListener : Component
+    {
+        public int Calls;
+
+        void OnEnd() => Calls++;
+    }
+
+    [Fact]
+    public void A_handler_that_begins_the_next_run_does_not_end_it()
+    {
+        var listener = _node.Add<EndListener>();
+        PositionTween.Begin(_node, 0.1f, Vector3.One).WhenFinished = () =>
+            PositionTween.Begin(_node, 1, Vector3.Zero).Finished = new Call(_node, "OnEnd");
+        StepSeconds(0.5);
+        Assert.Equal(0, listener.Calls);
+        StepSeconds(1);
+        Assert.Equal(1, listener.Calls);
     }
 
     [Fact]
@@ -76,7 +95,7 @@ public class TweenTests : SceneTest
     [Fact]
     public void A_way_touches_its_points_and_a_new_one_replaces_it()
     {
-        var motion = _node.MoveAlong([new(1, 0, 0), new(1, 0, 1)], 2);
+        var motion = _node.MoveAlong([_node.Position, new(1, 0, 0), new(1, 0, 1)], 2);
         motion.Easing = Easing.Linear;
         motion.FacesGoal = true;
         StepSeconds(1);

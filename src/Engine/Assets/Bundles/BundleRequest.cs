@@ -30,7 +30,7 @@ public sealed class BundleRequest : SteppedOperation
     /// <summary>Why there is no bundle; "" when all went well.</summary>
     public string Error { get; private set; } = "";
 
-    protected internal override void Step()
+    protected override void Step()
     {
         try
         {
