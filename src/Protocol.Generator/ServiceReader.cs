@@ -1,0 +1,36 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Threading;
+using Microsoft.CodeAnalysis;
+using Protocol.Generator.Model;
+
+namespace Protocol.Generator;
+
+/// <summary>Reads the requests of a server module off their class.</summary>
+static class ServiceReader
+{
+    public const string Attribute = "Protocol.Declarations.ServiceAttribute";
+
+    public static Found<Service> Read(GeneratorAttributeSyntaxContext context, CancellationToken _)
+    {
+        var type = (INamedTypeSymbol)context.TargetSymbol;
+        string segment = context.Attributes[0].ConstructorArguments[0].Value as string
+            ?? char.ToLowerInvariant(type.Name[0]) + type.Name.Substring(1).Replace("Service", "");
+        List<Mistake> mistakes = [];
+        List<Request> requests = [];
+        foreach (IMethodSymbol method in type.GetMembers().OfType<IMethodSymbol>().Where(m => m.IsPartialDefinition))
+        {
+            foreach (IParameterSymbol parameter in method.Parameters)
+                if (parameter.Type.SpecialType is not (SpecialType.System_Int32 or SpecialType.System_Boolean or SpecialType.System_Single or SpecialType.System_String))
+                    mistakes.Add(new Mistake(Rules.BadParameter, Place.Of(parameter), new([type.Name, method.Name, parameter.Type.ToDisplayString(), parameter.Name])));
+            ITypeSymbol? table = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableAttribute")?.AttributeClass!.TypeArguments[0];
+            requests.Add(new Request(
+                method.Name,
+                new(method.Parameters.Select(p => (p.Type.ToDisplayString(), p.Name))),
+                table?.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)));
+        }
+
+        var service = new Service(type.Name, type.ContainingNamespace.ToDisplayString(), segment, new(requests));
+        return new Found<Service>(service, Place.Of(type), new(mistakes));
+    }
+}

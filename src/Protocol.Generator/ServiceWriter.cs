@@ -1,0 +1,52 @@
+using System.Collections.Generic;
+using System.Linq;
+using System.Text;
+using Protocol.Generator.Model;
+
+namespace Protocol.Generator;
+
+/// <summary>Writes what the requests of a module build, and the map of those that load a static table.</summary>
+static class ServiceWriter
+{
+    const string Request = "global::cn.corvel.broadcast.GeneralRequest";
+
+    public static string Write(Service service)
+    {
+        StringBuilder code = new(MessageWriter.Header);
+        code.AppendLine($$"""
+            namespace {{service.Namespace}};
+
+            static partial class {{service.Name}}
+            {
+            """);
+        foreach (Request request in service.Requests)
+            code.AppendLine($$"""
+                    public static partial {{Request}} {{request.Name}}({{string.Join(", ", request.Parameters.Select(p => $"{p.Type} @{p.Name}"))}}) =>
+                        new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] };
+
+                """);
+        code.AppendLine("}");
+        return code.ToString();
+    }
+
+    public static string WriteTables(IEnumerable<Service> services)
+    {
+        StringBuilder code = new(MessageWriter.Header);
+        code.AppendLine($$"""
+            namespace com.zevazozadu.qv.modules;
+
+            static partial class DataCacheMap
+            {
+                public static partial OrderedDictionary<System.Type, System.Func<{{Request}}>> services() => new()
+                {
+            """);
+        foreach (Service service in services)
+            foreach (Request request in service.Requests.Where(r => r.Table is not null))
+                code.AppendLine($"        {{ typeof({request.Table}), global::{service.Namespace}.{service.Name}.{request.Name} }},");
+        code.AppendLine("""
+                };
+            }
+            """);
+        return code.ToString();
+    }
+}

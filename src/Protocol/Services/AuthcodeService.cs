@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>Gift codes.</summary>
+[Service]
+public static partial class AuthcodeService
+{
+    public static partial GeneralRequest gain(string strAuthcode);
+}

@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>What only masters of the game may do.</summary>
+[Service]
+public static partial class GmService
+{
+    public static partial GeneralRequest execute(string command);
+}

@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>The handbook of pets.</summary>
+[Service]
+public static partial class IllustrationService
+{
+    public static partial GeneralRequest pets();
+}

@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>The journal.</summary>
+[Service]
+public static partial class JournalService
+{
+    public static partial GeneralRequest getJournals();
+}

@@ -1,0 +1,11 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>An older way to let the hero fight by himself.</summary>
+[Service]
+public static partial class OnHookService
+{
+    // The server offers these too; this client never asks.
+    public static partial GeneralRequest getOnHookDto();
+    public static partial GeneralRequest startOnHook(string npcMonsterNames, int onHookTimes, bool isTopRevive, bool isAutoStop, int itemQuality);
+    public static partial GeneralRequest stopOnHook();
+}

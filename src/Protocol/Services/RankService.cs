@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>What ranks earn.</summary>
+[Service]
+public static partial class RankService
+{
+    public static partial GeneralRequest receive(int rankId); // 1 is the arena
+}

@@ -1,0 +1,8 @@
+namespace com.zevazozadu.qv.services;
+
+/// <summary>Rewards for downloading parts of the game.</summary>
+[Service]
+public static partial class SectionService
+{
+    public static partial GeneralRequest reward(int sectionId);
+}

@@ -1,0 +1,87 @@
+using BenchmarkDotNet.Attributes;
+using BenchmarkDotNet.Configs;
+using com.zevazozadu.qv.proto;
+using Google.Protobuf;
+using Google.Protobuf.Collections;
+
+namespace Benchmarks;
+
+/// <summary>A finished battle. Its actions and hits keep their classes, so they travel in envelopes of their own.</summary>
+[MemoryDiagnoser, GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory)]
+public class ProtocolBattle
+{
+    readonly com.zevazozadu.qv.modules.game.dto.GameVideo record = ProtocolSamples.Battle();
+    readonly byte[] packed;
+    readonly byte[] bytes;
+    readonly GameVideo message;
+    readonly Google.GameVideo google;
+    readonly Dictionary<Google.GameVideoRound, List<Google.GameVideoGeneralAction>> googleActions = [];
+    readonly Dictionary<Google.GameVideoGeneralAction, List<Google.ActionState>> googleStates = [];
+
+    public ProtocolBattle()
+    {
+        packed = ProtobufUtilsNet.packIntoData(record)!;
+        bytes = ProtobufUtilsNet.packInto(record)!.message_data!;
+        message = ProtobufUtilsNet.DeserializeProtobuf<GameVideo>(bytes)!;
+        google = Google.GameVideo.Parser.ParseFrom(bytes);
+        foreach (Google.GameVideoRound round in google.Proccess.GameVideoRounds)
+        {
+            googleActions[round] = [.. round.Actions.Select(value => Google.GameVideoGeneralAction.Parser.ParseFrom(value.MessageData))];
+            foreach (Google.GameVideoGeneralAction action in googleActions[round])
+                googleStates[action] = [.. States(action).Select(state => Google.ActionState.Parser.ParseFrom(state.MessageData))];
+        }
+    }
+
+    [Benchmark(Baseline = true), BenchmarkCategory("Encode")]
+    public byte[] EncodeGoogle() => google.ToByteArray();
+
+    [Benchmark, BenchmarkCategory("Encode")]
+    public byte[] EncodeMessage() => ProtobufUtilsNet.GetByteFromProtoBuf(message);
+
+    [Benchmark(Baseline = true), BenchmarkCategory("Decode")]
+    public object DecodeGoogle() => Google.GameVideo.Parser.ParseFrom(bytes);
+
+    [Benchmark, BenchmarkCategory("Decode")]
+    public object? DecodeMessage() => ProtobufUtilsNet.DeserializeProtobuf<GameVideo>(bytes);
+
+    // The same with every action and every hit unpacked, as the game needs them.
+
+    [Benchmark(Baseline = true), BenchmarkCategory("Encode all")]
+    public byte[] EncodeGoogleAll()
+    {
+        foreach ((Google.GameVideoRound round, List<Google.GameVideoGeneralAction> actions) in googleActions)
+        {
+            round.Actions.Clear();
+            foreach (Google.GameVideoGeneralAction action in actions)
+            {
+                States(action).Clear();
+                States(action).Add(googleStates[action].Select(state => Pack(159, state)));
+                round.Actions.Add(Pack(179, action));
+            }
+        }
+
+        return google.ToByteArray();
+    }
+
+    [Benchmark, BenchmarkCategory("Encode all")]
+    public byte[]? EncodeRecord() => ProtobufUtilsNet.packIntoData(record);
+
+    [Benchmark(Baseline = true), BenchmarkCategory("Decode all")]
+    public object DecodeGoogleAll()
+    {
+        Google.GameVideo video = Google.GameVideo.Parser.ParseFrom(bytes);
+        foreach (Google.GameVideoRound round in video.Proccess.GameVideoRounds)
+            foreach (Google.GameObjectTypedMessage value in round.Actions)
+                foreach (Google.GameObjectTypedMessage state in States(Google.GameVideoGeneralAction.Parser.ParseFrom(value.MessageData)))
+                    Google.ActionState.Parser.ParseFrom(state.MessageData);
+        return video;
+    }
+
+    [Benchmark, BenchmarkCategory("Decode all")]
+    public object? DecodeRecord() => ProtobufUtilsNet.parseTypedMessageFrom(packed);
+
+    static RepeatedField<Google.GameObjectTypedMessage> States(Google.GameVideoGeneralAction action) =>
+        action.ParentGameVideoGeneralAction.ParentGameVideoStateAction.AllTargetState;
+
+    static Google.GameObjectTypedMessage Pack(int id, IMessage value) => new() { MessageTypeId = id, MessageData = value.ToByteString() };
+}

@@ -1,0 +1,26 @@
+using com.zevazozadu.qv.proto;
+
+namespace Protocol.Tests;
+
+/// <summary>Collects what the codec logs on the thread of a test.</summary>
+static class Faults
+{
+    [ThreadStatic] static List<Exception>? faults;
+
+    static Faults() => ProtobufUtilsNet.OnException = fault => faults?.Add(fault);
+
+    public static List<string> During(Action action)
+    {
+        List<Exception> seen = faults = [];
+        try
+        {
+            action();
+        }
+        finally
+        {
+            faults = null;
+        }
+
+        return [.. seen.Select(fault => fault.Message)];
+    }
+}

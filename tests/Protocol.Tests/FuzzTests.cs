@@ -1,0 +1,62 @@
+using com.zevazozadu.qv.proto;
+
+namespace Protocol.Tests;
+
+/// <summary>Hostile input: sound bytes that were cut, changed, repeated or mixed. FUZZ_INPUTS sets how many.</summary>
+public class FuzzTests
+{
+    static readonly int Inputs = int.TryParse(Environment.GetEnvironmentVariable("FUZZ_INPUTS"), out int inputs) ? inputs : 20_000;
+
+    [Fact]
+    public void Whatever_comes_in_both_roads_make_the_same_of_it() =>
+        Parallel.For(0, Inputs / 1000, seed =>
+        {
+            Random random = new(seed);
+            Samples samples = new(seed);
+            byte[] other = [];
+            for (int i = 0; i < 1000; i++)
+            {
+                samples.Density = random.NextDouble() / 2;
+                GameObjectTypedMessage envelope = ProtobufUtilsNet.packInto(samples.Make(Samples.Records[random.Next(Samples.Records.Length)]))!;
+                byte[] inside = envelope.message_data!;
+                envelope.message_data = Break(inside, other, random);
+                byte[] broken = ProtobufUtilsNet.GetByteFromProtoBuf(envelope);
+                if (random.Next(4) == 0)
+                    broken = Break(broken, other, random);
+                other = inside;
+                string quick = Samples.Show(ProtobufUtilsNet.parseTypedMessageFrom(broken));
+                Assert.True(Samples.Show(ByMessages(broken)) == quick, Convert.ToHexString(broken));
+            }
+        });
+
+    static object? ByMessages(byte[] bytes)
+    {
+        try
+        {
+            var envelope = ProtobufUtilsNet.DeserializeProtobuf<GameObjectTypedMessage>(bytes)!;
+            return ProtobufUtilsNet.parseFrom(envelope.message_type_id, envelope.message_data);
+        }
+        catch (Exception e) when (e is InvalidDataException or ArgumentNullException)
+        {
+            return null;
+        }
+    }
+
+    static byte[] Break(byte[] bytes, byte[] other, Random random)
+    {
+        int at = random.Next(bytes.Length + 1);
+        int to = random.Next(at, bytes.Length + 1);
+        byte[] broken = random.Next(6) switch
+        {
+            0 => bytes[..at],
+            1 => [.. bytes[..to], .. bytes[at..]],
+            2 => [.. bytes[..at], .. bytes[to..]],
+            3 => [.. bytes, .. bytes],
+            4 => [.. bytes[..at], .. other.AsSpan(other.Length / 2)],
+            _ => [.. bytes],
+        };
+        for (int i = random.Next(4); i > 0 && broken.Length > 0; i--)
+            broken[random.Next(broken.Length)] = (byte)(random.Next(3) == 0 ? random.Next(256) : random.Next(32));
+        return broken;
+    }
+}
