@@ -1,2 +1,4 @@
 global using Engine;
 global using Game.Core;
+global using Game.I18n;
+global using Version = Game.Core.Version;

@@ -41,7 +41,7 @@ public abstract class SceneTest : IDisposable
 
     protected void StepSeconds(double seconds) => Step((int)Math.Round(seconds * GameLoop.FramesPerSecond));
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Loop.Dispose();
         if (_hasPackage)

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>Writes files so that nobody ever reads half of one, whatever happens meanwhile.</summary>
 public static class SafeFile
 {
+    const int SharingViolation = 32;
+
     /// <summary>Writes a temporary file beside the old one and puts it in its place.</summary>
     /// <param name="toDevice">Waits until the device holds it, so that even a loss of power keeps one of the two.</param>
     public static void Replace(string path, ReadOnlySpan<byte> content, bool toDevice = false)
@@ -12,7 +14,7 @@ public static class SafeFile
         try
         {
             Write(temporary, content, toDevice);
-            File.Move(temporary, path, overwrite: true);
+            MoveOver(temporary, path);
         }
         catch
         {
@@ -34,6 +36,22 @@ public static class SafeFile
         {
             return false;
         }
+    }
+
+    /// <summary>Windows refuses while another program, such as a virus scanner, looks at the old file.</summary>
+    static void MoveOver(string temporary, string path)
+    {
+        for (var tries = 1; ; tries++)
+            try
+            {
+                File.Move(temporary, path, overwrite: true);
+                return;
+            }
+            catch (IOException error) when (tries < 3 && (error.HResult & 0xFFFF) == SharingViolation)
+            {
+                Log.Warning($"File locked, retrying... ({tries}/3)");
+                Thread.Sleep(100);
+            }
     }
 
     static void Write(string path, ReadOnlySpan<byte> content, bool toDevice)

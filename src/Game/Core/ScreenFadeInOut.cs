@@ -1,0 +1,83 @@
+namespace Game.Core;
+
+/// <summary>
+/// The black sheet through which the game fades from scene to scene, in real time. A screen draws it by what stands here.
+/// </summary>
+public sealed class ScreenFadeInOut : FrameSystem
+{
+    /// <summary>Seconds after which an interrupted fade calls back all the same.</summary>
+    const double Patience = 10;
+
+    Action? _callback;
+    string _tip = "";
+    double _start;
+    double _callbackDue;
+    float _duration;
+    float _delay;
+    float _from;
+    float _to;
+    bool _isPlaying;
+
+    public static ScreenFadeInOut Current => GameLoop.Current.Get<ScreenFadeInOut>();
+
+    /// <summary>0 is clear, 1 is black.</summary>
+    public float Alpha { get; private set; }
+
+    /// <summary>What stands on the black sheet.</summary>
+    public string Tip { get; private set; } = "";
+
+    public override FramePhase Phase => FramePhase.Tweens;
+
+    /// <summary>From black to clear.</summary>
+    /// <param name="callback">Takes the place of an older fade's callback, which then never runs.</param>
+    /// <param name="fadeSpeed">In seconds.</param>
+    public static void FadeIn(Action? callback, float fadeSpeed = 1, float finishDelayTime = 0) =>
+        Current.Begin(0.9f, 0, callback, "", fadeSpeed, finishDelayTime);
+
+    /// <summary>From clear to black.</summary>
+    /// <param name="tip">Appears on the black sheet when it is closed.</param>
+    /// <inheritdoc cref="FadeIn"/>
+    public static void FadeOut(Action? callback, string tip = "", float fadeSpeed = 1, float finishDelayTime = 0) =>
+        Current.Begin(0, 1, callback, tip, fadeSpeed, finishDelayTime);
+
+    /// <summary>Clears the screen. A fade that this interrupts still calls back, but late.</summary>
+    public static void FadeInAtOnce()
+    {
+        Current.Alpha = 0;
+        Current._isPlaying = false;
+    }
+
+    public static bool IsNotAllBlack() => Current.Alpha < 1;
+
+    protected override void Step()
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        if (_isPlaying)
+        {
+            var share = _duration > 0 ? (float)Math.Min(1, (now - _start) / _duration) : 1;
+            Alpha = _from + (_to - _from) * share;
+            if (share == 1)
+                End(now);
+        }
+        if (_callback is not { } callback || now < _callbackDue)
+            return;
+        _callback = null;
+        Guard.Run(nameof(ScreenFadeInOut), callback);
+    }
+
+    void Begin(float from, float to, Action? callback, string tip, float duration, float delay)
+    {
+        (_from, _to, _duration, _delay) = (from, to, duration, delay);
+        (Alpha, Tip, _tip, _callback) = (from, "", tip, callback);
+        _start = GameLoop.Current.Clock.RealNow;
+        _callbackDue = _start + Patience;
+        _isPlaying = true;
+    }
+
+    void End(double now)
+    {
+        _isPlaying = false;
+        Tip = _tip;
+        _callbackDue = now + _delay;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Game.Core;
+
+/// <summary>What this build is. The packaged settings may replace its channel, release flag and version code.</summary>
+public sealed class Version
+{
+    int _clientMode;
+    bool _isRelease;
+    int _code = 18914;
+
+    static Version Current => Lifetime.Get<Version>();
+
+    /// <summary>The version that players see.</summary>
+    public const string sp_version = "1.0.1";
+
+    /// <summary>The channel that the build was made for; 0 is the test channel.</summary>
+    public static int ClientMode { get => Current._clientMode; set => Current._clientMode = value; }
+
+    /// <summary>Players get it: no shortcuts for developers.</summary>
+    public static bool Release { get => Current._isRelease; set => Current._isRelease = value; }
+
+    /// <summary>The version as servers and update checks compare it.</summary>
+    public static int ver { get => Current._code; set => Current._code = value; }
+
+    public static string bundleVersion => $"{sp_version}.{ver}";
+}

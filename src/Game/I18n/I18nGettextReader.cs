@@ -1,0 +1,103 @@
+using System.Text;
+
+namespace Game.I18n;
+
+/// <summary>
+/// The translations of one language. A text that is no key of its own is translated piece by piece: the longest known
+/// phrases in it that begin with a Chinese character.
+/// </summary>
+public sealed class I18nGettextReader
+{
+    const int CacheLimit = 4096;
+
+    readonly Dictionary<string, string> _translations;
+    readonly Dictionary<string, string> _sources;
+    readonly Dictionary<string, string> _mixed = [];
+    readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> _phrases;
+    readonly int _longest;
+
+    public I18nGettextReader(byte[] bytes)
+    {
+        ArgumentNullException.ThrowIfNull(bytes);
+        var file = new MoFile(bytes);
+        _translations = new(file.Count);
+        _sources = new(file.Count);
+        _phrases = _translations.GetAlternateLookup<ReadOnlySpan<char>>();
+        for (var i = 0; i < file.Count; i++)
+        {
+            var source = file.ReadSource(i);
+            var translation = file.ReadTranslation(i);
+            if (_translations.TryAdd(source, translation))
+                _longest = Math.Max(_longest, source.Length);
+            if (source.Length > 0 && translation.Length > 0)
+                _sources.TryAdd(translation, source);
+        }
+    }
+
+    public int EntryCount => _translations.Count;
+
+    /// <summary>The translation, or the text itself.</summary>
+    public string translate(string sourceText)
+    {
+        if (string.IsNullOrEmpty(sourceText))
+            return sourceText;
+        return _translations.TryGetValue(sourceText, out var translation) && translation.Length > 0
+            ? FirstForm(translation)
+            : translateMixed(sourceText);
+    }
+
+    /// <summary>The source of a translation, or the text itself.</summary>
+    public string getSourceText(string translatedText) =>
+        string.IsNullOrEmpty(translatedText) ? translatedText : _sources.GetValueOrDefault(translatedText, translatedText);
+
+    public static bool ContainsCjk(string text) => text.Any(IsCjk);
+
+    static bool IsCjk(char letter) => letter is (>= '\u3400' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF');
+
+    string translateMixed(string text)
+    {
+        if (!ContainsCjk(text))
+            return text;
+        if (_mixed.TryGetValue(text, out var known))
+            return known;
+        if (_mixed.Count > CacheLimit)
+            _mixed.Clear();
+        return _mixed[text] = ReplacePhrases(text);
+    }
+
+    string ReplacePhrases(string text)
+    {
+        StringBuilder? result = null;
+        var copied = 0;
+        for (var i = 0; i < text.Length;)
+        {
+            var length = FindPhrase(text.AsSpan(i), out var translation);
+            if (length == 0)
+            {
+                i++;
+                continue;
+            }
+            result ??= new StringBuilder(text.Length);
+            result.Append(text, copied, i - copied).Append(FirstForm(translation));
+            i += length;
+            copied = i;
+        }
+        return result?.Append(text, copied, text.Length - copied).ToString() ?? text;
+    }
+
+    /// <returns>The length of the longest known phrase that the text begins with, 0 for none.</returns>
+    int FindPhrase(ReadOnlySpan<char> text, out string translation)
+    {
+        translation = "";
+        if (!IsCjk(text[0]))
+            return 0;
+        for (var length = Math.Min(_longest, text.Length); length >= 2; length--)
+            if (_phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0)
+                return length;
+        return 0;
+    }
+
+    /// <summary>Plural forms follow each other, each ended by a NUL.</summary>
+    static string FirstForm(string translation) =>
+        translation.IndexOf('\0') is >= 0 and var end ? translation[..end] : translation;
+}

@@ -1,0 +1,65 @@
+namespace Game.I18n;
+
+public static partial class I18nMessagesManager
+{
+    const string LanguagePreferenceKey = "I18n.Language";
+
+    static readonly HashSet<string> OtherLanguages =
+    [
+        "ja", "ko", "es", "pt", "fr", "de", "it", "tr", "id", "vi", "th", "ru", "uk", "bg", "el", "pl", "nl",
+        "cs", "ro", "hu", "sv", "da", "no", "nb", "fi", "my", "km", "lo", "hi", "bn", "ta", "te", "ms", "fil", "fa",
+        "ur", "ar", "he", "af", "am", "ca", "hr", "et", "gu", "is", "kn", "lt", "lv", "ml", "mr", "or", "pa", "sk",
+        "sl", "sr", "sw", "zu",
+    ];
+
+    /// <summary>Tells the code of a language that has just become the current one.</summary>
+    public static event Action<string>? LanguageChanged
+    {
+        add => State.Changed += value;
+        remove => State.Changed -= value;
+    }
+
+    public static string CurrentLanguage => State.Current;
+
+    /// <summary>Chooses the language to start with: the player's choice, or else the system's.</summary>
+    public static void Load() => LoadLanguage(Preferences.Has(LanguagePreferenceKey)
+        ? Preferences.GetText(LanguagePreferenceKey)
+        : SystemLanguage.Code, persist: false);
+
+    /// <summary>Changes to a language and remembers it.</summary>
+    /// <returns>False when it has no catalogue; the game then speaks Chinese.</returns>
+    public static bool SetLanguage(string languageCode) => LoadLanguage(languageCode, persist: true);
+
+    /// <summary>The supported language that a code such as "pt_BR" means.</summary>
+    public static string NormalizeLanguageCode(string? languageCode)
+    {
+        if (string.IsNullOrEmpty(languageCode))
+            return DefaultLanguage;
+        var code = languageCode.Trim().Replace('_', '-');
+        if (code.Equals("zh-TW", StringComparison.OrdinalIgnoreCase))
+            return "zh-TW";
+        if (code.Equals("zh-HK", StringComparison.OrdinalIgnoreCase))
+            return "zh-HK";
+        if (code.StartsWith("zh", StringComparison.OrdinalIgnoreCase))
+            return DefaultLanguage;
+        var language = code.Split('-')[0].ToLowerInvariant();
+        return OtherLanguages.Contains(language) ? language : EnglishLanguage;
+    }
+
+    /// <summary>Drops all who listen; the language stays.</summary>
+    public static void ResetForRelogin() => State.Changed = null;
+
+    static bool LoadLanguage(string languageCode, bool persist)
+    {
+        var wanted = NormalizeLanguageCode(languageCode);
+        var previous = State.Current;
+        State.Reader = wanted == DefaultLanguage ? null : LanguageState.Read(wanted);
+        State.Current = State.Reader is null ? DefaultLanguage : wanted;
+        if (persist)
+            Preferences.Set(LanguagePreferenceKey, wanted);
+        if (State.Current != previous)
+            State.Changed?.Invoke(State.Current);
+        GameDebuger.Log("Localization language: " + State.Current);
+        return State.Current == wanted;
+    }
+}

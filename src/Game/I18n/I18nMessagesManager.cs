@@ -1,0 +1,41 @@
+namespace Game.I18n;
+
+/// <summary>Translates every text that the player sees; the Chinese text in the program is its own key.</summary>
+public static partial class I18nMessagesManager
+{
+    public const string DefaultLanguage = "zh-CN";
+    public const string EnglishLanguage = "en";
+
+    static LanguageState State => Lifetime.Get<LanguageState>();
+
+    /// <summary>The text in the current language, or the text itself when it has no translation.</summary>
+    public static string gettext(string sourceText)
+    {
+        if (State.Reader is not { } reader || string.IsNullOrEmpty(sourceText) || IsNumericValue(sourceText))
+            return sourceText;
+        var translation = reader.translate(sourceText);
+        return translation.Length > 0 ? translation : sourceText;
+    }
+
+    /// <summary>The Chinese source of an English caption, or the caption itself.</summary>
+    public static string GetButtonSourceText(string englishText) =>
+        string.IsNullOrEmpty(englishText) || IsNumericValue(englishText)
+            ? englishText
+            : State.English?.getSourceText(englishText) ?? englishText;
+
+    /// <summary>An English caption in the current language, by way of its Chinese source.</summary>
+    public static string gettextFromEnglishFallback(string englishText) =>
+        State.Reader is null ? englishText : gettext(GetButtonSourceText(englishText));
+
+    /// <summary>Numbers, times, fractions and percentages are the same in every language.</summary>
+    public static bool IsNumericValue(string text)
+    {
+        var hasDigit = false;
+        foreach (var letter in text)
+            if (char.IsDigit(letter))
+                hasDigit = true;
+            else if (!char.IsWhiteSpace(letter) && letter is not ('%' or '+' or ',' or '-' or '.' or '/' or ':'))
+                return false;
+        return hasDigit;
+    }
+}

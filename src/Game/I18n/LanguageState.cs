@@ -1,0 +1,53 @@
+namespace Game.I18n;
+
+/// <summary>The language that the client speaks, and its catalogue.</summary>
+sealed class LanguageState
+{
+    bool _hasLookedForEnglish;
+
+    public string Current { get; set; } = I18nMessagesManager.DefaultLanguage;
+
+    public Action<string>? Changed { get; set; }
+
+    /// <summary>None for Chinese, the language of the program's own texts.</summary>
+    public I18nGettextReader? Reader { get; set; }
+
+    /// <summary>Leads from the English captions that some buttons were made with back to their sources.</summary>
+    public I18nGettextReader? English
+    {
+        get
+        {
+            if (_hasLookedForEnglish)
+                return field;
+            _hasLookedForEnglish = true;
+            return field = Resources.Exists(PathOf(I18nMessagesManager.EnglishLanguage)) ? Read(I18nMessagesManager.EnglishLanguage) : null;
+        }
+    }
+
+    /// <summary>The catalogue of a language; null, and a line in the log, when it is missing or broken.</summary>
+    public static I18nGettextReader? Read(string language)
+    {
+        var path = PathOf(language);
+        if (Resources.Load<TextAsset>(path) is not { Bytes.Length: > 0 } file)
+        {
+            GameDebuger.Log($"#Warning : Localization resource is missing - {path}");
+            return null;
+        }
+        try
+        {
+            return new I18nGettextReader(file.Bytes);
+        }
+        catch (Exception error) when (error is InvalidDataException or ArgumentException)
+        {
+            GameDebuger.Log($"#Error : Localization resource is invalid - {path} - {error.Message}");
+            return null;
+        }
+        finally
+        {
+            // The reader holds its own copies.
+            Resources.Unload(file);
+        }
+    }
+
+    static string PathOf(string language) => $"Localization/{language}/messages";
+}

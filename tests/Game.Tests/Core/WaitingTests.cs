@@ -1,0 +1,94 @@
+namespace Game.Tests.Core;
+
+public class WaitingTests : GameTest
+{
+    int _calls;
+
+    [Fact]
+    public void A_fade_ends_in_its_callback_also_while_the_game_is_held()
+    {
+        Loop.Clock.Scale = 0;
+        ScreenFadeInOut.FadeOut(Call, "三个月后", 0.6f);
+        StepSeconds(0.5);
+        Assert.True(ScreenFadeInOut.IsNotAllBlack());
+        Assert.Equal((0, ""), (_calls, ScreenFadeInOut.Current.Tip));
+        StepSeconds(0.2);
+        Assert.False(ScreenFadeInOut.IsNotAllBlack());
+        Assert.Equal((1, "三个月后"), (_calls, ScreenFadeInOut.Current.Tip));
+        ScreenFadeInOut.FadeIn(Call, 1, 0.5f);
+        StepSeconds(1.1);
+        Assert.Equal((1, 0, ""), (_calls, ScreenFadeInOut.Current.Alpha, ScreenFadeInOut.Current.Tip));
+        StepSeconds(0.5);
+        Assert.Equal(2, _calls);
+    }
+
+    [Fact]
+    public void A_replaced_fade_never_calls_back_and_an_interrupted_one_late()
+    {
+        ScreenFadeInOut.FadeOut(() => _calls += 100);
+        Step();
+        ScreenFadeInOut.FadeOut(Call);
+        Step();
+        ScreenFadeInOut.FadeInAtOnce();
+        StepSeconds(9.8);
+        Assert.Equal((0, 0), (_calls, ScreenFadeInOut.Current.Alpha));
+        StepSeconds(0.3);
+        Assert.Equal(1, _calls);
+    }
+
+    [Fact]
+    public void The_wait_ends_with_its_last_request()
+    {
+        var first = RequestLoadingTokenManager.Show("a");
+        var second = RequestLoadingTokenManager.Show("b");
+        RequestLoadingTokenManager.Stop(first);
+        RequestLoadingTokenManager.Stop(first);
+        RequestLoadingTokenManager.Stop(0);
+        Assert.Equal((true, false), Shown());
+        StepSeconds(1.1);
+        Assert.Equal((true, true), Shown());
+        RequestLoadingTokenManager.Stop(second);
+        Assert.Equal((true, false), Shown());
+        Step(2);
+        Assert.Equal((false, false), Shown());
+    }
+
+    [Fact]
+    public void A_forgotten_wait_ends_by_itself()
+    {
+        RequestLoadingTip.Show("payment", autoClose: true);
+        StepSeconds(3.2);
+        Assert.Equal((false, false), Shown());
+        var lost = RequestLoadingTokenManager.Show("lost");
+        StepSeconds(91);
+        Assert.Equal((false, false), Shown());
+        RequestLoadingTip.Show("next", showCircle: false);
+        RequestLoadingTokenManager.Stop(lost);
+        StepSeconds(2);
+        Assert.Equal((true, false), Shown());
+    }
+
+    [Fact]
+    public async Task Errors_of_any_thread_open_their_dialogs_in_turn()
+    {
+        List<string> dialogs = [];
+        ErrorManager.ShowErrorTipsAndQuit = (text, callback) =>
+        {
+            dialogs.Add(text);
+            callback?.Invoke();
+        };
+        ErrorManager.LogError(ErrorType.SeverListError, "dropped");
+        ErrorManager.ResetForRelogin();
+        await Task.Run(() => ErrorManager.LogError(ErrorType.AssetIOError, "disk"));
+        ErrorManager.LogError((ErrorType)9, "unknown");
+        ErrorManager.LogError(ErrorType.ApplicationDownLoadError, "package", Call);
+        Assert.Empty(dialogs);
+        Step();
+        Assert.Equal(["文件读写错误。。。", "应用程序包加载错误"], dialogs);
+        Assert.Equal((1, 4), (_calls, TakeErrors().Count));
+    }
+
+    void Call() => _calls++;
+
+    static (bool, bool) Shown() => (RequestLoadingTip.Current.IsShown, RequestLoadingTip.Current.HasCircle);
+}

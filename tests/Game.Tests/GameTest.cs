@@ -1,0 +1,29 @@
+using Engine.Tests;
+
+namespace Game.Tests;
+
+/// <summary>Each test starts as the game does: no managers, an empty scene, no data and only the files it packages.</summary>
+public abstract class GameTest : SceneTest
+{
+    protected GameTest()
+    {
+        Lifetime.Clear();
+        Folders.UseData(Folder);
+        Package(Files);
+        Log.Written += Remember;
+    }
+
+    private protected MemorySource Files { get; } = [];
+
+    /// <summary>What was logged, without its kind.</summary>
+    protected List<string> Lines { get; } = [];
+
+    public override void Dispose()
+    {
+        Log.Written -= Remember;
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    void Remember(LogEntry entry) => Lines.Add(entry.Text);
+}
