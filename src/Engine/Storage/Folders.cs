@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine;
 
 /// <summary>Where the program finds what was packaged with it and keeps what it writes.</summary>
@@ -8,8 +10,9 @@ public static class Folders
     /// <summary>What the content build made: beside a published program, else in the build's own folder.</summary>
     public static string Content => field ??= FindContent(AppContext.BaseDirectory);
 
-    /// <summary>Files that are packaged as they are, such as bundles. Read only.</summary>
-    public static string Packaged => Path.Combine(Content, "Files");
+    /// <summary>Files that are packaged as they are, such as bundles: a folder of the content, unless it is set. Read only.</summary>
+    [AllowNull]
+    public static string Packaged { get => field ?? Path.Combine(Content, "Files"); set; }
 
     /// <summary>For whatever the game downloads or writes; its asset updates may clear it.</summary>
     public static string Persistent => Path.Combine(Data, "files");

@@ -35,6 +35,9 @@ public sealed class Bundle
     /// <summary>The object that the packer called the main one.</summary>
     public object? MainAsset => _table.Main is null ? null : Load(_table.Main);
 
+    /// <summary>Whether a file begins like a bundle; the rest may still be damaged.</summary>
+    public static bool IsSigned(ReadOnlySpan<byte> file) => file.StartsWith(BundleFormat.Signature);
+
     /// <exception cref="InvalidDataException">It is no bundle, or a damaged one.</exception>
     public static Bundle Open(byte[] content) => new(content);
 

@@ -16,11 +16,11 @@ sealed record BundleTable(string? Main, List<BundleItem> Items);
 /// </summary>
 static class BundleFormat
 {
-    public const string Signature = "Bundle1";
+    public static ReadOnlySpan<byte> Signature => "Bundle1"u8;
 
     public static BundleTable Read(ReadOnlySpan<byte> file)
     {
-        if (file.Length < Signature.Length + 4 || !file.StartsWith(Encoding.ASCII.GetBytes(Signature)))
+        if (file.Length < Signature.Length + 4 || !file.StartsWith(Signature))
             throw new InvalidDataException("Not a bundle");
         var tableLength = BinaryPrimitives.ReadInt32LittleEndian(file[^4..]);
         var contentEnd = file.Length - 4L - tableLength;

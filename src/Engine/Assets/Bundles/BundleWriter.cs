@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Text;
 using System.Text.Json;
 
 namespace Engine;
@@ -10,7 +9,7 @@ public sealed class BundleWriter
     readonly MemoryStream _file = new();
     readonly List<BundleItem> _items = [];
 
-    public BundleWriter() => _file.Write(Encoding.ASCII.GetBytes(BundleFormat.Signature));
+    public BundleWriter() => _file.Write(BundleFormat.Signature);
 
     /// <summary>The name of the main asset; the first one when it isn't set.</summary>
     public string? Main { get; set; }

@@ -1,0 +1,122 @@
+namespace Game.Assets;
+
+/// <param name="isFirstDownload">No update has been completed yet.</param>
+/// <param name="updateNum">Packages to fetch; with none the game can begin.</param>
+/// <param name="totalSize">Of all of them.</param>
+/// <param name="downLoadLocalPackage">The packaged bundles of this version still have to be prepared.</param>
+public delegate void DataUpdateMessageCallBack(bool isFirstDownload, int updateNum, uint totalSize, bool downLoadLocalPackage);
+
+/// <summary>Keeps the game's bundles up to date. With packaged resources only, nobody needs it.</summary>
+public sealed class AssetbundleManager
+{
+    AssetbundeMsgSyn? _host;
+
+    public static AssetbundleManager Instance => Lifetime.Get<AssetbundleManager>();
+
+    /// <summary>Told where the sky of a bundled scene is.</summary>
+    public event Action<SceneSkyboxData>? OnSkybox;
+
+    /// <summary>Runs the loads; it lives through all scenes.</summary>
+    internal AssetbundeMsgSyn Host => _host.IsAlive()
+        ? _host
+        : _host = new SceneObject(nameof(AssetbundeMsgSyn)) { SurvivesSceneLoads = true }.Add<AssetbundeMsgSyn>();
+
+    static AssetsConfig Assets => AssetsConfig.Current;
+
+    /// <summary>Compares the client's bundles with the release on the server, unless they are known to be as new.</summary>
+    /// <param name="answer">Called once, unless an error is shown instead.</param>
+    public void Initialize(long resDataVer, DataUpdateMessageCallBack answer)
+    {
+        if (GameSetting.IsDirectResourceDataCheck || Assets.Index.version < resDataVer)
+            Check(new AssetbundleDownLoader(Assets, GameSetting.httpStaticPath, GameSetting.httpResPath), answer);
+        else
+            KeepLocal(resDataVer, answer);
+    }
+
+    /// <summary>Takes the index of the bundles that are packaged with the program, unless that is done.</summary>
+    public void InitializeLocalPackage(long resDataVer, DataUpdateMessageCallBack answer)
+    {
+        if (GameSetting.IsUpdateLocalPackage)
+        {
+            Check(new PackagedIndexLoader(Assets), answer);
+            return;
+        }
+        LocalAssetbundleDownLoader.Prepare(Assets.Index);
+        KeepLocal(resDataVer, answer);
+    }
+
+    /// <summary>Fetches what the last check has found.</summary>
+    /// <param name="progress">The bytes so far.</param>
+    public void StartLoad(Action<int>? progress, Action finish)
+    {
+        if (Host.Update is { PackageCount: > 0, IsDownLoading: false } update)
+        {
+            update.DownLoad(finish, progress, Report);
+            return;
+        }
+        Log.Warning("Assetbundles Version Date is not Initialization!!!!");
+        finish();
+    }
+
+    /// <summary>From here on, what is missing comes when it is needed, or in the background.</summary>
+    public void InitializeFreeDownloader()
+    {
+        if (Host.Needs.Missing is not null)
+            return;
+        Host.Needs.Missing = new FreeAssetbundleDownLoader(Assets, GameSetting.httpResPath);
+        Host.Needs.Missing.StartBackground(Host);
+    }
+
+    /// <summary>Fetches missing assets by their ref ids.</summary>
+    /// <param name="progress">In percent.</param>
+    public void DownLoadAssets(IEnumerable<string> refIds, Action<int>? progress, Action finish)
+    {
+        InitializeFreeDownloader();
+        Host.Needs.Missing!.DownLoadAssets(refIds, finish, progress, Report);
+    }
+
+    public void StopDownLoadAssets() => Host.Needs.Missing?.StopDownLoad();
+
+    /// <summary>The game begins with the bundles that are there.</summary>
+    public void BeginGame()
+    {
+        AssetPathReferenceManager.Instance.InitAssetPathRefData();
+        MapAreasDataController.Instance.Setup();
+        GameDebuger.Log($"BeginGame本地资源索引初始化完成: localAssetDic={Assets.Index.localAssetDic.Count}");
+    }
+
+    /// <summary>Opens the bundles that everything needs, for the rest of the run.</summary>
+    public void DownLoadCommonAtlas()
+    {
+        if (!GameSetting.IsLoadLocalAssets)
+            foreach (var name in Assets.Index.commonObjs)
+                Host.Needs.Keep(name);
+    }
+
+    /// <summary>Deletes the downloaded bundles; the next start fetches them anew.</summary>
+    public void CleanCache() => Assets.ClearFiles();
+
+    internal void LoadScene(string name, bool alone, Action<AsyncOperation?>? progress, Action? finish, Action<Action>? hook) =>
+        Host.LoadScene(name, alone, progress, finish, hook, OnSkybox);
+
+    /// <summary>Has an asset that was looked for in vain fetched in the background.</summary>
+    internal void Collect(string name) => Host.Needs.Missing?.CollectMissingAssets(name);
+
+    void Check(AssetsLoader loader, DataUpdateMessageCallBack answer)
+    {
+        Host.Update = loader;
+        loader.CheckVersion(() => Answer(answer, loader.PackageCount, loader.TotalSize), Report);
+    }
+
+    void KeepLocal(long resDataVer, DataUpdateMessageCallBack answer)
+    {
+        GameDebuger.Log(string.Format(I18nMessagesManager.gettext("本地版本高于远程版本, 本地： {0}, 远程 : {1}"), Assets.Index.version, resDataVer));
+        Host.Update = null;
+        Answer(answer, 0, 0);
+    }
+
+    static void Answer(DataUpdateMessageCallBack answer, int packages, uint size) =>
+        answer(Assets.Index.firstDownLoadFinish, packages, size, GameSetting.IsUpdateLocalPackage);
+
+    static void Report(AssetError error) => ErrorManager.LogError(error.Type, error.Text);
+}

@@ -1,0 +1,141 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game.Assets;
+
+/// <summary>
+/// Copies the bundles of a full package into the download folder while the player logs in and plays. Until a bundle has
+/// its copy, it is read from beside the program.
+/// </summary>
+public sealed class LocalAssetbundleDownLoader
+{
+    const string Marker = "local_background_copy.ok";
+
+    /// <summary>Real seconds between two copies: three sevenths of the time that the last one took, within these limits.</summary>
+    const double ShortestPause = 0.025, LongestPause = 0.25;
+
+    /// <summary>Real seconds for which the end is shown.</summary>
+    const double ShowsEnd = 3;
+
+    readonly Queue<AssetPackage> _waiting = new();
+    bool _isAllowed, _isPaused, _isRunning, _isScanning;
+    int _total, _failed;
+    long _version;
+    double _end = double.NegativeInfinity;
+
+    static LocalAssetbundleDownLoader Current => Lifetime.Get<LocalAssetbundleDownLoader>();
+
+    /// <summary>The version of the packaged index follows it.</summary>
+    static ReadOnlySpan<byte> MarkerText => "version="u8;
+
+    static string MarkerFile => Path.Combine(Folders.Persistent, Marker);
+
+    /// <summary>The login road has its scene: copying may begin.</summary>
+    public static void StartDeferredBackgroundCopyDuringSdkLogin() => Current.Start();
+
+    /// <summary>The login has succeeded: the first world scene needs the disk now.</summary>
+    public static void PauseBackgroundCopyForWorldScene() => Current._isPaused = true;
+
+    /// <summary>The player sees the world: copying goes on.</summary>
+    public static void StartDeferredBackgroundCopyAfterFirstMap()
+    {
+        Current._isPaused = false;
+        Current.Start();
+    }
+
+    /// <summary>Forgets what the last login allowed, unless copies are under way.</summary>
+    public static void ResetForRelogin()
+    {
+        if (!Current._isRunning)
+            Lifetime.Drop<LocalAssetbundleDownLoader>();
+    }
+
+    /// <summary>The download folder has a finished copy of some full package.</summary>
+    public static bool HasBackgroundCopyCompleteMarker() => CopiedVersion() >= 0;
+
+    /// <summary>A line for the lower left corner of the screen; "" when there is nothing to tell.</summary>
+    public static string GetBackgroundCopyProgressText() => Current.ProgressText;
+
+    internal static void DeleteMarker() => File.Delete(MarkerFile);
+
+    /// <summary>Notes what there is to copy, if anything. It waits for the login road.</summary>
+    internal static void Prepare(LocalAssetsVersionData index)
+    {
+        var copy = Current;
+        if (!GameSetting.IsLoadLocalBundleAssets || copy._isRunning || CopiedVersion() == index.version)
+            return;
+        copy._waiting.Clear();
+        foreach (var (path, asset) in index.localAssetDic)
+            if (asset.isLocalPack)
+                copy._waiting.Enqueue(new AssetPackage("", path, new AssetPrefab { needDecompress = asset.needDecompress }));
+        copy._version = index.version;
+        copy._isScanning = copy._waiting.Count > 0;
+        if (copy._isAllowed)
+            copy.Start();
+    }
+
+    string ProgressText
+    {
+        get
+        {
+            if (_isScanning)
+                return "资源准备中... 检查中";
+            if (_waiting.Count > 0 || _isRunning)
+                return $"资源准备中... {Math.Clamp((_total - _waiting.Count) * 100L / _total, 0, 99)}%";
+            if (GameLoop.Current.Clock.RealNow > _end + ShowsEnd)
+                return "";
+            return _failed > 0 ? $"资源准备中... 完成 失败{_failed}" : "资源准备中... 100%";
+        }
+    }
+
+    void Start()
+    {
+        _isAllowed = true;
+        if (_isRunning || _waiting.Count == 0)
+            return;
+        _isRunning = true;
+        AssetbundleManager.Instance.Host.StartRoutine(Copy());
+    }
+
+    IEnumerator<Wait?> Copy()
+    {
+        _total = _waiting.Count;
+        var all = _waiting.ToArray();
+        var scan = Task.Run(() => Array.FindAll(all, static asset => !BundleFiles.IsDownloaded(asset.Path)));
+        yield return Wait.Until(() => scan.IsCompleted);
+        _waiting.Clear();
+        foreach (var asset in scan.Result)
+            _waiting.Enqueue(asset);
+        _isScanning = false;
+
+        while (_waiting.TryPeek(out var next))
+        {
+            if (_isPaused)
+                yield return Wait.Until(() => !_isPaused);
+            var began = GameLoop.Current.Clock.RealNow;
+            var copy = Task.Run(() => PackageInstaller.Install(new PackagedFiles([next]), []));
+            yield return Wait.Until(() => copy.IsCompleted);
+            _waiting.Dequeue();
+            if (copy.Result.Error is not null)
+            {
+                _failed++;
+                Log.Warning("完整包后台复制失败，运行时将继续从APK读取: " + next.Path);
+            }
+            var pause = (GameLoop.Current.Clock.RealNow - began) * 3 / 7;
+            yield return Wait.RealSeconds(Math.Clamp(pause, ShortestPause, LongestPause));
+        }
+        _isRunning = false;
+        _end = GameLoop.Current.Clock.RealNow;
+        if (_failed == 0)
+            Utility.SaveFile(MarkerFile, [.. MarkerText, .. Encoding.UTF8.GetBytes(_version.ToString(CultureInfo.InvariantCulture))]);
+    }
+
+    /// <summary>-1 without a marker that can be read.</summary>
+    static long CopiedVersion()
+    {
+        if (!File.Exists(MarkerFile) || Utility.GetFileBytes(MarkerFile) is not { } bytes)
+            return -1;
+        return bytes.AsSpan().StartsWith(MarkerText)
+            && long.TryParse(bytes.AsSpan(MarkerText.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out var version) ? version : -1;
+    }
+}

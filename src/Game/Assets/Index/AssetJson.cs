@@ -1,0 +1,65 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Protocol.Gateway;
+
+namespace Game.Assets;
+
+/// <summary>
+/// Reads and writes the records of the asset indexes. What is missing keeps its default; a number or flag of another
+/// kind fails the whole read; a list, a table or an entry of another kind is left out.
+/// </summary>
+static class AssetJson
+{
+    static readonly JsonSerializerOptions Options = new()
+    {
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        Converters = { new LowBits<int>(), new LowBits<uint>(), new LowBits<byte>(), new LenientText(), new LenientTables() },
+    };
+
+    /// <summary>The record in a block as the files and the resource index hold it: one zlib stream of JSON.</summary>
+    /// <exception cref="InvalidDataException">The block is damaged or holds no such record.</exception>
+    public static T Unpack<T>(byte[] block) where T : class => Read<T>(Zlib.Inflate(block));
+
+    public static byte[] Pack<T>(T record) => Zlib.Compress(JsonSerializer.SerializeToUtf8Bytes(record, Options));
+
+    /// <exception cref="InvalidDataException">The text holds no such record.</exception>
+    public static T Read<T>(ReadOnlySpan<byte> json) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json, Options) ?? throw new InvalidDataException("The record is missing");
+        }
+        catch (Exception error) when (error is JsonException or ArgumentException)
+        {
+            throw new InvalidDataException(error.Message, error);
+        }
+    }
+
+    /// <summary>Whole numbers that are too long for their field keep their low bits.</summary>
+    sealed class LowBits<T> : JsonConverter<T> where T : struct, System.Numerics.IBinaryInteger<T>
+    {
+        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out var number)
+                ? T.CreateTruncating(number)
+                : throw new JsonException("A whole number is due");
+
+        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
+            writer.WriteNumberValue(long.CreateChecked(value));
+    }
+
+    sealed class LenientText : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.String)
+                return reader.GetString();
+            reader.Skip();
+            return null;
+        }
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(value);
+    }
+}

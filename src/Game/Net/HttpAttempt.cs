@@ -1,0 +1,65 @@
+namespace Game.Net;
+
+/// <summary>One request on its way. It works beside the game, which looks at it in each frame.</summary>
+sealed class HttpAttempt : IDisposable
+{
+    /// <summary>More than any package, and less than would hurt the machine.</summary>
+    const int LargestBody = 512 << 20;
+
+    readonly CancellationTokenSource _cancel = new();
+    readonly Task<byte[]> _answer;
+    readonly double _limit;
+    double _lastSign = GameLoop.Current.Clock.RealNow;
+    long _seen;
+    long _length;
+    long _received;
+
+    /// <param name="limit">Real seconds for which the server may be silent. A long answer over a slow line takes its time.</param>
+    public HttpAttempt(HttpClient client, Func<HttpRequestMessage> request, double limit)
+    {
+        _limit = limit;
+        _answer = Task.Run(() => Send(client, request));
+    }
+
+    /// <summary>From 0 to 1; it stays 0 when the server does not tell the length.</summary>
+    public float Progress => _length > 0 ? (float)_seen / _length : 0;
+
+    /// <summary>Looks at the request; false when it has ended.</summary>
+    public bool GoesOn()
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        var received = Interlocked.Read(ref _received);
+        if (received != _seen)
+            (_seen, _lastSign) = (received, now);
+        else if (now - _lastSign > _limit)
+            _cancel.Cancel();
+        return !_answer.IsCompleted;
+    }
+
+    /// <summary>Why it failed; null when it went well.</summary>
+    public Exception? Error => _answer.IsCanceled ? new TimeoutException("Request timeout") : _answer.Exception?.InnerException;
+
+    /// <summary>The answer's body, once it has arrived without an error.</summary>
+    public byte[] Body => _answer.Result;
+
+    public void Dispose() => _cancel.Cancel();
+
+    async Task<byte[]> Send(HttpClient client, Func<HttpRequestMessage> makeRequest)
+    {
+        using var request = makeRequest();
+        using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, _cancel.Token);
+        if (!answer.IsSuccessStatusCode)
+            throw new HttpRequestException($"HTTP Error: {(int)answer.StatusCode} - {answer.ReasonPhrase}", null, answer.StatusCode);
+        _length = answer.Content.Headers.ContentLength ?? 0;
+        await using var stream = await answer.Content.ReadAsStreamAsync(_cancel.Token);
+        // The length is only what the server says: memory is taken as the bytes arrive.
+        using var body = new MemoryStream();
+        var chunk = new byte[81920];
+        for (int count; (count = await stream.ReadAsync(chunk, _cancel.Token)) > 0; Interlocked.Add(ref _received, count))
+            if (body.Length + count <= LargestBody)
+                body.Write(chunk, 0, count);
+            else
+                throw new HttpRequestException("The answer is too long");
+        return body.ToArray();
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game.Net;
+
+/// <summary>How a request treats its connection.</summary>
+public enum ConnectionType
+{
+    Continued_Connect,
+
+    /// <summary>Asks the server to close it after the answer.</summary>
+    Short_Connect,
+}
+
+/// <summary>
+/// Fetches and posts web resources. Every transfer ends in exactly one of its callbacks, on the game's thread; a failing
+/// download is tried ten times.
+/// </summary>
+public sealed class HttpController
+{
+    HttpTransfers? _transfers;
+
+    public static HttpController Instance => Lifetime.Get<HttpController>();
+
+    HttpTransfers Transfers => _transfers.IsAlive()
+        ? _transfers
+        : _transfers = new SceneObject("SimpleWWW") { SurvivesSceneLoads = true }.Add<HttpTransfers>();
+
+    /// <summary>Gets a web address, or a packaged file when it is none.</summary>
+    /// <param name="progressCallBack">From 0 to 1.</param>
+    public void DownLoad(string uri, Action<byte[]> downLoadFinishCallBack, Action<float>? progressCallBack = null,
+        Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect)
+    {
+        if (HttpTransfers.IsWebAddress(uri))
+            Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack,
+                error => errorCallBack?.Invoke(new HttpRequestException("网络请求失败: " + error.Message, error)));
+        else
+            Transfers.Read(uri, downLoadFinishCallBack, progressCallBack, errorCallBack);
+    }
+
+    /// <summary>Gets web addresses only; anything else is an error.</summary>
+    public void DownLoadAnyThread(string uri, Action<byte[]> downLoadFinishCallBack, Action<float>? progressCallBack = null,
+        Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect) =>
+        Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack);
+
+    /// <summary>Posts bytes, once.</summary>
+    public void UpLoad(string url, byte[] dataString, Action? uploadFinishCallBack = null, Action<Exception>? errorCallBack = null) =>
+        Transfers.Post(url, dataString, uploadFinishCallBack, errorCallBack);
+}

@@ -1,0 +1,99 @@
+namespace Game.Net;
+
+/// <summary>Runs the transfers of the <see cref="HttpController"/>, any number side by side.</summary>
+sealed class HttpTransfers : Component
+{
+    const int Attempts = 10;
+
+    /// <summary>A display that fails must not cost the download.</summary>
+    const string ProgressFailed = "下载进度回调异常，已忽略并继续处理资源数据";
+
+    /// <summary>Real seconds until a silent server has failed, and between two attempts.</summary>
+    const double Limit = 30, Pause = 3;
+
+    readonly HttpClient _client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    public static bool IsWebAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+
+    public void Get(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
+        StartRoutine(GetSteps(address, type, finish, progress, error));
+
+    /// <summary>Reads a file that is packaged with the program.</summary>
+    public void Read(string path, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
+        StartRoutine(ReadSteps(path, finish, progress, error));
+
+    public void Post(string address, byte[] content, Action? finish, Action<Exception>? error) =>
+        StartRoutine(PostSteps(address, content, finish, error));
+
+    protected override void OnDestroyed() => _client.Dispose();
+
+    IEnumerator<Wait?> GetSteps(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error)
+    {
+        for (var tried = 1; ; tried++)
+        {
+            using var attempt = new HttpAttempt(_client, () => Request(HttpMethod.Get, address, type), Limit);
+            while (attempt.GoesOn())
+            {
+                Guard.Run(ProgressFailed, progress, attempt.Progress);
+                yield return null;
+            }
+            var failure = attempt.Error ?? (attempt.Body.Length == 0 ? new HttpRequestException("The answer is empty") : null);
+            if (failure is null)
+            {
+                Guard.Run(ProgressFailed, progress, 1);
+                finish(attempt.Body);
+                yield break;
+            }
+            if (tried == Attempts || !IsWebAddress(address))
+            {
+                error?.Invoke(failure);
+                yield break;
+            }
+            Log.Info($"Try again Link url : {WithoutQuery(address)} , time : {tried}");
+            yield return Wait.RealSeconds(Pause);
+        }
+    }
+
+    static IEnumerator<Wait?> ReadSteps(string path, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error)
+    {
+        var head = path.IndexOf("GameResources/", StringComparison.Ordinal);
+        var file = Folders.FindPackaged(head < 0 ? path : path[head..]);
+        yield return Wait.EndOfFrame;
+        if (file is null || Utility.GetFileBytes(file) is not { Length: > 0 } content)
+        {
+            error?.Invoke(new FileNotFoundException("SimpleWWW Get Asset Error : " + path));
+            yield break;
+        }
+        Guard.Run(ProgressFailed, progress, 1);
+        finish(content);
+    }
+
+    IEnumerator<Wait?> PostSteps(string address, byte[] content, Action? finish, Action<Exception>? error)
+    {
+        using var attempt = new HttpAttempt(_client, MakeRequest, Limit);
+        while (attempt.GoesOn())
+            yield return null;
+        if (attempt.Error is { } failure)
+            error?.Invoke(failure);
+        else
+            finish?.Invoke();
+
+        HttpRequestMessage MakeRequest()
+        {
+            var request = Request(HttpMethod.Post, address, ConnectionType.Short_Connect);
+            request.Content = new ByteArrayContent(content) { Headers = { ContentType = new("application/octet-stream") } };
+            return request;
+        }
+    }
+
+    static HttpRequestMessage Request(HttpMethod method, string address, ConnectionType type)
+    {
+        var request = new HttpRequestMessage(method, address);
+        request.Headers.ConnectionClose = type == ConnectionType.Short_Connect;
+        return request;
+    }
+
+    /// <summary>What follows the address may be a secret.</summary>
+    static string WithoutQuery(string address) => address.Split('?')[0];
+}

@@ -1,0 +1,104 @@
+using System.Text;
+using Protocol.Gateway;
+
+namespace Game.Tests.Assets;
+
+public class FormatTests : GameTest
+{
+    [Fact]
+    public void A_merged_package_gives_only_the_entries_that_it_holds()
+    {
+        var file = ReleasePacker.Merge([[1, 2], [], [3]]);
+        var package = new MergeAssetParser(file);
+        Assert.Equal([1, 2], package.GetAssetBuffs(0));
+        Assert.Equal([3], package.GetAssetBuffs(2));
+        Assert.True(package.GetAssetBuffs(1) is null && package.GetAssetBuffs(3) is null && package.GetAssetBuffs(-1) is null);
+        Assert.Null(new MergeAssetParser(file[..^1]).GetAssetBuffs(2));
+        for (var length = 0; length < file.Length; length++)
+            _ = new MergeAssetParser(file[..length]).GetAssetBuffs(2);
+        Assert.False(new MergeAssetParser([5, .. "ONDRI"u8, .. file[7..]]).isCorrect);
+        file[7]++;
+        Assert.False(new MergeAssetParser(file).isCorrect);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void A_resource_index_is_whole_or_refused()
+    {
+        var packer = new ReleasePacker(3);
+        packer.Add("GameResources/a", "a");
+        var file = packer.Index();
+        Assert.Equal(3, AssetJson.Unpack<ResourcesVersionData>(ResourceData.Read([.. file, 1, 2])!.Index).version);
+        for (var length = 0; length < file.Length; length++)
+            Assert.Null(ResourceData.Read(file[..length]));
+        foreach (var place in (int[])[0, 4, 7, 11, 15, file.Length - 4])
+        {
+            var damaged = file.ToArray();
+            damaged[place] ^= 0x80;
+            Assert.Null(ResourceData.Read(damaged));
+        }
+        TakeErrors();
+    }
+
+    [Theory]
+    [InlineData("""{"missingAssets":{"1:2":{"packageNum":4294967297,"isEp":257,"size":5}}}""", true)]
+    [InlineData("""{"missingAssets":{"1:2":{"packageNum":1,"isEp":1,"size":5,"new":[1]},"1:3":7,"1:4":null}}""", true)]
+    [InlineData("""{"missingAssets":{"1:2":{"packageNum":1.5}}}""", false)]
+    [InlineData("""{"missingAssets":{"1:2":{"packageNum":"1"}}}""", false)]
+    [InlineData("""{"missingAssets":{"1:2":{"needDecompress":1}}}""", false)]
+    [InlineData("""{"totalGameResNumber":null}""", false)]
+    [InlineData("[]", false)]
+    [InlineData("{", false)]
+    public void Records_keep_what_fits_and_refuse_wrong_numbers(string json, bool isRead)
+    {
+        if (isRead)
+            Assert.Equal(new AssetPrefab { packageNum = 1, isEp = 1, size = 5 }, Assert.Single(AssetJson.Read<ResourcesMissingMessage>(Encoding.UTF8.GetBytes(json)).missingAssets).Value);
+        else
+            Assert.Throws<InvalidDataException>(() => AssetJson.Read<ResourcesMissingMessage>(Encoding.UTF8.GetBytes(json)));
+    }
+
+    [Fact]
+    public void The_local_index_knows_names_in_any_case_but_once()
+    {
+        var index = AssetJson.Read<LocalAssetsVersionData>("""{"localAssetDic":{"GameResources/A":{"version":4}},"scenes":[],"commonObjs":["x",1]}"""u8);
+        Assert.Equal(4, index.localAssetDic["gameresources/a"].version);
+        Assert.True(index is { scenes.Count: 0, commonObjs: ["x"], firstDownLoadFinish: true });
+        index = AssetJson.Unpack<LocalAssetsVersionData>(AssetJson.Pack(index));
+        Assert.Equal(4, index.localAssetDic["GAMERESOURCES/A"].version);
+        Assert.Throws<InvalidDataException>(() => AssetJson.Read<LocalAssetsVersionData>("""{"localAssetDic":{"a":{},"A":{}}}"""u8));
+    }
+
+    [Theory]
+    [InlineData("2:1", "GameResources/ui/box")]
+    [InlineData(" 2 : 1 ", "GameResources/ui/box")]
+    [InlineData("2:9", null)]
+    [InlineData("2", null)]
+    [InlineData("2:1:1", null)]
+    [InlineData("x:1", null)]
+    public void Ref_ids_and_paths_lead_to_each_other(string refId, string? path)
+    {
+        var paths = AssetPathReferenceManager.Instance;
+        paths.Setup(new AssetPathReferenceList { folderRefDict = new() { ["GameResources\\ui\\"] = 2 }, assetRefDict = new() { ["box"] = 1 } });
+        Assert.Equal(path, paths.GetAssetPath(refId));
+        Assert.Equal("2:1", paths.GetAssetPathRefId("gameresources/UI/Box"));
+        Assert.Null(paths.GetAssetPathRefId("ui/box"));
+    }
+
+    [Fact]
+    public void Inflating_gives_the_whole_block_or_fails()
+    {
+        foreach (var size in (int[])[0, 1, 100_000])
+        {
+            var block = new byte[size];
+            new Random(size).NextBytes(block);
+            var packed = Zlib.Compress(block);
+            Assert.Equal(block, Zlib.Inflate([.. packed, 1, 2, 3]));
+            for (var length = 0; length < packed.Length; length += 1 + packed.Length / 50)
+                Assert.Throws<InvalidDataException>(() => Zlib.Inflate(packed[..length]));
+            packed[^1]++;
+            Assert.Throws<InvalidDataException>(() => Zlib.Inflate(packed));
+        }
+        Assert.Throws<InvalidDataException>(() => Zlib.Inflate([0x78, 0xBB, 0, 0, 0, 0, 1, 2]));
+        Assert.Throws<InvalidDataException>(() => Zlib.Inflate(Zlib.Compress(new byte[1000]), limit: 999));
+    }
+}

@@ -1,0 +1,85 @@
+using Game.Tests.Assets;
+
+namespace Game.Tests.Net;
+
+public class HttpTests : AssetTest
+{
+    readonly List<string> _log = [];
+
+    void Get(string address) => HttpController.Instance.DownLoad(
+        address, body => _log.Add($"{body.Length} bytes"), null, error => _log.Add(error.Message), ConnectionType.Short_Connect);
+
+    [Fact]
+    public void A_download_is_tried_until_the_server_answers_in_full()
+    {
+        Server.Files["a"] = new byte[1_000_000];
+        Server.Cuts = 2;
+        var shares = new List<float>();
+        HttpController.Instance.DownLoad(Server.Root.Replace("http", "HTTP") + "a?token=secret", body => _log.Add($"{body.Length} bytes"), share =>
+        {
+            shares.Add(share);
+            throw new InvalidOperationException("A display that fails");
+        });
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(["1000000 bytes"], _log);
+        Assert.Equal(3, Server.Requests.Count);
+        Assert.Equal(2, Lines.Count(line => line.StartsWith("Try again Link url")));
+        Assert.DoesNotContain(Lines, line => line.Contains("secret"));
+        Assert.True(shares[^1] == 1 && shares.TrueForAll(share => share is >= 0 and <= 1));
+        Assert.InRange(GameLoop.Current.Clock.RealNow, 6, 30);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void After_ten_attempts_the_caller_hears_why()
+    {
+        Get(Server.Root + "missing");
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(["网络请求失败: HTTP Error: 404 - Not Found"], _log);
+        Assert.Equal(10, Server.Requests.Count);
+        Assert.Contains("Connection: close", Server.LastRequest);
+    }
+
+    [Fact]
+    public void A_silent_server_is_asked_again_after_half_a_minute()
+    {
+        Server.Files["a"] = [1];
+        Server.Silences = 1;
+        Get(Server.Root + "a");
+        StepUntil(() => Server.Requests.Count == 1);
+        for (var i = 0; i < 29; i++)
+            GameLoop.Current.Step(1);
+        Assert.Empty(_log);
+        GameLoop.Current.Step(2);
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(("1 bytes", 2), (_log[0], Server.Requests.Count));
+    }
+
+    [Fact]
+    public void What_is_no_web_address_is_a_packaged_file_or_an_error()
+    {
+        Folders.Packaged = Folder;
+        Directory.CreateDirectory(Path.Combine(Folder, "GameResources"));
+        File.WriteAllText(Path.Combine(Folder, "GameResources/a.txt"), "12345");
+        File.WriteAllText(Path.Combine(Folder, "empty"), "");
+        foreach (var path in (string[])["jar:file://x!/assets/GameResources/a.txt", "empty", "../a", ""])
+            Get(path);
+        HttpController.Instance.DownLoadAnyThread("empty", _ => Assert.Fail(), null, _ => _log.Add("no address"));
+        HttpController.Instance.DownLoadAnyThread("http://", _ => Assert.Fail(), null, _ => _log.Add("no address"));
+        StepUntil(() => _log.Count == 6);
+        Folders.Packaged = null;
+        Assert.Equal(["5 bytes", "SimpleWWW Get Asset Error : ", "SimpleWWW Get Asset Error : ../a", "SimpleWWW Get Asset Error : empty", "no address", "no address"], _log.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void Bytes_are_posted_once()
+    {
+        HttpController.Instance.UpLoad(Server.Root + "report", [65, 66], () => _log.Add("sent"));
+        StepUntil(() => _log.Count > 0);
+        Assert.EndsWith("\r\n\r\nAB", Server.LastRequest);
+        Server.Dispose();
+        HttpController.Instance.UpLoad(Server.Root + "report", [65], () => Assert.Fail(), _ => _log.Add("failed"));
+        StepUntil(() => _log.Count > 1);
+        Assert.Equal(["sent", "failed"], _log);
+    }
+}
