@@ -15,8 +15,7 @@ public class ProtocolBattle
     readonly byte[] bytes;
     readonly GameVideo message;
     readonly Google.GameVideo google;
-    readonly Dictionary<Google.GameVideoRound, List<Google.GameVideoGeneralAction>> googleActions = [];
-    readonly Dictionary<Google.GameVideoGeneralAction, List<Google.ActionState>> googleStates = [];
+    readonly (Google.GameVideoRound Round, (Google.GameVideoGeneralAction Action, Google.ActionState[] States)[] Actions)[] googleValues;
 
     public ProtocolBattle()
     {
@@ -24,12 +23,10 @@ public class ProtocolBattle
         bytes = ProtobufUtilsNet.packInto(record)!.message_data!;
         message = ProtobufUtilsNet.DeserializeProtobuf<GameVideo>(bytes)!;
         google = Google.GameVideo.Parser.ParseFrom(bytes);
-        foreach (Google.GameVideoRound round in google.Proccess.GameVideoRounds)
-        {
-            googleActions[round] = [.. round.Actions.Select(value => Google.GameVideoGeneralAction.Parser.ParseFrom(value.MessageData))];
-            foreach (Google.GameVideoGeneralAction action in googleActions[round])
-                googleStates[action] = [.. States(action).Select(state => Google.ActionState.Parser.ParseFrom(state.MessageData))];
-        }
+        googleValues = [.. google.Proccess.GameVideoRounds.Select(round => (round, round.Actions
+            .Select(value => Google.GameVideoGeneralAction.Parser.ParseFrom(value.MessageData))
+            .Select(action => (action, States(action).Select(state => Google.ActionState.Parser.ParseFrom(state.MessageData)).ToArray()))
+            .ToArray()))];
     }
 
     [Benchmark(Baseline = true), BenchmarkCategory("Encode")]
@@ -49,13 +46,13 @@ public class ProtocolBattle
     [Benchmark(Baseline = true), BenchmarkCategory("Encode all")]
     public byte[] EncodeGoogleAll()
     {
-        foreach ((Google.GameVideoRound round, List<Google.GameVideoGeneralAction> actions) in googleActions)
+        foreach (var (round, actions) in googleValues)
         {
             round.Actions.Clear();
-            foreach (Google.GameVideoGeneralAction action in actions)
+            foreach (var (action, states) in actions)
             {
                 States(action).Clear();
-                States(action).Add(googleStates[action].Select(state => Pack(159, state)));
+                States(action).Add(states.Select(state => Pack(159, state)));
                 round.Actions.Add(Pack(179, action));
             }
         }
