@@ -35,6 +35,18 @@ public abstract class Renderer : Component
         set => SharedMaterials = value is null ? [] : [value, .. _materials.Skip(1)];
     }
 
+    /// <summary>A picture of an atlas in place of a material: it is painted as it is, without light.</summary>
+    [InFile("sprite")]
+    public AtlasSprite? Picture
+    {
+        get;
+        set
+        {
+            field = value;
+            SharedMaterial = value is null ? null : PictureMaterials.For(value);
+        }
+    }
+
     /// <summary>Materials that no other renderer uses; copies of the shared ones are made when first asked for.</summary>
     public Material[] Materials
     {

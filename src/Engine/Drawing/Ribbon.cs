@@ -21,6 +21,9 @@ public abstract class Ribbon : Renderer
 
     public override ReadOnlySpan<Vector4> Rows => WorldRows;
 
+    /// <summary>What both widths are multiplied with.</summary>
+    private protected virtual float Scale => 1;
+
     /// <summary>In the world, from the start to the end.</summary>
     protected abstract ReadOnlySpan<Vector3> WorldPoints { get; }
 
@@ -36,13 +39,14 @@ public abstract class Ribbon : Renderer
         var points = WorldPoints;
         if (points.Length < 2)
             return;
+        var scale = Scale / 2;
         for (var i = 0; i < points.Length; i++)
         {
             var share = i / (points.Length - 1f);
             var along = points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)];
             var look = camera.Orthographic ? camera.Node.Forward : points[i] - camera.Node.Position;
             var across = Vector3.Cross(look, along);
-            across *= float.Lerp(StartWidth, EndWidth, share) / 2 / Math.Max(across.Length(), 1e-9f);
+            across *= float.Lerp(StartWidth, EndWidth, share) * scale / Math.Max(across.Length(), 1e-9f);
             Tint colour = Colour.Mix(StartColour, EndColour, share);
             _mesh.Add(points[i] - across, new Vector2(share, 0), colour);
             _mesh.Add(points[i] + across, new Vector2(share, 1), colour);

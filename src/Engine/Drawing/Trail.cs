@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A band that follows the way its node has taken and ends where it was some time ago.</summary>
+/// <summary>
+/// A band that follows the way its node has taken and ends where it was some time ago. Its width follows the node's scale.
+/// </summary>
 [InFile("trail")]
 public sealed class Trail : Ribbon
 {
@@ -13,8 +15,10 @@ public sealed class Trail : Ribbon
     /// <summary>Seconds until a point of the way is forgotten.</summary>
     public float Life { get; set; } = 0.5f;
 
-    /// <summary>Points are at least so far from each other, in metres.</summary>
+    /// <summary>Points are at least so far from each other, in the node's own metres.</summary>
     public float Step { get; set; } = 0.1f;
+
+    private protected override float Scale => MathF.Abs(Node.WorldScale.X);
 
     protected override ReadOnlySpan<Vector3> WorldPoints => CollectionsMarshal.AsSpan(_points);
 
@@ -29,7 +33,7 @@ public sealed class Trail : Ribbon
     protected internal override void OnLateUpdate()
     {
         var place = Node.Position;
-        if (_points.Count < 2 || Vector3.Distance(_points[1], place) >= Step)
+        if (_points.Count < 2 || Vector3.Distance(_points[1], place) >= Step * Scale)
         {
             _points.Insert(0, place);
             _times.Insert(0, Clock.Now);

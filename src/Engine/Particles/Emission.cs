@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum EmissionShape { Point, Ball, Cone, Ring, Disc, Box }
+/// <summary>A ring and a disc lie on the ground, a wheel stands upright.</summary>
+public enum EmissionShape { Point, Ball, Cone, Ring, Disc, Box, Wheel }
 
 /// <summary>Where particles begin and which way they fly at first, in the system's own space.</summary>
 static class Emission
@@ -27,6 +28,9 @@ static class Emission
                 return (around * MathF.Sqrt(random.NextSingle()) * size, Vector3.UnitY);
             case EmissionShape.Box:
                 return (new Vector3(Centred(random), Centred(random), Centred(random)) * size, Vector3.UnitY);
+            case EmissionShape.Wheel:
+                var spoke = new Vector3(around.X, around.Z, 0);
+                return (spoke * size, spoke);
             default:
                 return (Vector3.Zero, Vector3.UnitY);
         }

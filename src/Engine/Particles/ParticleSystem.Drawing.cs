@@ -12,16 +12,26 @@ public sealed partial class ParticleSystem
 
     public override ReadOnlySpan<Vector4> Rows => WorldRows;
 
-    /// <summary>One square for each particle, turned as <see cref="Facing"/> says.</summary>
+    float Scale => MathF.Abs(Node.WorldScale.X);
+
+    /// <summary>
+    /// One quad for each particle, turned as <see cref="Facing"/> says: as high as the particle's size, and as wide as
+    /// its picture asks.
+    /// </summary>
     internal override void Prepare(Camera camera)
     {
         _mesh.Clear();
-        var scale = InWorld ? 1 : MathF.Abs(Node.WorldScale.X);
+        var scale = InWorld ? 1 : Scale;
+        var slimness = Picture is { } picture ? picture.Area.Width / picture.Area.Height : 1;
+        var (centre, turn) = (Node.Position, InView ? camera.Node.Rotation : Node.Rotation);
         foreach (ref readonly var particle in Particles)
         {
-            var place = InWorld ? particle.Position : Node.ToWorld(particle.Position);
+            var place = InWorld ? particle.Position
+                : InView ? centre + Vector3.Transform(particle.Position * scale, turn)
+                : Node.ToWorld(particle.Position);
             var size = particle.Size * Growth.At(particle.Share) * scale / 2;
-            var (across, along) = Axes(particle, camera, size);
+            var (across, along) = Axes(particle, camera, turn, size);
+            across *= slimness;
             Tint colour = Colours.At(particle.Share) * Tint;
             var first = _mesh.Add(place - across - along, new Vector2(0, 1), colour);
             _mesh.Add(place + across - along, new Vector2(1, 1), colour);
@@ -31,11 +41,11 @@ public sealed partial class ParticleSystem
         }
     }
 
-    (Vector3 Across, Vector3 Along) Axes(in Particle particle, Camera camera, float size)
+    (Vector3 Across, Vector3 Along) Axes(in Particle particle, Camera camera, Quaternion turn, float size)
     {
         if (Facing == ParticleFacing.Flight)
         {
-            var velocity = InWorld ? particle.Velocity : Node.DirectionToWorld(particle.Velocity);
+            var velocity = InWorld ? particle.Velocity / Scale : Vector3.Transform(particle.Velocity, turn);
             var speed = velocity.Length();
             if (speed > 1e-6f)
             {

@@ -45,6 +45,7 @@ public sealed partial class ParticleSystem : Renderer
     public Curve Growth { get; set; } = Curve.Constant(1);
 
     /// <summary>The angle at the start, in degrees.</summary>
+    [InFile("tilt")]
     public Amount Turn { get; set; } = 0;
 
     /// <summary>Degrees a second.</summary>
@@ -76,6 +77,9 @@ public sealed partial class ParticleSystem : Renderer
 
     /// <summary>Particles stay behind when the node moves on.</summary>
     public bool InWorld { get; set; }
+
+    /// <summary>Particles fly across the picture, wherever the eye is: up is up on the screen.</summary>
+    public bool InView { get; set; }
 
     /// <summary>Seconds since the start of the run, delay included.</summary>
     public float Time { get; private set; }
@@ -180,8 +184,7 @@ public sealed partial class ParticleSystem : Renderer
         var size = Size.At(run, lot);
         if (InWorld)
         {
-            var scale = MathF.Abs(Node.WorldScale.X);
-            (place, velocity, size) = (Node.ToWorld(place), Node.DirectionToWorld(velocity) * scale, size * scale);
+            (place, velocity, size) = (Node.ToWorld(place), Node.DirectionToWorld(velocity) * Scale, size * Scale);
         }
         _particles[Count++] = new Particle
         {
@@ -196,7 +199,7 @@ public sealed partial class ParticleSystem : Renderer
 
     void Fly(float delta)
     {
-        var pull = (Wind - new Vector3(0, Gravity, 0)) * delta;
+        var pull = (Wind - new Vector3(0, Gravity, 0)) * delta * (InWorld ? Scale : 1);
         var kept = MathF.Exp(-Drag * delta);
         for (var i = Count - 1; i >= 0; i--)
         {

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Engine.Tests.Effects;
+
+public class EffectTests : SceneTest
+{
+    public EffectTests()
+    {
+        Loop.Get<DrawSystem>();
+        new SceneObject("camera") { LocalPosition = new Vector3(0, 0, -500) }.Add(new Camera { Orthographic = true, Size = 1000 });
+    }
+
+    [Fact]
+    public void A_stroke_is_painted_goes_and_begins_anew_when_shown_again()
+    {
+        var effect = Play(1, new Stroke { Radius = 1, Width = 0.2f, Sweep = 180, Delay = 0.2f, Duration = 1, Head = Curve.Parse("0:0 0.5:1") });
+        StepSeconds(0.1);
+        Assert.True(Seen(effect).IsEmpty);
+        StepSeconds(0.35);
+        Assert.InRange(Seen(effect).Min.X, -0.3f, 0.9f);
+        StepSeconds(0.5);
+        Assert.Equal(new Vector3(-1.1f, 0, 0), Seen(effect).Min, Near);
+        Assert.Equal(new Vector3(1.1f, 1.1f, 0), Seen(effect).Max, Near);
+        StepSeconds(0.4);
+        Assert.True(Seen(effect).IsEmpty);
+        effect.Active = false;
+        effect.Active = true;
+        StepSeconds(0.45);
+        Assert.InRange(Seen(effect).Min.X, -0.3f, 0.9f);
+    }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(180)]
+    public void Everything_keeps_its_look_at_any_scale(float scale)
+    {
+        var (usual, scaled) = (FlyAt(1), FlyAt(scale));
+        Assert.Equal(usual.Min, scaled.Min / scale, Near);
+        Assert.Equal(usual.Max, scaled.Max / scale, Near);
+
+        Bounds FlyAt(float size)
+        {
+            var effect = Play(size,
+                new Stroke { Facing = StrokeFacing.Ground, Rise = 1 },
+                new Trail { StartWidth = 0.5f, Life = 0.2f },
+                Drops(new ParticleSystem { InView = true, Shape = EmissionShape.Wheel }),
+                Drops(new ParticleSystem { InWorld = true }));
+            for (var i = 0; i < 15; i++)
+            {
+                effect.LocalPosition += new Vector3(0.15f, 0, 0) * size;
+                Step();
+            }
+            return Seen(effect);
+        }
+
+        static ParticleSystem Drops(ParticleSystem system)
+        {
+            (system.Loops, system.Rate, system.Burst, system.Life) = (false, 0, 6, 5);
+            (system.Speed, system.Gravity, system.Facing, system.Stretch) = (2, 9, ParticleFacing.Flight, 0.3f);
+            return system;
+        }
+    }
+
+    [Fact]
+    public void Tweens_run_from_the_start_each_time()
+    {
+        var light = new Light();
+        var effect = Play(1, light);
+        effect.Active = false;
+        effect.Add(new NumberTween { Field = "intensity", Curve = Curve.Parse("0:1 1:3"), Duration = 0.5f });
+        for (var round = 0; round < 2; round++)
+        {
+            effect.Active = true;
+            Assert.Equal(1, light.Intensity);
+            StepSeconds(0.6);
+            Assert.Equal(3, light.Intensity);
+            effect.Active = false;
+        }
+    }
+
+    static SceneObject Play(float scale, params Component[] parts)
+    {
+        var effect = new SceneObject("effect") { LocalScale = new Vector3(scale) };
+        effect.Add<Effect>();
+        foreach (var part in parts)
+            effect.AddChild("part").Add(part);
+        return effect;
+    }
+
+    static Bounds Seen(SceneObject effect) =>
+        effect.GetAllBelow<Renderer>().Aggregate(Bounds.Empty, (all, renderer) => all.With(renderer.WorldBounds));
+
+    static bool Near(Vector3 a, Vector3 b) => Vector3.Distance(a, b) < 0.01f;
+}
