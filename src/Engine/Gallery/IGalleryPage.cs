@@ -8,6 +8,9 @@ public interface IGalleryPage
 {
     string Name { get; }
 
+    /// <summary>The page needs the room in which the gallery writes its name.</summary>
+    bool FillsScreen => false;
+
     /// <summary>Puts the widgets around the parent's place, in a room of 1500 × 800 interface units.</summary>
     void Build(SceneObject parent);
 }

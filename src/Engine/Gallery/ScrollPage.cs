@@ -12,10 +12,7 @@ sealed class ScrollPage() : FilePage("Scroll views")
             <node name="Rows" component="Panel ScrollView" clipSize="420,620" clipSoftness="0,10" verticalBar="/Long/Bar">
               <table name="Table" at="-200,300" padding="0,4"/>
             </node>
-            <node name="Bar" at="240,0" component="ScrollBar" touch="fit" track="Track" knob="Knob">
-              <sprite name="Track" sprite="Common/scroll" size="16,620"/>
-              <sprite name="Knob" sprite="Common/scroll_knob" size="28,60"/>
-            </node>
+            <use name="Bar" at="240,0" template="Prefabs/ui/ScrollBar" size="16,620"/>
           </node>
           <node name="Short" at="50,0">
             <sprite name="Back" sprite="Common/well" size="440,640"/>
@@ -23,10 +20,7 @@ sealed class ScrollPage() : FilePage("Scroll views")
             <node name="Rows" component="Panel ScrollView" clipSize="420,620" clipSoftness="0,10" verticalBar="/Short/Bar">
               <table name="Table" at="-200,300" padding="0,4"/>
             </node>
-            <node name="Bar" at="240,0" component="ScrollBar" touch="fit" track="Track" knob="Knob">
-              <sprite name="Track" sprite="Common/scroll" size="16,620"/>
-              <sprite name="Knob" sprite="Common/scroll_knob" size="28,60"/>
-            </node>
+            <use name="Bar" at="240,0" template="Prefabs/ui/ScrollBar" size="16,620"/>
           </node>
           <node name="Text" at="540,0">
             <sprite name="Back" sprite="Common/well" size="340,640"/>

@@ -4,24 +4,10 @@ sealed class SliderPage() : FilePage("Sliders")
 {
     protected override string Xml => """
         <node name="Sliders">
-          <node name="Music" at="-350,150" component="Slider" touch="fit" fill="Fill" knob="Knob" value="0.7">
-            <sprite name="Track" sprite="Common/bar" size="508,32"/>
-            <sprite name="Fill" sprite="Common/fill_exp" size="500,24"/>
-            <sprite name="Knob" sprite="Common/seal_gold" size="56,56"/>
-          </node>
-          <node name="Silent" at="350,150" component="Slider" touch="fit" fill="Fill" knob="Knob">
-            <sprite name="Track" sprite="Common/bar" size="508,32"/>
-            <sprite name="Fill" sprite="Common/fill_exp" size="500,24"/>
-            <sprite name="Knob" sprite="Common/seal_gold" size="56,56"/>
-          </node>
-          <node name="Little" at="-350,0" component="Slider" fill="Fill" value="0.02">
-            <sprite name="Track" sprite="Common/bar" size="508,32"/>
-            <sprite name="Fill" sprite="Common/fill_hp" size="500,24"/>
-          </node>
-          <node name="Full" at="350,0" component="Slider" fill="Fill" value="1">
-            <sprite name="Track" sprite="Common/bar" size="508,32"/>
-            <sprite name="Fill" sprite="Common/fill_mp" size="500,24"/>
-          </node>
+          <use name="Music" at="-350,100" template="Prefabs/ui/Slider" size="508,30" value="0.7"/>
+          <use name="Silent" at="350,100" template="Prefabs/ui/Slider" size="508,30"/>
+          <use name="Little" at="-350,0" template="Prefabs/ui/HpBar" size="508,30" value="0.02" text="2 %"/>
+          <use name="Full" at="350,0" template="Prefabs/ui/MpBar" size="508,30" value="1" text="1,234,567/1,234,567"/>
         </node>
         """;
 }

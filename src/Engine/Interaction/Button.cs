@@ -11,6 +11,7 @@ public class Button : Component
     bool _takesClicks = true;
     bool _isPressed;
     (string Before, string Now)? _changed;
+    Colour? _captionColour;
 
     /// <summary>What changes its look; the first widget on or below the node when none is given.</summary>
     public Widget? Face { get; set; }
@@ -21,6 +22,9 @@ public class Button : Component
     public Colour? PressedColour { get; set; }
 
     public Colour? DisabledColour { get; set; }
+
+    /// <summary>The caption keeps its own when none is given.</summary>
+    public Colour? DisabledCaptionColour { get; set; }
 
     public string PressedSprite { get; set; } = "";
 
@@ -83,6 +87,7 @@ public class Button : Component
 
     void Show()
     {
+        ShowCaption();
         if (!Face.IsAlive())
             return;
         var normal = NormalColour ??= Face.Colour;
@@ -93,6 +98,15 @@ public class Button : Component
         Face.Colour = (name == "" ? colour : normal) with { A = Face.Alpha };
         if (Face is Sprite sprite)
             Rename(sprite, name);
+    }
+
+    void ShowCaption()
+    {
+        if (DisabledCaptionColour is not { } disabled || LooksUsable == _captionColour is null || Caption is not { } caption)
+            return;
+        var colour = _captionColour ?? disabled;
+        _captionColour = LooksUsable ? null : caption.Colour;
+        caption.Colour = colour with { A = caption.Alpha };
     }
 
     /// <summary>Goes back to the name from before, unless somebody has given the sprite another one meanwhile.</summary>

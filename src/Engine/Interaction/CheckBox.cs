@@ -10,6 +10,7 @@ public sealed class CheckBox : Component
     const float FadeSeconds = 0.15f;
 
     bool? _isTicked;
+    Colour? _captionColour;
 
     /// <summary>How the file has it; code that ticks or unticks before the start step wins.</summary>
     public bool StartsTicked { get; set; }
@@ -22,6 +23,9 @@ public sealed class CheckBox : Component
 
     /// <summary>Seen while the box is ticked.</summary>
     public Widget? Mark { get; set; }
+
+    /// <summary>For the first label below, where the mark is another ground for it; its own when none is given.</summary>
+    public Colour? TickedCaptionColour { get; set; }
 
     /// <summary>Shows and hides the mark without fading it.</summary>
     public bool IsInstant { get; set; }
@@ -97,9 +101,14 @@ public sealed class CheckBox : Component
 
     void ShowMark(bool isInstant)
     {
-        if (!Mark.IsAlive() || Node is not { InScene: true })
+        if (Node is not { InScene: true })
             return;
-        var (mark, from, to) = (Mark, Mark.Alpha, IsTicked ? 1 : 0);
-        FactorTween.Begin(mark.Node, isInstant ? 0 : FadeSeconds, factor => mark.Alpha = from + (to - from) * factor);
+        if (Mark.IsAlive())
+            AlphaTween.Begin(Mark.Node, isInstant ? 0 : FadeSeconds, IsTicked ? 1 : 0);
+        if (TickedCaptionColour is { } ticked && Node.GetBelow<Label>() is { } caption)
+        {
+            var normal = _captionColour ??= caption.Colour;
+            caption.Colour = (IsTicked ? ticked : normal) with { A = caption.Alpha };
+        }
     }
 }

@@ -24,6 +24,9 @@ public sealed class PopupList : Component
     /// <summary>Behind the chosen text and the one under the pointer.</summary>
     public string HighlightSprite { get; set; } = "";
 
+    /// <summary>Between two rows.</summary>
+    public string RuleSprite { get; set; } = "";
+
     public Colour TextColour { get; set; } = Colour.White;
 
     public Colour BackgroundColour { get; set; } = Colour.White;

@@ -7,7 +7,7 @@ sealed class PopupMenu : Component
 {
     /// <summary>Nearer than the widgets around the list.</summary>
     const float Distance = -20;
-    const float Padding = 12;
+    const float Padding = 8, TextPadding = 24, RuleHeight = 4;
 
     readonly List<(SceneObject Row, Widget Highlight, string Item)> _rows = [];
 
@@ -73,6 +73,8 @@ sealed class PopupMenu : Component
         row.LocalPosition = new Vector3(0, -(_rows.Count + 0.5f) * Owner.RowHeight, 0);
         var size = new Vector2(width, Owner.RowHeight);
         var highlight = AddSprite(row, Owner.HighlightSprite, Owner.HighlightColour, Vector2.Zero, size, 0);
+        if (_rows.Count > 0)
+            AddSprite(row, Owner.RuleSprite, Colour.White, new Vector2(0, Owner.RowHeight / 2), new Vector2(width - 2 * TextPadding, RuleHeight), 0);
         var text = row.AddChild("Text");
         text.Add(new Label
         {
@@ -80,11 +82,13 @@ sealed class PopupMenu : Component
             Font = Owner.Font,
             Colour = Owner.TextColour,
             ReadsTags = false,
-            LineWidth = width - 2 * Padding,
+            Pivot = Pivot.Left,
+            LineWidth = width - 2 * TextPadding,
             MostLines = 1,
             Shrinks = true,
             Depth = 1,
         });
+        text.LocalPosition = new Vector3(TextPadding - width / 2, 0, 0);
         text.LocalScale = new Vector3(Owner.TextHeight, Owner.TextHeight, 1);
         row.Add<BoxCollider>().Size = new Vector3(size, 0);
         row.Add<DragScroll>();

@@ -6,13 +6,23 @@ namespace Engine;
 [InFile("slider")]
 public sealed class Slider : Component
 {
+    const float LowShare = 0.3f;
+
     Rail? _rail;
+    float _shown;
+    string _usualSprite = "";
 
     /// <summary>Covers the whole way in the file, and as much of it as the value says in the game.</summary>
     public Widget? Fill { get; set; }
 
     /// <summary>Stands at the end of the filled part.</summary>
     public Widget? Knob { get; set; }
+
+    /// <summary>How long the bar takes to a new value that code sets.</summary>
+    public float Duration { get; set; }
+
+    /// <summary>Takes the place of the fill's own sprite below three tenths, as for a life that runs out.</summary>
+    public string LowSprite { get; set; } = "";
 
     public float Value
     {
@@ -25,7 +35,7 @@ public sealed class Slider : Component
             field = value;
             if (Node is not { InScene: true })
                 return;
-            Show();
+            RunTo(value);
             this.Raise(Changed, value);
             Receiver?.Run(value);
         }
@@ -37,7 +47,7 @@ public sealed class Slider : Component
 
     public event Action<float>? Changed;
 
-    protected internal override void OnCreated() => Show();
+    protected internal override void OnCreated() => Show(Value);
 
     protected internal override void OnCopied()
     {
@@ -55,17 +65,36 @@ public sealed class Slider : Component
 
     void Follow()
     {
-        if (Enabled && _rail is { } rail)
-            Value = rail.At(InterfaceInput.Current.Pointer);
+        if (!Enabled || _rail is not { } rail)
+            return;
+        Value = rail.At(InterfaceInput.Current.Pointer);
+        RunTo(Value, isInstant: true);
     }
 
-    void Show()
+    void RunTo(float value, bool isInstant = false)
     {
+        if (Duration <= 0 || !IsStarted)
+        {
+            Show(value);
+            return;
+        }
+        var from = _shown;
+        FactorTween.Begin(Node, isInstant ? 0 : Duration, share => Show(float.Lerp(from, value, share))).Easing = Easing.CubicOut;
+    }
+
+    void Show(float value)
+    {
+        _shown = value;
         if (!Fill.IsAlive())
             return;
         var rail = _rail ??= Rail.Of(Fill, 0);
-        rail.Cover(Fill, 0, Value);
+        rail.Cover(Fill, 0, value);
         if (Knob.IsAlive())
-            rail.Put(Knob, Value, 0.5f);
+            rail.Put(Knob, value, 0.5f);
+        if (LowSprite == "" || Fill is not Sprite sprite)
+            return;
+        if (sprite.SpriteName != LowSprite)
+            _usualSprite = sprite.SpriteName;
+        sprite.SpriteName = value < LowShare ? LowSprite : _usualSprite;
     }
 }

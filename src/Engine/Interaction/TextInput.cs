@@ -21,6 +21,9 @@ public sealed class TextInput : Component
     /// <summary>Stands where the next character will go while the input is selected.</summary>
     public Widget? Caret { get; set; }
 
+    /// <summary>Seen while the input is selected, as a brighter frame.</summary>
+    public Widget? Mark { get; set; }
+
     public string Hint { get; set { field = value; Show(); } } = "";
 
     /// <summary>The text's own colour when none is given.</summary>
@@ -73,7 +76,11 @@ public sealed class TextInput : Component
 
     protected internal override void OnDisabled() => IsSelected = false;
 
-    void OnSelect(bool isSelected) => Show();
+    void OnSelect(bool isSelected)
+    {
+        Show();
+        Blink();
+    }
 
     void OnPress(bool isDown)
     {
@@ -161,6 +168,8 @@ public sealed class TextInput : Component
 
     void Blink()
     {
+        if (Mark.IsAlive())
+            Mark.Alpha = IsSelected ? 1 : 0;
         if (Caret.IsAlive())
             Caret.Alpha = IsSelected && (Clock.RealNow - _blinksFrom) % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
     }

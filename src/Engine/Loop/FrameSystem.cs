@@ -9,6 +9,7 @@ public enum FramePhase
     Tweens,
     Agents,
     Triggers,
+    Pins,
     Layout,
     Anchors,
     Visibility,

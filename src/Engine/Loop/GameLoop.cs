@@ -81,6 +81,7 @@ public sealed class GameLoop : IDisposable
         for (var phase = FramePhase.Animation; phase <= FramePhase.Triggers; phase++)
             RunPhase(phase);
         RunStarts();
+        RunPhase(FramePhase.Pins);
         RunPhase(FramePhase.Layout);
         RunPhase(FramePhase.Anchors);
         _lateUpdates.Run();

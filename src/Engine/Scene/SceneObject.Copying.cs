@@ -73,6 +73,7 @@ public sealed partial class SceneObject
         {
             Layer = Layer,
             Tag = Tag,
+            Template = Template,
             Parent = parent,
             _activeSelf = _activeSelf,
             _position = _position,

@@ -85,7 +85,7 @@ public sealed partial class SceneObject : ILiving
     /// <summary>The names from the root to this node, for messages to people.</summary>
     public string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
 
-    /// <summary>Set on the root of a template that a file describes.</summary>
+    /// <summary>Set on the root of what a template file describes, also where another file uses it.</summary>
     internal TemplateInfo? Template { get; set; }
 
     /// <summary>The components have been told that the node is active.</summary>

@@ -6,9 +6,21 @@ namespace Engine;
 /// <summary>How attributes become values, references and handlers of components.</summary>
 public sealed partial class TemplateReader
 {
-    /// <summary>Sets an attribute on a node: a handler, a parameter of the template it comes from, or a component's member.</summary>
+    /// <summary>Sets an attribute on a node: a parameter of the template it comes from, a handler, or a component's member.</summary>
     void Set(FileNode made, SceneObject node, XElement element, string name, string text, float lengths)
     {
+        if (node.Template is { } template && template.Parameters.TryGetValue(name, out var inner)
+            && (inner.Node == "" ? node : node.FindChild(inner.Node)) is { } target && (target != node || inner.Attribute != name))
+        {
+            // What lies inside is measured in the template's own units.
+            Set(made, target, element, inner.Attribute, text, target == node ? lengths : lengths * template.Units / _units);
+            return;
+        }
+        if (IsPlace(name))
+        {
+            SetPlace(made, node, name, text, lengths);
+            return;
+        }
         if (NodeEvents.Find(name) is { } add && !node.Components.Any(component => Member.Of(component.GetType()).ContainsKey(name)))
         {
             if (ReadCall(made, element, name, text, add.Argument) is { } call)
@@ -21,12 +33,6 @@ public sealed partial class TemplateReader
                 SetMember(made, component, element, name, text, lengths);
                 return;
             }
-        if (node.Template?.Parameters.TryGetValue(name, out var inner) == true)
-        {
-            if ((inner.Node == "" ? node : node.FindChild(inner.Node)) is { } target && (target != node || inner.Attribute != name))
-                Set(made, target, element, inner.Attribute, text, lengths);
-            return;
-        }
         var known = node.Components.SelectMany(component => Member.Of(component.GetType()).Keys).Concat(node.Template?.Parameters.Keys ?? Enumerable.Empty<string>());
         Complain(element, $"nothing here has \"{name}\"{NearestName.Hint(name, known)}");
     }

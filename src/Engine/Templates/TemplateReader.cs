@@ -58,6 +58,11 @@ public sealed partial class TemplateReader
                 SetMembers(made);
             foreach (var made in _nodes)
                 BindFields(made);
+            foreach (var pin in node.GetAllBelow<Pin>())
+                pin.Place();
+            // A template that is another one with changes takes the same parameters.
+            foreach (var (name, inner) in node.Template?.Parameters ?? [])
+                _parameters.TryAdd(name, inner);
             node.Template = new TemplateInfo(_units, _parameters);
         }
         return _mistakes.Count == 0 ? node! : throw new TemplateException(_mistakes);
@@ -100,7 +105,6 @@ public sealed partial class TemplateReader
             return null;
         }
         var copy = template.CopyAsTemplate(parent, name ?? template.Name);
-        copy.Template = template.Template;
         copy.LocalScale *= _units / (template.Template?.Units ?? UsualUnits);
         return copy;
     }
@@ -140,22 +144,23 @@ public sealed partial class TemplateReader
     void SetPlace(FileNode made)
     {
         foreach (var attribute in made.Element.Attributes())
-            switch (attribute.Name.LocalName)
-            {
-                case "at": made.Node.LocalPosition = Read<Vector3>(made, attribute); break;
-                case "turn": made.Node.LocalAngles = Read<Vector3>(made, attribute); break;
-                case "scale": made.Node.LocalScale *= ReadScale(made, attribute); break;
-                case "active": made.Node.Active = Read<bool>(made, attribute); break;
-                case "layer": made.Node.SetLayerBelow(Layers.Of(attribute.Value)); break;
-                case "tag": made.Node.Tag = attribute.Value; break;
-            }
+            SetPlace(made, made.Node, attribute.Name.LocalName, attribute.Value, 1);
     }
 
-    Vector3 ReadScale(FileNode made, XAttribute attribute) =>
-        attribute.Value.Contains(',') ? Read<Vector3>(made, attribute) : new Vector3(Read<float>(made, attribute));
+    void SetPlace(FileNode made, SceneObject node, string name, string text, float lengths)
+    {
+        switch (name)
+        {
+            case "at": node.LocalPosition = Read<Vector3>(made, name, text) * lengths; break;
+            case "turn": node.LocalAngles = Read<Vector3>(made, name, text); break;
+            case "scale": node.LocalScale *= text.Contains(',') ? Read<Vector3>(made, name, text) : new Vector3(Read<float>(made, name, text)); break;
+            case "active": node.Active = Read<bool>(made, name, text); break;
+            case "layer": node.SetLayerBelow(Layers.Of(text)); break;
+            case "tag": node.Tag = text; break;
+        }
+    }
 
-    T Read<T>(FileNode made, XAttribute attribute) where T : struct =>
-        (T)ReadValue(made, attribute.Name.LocalName, attribute.Value, typeof(T), default(T));
+    T Read<T>(FileNode made, string name, string text) where T : struct => (T)ReadValue(made, name, text, typeof(T), default(T));
 
     object ReadValue(FileNode made, string name, string text, Type type, object fallback)
     {

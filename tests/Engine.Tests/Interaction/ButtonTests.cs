@@ -42,7 +42,8 @@ public class ButtonTests : InterfaceTest
         var node = Box("button");
         var face = node.AddChild("Face").Add<Sprite>();
         face.SpriteName = "red";
-        var button = (Button)node.Add(new Button { DisabledColour = Colour.Black, PressedSprite = "red_pressed" });
+        var caption = node.AddChild("Label").Add<Label>();
+        var button = (Button)node.Add(new Button { DisabledColour = Colour.Black, PressedSprite = "red_pressed", DisabledCaptionColour = Colour.Black });
         face.Alpha = 0.5f;
 
         Press(PixelOf(node));
@@ -55,9 +56,9 @@ public class ButtonTests : InterfaceTest
         button.IsUsable = false;
         TakeTold();
         Click(node);
-        Assert.Equal(("a deselect", Colour.Black with { A = 0.5f }), (TakeTold().Replace("button", "a"), face.Colour));
+        Assert.Equal(("a deselect", Colour.Black with { A = 0.5f }, Colour.Black), (TakeTold().Replace("button", "a"), face.Colour, caption.Colour));
         button.LooksUsable = true;
-        Assert.Equal((Colour.White with { A = 0.5f }, false), (face.Colour, button.TakesClicks));
+        Assert.Equal((Colour.White with { A = 0.5f }, Colour.White, false), (face.Colour, caption.Colour, button.TakesClicks));
     }
 
     [Fact]

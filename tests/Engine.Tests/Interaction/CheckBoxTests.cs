@@ -82,6 +82,21 @@ public class CheckBoxTests : InterfaceTest
     }
 
     [Fact]
+    public void A_tab_s_caption_changes_its_colour_with_the_ground()
+    {
+        var (a, b) = (Add("a", Root, startsTicked: true), Add("b", Root));
+        var captions = new[] { a, b }.Select(box =>
+        {
+            box.TickedCaptionColour = Colour.Black;
+            return box.Node.AddChild("Label").Add<Label>();
+        }).ToArray();
+        Step();
+        Assert.Equal([Colour.Black, Colour.White], captions.Select(caption => caption.Colour));
+        Click(b.Node);
+        Assert.Equal([Colour.White, Colour.Black], captions.Select(caption => caption.Colour));
+    }
+
+    [Fact]
     public void Ticking_before_the_start_unticks_the_files_choice()
     {
         Add("a", Root, startsTicked: true);

@@ -67,6 +67,24 @@ public class ChoiceTests : InterfaceTest
     }
 
     [Fact]
+    public void A_bar_runs_to_what_code_sets_and_turns_red_when_little_is_left()
+    {
+        var node = Root.AddChild("Life");
+        var fill = node.AddChild("Fill").Add<Sprite>();
+        (fill.Size, fill.SpriteName) = (new Vector2(100, 20), "green");
+        var bar = (Slider)node.Add(new Slider { Fill = fill, Value = 1, Duration = 0.3f, LowSprite = "red" });
+        Step();
+        bar.Value = 0.2f;
+        Step(3);
+        Assert.InRange(fill.Size.X, 21, 99);
+        StepSeconds(0.3);
+        Assert.Equal((20f, "red"), (fill.Size.X, fill.SpriteName));
+        bar.Value = 0.5f;
+        StepSeconds(0.4);
+        Assert.Equal((50f, "green"), (fill.Size.X, fill.SpriteName));
+    }
+
+    [Fact]
     public void A_cursor_node_follows_the_pointer_in_its_own_plane()
     {
         var cursor = Root.AddChild("Cursor");

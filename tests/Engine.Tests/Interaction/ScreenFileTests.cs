@@ -25,9 +25,16 @@ public class ScreenFileTests : InterfaceTest
                 <node name="Settings" component="Settings">
                   <node name="Quiet" component="CheckBox" touch="80,80" change="OnQuiet" startsTicked="true"/>
                   <node name="Volume" component="Slider" change="OnVolume"/>
-                  <node name="Close" at="200,0" component="Button" touch="fit" click="OnClose">
-                    <widget name="Face" size="90,60"/>
-                  </node>
+                  <use name="Frame" at="200,0" template="ui/Frame" close="OnClose"/>
+                </node>
+                """
+            },
+            {
+                "ui/Frame.xml",
+                """
+                <node name="Frame">
+                  <parameter name="close" node="Close" sets="click"/>
+                  <node name="Close" component="Button" touch="fit"><widget name="Face" size="90,60"/></node>
                 </node>
                 """
             },
@@ -36,11 +43,11 @@ public class ScreenFileTests : InterfaceTest
         var (first, second) = (Root.AddChild(template), Root.AddChild(template));
         second.LocalPosition = new(0, 300, 0);
         Step();
-        Click(first.FindChild("Close")!);
+        Click(first.FindChild("Frame/Close")!);
         Click(second.FindChild("Quiet")!);
         second.FindChild("Volume")!.Get<Slider>()!.Value = 0.5f;
         Assert.Equal(["quiet True", "close"], first.Get<Settings>()!.Calls);
         Assert.Equal(["quiet True", "quiet False", "volume 0.5"], second.Get<Settings>()!.Calls);
-        Assert.Equal(new(90, 60, 0), first.FindChild("Close")!.Get<BoxCollider>()!.Size);
+        Assert.Equal(new(90, 60, 0), first.FindChild("Frame/Close")!.Get<BoxCollider>()!.Size);
     }
 }

@@ -89,4 +89,24 @@ public class LayoutTests : InterfaceTest
     }
 
     static Vector3 Round(Vector3 place) => new(MathF.Round(place.X, 2), MathF.Round(place.Y, 2), MathF.Round(place.Z, 2));
+
+    [Fact]
+    public void A_plate_pinned_to_a_text_fits_it_and_is_gone_without_it()
+    {
+        var text = Root.AddChild("Text").Add<Label>();
+        (text.Pivot, text.TextHeight, text.Text) = (Pivot.Left, 20, "山海");
+        var node = Root.AddChild("Plate");
+        var plate = node.Add<Sprite>();
+        node.Add(new Pin { Of = text, Margin = new Vector2(-10, -5) });
+        var width = 20 * text.UnitSize.X;
+        Assert.Equal((new Vector2(width + 20, 30), new Vector3(width / 2, 0, 0)), (plate.Size, node.LocalPosition));
+
+        // A press or a tween may move it meanwhile.
+        node.LocalPosition = new Vector3(0, -5, 0);
+        Step();
+        Assert.Equal(-5, node.LocalPosition.Y);
+        text.Text = "";
+        Step();
+        Assert.Equal(Vector2.Zero, plate.Size);
+    }
 }

@@ -36,6 +36,12 @@ public class TemplateTests : SceneTest, ITemplateSources
               <word name="Label" height="20"/>
             </node>
             """,
+        ["ui/Loud"] = """
+            <use name="Loud" template="ui/Button" text="!">
+              <parameter name="height" node="Label"/>
+              <parameter name="shown" node="Label" sets="active"/>
+            </use>
+            """,
         ["ui/Small"] = """<node name="Small" units="800"><word name="W"/></node>""",
     };
 
@@ -90,6 +96,20 @@ public class TemplateTests : SceneTest, ITemplateSources
         Assert.Equal(1 / 2.2f, node.Child(0).LocalScale.X, 0.0001f);
         Assert.Equal(1, node.Child(1).LocalScale.X);
         Assert.Equal(10, node.Child(2).Get<Word>()!.Height, 0.0001f);
+    }
+
+    [Fact]
+    public void A_template_made_of_another_takes_its_parameters_and_lengths_in_the_screen_s_units()
+    {
+        var node = Read("""
+            <node name="W" units="880">
+              <use name="a" template="ui/Loud" height="15" shown="false"/>
+              <use name="b" template="ui/Loud" text="确定"/>
+            </node>
+            """);
+        var (a, b) = (node.FindChild("a/Label")!, node.FindChild("b/Label")!);
+        Assert.Equal(("!", 30, false), (a.Get<Word>()!.Text, a.Get<Word>()!.Height, a.Active));
+        Assert.Equal(("确定", 20, true), (b.Get<Word>()!.Text, b.Get<Word>()!.Height, b.Active));
     }
 
     [Theory]

@@ -116,4 +116,22 @@ public class TweenTests : SceneTest
                 Assert.True(MathF.Abs(easing.At(t + 0.001f) - easing.At(t)) < 0.05f, $"{easing} jumps at {t}");
         }
     }
+
+    [Fact]
+    public void A_window_comes_in_to_the_size_that_its_opener_gave_it_each_time_it_is_shown()
+    {
+        _node.AddChild("Frame").Add(new Entrance { WithSiblings = true });
+        _node.LocalScale = new Vector3(2.2f, 2.2f, 1);
+        for (var time = 0; time < 2; time++)
+        {
+            Step();
+            Assert.InRange(_node.LocalScale.X, 2, 2.19f);
+            Assert.InRange(_node.Get<Panel>()!.Alpha, 0, 0.99f);
+            // Hidden on the way, it must not stay small.
+            _node.Active = false;
+            _node.Active = true;
+        }
+        StepSeconds(0.3);
+        Assert.Equal((2.2f, 1), (_node.LocalScale.X, _node.Get<Panel>()!.Alpha));
+    }
 }

@@ -7,7 +7,7 @@ public class SceneTests : AssetTest
 {
     const string Scene = """
         <node name="1001">
-          <node name="SceneLayer"><node name="Root"><node name="Houses"/><node name="Walls"/></node></node>
+          <node name="SceneLayer"><node name="Ground"><node name="Houses"/><node name="Walls"/></node></node>
         </node>
         """;
 
@@ -74,7 +74,7 @@ public class SceneTests : AssetTest
         });
         Assert.Equal(["load", "sky 40 2 True", "ground", "end"], _log);
         Assert.Null(SceneObject.Find("old"));
-        var houses = SceneObject.Find("SceneLayer/Root/Houses")!.Children;
+        var houses = SceneObject.Find("SceneLayer/Ground/Houses")!.Children;
         Assert.Equal([new(1, 0, 0), new(5.5f, 0, 0)], houses.Select(house => house.LocalPosition));
         Assert.Equal(new Vector3(2), houses[0].LocalScale);
         Assert.Equal([(2, new(0.5f, 0, 0, 1)), (-1, new Vector4(1, 1, 0, 0))], houses.Select(house => house.Get<Renderer>()!).Select(house => (house.LightMapIndex, house.LightMapPlace)));

@@ -62,6 +62,7 @@ sealed class GalleryScreen : Component
         _page?.Destroy();
         _page = Node.AddChild("Page");
         _pages[_index].Build(_page);
-        _title!.Text = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
+        _title!.Node.Active = !_pages[_index].FillsScreen;
+        _title.Text = $"◀  {_pages[_index].Name}  {_index + 1}/{_pages.Count}  ▶";
     }
 }
