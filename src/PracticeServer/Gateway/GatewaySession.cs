@@ -34,8 +34,14 @@ public sealed class GatewaySession
     public bool UsesCipher { get; init; } = true;
 
     /// <summary>Sends the bytes of one record.</summary>
-    public void Send(byte[] block) =>
-        Write(new DirectMessageInstruction(_clientId, 0, Zlib.Compress(block)).toBytes(ServiceId));
+    public void Send(byte[] block) => Write(Packet(block));
+
+    /// <summary>Sends the first half of a record's packet.</summary>
+    public void SendHalf(byte[] block)
+    {
+        var packet = Packet(block);
+        Write(packet[..(packet.Length / 2)]);
+    }
 
     /// <summary>Tells the client that it has to go.</summary>
     public void SendLeave(string reason) => Write(new LeaveEventInstruction(1, reason).toBytes(GateId, _clientId));
@@ -51,6 +57,8 @@ public sealed class GatewaySession
     }
 
     public void Cut() => _link.Close();
+
+    byte[] Packet(byte[] block) => new DirectMessageInstruction(_clientId, 0, Zlib.Compress(block)).toBytes(ServiceId);
 
     void Take(ReadOnlyMemory<byte> received)
     {

@@ -1,0 +1,187 @@
+using PracticeServer.Modules;
+using Protocol.Gateway;
+
+namespace PracticeServer;
+
+/// <summary>
+/// A small game server. Clients come in over any link, modules answer what they ask, players live in memory. One request
+/// is handled at a time, and what an action pushes goes out after its reply.
+/// </summary>
+public sealed class GameServer
+{
+    readonly Lock _world = new();
+    readonly List<Module> _modules = [.. ModuleActions.Modules()];
+    readonly Dictionary<string, ModuleAction> _actions = [];
+    readonly Dictionary<string, (Answer Answer, int Times)> _script = [];
+    readonly Dictionary<string, Player> _players = [];
+    readonly List<ITimer> _timers = [];
+    List<(Player To, byte[] Push)>? _afterReply;
+
+    public GameServer(Tables tables, TimeProvider time)
+    {
+        (Tables, Time) = (tables, time);
+        foreach (var module in _modules)
+        {
+            module.Server = this;
+            var segment = ModuleActions.Segment(module);
+            foreach (var (name, action) in module.Actions())
+                _actions.Add($"/{segment}/{name}", action);
+        }
+        _modules.ForEach(module => module.Start());
+    }
+
+    public Tables Tables { get; }
+
+    public TimeProvider Time { get; }
+
+    /// <summary>Players have a hero from the start and come straight into the world.</summary>
+    public bool MakesHeroes { get; init; }
+
+    /// <summary>Everybody who has ever logged in or was asked for by a test.</summary>
+    public IReadOnlyList<Player> Players
+    {
+        get
+        {
+            lock (_world)
+                return [.. _players.Values];
+        }
+    }
+
+    /// <summary>Hears of every request before it is answered, scripted or not.</summary>
+    public Action<GeneralRequest>? Asked { get; set; }
+
+    /// <summary>Takes the faults of modules; whoever asked gets an error.</summary>
+    public Action<Exception> Faulted { get; set; } = Console.Error.WriteLine;
+
+    public void Accept(ILink link)
+    {
+        lock (_world)
+            _ = new Client(link, Handle, Ended);
+    }
+
+    /// <summary>The player who logs in with this token, made when he is first asked for.</summary>
+    public Player Player(string token)
+    {
+        lock (_world)
+        {
+            if (_players.TryGetValue(token, out var known))
+                return known;
+            var player = _players[token] = Module<PlayerModule>().New(token, _players.Count + 1);
+            if (MakesHeroes)
+                Module<PlayerModule>().MakeHero(player);
+            return player;
+        }
+    }
+
+    /// <summary>Sends a record that nobody asked for, to one player or to all who are there.</summary>
+    public void Push(object record, Player? to = null)
+    {
+        lock (_world)
+            foreach (var player in _players.Values.Where(player => player.Client is not null && (to ?? player) == player))
+                if (_afterReply is null)
+                    player.Client!.Push(Client.Pack(record));
+                else
+                    _afterReply.Add((player, Client.Pack(record)));
+    }
+
+    /// <summary>Has the next requests of an action, such as "/pet/drop", answered in a test's own way.</summary>
+    public void Script(string action, Answer answer, int times = 1)
+    {
+        lock (_world)
+            _script[action] = (answer, times);
+    }
+
+    /// <summary>Somebody logs in with the player's account on another machine.</summary>
+    public void LogInElsewhere(Player player)
+    {
+        lock (_world)
+        {
+            if (player.Client is not { } client)
+                return;
+            client.Push(Client.Pack(new DuplicateLoginNotify()));
+            Disconnect(player);
+            client.Dismiss("duplicate login");
+        }
+    }
+
+    /// <summary>Does something again and again, between requests.</summary>
+    internal void Every(TimeSpan period, Action work) => _timers.Add(Time.CreateTimer(_ =>
+    {
+        lock (_world)
+            work();
+    }, null, period, period));
+
+    internal bool Answers(string action) => _actions.ContainsKey(action);
+
+    internal T Module<T>() where T : Module => _modules.OfType<T>().Single();
+
+    internal Player Named(string nickname) =>
+        _players.Values.FirstOrDefault(player => player.Record.nickname == nickname) ?? throw new Refusal("找不到这位玩家");
+
+    internal Player WithId(string id) =>
+        _players.Values.FirstOrDefault(player => player.Id == id) ?? throw new Refusal("找不到这位玩家");
+
+    /// <summary>The player plays with this client from now on; one that he used before has to go.</summary>
+    internal void Connect(Player player, Client client)
+    {
+        if (player.Client != client)
+            LogInElsewhere(player);
+        (player.Client, client.Player) = (client, player);
+    }
+
+    internal void Disconnect(Player player)
+    {
+        if (player.Client is not { } client)
+            return;
+        (client.Player, player.Client) = (null, null);
+        _modules.ForEach(module => module.Left(player));
+    }
+
+    void Handle(Client client, GeneralRequest request)
+    {
+        lock (_world)
+        {
+            Asked?.Invoke(request);
+            if (_script.Remove(request.action, out var scripted))
+            {
+                if (scripted.Times > 1)
+                    _script[request.action] = (scripted.Answer, scripted.Times - 1);
+                scripted.Answer(client, request);
+                return;
+            }
+            List<(Player To, byte[] Push)> pushes = [];
+            _afterReply = pushes;
+            var reply = Answer(client, request);
+            _afterReply = null;
+            client.Reply(request, reply);
+            foreach (var (player, push) in pushes)
+                player.Client?.Push(push);
+        }
+    }
+
+    GeneralResponse Answer(Client client, GeneralRequest request)
+    {
+        try
+        {
+            return _actions.TryGetValue(request.action, out var action)
+                ? action(client, request.xparams)
+                : throw new Refusal("此功能尚未开放");
+        }
+        catch (Refusal refusal)
+        {
+            return new ErrorResponse { errorCode = 1, message = refusal.Message };
+        }
+        catch (Exception fault)
+        {
+            Faulted(fault);
+            return new ErrorResponse { errorCode = 2, message = "服务器内部错误" };
+        }
+    }
+
+    void Ended(Client client)
+    {
+        lock (_world)
+            if (client.Player is { } player)
+                Disconnect(player);
+    }
+}

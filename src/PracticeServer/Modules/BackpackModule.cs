@@ -1,0 +1,111 @@
+namespace PracticeServer.Modules;
+
+/// <summary>The backpack, and whatever a player is given.</summary>
+sealed class BackpackModule : Module
+{
+    /// <summary>Ids below it are currencies, which are counted and not carried.</summary>
+    const int FirstRealItem = 100;
+
+    int _lastPiece;
+
+    public GeneralResponse getBackpack(Player player) => Bag(player);
+
+    public void sold(Player player, int itemIndex, int amount)
+    {
+        var stack = Bag(player).dtos.Find(stack => stack.index == itemIndex);
+        if (stack is null || amount < 1 || stack.count < amount)
+            throw new Refusal("没有这么多物品");
+        if (Tables.Find<RealItem>(stack.itemId) is not { salePrice: > 0 } item)
+            throw new Refusal("这件物品不能出售");
+        Take(player, stack, amount, Trace.Sale);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, item.salePrice * amount, Trace.Sale);
+    }
+
+    /// <summary>Hands over items and currencies; all of them or, when the bag has no room, none.</summary>
+    public void Give(Player player, IReadOnlyCollection<ItemDto> items, int trace)
+    {
+        var bag = Bag(player);
+        List<PackItemDto> stacks = [.. bag.dtos];
+        HashSet<int> changed = [];
+        foreach (var item in items.Where(item => item.itemId >= FirstRealItem))
+            Put(stacks, changed, item);
+        if (stacks.Count > bag.capability)
+            throw new Refusal("背包已满");
+        bag.dtos = stacks;
+        if (changed.Count > 0)
+            Server.Push(new PackItemNotify { updateItems = stacks.FindAll(stack => changed.Contains(stack.index)), deleteItems = [], traceTypeId = trace }, player);
+        foreach (var item in items.Where(item => item.itemId < FirstRealItem))
+            Server.Module<PlayerModule>().Gain(player, item.itemId, item.itemCount, trace);
+        Server.Module<MissionModule>().Look(player);
+    }
+
+    public int Count(Player player, int itemId) => Bag(player).dtos.Where(stack => stack.itemId == itemId).Sum(stack => stack.count);
+
+    /// <summary>Takes items of one kind, which the player must have.</summary>
+    public void Take(Player player, int itemId, int count, int trace)
+    {
+        foreach (var stack in Bag(player).dtos.Where(stack => stack.itemId == itemId).ToList())
+        {
+            var taken = Math.Min(count, stack.count);
+            count -= taken;
+            if (taken > 0)
+                Take(player, stack, taken, trace);
+        }
+    }
+
+    void Take(Player player, PackItemDto stack, int count, int trace)
+    {
+        stack.count -= count;
+        if (stack.count == 0)
+            Bag(player).dtos.Remove(stack);
+        Server.Push(new PackItemNotify
+        {
+            updateItems = stack.count > 0 ? [stack] : [],
+            deleteItems = stack.count > 0 ? [] : [stack.index],
+            traceTypeId = trace,
+        }, player);
+    }
+
+    void Put(List<PackItemDto> stacks, HashSet<int> changed, ItemDto item)
+    {
+        var row = Tables.Find<RealItem>(item.itemId) ?? throw new ArgumentException($"There is no item {item.itemId}");
+        for (int left = item.itemCount, added; left > 0; left -= added)
+        {
+            var place = stacks.FindIndex(stack => stack.itemId == row.id && stack.count < row.maxOverlay);
+            if (place < 0)
+            {
+                place = stacks.Count;
+                stacks.Add(New(row, Enumerable.Range(0, place + 1).First(slot => stacks.All(stack => stack.index != slot))));
+            }
+            added = Math.Min(left, Math.Max(1, row.maxOverlay) - stacks[place].count);
+            stacks[place] = Records.Copy(stacks[place]);
+            stacks[place].count += added;
+            changed.Add(stacks[place].index);
+        }
+    }
+
+    PackItemDto New(RealItem row, int slot)
+    {
+        var piece = (++_lastPiece).ToString(CultureInfo.InvariantCulture);
+        return new()
+        {
+            index = slot,
+            itemId = row.id,
+            bindType = row.bindType,
+            uniqueId = piece,
+            extra = row is Equipment ? new EquipmentDto
+            {
+                uniqueId = piece,
+                equipmentId = row.id,
+                equipmentExtraDto = new() { extraPropertyList = [], embedGemList = [] },
+            } : null,
+        };
+    }
+
+    BackpackDto Bag(Player player) => player.Part(() => new BackpackDto
+    {
+        capability = Tables.Setting(QVStaticConfigs.BACKPACK_INIT_CAPABILITY),
+        maxCapability = Tables.Setting(QVStaticConfigs.BACKPACK_MAX_CAPABILITY),
+        dtos = [],
+    });
+}

@@ -1,0 +1,43 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Other players, whom the server walks from one villager to the next, so that the world isn't empty.</summary>
+sealed class Folk
+{
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(4);
+
+    readonly GameServer _server;
+    readonly List<Player> _people = [];
+    readonly Random _dice = new(1);
+
+    public Folk(GameServer server, params IEnumerable<string> names)
+    {
+        _server = server;
+        foreach (var name in names)
+        {
+            var player = server.Player(name);
+            if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
+                server.Module<PlayerModule>().MakeHero(player);
+            (player.Record.x, player.Record.y) = Target(player);
+            server.Module<SceneModule>().Settle(player);
+            _people.Add(player);
+        }
+        server.Every(Pause, Walk);
+    }
+
+    void Walk()
+    {
+        var player = _people[_dice.Next(_people.Count)];
+        var (x, y) = Target(player);
+        var scenes = _server.Module<SceneModule>();
+        scenes.planWalk(player, player.Record.sceneId, x, y);
+        scenes.verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
+    }
+
+    /// <summary>In front of somebody to talk to.</summary>
+    (float X, float Y) Target(Player player)
+    {
+        var people = _server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
+        var npc = people[_dice.Next(people.Count)];
+        return (npc.x + _dice.NextSingle() * 2 - 1, npc.z - 1 - _dice.NextSingle());
+    }
+}

@@ -1,0 +1,80 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Friends: found by name, invited by mail.</summary>
+sealed class FriendModule : Module
+{
+    public GeneralResponse enter(Player player) => List(player);
+
+    public void inviteByNickname(Player player, string nickname)
+    {
+        var invited = Server.Named(nickname);
+        if (invited == player)
+            throw new Refusal("不能邀请自己");
+        if (Find(player, invited.Id) is not null)
+            throw new Refusal("已经是好友了");
+        Server.Module<MailModule>().Deliver(invited, new()
+        {
+            type = MailDto.MailType_Invite,
+            fromId = player.Id,
+            fromName = player.Record.nickname,
+            subject = "好友邀请",
+            body = $"{player.Record.nickname}想和你结为好友，一起游历山河。",
+        });
+    }
+
+    public GeneralResponse agree(Player player, string mailId)
+    {
+        var mail = Server.Module<MailModule>().Find(player, mailId);
+        if (mail.type != MailDto.MailType_Invite)
+            throw new Refusal("这不是好友邀请");
+        var friend = Server.WithId(mail.fromId);
+        Server.Module<MailModule>().remove(player, mailId);
+        Befriend(player, friend);
+        Server.Push(Find(friend, player.Id)!, friend);
+        return Find(player, friend.Id)!;
+    }
+
+    public void remove(Player player, string friendId)
+    {
+        List(player).friendRelations.Remove(Find(player, friendId) ?? throw new Refusal("你们还不是好友"));
+        var friend = Server.WithId(friendId);
+        List(friend).friendRelations.RemoveAll(relation => relation.player!.id == player.Id);
+        Server.Push(new FriendRemoveNotify { friendId = player.Id }, friend);
+    }
+
+    public GeneralResponse randomPlayers(Player player) => new DataList
+    {
+        items =
+        [
+            .. Server.Players.Where(other => other != player && other.Record.type != 0 && Find(player, other.Id) is null)
+                .Take(Tables.Setting(QVStaticConfigs.FRIEND_SEARCH_MAX_COUNT)).Select(PlayerModule.Short),
+        ],
+    };
+
+    /// <summary>Makes two players friends, each on the other's list.</summary>
+    public void Befriend(Player one, Player other)
+    {
+        if (Find(one, other.Id) is not null)
+            return;
+        List(one).friendRelations.Add(Relation(other));
+        List(other).friendRelations.Add(Relation(one));
+    }
+
+    FriendRelationDto Relation(Player friend)
+    {
+        var lineup = friend.Record.lineupDto!;
+        return new()
+        {
+            player = PlayerModule.Short(friend),
+            createTime = Server.Time.GetUtcNow().ToUnixTimeMilliseconds(),
+            shortLineupDto = new() { first = Line(lineup.first), bench = Line(lineup.bench) },
+        };
+    }
+
+    static List<ShortLineupPetDto> Line(List<LineupPetDto> pets) =>
+        [.. pets.Select(place => new ShortLineupPetDto { petId = place.petDto!.petId, position = place.position, cultivationId = place.petDto.cultivationId })];
+
+    static PlayerFriendDto List(Player player) => player.Part(() => new PlayerFriendDto { friendRelations = [] });
+
+    static FriendRelationDto? Find(Player player, string friendId) => List(player).friendRelations.Find(relation => relation.player!.id == friendId);
+}

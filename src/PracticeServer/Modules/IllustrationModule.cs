@@ -1,0 +1,17 @@
+namespace PracticeServer.Modules;
+
+/// <summary>The handbook: every species that the player has owned.</summary>
+sealed class IllustrationModule : Module
+{
+    public GeneralResponse pets(Player player) => new DataList { items = [.. Owned(player).Select(Entry)] };
+
+    public void Own(Player player, int petId)
+    {
+        if (Owned(player).Add(petId))
+            Server.Push(Entry(petId), player);
+    }
+
+    static PetIllustrationNotify Entry(int petId) => new() { id = petId, status = PetIllustrationNotify.IllustrationStatus_Own };
+
+    static HashSet<int> Owned(Player player) => player.Part(() => new HashSet<int>());
+}

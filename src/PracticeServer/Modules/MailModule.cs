@@ -1,0 +1,54 @@
+namespace PracticeServer.Modules;
+
+/// <summary>The mail box.</summary>
+sealed class MailModule : Module
+{
+    int _lastId;
+
+    public GeneralResponse mine(Player player) => new DataList { items = [.. Box(player)] };
+
+    public void send(Player player, string toName, string subject, string body) => Deliver(Server.Named(toName), new()
+    {
+        type = MailDto.MailType_Player,
+        fromId = player.Id,
+        fromName = player.Record.nickname,
+        subject = subject,
+        body = body,
+    });
+
+    /// <param name="mailIdSet">Ids joined by ",".</param>
+    public void remove(Player player, string mailIdSet)
+    {
+        var mails = Find(player, mailIdSet.Split(','));
+        if (mails.Any(mail => mail.attachment.Count > 0))
+            throw new Refusal("请先领取附件");
+        Box(player).RemoveAll(mails.Contains);
+    }
+
+    /// <param name="mailIdSet">Ids joined by ",".</param>
+    public void mark(Player player, string mailIdSet) =>
+        Find(player, mailIdSet.Split(',')).ForEach(mail => mail.readStatus = MailDto.MailReadStatus_Read);
+
+    public void extract(Player player, string mailId)
+    {
+        var mail = Find(player, mailId);
+        Server.Module<BackpackModule>().Give(player, [.. mail.attachment.Select(item => new ItemDto { itemId = item.itemId, itemCount = item.count })], Trace.Mail);
+        mail.attachment = [];
+    }
+
+    public void Deliver(Player player, MailDto mail)
+    {
+        mail.id = (++_lastId).ToString(CultureInfo.InvariantCulture);
+        mail.createTime = Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
+        mail.attachment ??= [];
+        Box(player).Add(mail);
+        Server.Push(new MailNotify { type = mail.type }, player);
+    }
+
+    public MailDto Find(Player player, string mailId) => Find(player, [mailId])[0];
+
+    static List<MailDto> Find(Player player, string[] ids) =>
+        [.. ids.Select(id => Box(player).Find(mail => mail.id == id) ?? throw new Refusal("找不到这封邮件"))];
+
+    static List<MailDto> Box(Player player) => player.Part(() => new List<MailDto>());
+}

@@ -1,0 +1,131 @@
+namespace PracticeServer.Modules;
+
+/// <summary>The player's pets: the cage, the line-up and the one that follows him.</summary>
+sealed class PetModule : Module
+{
+    const int LineLength = 3;
+
+    int _lastPet = 1000;
+
+    public GeneralResponse enterCage(Player player) => Cage(player);
+
+    public void follow(Player player, string playerPetId) => Follow(player, Find(player, playerPetId));
+
+    public void unFollow(Player player) => Follow(player, null);
+
+    /// <summary>Two lines of pet ids, "a:b:c,d:e:f": those who fight and those who wait.</summary>
+    public void lineupUpdate(Player player, string lineupInfo)
+    {
+        var lines = lineupInfo.Split(',').Select(line => line.Split(':')).ToArray();
+        if (lines.Length != 2 || lines.Any(line => line.Length > LineLength))
+            throw new Refusal("阵容信息错误");
+        var (first, bench) = (Line(player, lines[0]), Line(player, lines[1]));
+        if (first.Count == 0)
+            throw new Refusal("至少要有一只妖灵首发");
+        player.Record.lineupDto = new LineupDto { first = first, bench = bench };
+    }
+
+    public void drop(Player player, string playerPetId)
+    {
+        var pet = Find(player, playerPetId);
+        var lineup = player.Record.lineupDto!;
+        if (lineup.first.Concat(lineup.bench).Any(place => place.petDto!.id == pet.id))
+            throw new Refusal("请先将妖灵移出阵容");
+        Cage(player).pets.Remove(pet);
+        if (Cage(player).followPetId == pet.id)
+            Follow(player, null);
+    }
+
+    public GeneralResponse view(Player player, string playerPetId) =>
+        Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵");
+
+    /// <summary>A new pet. The first three fight, the next three wait on the bench.</summary>
+    public PetDto Give(Player player, int petId, int trace)
+    {
+        var cage = Cage(player);
+        var pet = NewPet.Make(Tables.Find<Pet>(petId)!, ++_lastPet);
+        cage.pets.Add(pet);
+        var lineup = player.Record.lineupDto!;
+        List<SimpleLineupPetDto> places = [];
+        if ((lineup.first.Count < LineLength ? lineup.first : lineup.bench.Count < LineLength ? lineup.bench : null) is { } line)
+        {
+            var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
+            line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
+            places.Add(new SimpleLineupPetDto { id = pet.id, position = position, aiId = pet.aiId, first = line == lineup.first });
+        }
+        Server.Push(new PetAddNotify { pets = [pet], traceTypeId = trace, lineupPets = places }, player);
+        Server.Module<IllustrationModule>().Own(player, petId);
+        return pet;
+    }
+
+    /// <summary>Experience for those who fight; the bench gets its share.</summary>
+    public void GainExp(Player player, int exp)
+    {
+        var lineup = player.Record.lineupDto!;
+        foreach (var place in lineup.first)
+            GainExp(player, place.petDto!, exp);
+        foreach (var place in lineup.bench)
+            GainExp(player, place.petDto!, exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000);
+    }
+
+    void GainExp(Player player, PetDto pet, int exp)
+    {
+        var species = Tables.Find<Pet>(pet.petId)!;
+        var (oldGrade, limit) = (pet.grade, Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), Tables.Find<PetLevel>(pet.level)!.maxGrade));
+        pet.exp += exp;
+        while (Tables.Find<PetGrade>(pet.grade)!.needExp[species.population - 1] is > 0 and var need && pet.exp >= need)
+        {
+            if (pet.grade >= limit)
+            {
+                pet.exp = need - 1;
+                break;
+            }
+            pet.exp -= need;
+            pet.grade++;
+        }
+        if (pet.grade == oldGrade)
+            return;
+        NewPet.SetStrength(pet);
+        Server.Push(new PetUpgradeNotify
+        {
+            oldGrade = oldGrade,
+            playerPet = new()
+            {
+                id = pet.id,
+                grade = pet.grade,
+                exp = pet.exp,
+                bpDto = pet.bpDto,
+                cultivationId = pet.cultivationId,
+                power = pet.power,
+                agility = pet.agility,
+                intelligence = pet.intelligence,
+                endurance = pet.endurance,
+                spirit = pet.spirit,
+            },
+        }, player);
+    }
+
+    PetCageDto Cage(Player player) => player.Part(() =>
+    {
+        var size = Tables.Setting(QVStaticConfigs.PET_CAGE_BASE_CAPABILITY);
+        return new PetCageDto { initCapability = size, capability = size, maxCapability = Tables.Setting(QVStaticConfigs.PET_CAGE_MAX_CAPABILITY), pets = [], followPetId = "" };
+    });
+
+    PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
+
+    List<LineupPetDto> Line(Player player, string[] ids) =>
+    [
+        .. ids.Select((id, position) => (id, position)).Where(place => place.id.Length > 0)
+            .Select(place => (Pet: Find(player, place.id), place.position))
+            .Select(place => new LineupPetDto { petDto = place.Pet, position = place.position, aiId = place.Pet.aiId }),
+    ];
+
+    void Follow(Player player, PetDto? pet)
+    {
+        Cage(player).followPetId = pet?.id ?? "";
+        Server.Module<SceneModule>().Tell(player, new PetFollowNotify { playerId = player.Id, petId = pet?.petId ?? 0 }, himself: false);
+    }
+
+    /// <summary>The species that walks beside a player, or 0.</summary>
+    public int Following(Player player) => Cage(player).pets.Find(pet => pet.id == Cage(player).followPetId)?.petId ?? 0;
+}

@@ -1,0 +1,178 @@
+using PracticeServer.Web;
+
+namespace PracticeServer.Modules;
+
+/// <summary>Logging in, the making of the hero and his name.</summary>
+sealed class PlayerModule : Module
+{
+    static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
+    static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
+
+    /// <summary>A player who has yet to make his hero.</summary>
+    public Player New(string token, int number) => new(token, new QVPlayerDto
+    {
+        // Scene pushes carry an id as two numbers, so the second part may not begin with a 0.
+        id = $"7{100 + number}",
+        uid = 100 + number,
+        nickname = "",
+        grade = 1,
+        gender = QVPlayerDto.Gender_Unknown,
+        serviceId = WebFiles.ServiceId,
+        titleIds = [],
+        equipmentDtos = [],
+        buffs = [],
+        playerPlots = [],
+        guildId = "",
+        guildName = "",
+        wealth = new() { gold = 100, silver = 5000, point = Tables.Find<ExpGrade>(1)!.maxPoint, pact = Tables.Setting(QVStaticConfigs.PLAYER_MAX_PACT) },
+        vip = new(),
+        lineupDto = new() { first = [], bench = [] },
+        mountDto = new() { riddenPetIds = [] },
+        dress = new() { dress = [] },
+        configDto = new() { challengeInviteEnable = true, followPetVisible = true, pvpInviteEnable = true },
+        gameOnHookDto = new(),
+    });
+
+    /// <summary>Makes a hero without asking, named like the token if that is a name.</summary>
+    public void MakeHero(Player player)
+    {
+        var gender = player.Record.uid % 2;
+        alter(player, Fault(player.Token) is null ? player.Token : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
+    }
+
+    public GeneralResponse newLogin(Client client, string token, string ip)
+    {
+        if (token.Length == 0)
+            throw new Refusal("用户无效");
+        var player = Server.Player(token);
+        Server.Connect(player, client);
+        return player.Record;
+    }
+
+    public GeneralResponse uidLogin(Client client, string token, int uid, string ip) =>
+        newLogin(client, Server.Players.FirstOrDefault(player => player.Record.uid == uid)?.Token ?? throw new Refusal("用户无效"), ip);
+
+    /// <summary>Takes a lost connection up again, in the scene where the player was.</summary>
+    public GeneralResponse relogin(Client client, string token, string ip)
+    {
+        newLogin(client, token, ip);
+        return Server.Module<SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
+    }
+
+    public void logon(Player player) => Server.Push(Now(), player);
+
+    public void logout(Player player) => Server.Disconnect(player);
+
+    public GeneralResponse random(Player player, int gender) => new PlayerNickNameDto { nickname = NewName(gender) };
+
+    public void isNickNameAvailable(Player player, string nickname)
+    {
+        if (Fault(nickname) is { } fault)
+            throw new Refusal(fault);
+    }
+
+    /// <summary>Makes the hero, with the first of his pets.</summary>
+    public void alter(Player player, string nickname, int gender, int heroId, int index)
+    {
+        if (player.Record.type != QVPlayerDto.QVPlayerType_Mysterious)
+            throw new Refusal("角色已经创建");
+        isNickNameAvailable(player, nickname);
+        if (Tables.Find<Hero>(heroId) is not { } hero || hero.gender != gender || index < 0 || index >= hero.petId.Count)
+            throw new Refusal("请重新选择角色");
+        var record = player.Record;
+        (record.type, record.nickname, record.gender, record.heroId) = (QVPlayerDto.QVPlayerType_Certified, nickname, gender, heroId);
+        (record.sceneId, record.x, record.y, record.moveSpeed) = (hero.sceneId, hero.x, hero.y, hero.moveSpeed);
+        Server.Module<PetModule>().Give(player, hero.petId[index], Trace.Start);
+        Server.Module<MailModule>().Deliver(player, Welcome());
+    }
+
+    public GeneralResponse modify(Player player, string nickname)
+    {
+        isNickNameAvailable(player, nickname);
+        player.Record.nickname = nickname;
+        Server.Push(new PlayerUpdateNicknameNotify { playerId = player.Id, newNickname = nickname });
+        return new PlayerNickNameDto { nickname = nickname };
+    }
+
+    public GeneralResponse convertPlayerId(Player player, string nickname) =>
+        new PlayerIdDto { id = Server.Named(nickname).Id };
+
+    /// <summary>Adds to a currency or to the experience; ids are those of the currencies' rows.</summary>
+    public void Gain(Player player, int currency, int count, int trace)
+    {
+        var wealth = player.Record.wealth!;
+        switch (currency)
+        {
+            case QVVirtualItem.VirtualItemEnum_EXP:
+                GainExp(player, count, trace);
+                return;
+            case QVVirtualItem.VirtualItemEnum_PETEXP:
+                Server.Module<PetModule>().GainExp(player, count);
+                return;
+            case QVVirtualItem.VirtualItemEnum_GOLD: wealth.gold += count; break;
+            case QVVirtualItem.VirtualItemEnum_SLIVER: wealth.silver += count; break;
+            case QVVirtualItem.VirtualItemEnum_POINT: wealth.point += count; break;
+            case QVVirtualItem.VirtualItemEnum_COPPER: wealth.copper += count; break;
+            case QVVirtualItem.VirtualItemEnum_PACT: wealth.pact += count; break;
+            case QVVirtualItem.VirtualItemEnum_LETTER: wealth.letter += count; break;
+            default: throw new ArgumentException($"{currency} is no currency of a player");
+        }
+        wealth.traceTypeId = trace;
+        Server.Push(wealth, player);
+    }
+
+    void GainExp(Player player, int count, int trace)
+    {
+        var record = player.Record;
+        var oldGrade = record.grade;
+        record.exp += count;
+        while (Tables.Find<ExpGrade>(record.grade) is { needExp: > 0 } grade && record.exp >= grade.needExp && Tables.Find<ExpGrade>(record.grade + 1) is not null)
+        {
+            record.exp -= grade.needExp;
+            record.grade++;
+        }
+        Server.Push(new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = trace }, player);
+        if (record.grade != oldGrade)
+            Server.Module<MissionModule>().Look(player);
+    }
+
+    public static ShortQVPlayerDto Short(Player player) => new()
+    {
+        id = player.Id,
+        nickname = player.Record.nickname,
+        grade = player.Record.grade,
+        gender = player.Record.gender,
+        charm = player.Record.charm,
+    };
+
+    static MailDto Welcome() => new()
+    {
+        type = MailDto.MailType_System,
+        fromName = "青溪村长",
+        subject = "欢迎来到青溪村",
+        body = "年轻的契灵师，山河万里，妖灵为伴。这点盘缠请收下，先去村口找我聊聊吧。",
+        attachment = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = 1000 }, new() { itemId = 20003, count = 5 }],
+    };
+
+    ServerTimeDto Now() => new() { time = Server.Time.GetUtcNow().ToUnixTimeMilliseconds() };
+
+    /// <summary>Chinese characters weigh 2, letters and digits 1.</summary>
+    string? Fault(string nickname)
+    {
+        var weight = nickname.Sum(letter => letter > 127 ? 2 : 1);
+        return weight is < 4 or > 8 ? "名字长度为4到8个字符"
+            : Server.Players.Any(player => player.Record.nickname == nickname) ? "这个名字已经有人用了"
+            : null;
+    }
+
+    string NewName(int gender)
+    {
+        while (true)
+            if (Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0]) + Random.Shared.Next(1, 100) is var name && Fault(name) is null)
+                return name;
+    }
+
+    static string Pick(string[] parts) => parts[Random.Shared.Next(parts.Length)];
+}

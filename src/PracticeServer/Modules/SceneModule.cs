@@ -1,0 +1,150 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Who is where in the world. Players of one scene see each other come, walk and go.</summary>
+sealed class SceneModule : Module
+{
+    sealed class Way
+    {
+        public bool InWorld;
+        public HashSet<int> Explored = [];
+    }
+
+    public SceneDto enter(Player player, int sceneId) => Enter(player, sceneId, gate: false);
+
+    /// <summary>Through a gate that leads one way.</summary>
+    public SceneDto deliver(Player player, int sceneId) => Enter(player, sceneId, gate: true);
+
+    public void planWalk(Player player, int sceneId, float targetX, float targetY)
+    {
+        if (IsIn(player, sceneId))
+            Tell(player, new PlanWalkPointNotify { sceneId = sceneId, x = targetX, y = targetY, moveSpeed = player.Record.moveSpeed, playerId = Halves(player.Id) }, himself: false);
+    }
+
+    public void verifyWalk(Player player, int sceneId, float toX, float toY, int shotId)
+    {
+        if (!IsIn(player, sceneId))
+            return;
+        (player.Record.x, player.Record.y, player.Record.shotId) = (toX, toY, shotId);
+        Server.Module<MissionModule>().Look(player);
+    }
+
+    public GeneralResponse talk(Player player, int npcId)
+    {
+        if (Tables.Find<Npc>(npcId)?.sceneId != player.Record.sceneId)
+            throw new Refusal("这里没有这个人");
+        return Server.Module<MissionModule>().Talk(player, npcId);
+    }
+
+    /// <summary>Gathers from a plant or a stone, which stays for the next one.</summary>
+    public void collect(Player player, int npcCollectionId)
+    {
+        if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant || plant.sceneId != player.Record.sceneId)
+            throw new Refusal("这里没有可以采集的东西");
+        Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
+        Server.Module<MissionModule>().Advance<SubmitCondition_27>(player, gather => gather.npcCollectionId == plant.id);
+    }
+
+    /// <summary>Sends a record to the player and everybody in his scene.</summary>
+    public void Tell(Player player, object record, bool himself = true)
+    {
+        foreach (var other in Present(player.Record.sceneId))
+            if (himself || other != player)
+                Server.Push(record, other);
+    }
+
+    /// <summary>Puts somebody into the world who has no client of his own.</summary>
+    public void Settle(Player player) => WayOf(player).InWorld = true;
+
+    protected internal override void Left(Player player)
+    {
+        Leave(player);
+        WayOf(player).InWorld = false;
+    }
+
+    SceneDto Enter(Player player, int sceneId, bool gate)
+    {
+        var scene = Tables.Find<SceneMap>(sceneId) ?? throw new Refusal("此路不通");
+        if (player.Record.grade < scene.grade)
+            throw new Refusal($"{scene.name}需要{scene.grade}级才能进入");
+        var (record, way) = (player.Record, WayOf(player));
+        var arrives = !way.InWorld || record.sceneId != sceneId;
+        if (record.sceneId != sceneId)
+        {
+            Leave(player);
+            (record.x, record.y) = Arrival(record.sceneId, scene, gate);
+            (record.sceneId, record.shotId) = (sceneId, -1);
+        }
+        way.InWorld = true;
+        if (arrives)
+            Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
+        // Nobody should run into a battle that can't begin.
+        var fights = Server.Answers("/pve/ready");
+        var reply = new SceneDto
+        {
+            id = sceneId,
+            name = scene.name,
+            maxPlayerSize = scene.maxPlayerSize,
+            weatherId = Tables.All<SceneWeather>().First().id,
+            playerDtos = [.. Present(sceneId).Select(Seen)],
+            personalNpcStates = [],
+            commonNpcStates = [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && (fights || npc is not NpcMonster)).Select(npc => new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })],
+            explored = !way.Explored.Add(sceneId),
+        };
+        Server.Module<MissionModule>().Look(player);
+        return reply;
+    }
+
+    void Leave(Player player)
+    {
+        if (WayOf(player).InWorld && Tables.Find<SceneMap>(player.Record.sceneId) is { } scene)
+            Tell(player, new LeaveSceneNotify { scene = Short(scene), player = PlayerModule.Short(player) }, himself: false);
+    }
+
+    /// <summary>At the other end of the gate that was taken, else where the scene begins.</summary>
+    (float X, float Y) Arrival(int from, SceneMap to, bool gate)
+    {
+        if (gate && Tables.All<NpcSingleTeleport>().FirstOrDefault(npc => npc.sceneId == from && npc.toSceneId.Contains(to.id)) is { } way)
+            return (way.toX[way.toSceneId.IndexOf(to.id)], way.toY[way.toSceneId.IndexOf(to.id)]);
+        return Tables.All<NpcDoubleTeleport>().FirstOrDefault(npc => npc.sceneId == from && npc.toSceneId == to.id) is { } door
+            ? (door.toX, door.toY)
+            : (to.x, to.y);
+    }
+
+    IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => IsIn(player, sceneId));
+
+    static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
+
+    static Way WayOf(Player player) => player.Part(() => new Way());
+
+    SimpleQVPlayerDto Seen(Player player)
+    {
+        var record = player.Record;
+        return new()
+        {
+            id = record.id,
+            nickname = record.nickname,
+            grade = record.grade,
+            x = record.x,
+            y = record.y,
+            sceneId = record.sceneId,
+            moveSpeed = record.moveSpeed,
+            gender = record.gender,
+            heroId = record.heroId,
+            vip = record.vip,
+            shotId = record.shotId,
+            followPetId = Server.Module<PetModule>().Following(player),
+            titleId = record.titleId,
+            titleIds = record.titleIds,
+            mountDto = record.mountDto,
+            dress = record.dress,
+            charm = record.charm,
+            guildId = record.guildId,
+            guildName = record.guildName,
+        };
+    }
+
+    static ShortSceneDto Short(SceneMap scene) => new() { id = scene.id, name = scene.name };
+
+    /// <summary>An id travels here as two numbers, which the client writes one behind the other.</summary>
+    static List<int> Halves(string id) => [int.Parse(id[..1], CultureInfo.InvariantCulture), int.Parse(id[1..], CultureInfo.InvariantCulture)];
+}

@@ -1,0 +1,56 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace PracticeServer;
+
+/// <summary>Reads rows of one class from JSON. A value that may be of a derived class names it in "class".</summary>
+static class TableFile
+{
+    static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        AllowOutOfOrderMetadataProperties = true,
+        AllowTrailingCommas = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly, DerivedClasses } },
+    };
+
+    /// <exception cref="InvalidDataException">The file holds no rows of that class.</exception>
+    public static IEnumerable<object> Read(string file, Type type)
+    {
+        try
+        {
+            using var stream = File.OpenRead(file);
+            var rows = (System.Collections.IEnumerable)JsonSerializer.Deserialize(stream, type.MakeArrayType(), Options)!;
+            // On its way through the codec a row gets what the file leaves out: empty lists and texts.
+            return [.. rows.Cast<object>().Select(row => ProtobufUtilsNet.parseTypedMessageFrom(ProtobufUtilsNet.packIntoData(row)!)!)];
+        }
+        catch (JsonException error)
+        {
+            throw new InvalidDataException($"{file}: {error.Message}", error);
+        }
+    }
+
+    /// <summary>Properties are the rows that ids lead to.</summary>
+    static void FieldsOnly(JsonTypeInfo info)
+    {
+        for (var i = info.Properties.Count; --i >= 0;)
+            if (info.Properties[i].AttributeProvider is PropertyInfo)
+                info.Properties.RemoveAt(i);
+    }
+
+    static void DerivedClasses(JsonTypeInfo info)
+    {
+        if (info.Kind != JsonTypeInfoKind.Object || info.Type.Assembly != typeof(DataList).Assembly)
+            return;
+        var derived = info.Type.Assembly.GetTypes().Where(type => type.IsSubclassOf(info.Type)).ToList();
+        if (derived.Count == 0)
+            return;
+        info.PolymorphismOptions = new() { TypeDiscriminatorPropertyName = "class" };
+        foreach (var type in derived)
+            info.PolymorphismOptions.DerivedTypes.Add(new(type, type.Name));
+    }
+}

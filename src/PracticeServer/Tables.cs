@@ -1,0 +1,78 @@
+using System.Reflection;
+using System.Security.Cryptography;
+
+namespace PracticeServer;
+
+/// <summary>
+/// The static tables. A file holds the rows of one class and is named like it; rows of a derived class, such as Equipment,
+/// belong to the table that their base has.
+/// </summary>
+public sealed class Tables
+{
+    static readonly Dictionary<string, Type> RowClasses = typeof(DataList).Assembly.GetTypes()
+        .Where(type => type.IsDefined(typeof(MessageAttribute)) && type.Namespace != typeof(ProtobufUtilsNet).Namespace)
+        .ToDictionary(type => type.Name);
+
+    readonly Dictionary<Type, Dictionary<int, object>> _rows = DataCacheMap.services().Keys.ToDictionary(type => type, _ => new Dictionary<int, object>());
+
+    Tables(string folder)
+    {
+        foreach (var file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
+            Add(file);
+        _rows[typeof(DataListVersion)] = Versions();
+    }
+
+    /// <summary>The sample tables that come with the program.</summary>
+    public static Tables Sample => field ??= Load(Path.Combine(AppContext.BaseDirectory, "tables"));
+
+    public static Tables Load(string folder) => new(folder);
+
+    /// <summary>The classes that have a table, in loading order.</summary>
+    public IEnumerable<Type> Classes => _rows.Keys;
+
+    /// <summary>The row of that id; null when there is none or it is of another class.</summary>
+    public T? Find<T>(int id) where T : class => Find(typeof(T), id) as T;
+
+    public object? Find(Type type, int id) => TableOf(type) is { } table ? _rows[table].GetValueOrDefault(id) : null;
+
+    /// <summary>All rows of a class and of those derived from it.</summary>
+    public IEnumerable<T> All<T>() where T : class => TableOf(typeof(T)) is { } table ? _rows[table].Values.OfType<T>() : [];
+
+    public IEnumerable<object> All(Type table) => _rows[table].Values;
+
+    /// <summary>The class whose table holds rows of this one; null when they have none.</summary>
+    public Type? TableOf(Type? type)
+    {
+        while (type is not null && !_rows.ContainsKey(type))
+            type = type.BaseType;
+        return type;
+    }
+
+    /// <summary>A number of the game's rules.</summary>
+    public int Setting(int id) => int.Parse(Find<StaticConfig>(id)!.value, CultureInfo.InvariantCulture);
+
+    void Add(string file)
+    {
+        var name = Path.GetFileNameWithoutExtension(file);
+        if (!RowClasses.TryGetValue(name, out var type) || TableOf(type) is not { } table)
+            throw new InvalidDataException($"{file}: no table holds rows of {name}");
+        foreach (var row in TableFile.Read(file, type))
+            if (!_rows[table].TryAdd(Id(row), row))
+                throw new InvalidDataException($"{file}: {table.Name} has two rows {Id(row)}");
+    }
+
+    static int Id(object row) => (int)row.GetType().GetField("id")!.GetValue(row)!;
+
+    /// <summary>A table's version is made of its rows, so that clients load it again when one has changed.</summary>
+    Dictionary<int, object> Versions()
+    {
+        var services = DataCacheMap.services();
+        return _rows.Where(table => table.Key != typeof(DataListVersion)).Select((table, index) => new DataListVersion
+        {
+            id = index + 1,
+            type = table.Key.Name,
+            ver = Convert.ToHexStringLower(SHA256.HashData(ProtobufUtilsNet.packIntoData(new DataList { items = [.. table.Value.Values] })!), 0, 6),
+            service = services[table.Key]().action,
+        }).ToDictionary(version => version.id, object (version) => version);
+    }
+}

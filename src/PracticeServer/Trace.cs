@@ -1,0 +1,11 @@
+namespace PracticeServer;
+
+/// <summary>Why something was gained or lost: rows of the table of that name.</summary>
+static class Trace
+{
+    public const int Mission = 101;
+    public const int Mail = 102;
+    public const int Gathering = 103;
+    public const int Sale = 104;
+    public const int Start = 105;
+}

@@ -1,0 +1,69 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Web;
+using PracticeServer.Gateway;
+
+namespace PracticeServer.Web;
+
+/// <summary>What a channel's web service answers: the server list, login tokens, and the files that lie beside the program.</summary>
+public sealed class WebFiles(GameServer server, string address, int gatewayPort)
+{
+    /// <summary>The world that the players live in.</summary>
+    public const int ServiceId = 1;
+
+    static readonly JsonSerializerOptions Plain = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "web");
+
+    /// <summary>The body for a path with its query; null when there is no such file.</summary>
+    public byte[]? Get(string target)
+    {
+        if (!Uri.TryCreate(new Uri(address), target, out var uri))
+            return null;
+        var query = HttpUtility.ParseQueryString(uri.Query);
+        string Value(string key) => query[key] ?? "";
+        return uri.Segments[^1] switch
+        {
+            "gameservers" => Json(Servers()),
+            "login" => Json(Token(Value("sid") is { Length: > 0 } session ? session : Value("name"))),
+            "players.json" => Json(Characters(Value("uid"))),
+            "id" => Json(new() { ["orderId"] = Guid.NewGuid().ToString("N") }),
+            var name => File.Exists(Path.Combine(Folder, name + ".json")) ? File.ReadAllBytes(Path.Combine(Folder, name + ".json")) : null,
+        };
+    }
+
+    JsonObject Servers() => new()
+    {
+        ["gservice"] = "practice",
+        ["list"] = new JsonArray(new JsonObject
+        {
+            ["name"] = "青溪村",
+            ["accessId"] = (int)GatewaySession.ServiceId,
+            ["serviceId"] = ServiceId,
+            ["recommend"] = 1,
+            ["host"] = "127.0.0.1",
+            ["port"] = gatewayPort,
+            ["loginUrl"] = address + "/login",
+            ["payUrl"] = address + "/pay",
+            ["limitMaxVer"] = int.MaxValue,
+        }),
+    };
+
+    /// <summary>The channel's session is the token: here everybody is who he says he is.</summary>
+    JsonObject Token(string session) => session.Length == 0
+        ? new() { ["msg"] = "请先登录渠道账号" }
+        : new() { ["token"] = session, ["uid"] = server.Player(session).Record.uid.ToString(CultureInfo.InvariantCulture) };
+
+    JsonObject Characters(string uid) => new()
+    {
+        ["players"] = new JsonArray([.. from player in server.Players
+                                        let record = player.Record
+                                        where record.type != 0 && record.uid.ToString(CultureInfo.InvariantCulture) == uid
+                                        select new JsonObject
+                                        {
+                                            ["id"] = record.id, ["nickname"] = record.nickname, ["grade"] = record.grade,
+                                            ["gender"] = record.gender, ["serviceId"] = record.serviceId,
+                                        }]),
+    };
+
+    static byte[] Json(JsonObject body) => JsonSerializer.SerializeToUtf8Bytes(body, Plain);
+}

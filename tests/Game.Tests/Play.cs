@@ -1,0 +1,45 @@
+using PracticeServer;
+using Protocol.Gateway;
+
+namespace Game.Tests;
+
+/// <summary>Client and server in one process, joined by memory. A test steps both, and finds here what the client asked.</summary>
+sealed class Play : ILinkMaker
+{
+    readonly GameLoop _loop;
+    readonly List<MemoryLink> _ends = [];
+    readonly List<Exception> _faults = [];
+
+    /// <param name="makesHeroes">Players have a hero from the start; without it they have yet to make one.</param>
+    public Play(GameLoop loop, bool makesHeroes = true)
+    {
+        _loop = loop;
+        Server = new GameServer(Tables.Sample, loop.Clock) { MakesHeroes = makesHeroes, Faulted = _faults.Add, Asked = Asked.Add };
+    }
+
+    public GameServer Server { get; }
+
+    /// <summary>All requests that reached the server, in their order.</summary>
+    public List<GeneralRequest> Asked { get; } = [];
+
+    /// <summary>Connects to the server, whatever the address.</summary>
+    public Task<ILink> Connect(string host, int port, CancellationToken cancel)
+    {
+        var (client, server) = MemoryLink.Pair();
+        _ends.AddRange([client, server]);
+        Server.Accept(server);
+        return Task.FromResult<ILink>(client);
+    }
+
+    /// <summary>Delivers every byte under way, then lets the client work; a fault of the server ends the test.</summary>
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            while (_ends.ToList().Aggregate(false, (any, end) => end.Deliver() | any)) { }
+            if (_faults is [var fault, ..])
+                throw new InvalidOperationException("The practice server failed", fault);
+            _loop.Step();
+        }
+    }
+}

@@ -1,0 +1,163 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+public class ModuleTests : ServerTest
+{
+    /// <summary>An action with a parameter too many, or of another name, would never be reached.</summary>
+    [Fact]
+    public void Modules_answer_what_their_services_ask()
+    {
+        List<string> wrong = [];
+        foreach (var module in typeof(Module).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Module)) && !type.IsAbstract))
+        {
+            var service = typeof(PetService).Assembly.GetType($"{typeof(PetService).Namespace}.{module.Name[..^"Module".Length]}Service")!;
+            foreach (var action in module.GetMethods().Where(method => method.DeclaringType == module && char.IsLower(method.Name[0])))
+                if (service.GetMethod(action.Name)?.GetParameters().Select(parameter => (parameter.Name, parameter.ParameterType)) is not { } asked
+                    || !asked.SequenceEqual(action.GetParameters().Skip(1).Select(parameter => (parameter.Name, parameter.ParameterType))))
+                    wrong.Add($"{module.Name}.{action.Name}");
+        }
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void A_new_player_makes_one_hero_and_gets_his_first_pet()
+    {
+        MakesHeroes = false;
+        var anna = Connect();
+        Assert.Equal(QVPlayerDto.QVPlayerType_Mysterious, anna.LogIn("anna").type);
+        anna.Do(PlayerService.isNickNameAvailable(anna.Ask<PlayerNickNameDto>(PlayerService.random(0)).nickname));
+        Assert.Equal("名字长度为4到8个字符", anna.Refused(PlayerService.isNickNameAvailable("安")));
+        Assert.Equal("请重新选择角色", anna.Refused(PlayerService.alter("安娜", 0, 2, 3)));
+        anna.Do(PlayerService.alter("安娜", 0, 2, 1));
+        Assert.Equal("角色已经创建", anna.Refused(PlayerService.alter("安妮", 0, 2, 1)));
+        Assert.Equal(1002, Assert.Single(anna.Heard<PetAddNotify>().pets).petId);
+        Assert.Equal("这个名字已经有人用了", anna.Refused(PlayerService.isNickNameAvailable("安娜")));
+        var record = Connect().LogIn("anna");
+        Assert.Equal(("安娜", 1340, 1002), (record.nickname, record.sceneId, record.lineupDto!.first[0].petDto!.petId));
+    }
+
+    [Fact]
+    public void Players_of_one_scene_see_each_other_come_walk_and_go()
+    {
+        var anna = Enter("安娜");
+        var bo = Connect();
+        Assert.Equal("请先登录", bo.Refused(SceneService.enter(1340)));
+        Assert.Equal(QVPlayerDto.QVPlayerType_Certified, bo.LogIn("波波").type);
+        var scene = bo.Ask<SceneDto>(SceneService.enter(1340));
+        Assert.Equal(["安娜", "波波"], scene.playerDtos.Select(player => player.nickname));
+        Assert.Equal("波波", anna.Heard<EnterSceneNotify>().player!.nickname);
+
+        bo.Do(SceneService.planWalk(1340, 3, 4));
+        var walk = anna.Heard<PlanWalkPointNotify>();
+        Assert.Equal((scene.playerDtos[1].id, 3f, 4f), (string.Concat(walk.playerId), walk.x, walk.y));
+        Server.Player("波波").Client!.Cut();
+        Play.Step();
+        Assert.Equal(scene.playerDtos[1].id, anna.Heard<LeaveSceneNotify>().player!.id);
+    }
+
+    [Fact]
+    public void The_villages_folk_walk_about()
+    {
+        _ = new Folk(Server, "云舟");
+        var anna = Enter("安娜");
+        Play.Step(10 * GameLoop.FramesPerSecond);
+        Assert.Equal(Server.Player("云舟").Id, string.Concat(anna.Heard<PlanWalkPointNotify>().playerId));
+    }
+
+    [Fact]
+    public void The_first_chapter_can_be_played_to_its_end()
+    {
+        var hero = Enter("安娜");
+        Dictionary<int, PlayerMissionDto> book = [];
+        List<int> done = [];
+        foreach (var offer in hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables)
+            book[offer.missionId] = offer;
+        while (book.Values.FirstOrDefault(mission => mission.status == 0) is { } next)
+        {
+            hero.Pushes.Clear();
+            var mission = Server.Tables.Find<Mission>(next.missionId)!;
+            book[mission.id] = hero.Ask<PlayerMissionDto>(MissionService.accept(mission.id));
+            foreach (var condition in mission.submitConditions!.submitConditionArray)
+                Meet(hero, condition);
+            Learn(hero, book);
+            if (book[mission.id].status != PlayerMissionDto.PlayerMissionStatus_Submitable)
+                continue;
+            hero.Ask<SubmitRewards>(MissionService.submit(mission.id));
+            book.Remove(mission.id);
+            done.Add(mission.id);
+            Learn(hero, book);
+        }
+        Assert.Equal(1010701, Assert.Single(book.Keys));
+        Assert.Equal(Server.Tables.All<Mission>().Select(mission => mission.id).Order(), done.Append(1010701).Order());
+        Assert.Equal([1001, 1003], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
+        Assert.InRange(Server.Player("安娜").Record.grade, 6, 7);
+    }
+
+    void Meet(Caller hero, SubmitCondition condition)
+    {
+        switch (condition)
+        {
+            case SubmitCondition_13 talk:
+                hero.Ask<NpcTalkDto>(SceneService.talk(talk.npcId));
+                break;
+            case SubmitCondition_14 place:
+                hero.Do(SceneService.verifyWalk(place.sceneId, place.x, place.y, 0));
+                break;
+            case SubmitCondition_2 { itemId: 20008 } herbs:
+                for (var i = 0; i < herbs.itemCount; i++)
+                    hero.Do(SceneService.collect(13405001 + i));
+                break;
+        }
+    }
+
+    static void Learn(Caller hero, Dictionary<int, PlayerMissionDto> book)
+    {
+        foreach (var told in hero.Pushes.OfType<PlayerMissionDto>())
+            if (told.status > 0 || !book.ContainsKey(told.missionId))
+                book[told.missionId] = told;
+        hero.Pushes.Clear();
+    }
+
+    [Fact]
+    public void A_friend_is_invited_by_mail_and_can_leave_again()
+    {
+        var (anna, bo) = (Enter("安娜"), Enter("波波"));
+        anna.Do(FriendService.inviteByNickname("波波"));
+        Assert.Equal(MailDto.MailType_Invite, bo.Heard<MailNotify>().type);
+        var invitation = bo.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Single(mail => mail.type == MailDto.MailType_Invite);
+        Assert.Equal("安娜", bo.Ask<FriendRelationDto>(FriendService.agree(invitation.id)).player!.nickname);
+        var relation = Assert.Single(anna.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations);
+        anna.Do(FriendService.remove(relation.player!.id));
+        Assert.Equal(Server.Player("安娜").Id, bo.Heard<FriendRemoveNotify>().friendId);
+        Assert.Empty(bo.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations);
+    }
+
+    [Fact]
+    public void Attachments_go_into_the_bag_once_and_can_be_sold()
+    {
+        var anna = Enter("安娜");
+        var mail = Assert.IsType<MailDto>(Assert.Single(anna.Ask<DataList>(MailService.mine()).items));
+        Assert.Equal("请先领取附件", anna.Refused(MailService.remove(mail.id)));
+        anna.Do(MailService.extract(mail.id));
+        anna.Do(MailService.extract(mail.id));
+        var gourds = Assert.Single(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos);
+        Assert.Equal(5, gourds.count);
+        var silver = anna.Heard<WealthNotify>().silver;
+        anna.Do(BackpackService.sold(gourds.index, 5));
+        Assert.Equal([gourds.index], anna.Heard<PackItemNotify>().deleteItems);
+        Assert.Equal(silver + 50, anna.Heard<WealthNotify>().silver);
+        Assert.Equal("没有这么多物品", anna.Refused(BackpackService.sold(gourds.index, 1)));
+    }
+
+    [Fact]
+    public void Talk_reaches_those_who_can_hear_it()
+    {
+        var (anna, bo) = (Enter("安娜"), Enter("波波"));
+        anna.Do(ChatService.talk(ChannelTalk.ChannelType_CurrentChannel, "", "你好"));
+        Assert.Equal(("安娜", "你好"), (bo.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().message));
+        Assert.Equal("找不到这位玩家", anna.Refused(ChatService.talk(ChannelTalk.ChannelType_PrivalChannel, "1", "你好")));
+    }
+}

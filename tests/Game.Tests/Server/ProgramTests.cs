@@ -1,0 +1,48 @@
+using System.Diagnostics;
+using System.Text.Json;
+using com.zevazozadu.qv.services;
+using Protocol.Gateway;
+
+namespace Game.Tests.Server;
+
+public class ProgramTests
+{
+    [Fact]
+    public async Task The_program_serves_over_the_network_and_ends_with_its_parent()
+    {
+        using var parent = Process.Start("sleep", "600");
+        using var server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "PracticeServer.dll"), "--parent", parent.Id.ToString(), "--heroes"])
+        { RedirectStandardOutput = true })!;
+        try
+        {
+            await server.StandardOutput.ReadLineAsync();
+            var web = (await server.StandardOutput.ReadLineAsync())!.Split(' ')[1];
+            using var http = new HttpClient();
+            using var list = JsonDocument.Parse(await http.GetStringAsync(web + "/nox/channel/test/gameservers?t=1"));
+            var world = list.RootElement.GetProperty("list")[0];
+            using var login = JsonDocument.Parse(await http.GetStringAsync(world.GetProperty("loginUrl").GetString() + "?comeFrom=&sid=%E5%AE%89%E5%A8%9C"));
+            Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync(web + "/nothing")).StatusCode);
+
+            using var loop = new GameLoop();
+            var caller = new Caller(new TcpLinkMaker(), loop, () =>
+            {
+                Thread.Sleep(2);
+                loop.Step();
+            }, world.GetProperty("port").GetInt32());
+            Assert.Equal("安娜", caller.LogIn(login.RootElement.GetProperty("token").GetString()!).nickname);
+            var tables = DataCacheMap.services();
+            Assert.Equal(tables.Count - 1, caller.Ask<DataList>(StaticDataService.dataTableVersions()).items.Count);
+            Assert.Equal(9, caller.Ask<DataList>(StaticDataService.pets()).items.Count);
+
+            parent.Kill();
+            await server.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);
+            Assert.Equal(0, server.ExitCode);
+        }
+        finally
+        {
+            parent.Kill();
+            server.Kill();
+        }
+    }
+}

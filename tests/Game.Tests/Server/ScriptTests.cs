@@ -1,0 +1,55 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+
+namespace Game.Tests.Server;
+
+public class ScriptTests : ServerTest
+{
+    [Fact]
+    public void Answers_are_scripted_for_the_next_requests_only()
+    {
+        var anna = Enter("安娜");
+        Server.Script("/friend/enter", Answers.Error("忙"), times: 2);
+        Assert.Equal("忙", anna.Refused(FriendService.enter()));
+        Assert.Equal("忙", anna.Refused(FriendService.enter()));
+        anna.Ask<PlayerFriendDto>(FriendService.enter());
+
+        Server.Script("/friend/enter", Answers.Silence);
+        var unanswered = anna.Send(FriendService.enter());
+        Play.Step(10);
+        Assert.False(anna.IsAnswered(unanswered));
+        anna.Ask<PlayerFriendDto>(FriendService.enter());
+
+        Server.Script("/player/newLogin", Answers.Reply(() => new LoginQueuePlayerDto { waitCd = 30, waitCount = 12 }));
+        Assert.Equal(12, Connect().Ask<LoginQueuePlayerDto>(PlayerService.newLogin("波波", "")).waitCount);
+    }
+
+    [Fact]
+    public void The_link_can_break_at_any_byte()
+    {
+        var anna = Enter("安娜");
+        Server.Script("/friend/enter", Answers.HalfAPacket);
+        anna.Send(FriendService.enter());
+        Play.Step(10);
+        Assert.False(anna.IsClosed);
+        Server.Script("/friend/enter", Answers.CutLink);
+        anna.Send(FriendService.enter());
+        Play.Step(3);
+        Assert.True(anna.IsClosed);
+        Assert.Null(Server.Player("安娜").Client);
+    }
+
+    [Fact]
+    public void Who_logs_in_elsewhere_puts_the_first_one_out_and_a_lost_connection_is_taken_up_again()
+    {
+        var first = Enter("安娜");
+        Server.LogInElsewhere(Server.Player("安娜"));
+        Play.Step(2);
+        first.Heard<DuplicateLoginNotify>();
+        Assert.NotNull(first.Left);
+        Assert.Equal("请先登录", first.Refused(FriendService.enter()));
+
+        Assert.Equal(1340, Connect().Ask<SceneDto>(PlayerService.relogin("安娜", "")).id);
+        Assert.NotNull(Server.Player("安娜").Client);
+    }
+}

@@ -1,0 +1,26 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+
+namespace Game.Tests.Server;
+
+/// <summary>The practice server with callers in place of a game.</summary>
+public abstract class ServerTest : GameTest
+{
+    Play? _play;
+
+    private protected bool MakesHeroes { get; set; } = true;
+
+    private protected Play Play => _play ??= new Play(Loop, MakesHeroes);
+
+    private protected GameServer Server => Play.Server;
+
+    private protected Caller Connect() => new(Play, Loop, () => Play.Step());
+
+    /// <summary>A player who is logged in and stands in the village.</summary>
+    private protected Caller Enter(string name)
+    {
+        var caller = Connect();
+        caller.Ask<SceneDto>(SceneService.enter(caller.LogIn(name).sceneId));
+        return caller;
+    }
+}

@@ -1,0 +1,144 @@
+using System.Collections;
+using System.Reflection;
+using PracticeServer;
+using Protocol.Declarations;
+
+namespace Game.Tests.Server;
+
+public class TableTests
+{
+    /// <summary>What is an id though its name doesn't say so, or leads to a table of another name.</summary>
+    static readonly Dictionary<string, Type> OtherNames = new()
+    {
+        ["Item"] = typeof(GeneralItem),
+        ["Props"] = typeof(GeneralItem),
+        ["Prop"] = typeof(GeneralItem),
+        ["Gem"] = typeof(GeneralItem),
+        ["Equipment"] = typeof(GeneralItem),
+        ["Scene"] = typeof(SceneMap),
+        ["Buff"] = typeof(Buffer),
+        ["Property"] = typeof(QVProperty),
+        ["Ai"] = typeof(GameAi),
+        ["NpcCollection"] = typeof(Npc),
+        ["NpcMonster"] = typeof(Npc),
+        ["DrawPrice"] = typeof(FallDrawPrice),
+        ["Npcfun"] = typeof(NpcFunction),
+        ["Npc"] = typeof(Npc),
+        ["Pet"] = typeof(Pet),
+        ["Nature"] = typeof(Nature),
+    };
+
+    [Fact]
+    public void Every_id_in_the_sample_tables_finds_its_row()
+    {
+        List<string> lost = [];
+        foreach (var row in Tables.Sample.Classes.SelectMany(Tables.Sample.All))
+            Check(row, $"{row.GetType().Name} {row.GetType().GetField("id")!.GetValue(row)}", lost);
+        foreach (var setting in Tables.Sample.All<StaticConfig>())
+            if (int.TryParse(setting.value, out var id) && TableOf(setting.code.Replace("_", "")) is { } table)
+                Find(table, id, $"StaticConfig {setting.code}", lost);
+        Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
+
+    public static TheoryData<Type, int[]> NamedRows => new()
+    {
+        { typeof(GeneralItem), [1, 2, 3, 4, 5, 24036, 24101, 25001, 25002] },
+        { typeof(Shop), [100011, 110240, 160940] },
+        { typeof(Npc), [21102017] },
+        { typeof(NpcFunction), [7] },
+        { typeof(Buffer), [1001] },
+        { typeof(Tollgate), [31340003] },
+        { typeof(Copy), [1010, 1020, 1023, 1028, 1035, 1045, 1055] },
+        { typeof(Hero), [1, 2] },
+        { typeof(Plot), [1101121, 1601015] },
+        { typeof(Mission), [1010604, 1011304, 1011405] },
+        { typeof(TraceType), [Trace.Mission, Trace.Mail, Trace.Gathering, Trace.Sale, Trace.Start] },
+        { typeof(ActiveProcess), [1, 2, 3, 4] },
+        { typeof(Cornucopia), [1, 2, 3] },
+        { typeof(EscortTools), [1, 2, 3, 4, 5] },
+        { typeof(PetGrowthTool), [1, 2, 3, 4, 5] },
+        { typeof(NewGuyAchievement), [1, 2, 3, 4, 5, 6, 7] },
+        { typeof(CheckInDaily), [.. Enumerable.Range(1, 31)] },
+        { typeof(Tower), [.. Enumerable.Range(1, Tables.Sample.All<Tower>().Count())] },
+        { typeof(StaticConfig), [.. typeof(QVStaticConfigs).GetFields().Select(setting => (int)setting.GetValue(null)!)] },
+    };
+
+    [Theory]
+    [MemberData(nameof(NamedRows))]
+    public void Rows_that_code_names_by_id_are_there(Type table, int[] ids) =>
+        Assert.All(ids, id => Assert.NotNull(Tables.Sample.Find(table, id)));
+
+    [Fact]
+    public void A_changed_row_gives_its_table_alone_another_version()
+    {
+        var folder = Directory.CreateTempSubdirectory("tables-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "Race.json"), """[{ "id": 1, "name": "走兽" }]""");
+            File.WriteAllText(Path.Combine(folder, "Stair.json"), """[{ "id": 1, "name": "青铜" }]""");
+            var before = Versions(Tables.Load(folder));
+            File.WriteAllText(Path.Combine(folder, "Race.json"), """[{ "id": 1, "name": "飞羽" }]""");
+            var after = Versions(Tables.Load(folder));
+            Assert.Equal(["Race"], before.Where(version => after[version.Key] != version.Value).Select(version => version.Key));
+
+            File.WriteAllText(Path.Combine(folder, "Race.json"), """[{ "id": 1, "nmae": "飞羽" }]""");
+            Assert.Contains("nmae", Assert.Throws<InvalidDataException>(() => Tables.Load(folder)).Message);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static Dictionary<string, string> Versions(Tables tables) => tables.All<DataListVersion>().ToDictionary(version => version.type, version => version.ver);
+
+    static void Check(object record, string path, List<string> lost)
+    {
+        if (!record.GetType().IsDefined(typeof(MessageAttribute)))
+            return;
+        foreach (var field in record.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
+        {
+            var here = $"{path}.{field.Name}";
+            switch (field.GetValue(record))
+            {
+                case int id when TableOf(record, field) is { } table:
+                    Find(table, id, here, lost);
+                    break;
+                case List<int> ids when TableOf(record, field) is { } table:
+                    ids.ForEach(id => Find(table, id, here, lost));
+                    break;
+                case IEnumerable records:
+                    foreach (var inner in records)
+                        Check(inner, here, lost);
+                    break;
+                case { } inner:
+                    Check(inner, here, lost);
+                    break;
+            }
+        }
+    }
+
+    static void Find(Type table, int id, string path, List<string> lost)
+    {
+        if (id > 0 && Tables.Sample.Find(table, id) is null)
+            lost.Add($"{path}: {table.Name} {id}");
+    }
+
+    /// <summary>The table that a field leads to: the one of the property for its row, else the one that its name ends with.</summary>
+    static Type? TableOf(object record, FieldInfo field)
+    {
+        foreach (var property in record.GetType().GetProperties())
+            if (property.GetCustomAttribute<RowAttribute>() is { } row && (row.IdField ?? property.Name + "Id") == field.Name)
+                return Tables.Sample.TableOf(property.PropertyType);
+        return TableOf(field.Name);
+    }
+
+    static Type? TableOf(string name)
+    {
+        name = name.TrimEnd('s', '1', '2');
+        IEnumerable<(string Name, Type Type)> tables = OtherNames.Select(other => (other.Key, other.Value));
+        if (name.EndsWith("id", StringComparison.OrdinalIgnoreCase))
+            (name, tables) = (name[..^2], tables.Concat(Tables.Sample.Classes.Select(type => (type.Name, type))));
+        return tables.Where(table => name.EndsWith(table.Name, StringComparison.OrdinalIgnoreCase)).OrderByDescending(table => table.Name.Length).FirstOrDefault().Type;
+    }
+}
