@@ -9,23 +9,23 @@ static class ConverterWriter
 {
     public static void Write(StringBuilder code, Message message)
     {
-        string name = message.Name;
-        bool isEmpty = message.BaseField == 0 && !message.Fields.Any();
-        string check = isEmpty ? "" : "\n            Check(source, target);";
+        var name = message.Name;
+        var isEmpty = message.BaseField == 0 && !message.Fields.Any();
+        var check = isEmpty ? "" : "\n            Check(source, target);";
         code.AppendLine($$"""
                 partial class ProtobufConverterNet
                 {
                     public void {{name}}Converter_fillFrom({{message.Class}}? target, {{name}}? source)
                     {{{check}}
             """);
-        foreach (Field field in message.Fields.Where(f => f.Number < message.BaseField))
+        foreach (var field in message.Fields.Where(f => f.Number < message.BaseField))
             code.AppendLine("            " + FillFrom(field));
         if (message.BaseField > 0)
             code.AppendLine($$"""
                             if (source.parent{{name}} is not null)
                                 {{message.Base}}Converter_fillFrom(target, source.parent{{name}});
                 """);
-        foreach (Field field in message.Fields.Where(f => f.Number > message.BaseField))
+        foreach (var field in message.Fields.Where(f => f.Number > message.BaseField))
             code.AppendLine("            " + FillFrom(field));
         code.AppendLine($$"""
                     }
@@ -33,11 +33,11 @@ static class ConverterWriter
                     public void {{name}}Converter_fillInto({{message.Class}}? source, {{name}}? target)
                     {{{check}}
             """);
-        foreach (Field field in message.Fields.Where(f => f.Number < message.BaseField))
+        foreach (var field in message.Fields.Where(f => f.Number < message.BaseField))
             code.AppendLine("            " + FillInto(field));
         if (message.BaseField > 0)
             code.AppendLine($"            {message.Base}Converter_fillInto(source, target.parent{name} ??= new());");
-        foreach (Field field in message.Fields.Where(f => f.Number > message.BaseField))
+        foreach (var field in message.Fields.Where(f => f.Number > message.BaseField))
             code.AppendLine("            " + FillInto(field));
         code.AppendLine("""
                     }
@@ -48,13 +48,13 @@ static class ConverterWriter
 
     static string FillFrom(Field field)
     {
-        string source = "source." + field.Name;
-        string target = "target." + field.Name;
+        var source = "source." + field.Name;
+        var target = "target." + field.Name;
         return field switch
         {
             { Kind: Kind.IntMap } => $"{target} = ParseMap({source});",
             { Kind: Kind.Typed, IsList: true } => $"{target} = []; foreach (GameObjectTypedMessage item in {source}) {target}.Add(Parse<{field.Type}>(item));",
-            { Kind: Kind.Typed } => $"{target} = {source} is null ? {target} : Parse<{field.Type}>({source});",
+            { Kind: Kind.Typed } => $"if ({source} is not null) {target} = Parse<{field.Type}>({source});",
             { Kind: Kind.Message, IsList: true } => $"{target} = []; foreach ({field.Message} item in {source}) {{ {field.Type} value = new(); {field.Message}Converter_fillFrom(value, item); {target}.Add(value); }}",
             { Kind: Kind.Message } => $"if ({source} is not null) {{ {field.Type} value = new(); {field.Message}Converter_fillFrom(value, {source}); {target} = value; }}",
             { IsList: true } => $"{target} = [.. {source}];",
@@ -64,13 +64,13 @@ static class ConverterWriter
 
     static string FillInto(Field field)
     {
-        string source = "source." + field.Name;
-        string target = "target." + field.Name;
+        var source = "source." + field.Name;
+        var target = "target." + field.Name;
         return field switch
         {
             { Kind: Kind.IntMap } => $"PackMap({source}, {target});",
             { Kind: Kind.Typed, IsList: true } => $"foreach ({field.Type} item in {source} ?? []) {target}.Add(Pack(item));",
-            { Kind: Kind.Typed } => $"{target} = {source} is null ? {target} : Pack({source});",
+            { Kind: Kind.Typed } => $"if ({source} is not null) {target} = Pack({source});",
             { Kind: Kind.Message, IsList: true } => $"foreach ({field.Type} item in {source} ?? []) {{ {field.Message} value = new(); {field.Message}Converter_fillInto(item, value); {target}.Add(value); }}",
             { Kind: Kind.Message } => $"if ({source} is not null) {{ {field.Message} value = new(); {field.Message}Converter_fillInto({source}, value); {target} = value; }}",
             { IsList: true } => $"{target}.AddRange({source} ?? []);",

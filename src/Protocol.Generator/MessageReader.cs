@@ -19,7 +19,7 @@ static class MessageReader
     public static Found<Message> Read(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        AttributeData attribute = context.Attributes[0];
+        var attribute = context.Attributes[0];
         List<Mistake> mistakes = [];
         void Report(DiagnosticDescriptor rule, ISymbol at, params object[] arguments) =>
             mistakes.Add(new Mistake(rule, Place.Of(at), new(arguments.Select(a => a.ToString()))));
@@ -27,24 +27,24 @@ static class MessageReader
         if (!((ClassDeclarationSyntax)context.TargetNode).Modifiers.Any(SyntaxKind.PartialKeyword))
             Report(Rules.NotPartial, type, type.Name);
 
-        bool isRecord = type.ContainingNamespace.ToDisplayString() != MessageNamespace;
+        var isRecord = type.ContainingNamespace.ToDisplayString() != MessageNamespace;
         INamedTypeSymbol? parent = isRecord && type.BaseType!.SpecialType != SpecialType.System_Object ? type.BaseType : null;
         if (parent is not null && !IsMessage(parent))
             Report(Rules.BadBase, type, type.Name, parent.Name);
-        int baseField = parent is null ? 0 : Named(attribute, "BaseField") as int? ?? 1;
+        var baseField = parent is null ? 0 : Named(attribute, "BaseField") as int? ?? 1;
 
         Dictionary<int, string> numbers = [];
         if (baseField > 0)
             numbers.Add(baseField, "the part it inherits");
         List<Field> fields = [];
-        foreach (ISymbol member in type.GetMembers())
+        foreach (var member in type.GetMembers())
         {
             if (Find(member, FieldAttribute) is not { } declared)
                 continue;
-            int number = (int)declared.ConstructorArguments[0].Value!;
+            var number = (int)declared.ConstructorArguments[0].Value!;
             if (number < 1)
                 Report(Rules.BadNumber, member, type.Name, member.Name, number);
-            else if (numbers.TryGetValue(number, out string other))
+            else if (numbers.TryGetValue(number, out var other))
                 Report(Rules.NumberTaken, member, type.Name, number, other, member.Name);
             numbers[number] = member.Name;
 
@@ -60,7 +60,7 @@ static class MessageReader
         {
             if (Find(member, RowAttribute) is not { } declared || !member.IsPartialDefinition)
                 continue;
-            string idField = declared.ConstructorArguments[0].Value as string ?? member.Name + "Id";
+            var idField = declared.ConstructorArguments[0].Value as string ?? member.Name + "Id";
             if (!IsMessage(member.Type))
                 Report(Rules.NoRow, member, type.Name, member.Name, member.Type.Name);
             else if (!Lineage(type).Any(t => t.GetMembers(idField).Length > 0))
@@ -80,7 +80,7 @@ static class MessageReader
 
     static Field? ReadField(int number, ISymbol member, ITypeSymbol type, bool polymorphic)
     {
-        bool isList = type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 };
+        var isList = type is INamedTypeSymbol { Name: "List", TypeArguments.Length: 1 };
         ITypeSymbol value = isList ? ((INamedTypeSymbol)type).TypeArguments[0] : type;
         Kind? kind = value.SpecialType switch
         {

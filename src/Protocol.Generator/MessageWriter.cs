@@ -18,7 +18,7 @@ static class MessageWriter
 
     public static string Write(Message message)
     {
-        StringBuilder code = new(Header);
+        var code = new StringBuilder(Header);
         code.AppendLine($$"""
             namespace {{MessageReader.MessageNamespace}}
             {
@@ -59,7 +59,7 @@ static class MessageWriter
                 {
             """);
         if (message.IsRecord)
-            foreach (Field field in fields)
+            foreach (var field in fields)
                 code.AppendLine($"        public {Property(field)}");
         code.AppendLine("""
 
@@ -67,7 +67,7 @@ static class MessageWriter
                     {
                         writer.Write(GetExtensionObject(false));
             """);
-        foreach (Field field in Enumerable.Reverse(fields))
+        foreach (var field in Enumerable.Reverse(fields))
             code.AppendLine($"            writer.Write({field.Number}, {field.Name});");
         code.AppendLine("""
                     }
@@ -78,7 +78,7 @@ static class MessageWriter
                             switch (reader.Number)
                             {
             """);
-        foreach (Field field in fields)
+        foreach (var field in fields)
             code.AppendLine($"                    case {field.Number}: {Read(field)}; break;");
         code.AppendLine("""
                                 default: reader.Skip(GetExtensionObject(true)); break;
@@ -91,7 +91,7 @@ static class MessageWriter
 
     static string Property(Field field)
     {
-        string type = field.Kind == Kind.Message ? field.Message : field.Type;
+        var type = field.Kind == Kind.Message ? field.Message : field.Type;
         return field switch
         {
             { IsList: true } => $"List<{type}> {field.Name} {{ get; }} = [];",
@@ -120,7 +120,7 @@ static class MessageWriter
             """);
         if (message.HasId)
             code.AppendLine("        int global::com.zevazozadu.qv.modules.IStaticRow.Id => id;");
-        foreach (Row row in message.Rows)
+        foreach (var row in message.Rows)
             code.AppendLine($$"""
                         public partial {{row.Type}}? {{row.Name}}
                         {

@@ -34,7 +34,7 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
 
     static void Report(SourceProductionContext output, IEnumerable<Mistake> mistakes)
     {
-        foreach (Mistake mistake in mistakes)
+        foreach (var mistake in mistakes)
             output.ReportDiagnostic(mistake.ToDiagnostic());
     }
 
@@ -42,13 +42,13 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
     {
         Dictionary<int, string> ids = [];
         Dictionary<string, string> names = [];
-        foreach (Found<Message> found in all)
+        foreach (var found in all)
         {
-            Message message = found.Value;
-            if (message.Id > 0 && ids.TryGetValue(message.Id, out string holder))
+            var message = found.Value;
+            if (message.Id > 0 && ids.TryGetValue(message.Id, out var holder))
                 yield return new Mistake(Rules.IdTaken, found.Place, new([message.Name, message.Id.ToString(), holder]));
             ids[message.Id] = message.Name;
-            if (names.TryGetValue(message.Name, out string other))
+            if (names.TryGetValue(message.Name, out var other))
                 yield return new Mistake(Rules.NameTaken, found.Place, new([message.Class, other]));
             names[message.Name] = message.Class;
         }

@@ -10,15 +10,15 @@ static class RecordSerializerWriter
 {
     public static void Write(StringBuilder code, Message message)
     {
-        string name = message.Name;
+        var name = message.Name;
         code.AppendLine($$"""
                 static partial class RecordSerializer
                 {
                     static void Write{{name}}({{message.Class}} value, ref WireWriter writer)
                     {
             """);
-        bool baseWritten = message.BaseField == 0;
-        foreach (Field field in message.Fields.Reverse())
+        var baseWritten = message.BaseField == 0;
+        foreach (var field in message.Fields.Reverse())
         {
             if (!baseWritten && field.Number < message.BaseField)
             {
@@ -37,14 +37,14 @@ static class RecordSerializerWriter
                     static {{message.Class}} Read{{name}}({{message.Class}} value, ref WireReader reader)
                     {
             """);
-        foreach (string start in message.Fields.Select(Start).Where(s => s != ""))
+        foreach (var start in message.Fields.Select(Start).Where(s => s != ""))
             code.AppendLine("            " + start);
         code.AppendLine("""
                         while (reader.Next())
                             switch (reader.Number)
                             {
             """);
-        foreach (Field field in message.Fields)
+        foreach (var field in message.Fields)
             code.AppendLine($"                    case {field.Number}: {ReadField(field)} break;");
         if (message.BaseField > 0)
             code.AppendLine($"                    case {message.BaseField}: {{ int outer = reader.Open(); Read{message.Base}(value, ref reader); reader.Close(outer); }} break;");
@@ -62,7 +62,7 @@ static class RecordSerializerWriter
 
     static string WriteField(Field field)
     {
-        string value = "value." + field.Name;
+        var value = "value." + field.Name;
         return field switch
         {
             { Kind: Kind.IntMap } => $"WriteMap({field.Number}, {value}, ref writer);",
@@ -83,7 +83,7 @@ static class RecordSerializerWriter
 
     static string ReadField(Field field)
     {
-        string value = "value." + field.Name;
+        var value = "value." + field.Name;
         return field switch
         {
             { Kind: Kind.IntMap } => $"ReadEntry({value}, ref reader);",

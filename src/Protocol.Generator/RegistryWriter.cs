@@ -12,7 +12,7 @@ static class RegistryWriter
     public static string Write(IReadOnlyCollection<Message> messages)
     {
         List<Message> records = [.. messages.Where(m => m.IsRecord).OrderBy(m => m.Id)];
-        StringBuilder code = new(MessageWriter.Header);
+        var code = new StringBuilder(MessageWriter.Header);
         code.AppendLine($"namespace {MessageReader.MessageNamespace};");
         Table(code, "static partial class ProtobufMap", "static (int, System.Type)[] Entries()",
             "[", records.Select(r => $"({r.Id}, typeof({r.Class}))"), "]");

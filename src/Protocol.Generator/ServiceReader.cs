@@ -14,13 +14,13 @@ static class ServiceReader
     public static Found<Service> Read(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
-        string segment = context.Attributes[0].ConstructorArguments[0].Value as string
+        var segment = context.Attributes[0].ConstructorArguments[0].Value as string
             ?? char.ToLowerInvariant(type.Name[0]) + type.Name.Substring(1).Replace("Service", "");
         List<Mistake> mistakes = [];
         List<Request> requests = [];
-        foreach (IMethodSymbol method in type.GetMembers().OfType<IMethodSymbol>().Where(m => m.IsPartialDefinition))
+        foreach (var method in type.GetMembers().OfType<IMethodSymbol>().Where(m => m.IsPartialDefinition))
         {
-            foreach (IParameterSymbol parameter in method.Parameters)
+            foreach (var parameter in method.Parameters)
                 if (parameter.Type.SpecialType is not (SpecialType.System_Int32 or SpecialType.System_Boolean or SpecialType.System_Single or SpecialType.System_String))
                     mistakes.Add(new Mistake(Rules.BadParameter, Place.Of(parameter), new([type.Name, method.Name, parameter.Type.ToDisplayString(), parameter.Name])));
             ITypeSymbol? table = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableAttribute")?.AttributeClass!.TypeArguments[0];

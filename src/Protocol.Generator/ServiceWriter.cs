@@ -12,14 +12,14 @@ static class ServiceWriter
 
     public static string Write(Service service)
     {
-        StringBuilder code = new(MessageWriter.Header);
+        var code = new StringBuilder(MessageWriter.Header);
         code.AppendLine($$"""
             namespace {{service.Namespace}};
 
             static partial class {{service.Name}}
             {
             """);
-        foreach (Request request in service.Requests)
+        foreach (var request in service.Requests)
             code.AppendLine($$"""
                     public static partial {{Request}} {{request.Name}}({{string.Join(", ", request.Parameters.Select(p => $"{p.Type} @{p.Name}"))}}) =>
                         new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] };
@@ -31,7 +31,7 @@ static class ServiceWriter
 
     public static string WriteTables(IEnumerable<Service> services)
     {
-        StringBuilder code = new(MessageWriter.Header);
+        var code = new StringBuilder(MessageWriter.Header);
         code.AppendLine($$"""
             namespace com.zevazozadu.qv.modules;
 
@@ -40,8 +40,8 @@ static class ServiceWriter
                 public static partial OrderedDictionary<System.Type, System.Func<{{Request}}>> services() => new()
                 {
             """);
-        foreach (Service service in services)
-            foreach (Request request in service.Requests.Where(r => r.Table is not null))
+        foreach (var service in services)
+            foreach (var request in service.Requests.Where(r => r.Table is not null))
                 code.AppendLine($"        {{ typeof({request.Table}), global::{service.Namespace}.{service.Name}.{request.Name} }},");
         code.AppendLine("""
                 };

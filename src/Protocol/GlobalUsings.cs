@@ -1,5 +1,3 @@
-global using Protocol.Declarations;
-
 // Records name one another across all modules, and their simple names are unique.
 global using cn.corvel.broadcast;
 global using cn.corvel.commons.data;
@@ -74,4 +72,5 @@ global using com.zevazozadu.qv.modules.tower.data;
 global using com.zevazozadu.qv.modules.tower.dto;
 global using com.zevazozadu.qv.modules.treasure.data;
 global using com.zevazozadu.qv.modules.treasure.dto;
+global using Protocol.Declarations;
 global using Buffer = com.zevazozadu.qv.modules.buff.data.Buffer;

@@ -3,9 +3,9 @@ using com.zevazozadu.qv.modules.debris.data;
 using com.zevazozadu.qv.modules.player.data.props;
 using com.zevazozadu.qv.modules.player.dto;
 using com.zevazozadu.qv.modules.sorcenbattle.dto;
+using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 using Records = cn.corvel.broadcast;
 using Wire = com.zevazozadu.qv.proto;
-using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Protocol.Tests;
 
@@ -68,8 +68,8 @@ public class CodecTests
     [InlineData(typeof(Wire.StringMessage), "0A 05 61")]
     [InlineData(typeof(Wire.DebrisItem), "1A 01 80")]
     [InlineData(typeof(Wire.GameObjectFieldOptions), "08 03")]
-    public void Broken_messages_are_refused(Type type, string input) =>
-        Assert.Throws<InvalidDataException>(() => Codec.DeserializeProtobuf(Bytes(input), type));
+    public void Broken_messages_are_refused_by_name(Type type, string input) =>
+        Assert.StartsWith($"{type.Name}: ", Assert.Throws<InvalidDataException>(() => Codec.DeserializeProtobuf(Bytes(input), type)).Message);
 
     [Fact]
     public void A_few_bytes_cannot_ask_for_endless_messages_or_groups()
@@ -97,7 +97,7 @@ public class CodecTests
     [Fact]
     public void What_has_no_place_on_the_wire_is_not_packed()
     {
-        foreach (object value in (object[])[(byte)1, 1u, 'c', DayOfWeek.Monday, new List<int>(), new SorcenBattleContextDto()])
+        foreach (var value in (object[])[(byte)1, 1u, 'c', DayOfWeek.Monday, new List<int>(), new SorcenBattleContextDto()])
             Assert.Null(Codec.packIntoData(value));
         Assert.Throws<NullReferenceException>(() => Codec.packIntoData(null!));
     }
@@ -106,7 +106,7 @@ public class CodecTests
     public void A_record_keeps_what_was_read_before_a_value_that_nobody_knows()
     {
         object? list = null;
-        List<string> faults = Faults.During(() => list = Codec.parseTypedMessageFrom(Bytes(
+        var faults = Faults.During(() => list = Codec.parseTypedMessageFrom(Bytes(
             "08 77 12 1A 0A 02 08 09 12 06 08 04 12 02 08 01 12 04 08 07 12 00 12 06 08 04 12 02 08 02")));
         Assert.Equal("DataList([1I],9I)", Samples.Show(list));
         Assert.Equal(["parse data error"], faults);
@@ -125,12 +125,12 @@ public class CodecTests
     public void Typed_values_nest_64_deep_and_no_deeper()
     {
         object nested = "core";
-        for (int depth = 2; depth <= 64; depth++)
+        for (var depth = 2; depth <= 64; depth++)
             nested = new Records.GeneralRequest { xparams = [nested] };
         Assert.Equal(Samples.Show(nested), Samples.Show(Codec.parseTypedMessageFrom(Codec.packIntoData(nested)!)));
 
-        byte[] bytes = Codec.packIntoData("core")!;
-        for (int depth = 2; depth <= 1000; depth++)
+        var bytes = Codec.packIntoData("core")!;
+        for (var depth = 2; depth <= 1000; depth++)
             bytes = Codec.GetByteFromProtoBuf(new Wire.GameObjectTypedMessage
             {
                 message_type_id = 103,
@@ -162,9 +162,9 @@ public class CodecTests
             (230, record, message, null),
             (6, record, message, null),
         ];
-        foreach ((int id, object? target, object? source, string? fault) in cases)
+        foreach (var (id, target, source, fault) in cases)
         {
-            List<string> faults = Faults.During(() => Wire.ProtobufConverterNet.fillFrom(id, target, source));
+            var faults = Faults.During(() => Wire.ProtobufConverterNet.fillFrom(id, target, source));
             Assert.Equal(fault is null ? 0 : 1, faults.Count);
             Assert.All(faults, f => Assert.Contains(fault!, f));
         }
@@ -190,6 +190,19 @@ public class CodecTests
 
         (Type, int)[] keys = [(typeof(Wire.AbsorbDamageState), 0), (typeof(Wire.GameObjectTypedMessage), 175), (typeof(Wire.SystemNoticeNotify_10), 631), (typeof(Wire.QVVirtualItem), 726), (typeof(string), -1)];
         Assert.Equal(keys, keys.Select(k => (k.Item1, Codec.serializer.GetKeyImpl(k.Item1))));
+    }
+
+    [Fact]
+    public void An_enumeration_is_written_and_read_by_its_key_as_well()
+    {
+        const Wire.GameObjectFieldOptions.FieldRoleType Role = Wire.GameObjectFieldOptions.FieldRoleType.FIELD_ROLE_IS_TARGET_POLYMORPHISM;
+        var key = Codec.serializer.GetKeyImpl(Role.GetType());
+        var writer = new Wire.WireWriter();
+        Codec.serializer.Serialize(key, Role, ref writer);
+        var reader = new Wire.WireReader(writer.ToArray());
+        writer.Dispose();
+        Assert.True(reader.Next());
+        Assert.Equal(Role, Codec.serializer.Deserialize(key, null, ref reader));
     }
 
     static byte[] Bytes(string hex) => Convert.FromHexString(hex.Replace(" ", ""));

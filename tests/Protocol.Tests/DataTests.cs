@@ -18,7 +18,7 @@ public class DataTests
     public void A_table_is_parsed_at_its_first_lookup_in_place_of_the_rows_it_had()
     {
         Load<Npc>(new Npc { id = 1 });
-        byte[] bytes = Codec.packIntoData(new DataList { items = [new NpcMonster { id = 7, scale = 2 }, new Npc { id = 8 }, new Npc { id = 7 }] })!;
+        var bytes = Codec.packIntoData(new DataList { items = [new NpcMonster { id = 7, scale = 2 }, new Npc { id = 8 }, new Npc { id = 7 }] })!;
         DataCache.setup2(new() { [typeof(Npc).FullName!] = bytes, [typeof(Hero).FullName!] = [1, 2, 3], ["no.such.Table"] = bytes });
 
         Assert.Null(DataCache.getDtoByCls<Npc>(1));

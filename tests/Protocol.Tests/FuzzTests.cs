@@ -5,26 +5,26 @@ namespace Protocol.Tests;
 /// <summary>Hostile input: sound bytes that were cut, changed, repeated or mixed. FUZZ_INPUTS sets how many.</summary>
 public class FuzzTests
 {
-    static readonly int Inputs = int.TryParse(Environment.GetEnvironmentVariable("FUZZ_INPUTS"), out int inputs) ? inputs : 20_000;
+    static readonly int Inputs = int.TryParse(Environment.GetEnvironmentVariable("FUZZ_INPUTS"), out var inputs) ? inputs : 20_000;
 
     [Fact]
     public void Whatever_comes_in_both_roads_make_the_same_of_it() =>
         Parallel.For(0, Inputs / 1000, seed =>
         {
-            Random random = new(seed);
-            Samples samples = new(seed);
+            var random = new Random(seed);
+            var samples = new Samples(seed);
             byte[] other = [];
-            for (int i = 0; i < 1000; i++)
+            for (var i = 0; i < 1000; i++)
             {
                 samples.Density = random.NextDouble() / 2;
-                GameObjectTypedMessage envelope = ProtobufUtilsNet.packInto(samples.Make(Samples.Records[random.Next(Samples.Records.Length)]))!;
-                byte[] inside = envelope.message_data!;
+                var envelope = ProtobufUtilsNet.packInto(samples.Make(Samples.Records[random.Next(Samples.Records.Length)]))!;
+                var inside = envelope.message_data!;
                 envelope.message_data = Break(inside, other, random);
-                byte[] broken = ProtobufUtilsNet.GetByteFromProtoBuf(envelope);
+                var broken = ProtobufUtilsNet.GetByteFromProtoBuf(envelope);
                 if (random.Next(4) == 0)
                     broken = Break(broken, other, random);
                 other = inside;
-                string quick = Samples.Show(ProtobufUtilsNet.parseTypedMessageFrom(broken));
+                var quick = Samples.Show(ProtobufUtilsNet.parseTypedMessageFrom(broken));
                 Assert.True(Samples.Show(ByMessages(broken)) == quick, Convert.ToHexString(broken));
             }
         });
@@ -44,9 +44,9 @@ public class FuzzTests
 
     static byte[] Break(byte[] bytes, byte[] other, Random random)
     {
-        int at = random.Next(bytes.Length + 1);
-        int to = random.Next(at, bytes.Length + 1);
-        byte[] broken = random.Next(6) switch
+        var at = random.Next(bytes.Length + 1);
+        var to = random.Next(at, bytes.Length + 1);
+        var broken = random.Next(6) switch
         {
             0 => bytes[..at],
             1 => [.. bytes[..to], .. bytes[at..]],
@@ -55,7 +55,7 @@ public class FuzzTests
             4 => [.. bytes[..at], .. other.AsSpan(other.Length / 2)],
             _ => [.. bytes],
         };
-        for (int i = random.Next(4); i > 0 && broken.Length > 0; i--)
+        for (var i = random.Next(4); i > 0 && broken.Length > 0; i--)
             broken[random.Next(broken.Length)] = (byte)(random.Next(3) == 0 ? random.Next(256) : random.Next(32));
         return broken;
     }

@@ -29,7 +29,7 @@ public class GeneratorTests
             [CSharpSyntaxTree.ParseText($"#nullable enable\nusing Protocol.Declarations;\nnamespace Zoo {{ {declaration} }}", path: "Zoo.cs")],
             References);
         CSharpGeneratorDriver.Create(new ProtocolGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out _, out var mistakes);
-        Diagnostic mistake = Assert.Single(mistakes);
+        var mistake = Assert.Single(mistakes);
         Assert.Equal((DiagnosticSeverity.Error, message), (mistake.Severity, mistake.GetMessage()));
         Assert.Equal(2, mistake.Location.GetLineSpan().StartLinePosition.Line);
     }

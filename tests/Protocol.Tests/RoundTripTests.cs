@@ -11,17 +11,17 @@ public class RoundTripTests
     public void Every_record_comes_back_as_it_was_sent_on_the_short_road_and_on_the_long_one()
     {
         Assert.Equal(716, Samples.Records.Length);
-        Samples samples = new(1);
-        foreach (Type type in Samples.Records)
-            foreach (double density in Densities)
+        var samples = new Samples(1);
+        foreach (var type in Samples.Records)
+            foreach (var density in Densities)
             {
                 samples.Density = density;
-                object record = samples.Make(type);
-                byte[] bytes = ProtobufUtilsNet.packIntoData(record)!;
-                GameObjectTypedMessage envelope = ProtobufUtilsNet.packInto(record)!;
+                var record = samples.Make(type);
+                var bytes = ProtobufUtilsNet.packIntoData(record)!;
+                var envelope = ProtobufUtilsNet.packInto(record)!;
                 Assert.Equal(ProtobufUtilsNet.GetByteFromProtoBuf(envelope), bytes);
 
-                string sent = Samples.Show(record);
+                var sent = Samples.Show(record);
                 Assert.Equal(sent, Samples.Show(ProtobufUtilsNet.parseTypedMessageFrom(bytes)));
                 Assert.Equal(sent, Samples.Show(ProtobufUtilsNet.parseFrom(envelope.message_type_id, envelope.message_data)));
             }
@@ -31,9 +31,9 @@ public class RoundTripTests
     public void Every_message_comes_back_byte_for_byte_with_the_fields_that_it_does_not_know()
     {
         Assert.Equal(726, Samples.Messages.Length);
-        Samples samples = new(2);
-        foreach (Type type in Samples.Messages)
-            foreach (double density in Densities)
+        var samples = new Samples(2);
+        foreach (var type in Samples.Messages)
+            foreach (var density in Densities)
             {
                 samples.Density = density;
                 byte[] bytes = [.. ProtobufUtilsNet.GetByteFromProtoBuf(samples.Make(type)), .. Unknown];

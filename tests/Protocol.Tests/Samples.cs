@@ -8,7 +8,7 @@ namespace Protocol.Tests;
 /// <summary>Fills records and messages of any class with random values, and compares what came back.</summary>
 sealed class Samples(int seed)
 {
-    readonly Random random = new(seed);
+    readonly Random _random = new(seed);
 
     public static readonly Type[] Records =
         [.. Enumerable.Range(101, 734).Select(ProtobufMap.getClass).OfType<Type>()];
@@ -21,18 +21,18 @@ sealed class Samples(int seed)
 
     public object Make(Type type, int depth = 0)
     {
-        object value = Activator.CreateInstance(type)!;
-        foreach (FieldInfo field in type.GetFields().Where(f => !f.IsLiteral))
-            if (random.NextDouble() < Density)
+        var value = Activator.CreateInstance(type)!;
+        foreach (var field in type.GetFields().Where(f => !f.IsLiteral))
+            if (_random.NextDouble() < Density)
                 field.SetValue(value, Value(field.FieldType, field.GetCustomAttribute<FieldAttribute>() is { Polymorphic: true }, depth));
-        foreach (PropertyInfo property in type.GetProperties().Where(p => p.GetCustomAttribute<FieldAttribute>() is not null || value is WireMessage))
+        foreach (var property in type.GetProperties().Where(p => p.GetCustomAttribute<FieldAttribute>() is not null || value is WireMessage))
         {
-            if (random.NextDouble() >= Density)
+            if (_random.NextDouble() >= Density)
                 continue;
             if (property.CanWrite)
                 property.SetValue(value, Value(property.PropertyType, false, depth));
             else
-                foreach (object? item in (IList)Value(property.PropertyType, false, depth)!)
+                foreach (var item in (IList)Value(property.PropertyType, false, depth)!)
                     ((IList)property.GetValue(value)!).Add(item);
         }
 
@@ -46,37 +46,37 @@ sealed class Samples(int seed)
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
         {
             var list = (IList)Activator.CreateInstance(type)!;
-            for (int i = random.Next(4); i > 0; i--)
+            for (var i = _random.Next(4); i > 0; i--)
                 list.Add(Value(type.GenericTypeArguments[0], polymorphic, depth + 1));
             return list;
         }
 
         if (type == typeof(int))
-            return Pick(0, 1, -1, 127, 128, int.MinValue, int.MaxValue, random.Next());
+            return Pick(0, 1, -1, 127, 128, int.MinValue, int.MaxValue, _random.Next());
         if (type == typeof(long))
-            return Pick(0, 1, -1, 1L << 35, long.MinValue, long.MaxValue, random.NextInt64());
+            return Pick(0, 1, -1, 1L << 35, long.MinValue, long.MaxValue, _random.NextInt64());
         if (type == typeof(bool))
-            return random.Next(2) == 1;
+            return _random.Next(2) == 1;
         if (type == typeof(float))
-            return Pick(0, 1.5f, -1, float.NaN, float.NegativeInfinity, float.Epsilon, random.NextSingle());
+            return Pick(0, 1.5f, -1, float.NaN, float.NegativeInfinity, float.Epsilon, _random.NextSingle());
         if (type == typeof(double))
-            return Pick(0, 0.5, -1, double.NaN, double.MaxValue, random.NextDouble());
+            return Pick(0, 0.5, -1, double.NaN, double.MaxValue, _random.NextDouble());
         if (type == typeof(string))
-            return Pick("", "a", "契印山河", "x\0\"'", "🐉", new string('长', random.Next(300)));
+            return Pick("", "a", "契印山河", "x\0\"'", "🐉", new string('长', _random.Next(300)));
         if (type == typeof(byte[]))
-            return new byte[random.Next(5)];
+            return new byte[_random.Next(5)];
         if (type == typeof(Dictionary<int, int>))
-            return Enumerable.Range(random.Next(9), random.Next(5)).ToDictionary(i => i, i => -i);
+            return Enumerable.Range(_random.Next(9), _random.Next(5)).ToDictionary(i => i, i => -i);
         if (type.IsEnum)
             return Pick([.. Enum.GetValues(type).Cast<object>()]);
         if (type == typeof(object))
-            return depth > 3 ? 7 : Pick<Func<object>>(() => random.Next(), () => "text", () => 1.5f, () => true, () => 5L, () => 0.5, () => Make(Records[random.Next(Records.Length)], depth + 1))();
+            return depth > 3 ? 7 : Pick<Func<object>>(() => _random.Next(), () => "text", () => 1.5f, () => true, () => 5L, () => 0.5, () => Make(Records[_random.Next(Records.Length)], depth + 1))();
         if (polymorphic)
             type = Pick([.. Records.Where(r => r.IsAssignableTo(type))]);
         return Make(type, depth + 1);
     }
 
-    T Pick<T>(params T[] choices) => choices[random.Next(choices.Length)];
+    T Pick<T>(params T[] choices) => choices[_random.Next(choices.Length)];
 
     /// <summary>All that a record holds, as text. A missing text counts as empty, as it does on the way.</summary>
     public static string Show(object? value) => value switch

@@ -8,15 +8,15 @@ namespace Protocol.Generator.Model;
 /// <summary>A list that equals another with the same content, so that the compiler sees when nothing changed.</summary>
 readonly struct EquatableArray<T>(IEnumerable<T> items) : IEquatable<EquatableArray<T>>, IEnumerable<T>
 {
-    readonly T[] items = [.. items];
+    readonly T[] _items = [.. items];
 
-    public bool Equals(EquatableArray<T> other) => items.SequenceEqual(other.items);
+    public bool Equals(EquatableArray<T> other) => _items.SequenceEqual(other._items);
 
     public override bool Equals(object? other) => other is EquatableArray<T> array && Equals(array);
 
-    public override int GetHashCode() => items.Aggregate(17, (hash, item) => hash * 31 + item!.GetHashCode());
+    public override int GetHashCode() => _items.Aggregate(17, (hash, item) => hash * 31 + item!.GetHashCode());
 
-    public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)items).GetEnumerator();
+    public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)_items).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

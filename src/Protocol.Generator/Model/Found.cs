@@ -17,7 +17,7 @@ sealed record Place(string File, TextSpan Span, LinePositionSpan Lines)
 {
     public static Place Of(ISymbol symbol)
     {
-        Location location = symbol.Locations[0];
+        var location = symbol.Locations[0];
         return new Place(location.SourceTree?.FilePath ?? "", location.SourceSpan, location.GetLineSpan().Span);
     }
 

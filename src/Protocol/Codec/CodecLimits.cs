@@ -9,26 +9,26 @@ static class CodecLimits
     public const int MaxDepth = 64;
     const int MaxMessages = 1_000_000;
 
-    [ThreadStatic] static int messagesLeft;
-    [ThreadStatic] static int depth;
+    [ThreadStatic] static int _messagesLeft;
+    [ThreadStatic] static int _depth;
 
     /// <summary>The messages that may still be made; a record of its own starts anew.</summary>
     public static ref int Messages
     {
         get
         {
-            if (depth == 0)
-                messagesLeft = MaxMessages;
-            return ref messagesLeft;
+            if (_depth == 0)
+                _messagesLeft = MaxMessages;
+            return ref _messagesLeft;
         }
     }
 
     /// <summary>Enters a typed value; dispose of the result when it is done.</summary>
     public static Level Enter() =>
-        depth < MaxDepth ? new Level(++depth) : throw new InvalidDataException("Typed values nest too deep.");
+        _depth < MaxDepth ? new Level(++_depth) : throw new InvalidDataException("Typed values nest too deep.");
 
     public readonly ref struct Level(int entered)
     {
-        public void Dispose() => depth = entered - 1;
+        public void Dispose() => _depth = entered - 1;
     }
 }

@@ -93,20 +93,23 @@ public sealed partial class GameObjectFieldOptions : WireMessage
     public override void Write(ref WireWriter writer)
     {
         writer.Write(GetExtensionObject(false));
-        writer.Write(1, (int)Known(role_type));
+        if (role_type != 0)
+            WriteRole(role_type, ref writer);
     }
 
     public override void Read(ref WireReader reader)
     {
         while (reader.Next())
             if (reader.Number == 1)
-                role_type = Known((FieldRoleType)reader.Int32());
+                role_type = ReadRole(ref reader);
             else
                 reader.Skip(GetExtensionObject(true));
     }
 
+    internal static void WriteRole(FieldRoleType role, ref WireWriter writer) => writer.Number(1, (ulong)Known(role));
+
+    internal static FieldRoleType ReadRole(ref WireReader reader) => Known((FieldRoleType)reader.Int32());
+
     static FieldRoleType Known(FieldRoleType role) =>
-        role is >= 0 and <= FieldRoleType.FIELD_ROLE_IS_TARGET_POLYMORPHISM
-            ? role
-            : throw new InvalidDataException($"FieldRoleType has no member {(int)role}.");
+        Enum.IsDefined(role) ? role : throw new InvalidDataException($"FieldRoleType has no member {(int)role}.");
 }

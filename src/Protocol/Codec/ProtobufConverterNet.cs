@@ -51,9 +51,9 @@ public sealed partial class ProtobufConverterNet
     static Dictionary<int, int> ParseMap(List<MapObjectMessage> entries)
     {
         Dictionary<int, int> map = [];
-        foreach (MapObjectMessage entry in entries)
+        foreach (var entry in entries)
         {
-            object? value = entry.value is { } held ? ProtobufUtilsNet.parseFrom(held.message_type_id, held.message_data) : null;
+            var value = entry.value is { } held ? ProtobufUtilsNet.parseFrom(held.message_type_id, held.message_data) : null;
             map[(int)Parse<object>(entry.key ?? throw new IOException("parse data error"))] = (int)(value ?? 0);
         }
 
@@ -62,7 +62,7 @@ public sealed partial class ProtobufConverterNet
 
     static void PackMap(Dictionary<int, int>? map, List<MapObjectMessage> entries)
     {
-        foreach ((int key, int value) in map ?? [])
+        foreach (var (key, value) in map ?? [])
             entries.Add(new MapObjectMessage { key = Pack(key), value = Pack(value) });
     }
 }

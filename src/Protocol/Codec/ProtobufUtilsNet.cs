@@ -41,7 +41,7 @@ public static class ProtobufUtilsNet
             return null;
         try
         {
-            WireReader reader = Reader(data);
+            var reader = Reader(data);
             return RecordSerializer.ReadValue(message_type_id, ref reader);
         }
         catch (Exception e)
@@ -55,8 +55,8 @@ public static class ProtobufUtilsNet
     {
         if (ProtobufMapX.getClass(message_type_id) is not { } type)
             return null;
-        object? message = DeserializeProtobuf(data, type);
-        object? record = RecordSerializer.Create(message_type_id);
+        var message = DeserializeProtobuf(data, type);
+        var record = RecordSerializer.Create(message_type_id);
         ProtobufConverterNet.fillFrom(message_type_id, record, message);
         return record;
     }
@@ -86,7 +86,7 @@ public static class ProtobufUtilsNet
 
     public static byte[] GetByteFromProtoBuf(object protobufData_)
     {
-        WireWriter writer = new();
+        var writer = new WireWriter();
         try
         {
             serializer.Serialize(KeyOf(protobufData_.GetType()), protobufData_, ref writer);
@@ -100,8 +100,15 @@ public static class ProtobufUtilsNet
 
     public static object? DeserializeProtobuf(byte[]? buffer, Type type)
     {
-        WireReader reader = Reader(buffer);
-        return serializer.Deserialize(KeyOf(type), null, ref reader);
+        var reader = Reader(buffer);
+        try
+        {
+            return serializer.Deserialize(KeyOf(type), null, ref reader);
+        }
+        catch (InvalidDataException e)
+        {
+            throw new InvalidDataException($"{type.Name}: {e.Message}", e);
+        }
     }
 
     public static T? DeserializeProtobuf<T>(byte[]? buffer) where T : class => DeserializeProtobuf(buffer, typeof(T)) as T;

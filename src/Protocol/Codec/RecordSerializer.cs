@@ -12,7 +12,7 @@ static partial class RecordSerializer
             return null;
         try
         {
-            WireReader reader = new(data);
+            var reader = new WireReader(data);
             return ReadEnvelope(ref reader);
         }
         catch (InvalidDataException)
@@ -23,7 +23,7 @@ static partial class RecordSerializer
 
     public static byte[]? TryPack(object value)
     {
-        WireWriter writer = new();
+        var writer = new WireWriter();
         try
         {
             WriteEnvelope(value, ref writer);
@@ -73,9 +73,9 @@ static partial class RecordSerializer
     {
         if (++reader.Depth > CodecLimits.MaxDepth)
             throw Refused();
-        int id = reader.Next() && reader.Number == 1 ? reader.Int32() : throw Refused();
-        int outer = reader.Next() && reader.Number == 2 ? reader.Open() : throw Refused();
-        object value = (id > 100 ? Read(id, ref reader) : ReadValue(id, ref reader)) ?? throw Refused();
+        var id = reader.Next() && reader.Number == 1 ? reader.Int32() : throw Refused();
+        var outer = reader.Next() && reader.Number == 2 ? reader.Open() : throw Refused();
+        var value = (id > 100 ? Read(id, ref reader) : ReadValue(id, ref reader)) ?? throw Refused();
         reader.Close(outer);
         reader.Depth--;
         return reader.Next() ? throw Refused() : value;
@@ -85,8 +85,8 @@ static partial class RecordSerializer
     {
         if (current is not null)
             throw Refused(); // a value in two pieces
-        int outer = reader.Open();
-        object value = ReadEnvelope(ref reader);
+        var outer = reader.Open();
+        var value = ReadEnvelope(ref reader);
         reader.Close(outer);
         return value as T ?? throw Refused();
     }
@@ -95,7 +95,7 @@ static partial class RecordSerializer
     {
         object? key = null;
         object? value = null;
-        int outer = reader.Open();
+        var outer = reader.Open();
         while (reader.Next())
             switch (reader.Number)
             {
@@ -111,8 +111,8 @@ static partial class RecordSerializer
     {
         if (++writer.Depth > CodecLimits.MaxDepth)
             throw Refused();
-        int end = writer.Length;
-        (int id, WireMessage? plain) = Wrap(value);
+        var end = writer.Length;
+        var (id, plain) = Wrap(value);
         if (plain is not null)
             plain.Write(ref writer);
         else
@@ -126,22 +126,22 @@ static partial class RecordSerializer
     {
         if (value is null)
             return;
-        int end = writer.Length;
+        var end = writer.Length;
         WriteEnvelope(value, ref writer);
         writer.Close(number, end);
     }
 
     static void WriteTyped<T>(int number, List<T>? values, ref WireWriter writer) where T : class
     {
-        for (int i = values?.Count ?? 0; --i >= 0;)
+        for (var i = values?.Count ?? 0; --i >= 0;)
             WriteTyped(number, values![i] ?? throw Refused(), ref writer);
     }
 
     static void WriteMap(int number, Dictionary<int, int>? map, ref WireWriter writer)
     {
-        foreach ((int key, int value) in (map ?? []).Reverse())
+        foreach (var (key, value) in (map ?? []).Reverse())
         {
-            int end = writer.Length;
+            var end = writer.Length;
             WriteTyped(2, value, ref writer);
             WriteTyped(1, key, ref writer);
             writer.Close(number, end);

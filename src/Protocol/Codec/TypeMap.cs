@@ -1,12 +1,12 @@
 namespace com.zevazozadu.qv.proto;
 
 /// <summary>Classes by message id and back. Only the exact class has an id, not what derives from it.</summary>
-sealed class TypeMap(params (int Id, Type Class)[] entries)
+sealed class TypeMap((int Id, Type Class)[] entries)
 {
-    readonly Dictionary<int, Type> classes = entries.ToDictionary(e => e.Id, e => e.Class);
-    readonly Dictionary<Type, int> ids = entries.ToDictionary(e => e.Class, e => e.Id);
+    readonly Dictionary<int, Type> _classes = entries.ToDictionary(e => e.Id, e => e.Class);
+    readonly Dictionary<Type, int> _ids = entries.ToDictionary(e => e.Class, e => e.Id);
 
-    public Type? Class(int id) => classes.GetValueOrDefault(id);
+    public Type? Class(int id) => _classes.GetValueOrDefault(id);
 
-    public int Id(Type type) => ids.GetValueOrDefault(type);
+    public int Id(Type type) => _ids.GetValueOrDefault(type);
 }

@@ -3,10 +3,10 @@ namespace com.zevazozadu.qv.proto;
 /// <summary>A message as it travels: plain fields, and whatever a newer server sent that this client doesn't know.</summary>
 public abstract class WireMessage
 {
-    UnknownFields? extensionObject;
+    UnknownFields? _extensionObject;
 
     public UnknownFields? GetExtensionObject(bool createIfMissing) =>
-        createIfMissing ? extensionObject ??= new UnknownFields() : extensionObject;
+        createIfMissing ? _extensionObject ??= new UnknownFields() : _extensionObject;
 
     /// <summary>Writes the fields in front of what the writer holds, the last one first.</summary>
     public abstract void Write(ref WireWriter writer);

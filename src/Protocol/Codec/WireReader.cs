@@ -12,33 +12,33 @@ public ref struct WireReader
 {
     const int MaxGroups = 64;
 
-    readonly ReadOnlySpan<byte> data;
-    readonly ref int messagesLeft;
-    int position;
-    int end;
-    uint header;
+    readonly ReadOnlySpan<byte> _data;
+    readonly ref int _messagesLeft;
+    int _position;
+    int _end;
+    uint _header;
 
     public WireReader(ReadOnlySpan<byte> data)
     {
-        this.data = data;
-        end = data.Length;
-        messagesLeft = ref CodecLimits.Messages;
+        _data = data;
+        _end = data.Length;
+        _messagesLeft = ref CodecLimits.Messages;
     }
 
     /// <summary>Typed values around the one being read.</summary>
     internal int Depth { get; set; }
 
-    public readonly int Number => (int)(header >> 3);
+    public readonly int Number => (int)(_header >> 3);
 
-    public readonly WireType Type => (WireType)(header & 7);
+    public readonly WireType Type => (WireType)(_header & 7);
 
     /// <summary>Goes to the next field; false at the end of the message.</summary>
     public bool Next()
     {
-        if (position == end)
+        if (_position == _end)
             return false;
-        header = Varint32();
-        return header >= 8 ? true : throw Malformed("a field without a number");
+        _header = Varint32();
+        return _header >= 8 ? true : throw Malformed("a field without a number");
     }
 
     public int Int32()
@@ -73,7 +73,7 @@ public ref struct WireReader
 
     public string String()
     {
-        ReadOnlySpan<byte> text = Block();
+        var text = Block();
         return text.IsEmpty ? "" : Encoding.UTF8.GetString(text);
     }
 
@@ -87,21 +87,21 @@ public ref struct WireReader
     public int Open()
     {
         Expect(WireType.Block);
-        if (--messagesLeft < 0)
+        if (--_messagesLeft < 0)
             throw Malformed("more messages than a record can hold");
         return Narrow();
     }
 
     public void Close(int outer)
     {
-        if (position != end)
+        if (_position != _end)
             throw Malformed("a message that goes on behind its end");
-        end = outer;
+        _end = outer;
     }
 
     public void Read(WireMessage message)
     {
-        int outer = Open();
+        var outer = Open();
         message.Read(ref this);
         Close(outer);
     }
@@ -125,9 +125,9 @@ public ref struct WireReader
             return;
         }
 
-        int outer = Narrow();
+        var outer = Narrow();
         values.EnsureCapacity(values.Count + Elements<T>());
-        while (position < end)
+        while (_position < _end)
             values.Add(Element<T>());
         Close(outer);
     }
@@ -150,28 +150,28 @@ public ref struct WireReader
 
     void Skip(UnknownFields? keep, int groupsLeft)
     {
-        keep?.Varint(header);
+        keep?.Varint(_header);
         switch (Type)
         {
             case WireType.Varint:
-                ulong number = Varint64();
+                var number = Varint64();
                 keep?.Varint(number);
                 break;
             case WireType.Fixed64:
                 Pass(sizeof(ulong), keep);
                 break;
             case WireType.Block:
-                int size = Size();
+                var size = Size();
                 keep?.Varint((uint)size);
                 Pass(size, keep);
                 break;
             case WireType.StartGroup when groupsLeft > 0:
-                int group = Number;
+                var group = Number;
                 while (Next() ? Type != WireType.EndGroup : throw Malformed("a group without its end"))
                     Skip(keep, groupsLeft - 1);
                 if (Number != group)
                     throw Malformed("the end of another group");
-                keep?.Varint(header);
+                keep?.Varint(_header);
                 break;
             case WireType.Fixed32:
                 Pass(sizeof(uint), keep);
@@ -184,20 +184,21 @@ public ref struct WireReader
     /// <summary>Counts the fields like the current one up to the next that differs. Broken ones are left to the reading.</summary>
     readonly int Run()
     {
-        int at = position;
-        for (int count = 1; ; count++)
+        var at = _position;
+        for (var count = 1; ; count++)
         {
+            var value = Type is WireType.Fixed32 or WireType.Fixed64 ? 0 : Peek(ref at);
             uint size = Type switch
             {
                 WireType.Fixed32 => sizeof(uint),
                 WireType.Fixed64 => sizeof(ulong),
-                WireType.Block => Peek(ref at),
-                _ => Peek(ref at) & 0,
+                WireType.Block => value,
+                _ => 0,
             };
-            if (size >= (uint)(end - at))
+            if (size >= (uint)(_end - at))
                 return count;
             at += (int)size;
-            if (Peek(ref at) != header)
+            if (Peek(ref at) != _header)
                 return count;
         }
     }
@@ -205,9 +206,9 @@ public ref struct WireReader
     readonly uint Peek(ref int at)
     {
         uint value = 0;
-        for (int shift = 0; at < end; shift += 7)
+        for (var shift = 0; at < _end; shift += 7)
         {
-            byte part = data[at++];
+            var part = _data[at++];
             value |= (part & 0x7Fu) << shift;
             if (part < 0x80)
                 break;
@@ -218,30 +219,30 @@ public ref struct WireReader
 
     int Narrow()
     {
-        int outer = end;
-        int size = Size();
-        end = position + size;
+        var outer = _end;
+        var size = Size();
+        _end = _position + size;
         return outer;
     }
 
     int Size()
     {
-        uint size = Varint32();
-        return size <= (uint)(end - position) ? (int)size : throw Malformed("a length beyond the end");
+        var size = Varint32();
+        return size <= (uint)(_end - _position) ? (int)size : throw Malformed("a length beyond the end");
     }
 
     ReadOnlySpan<byte> Take(int count)
     {
-        if (count > end - position)
+        if (count > _end - _position)
             throw Malformed("a value cut short");
-        ReadOnlySpan<byte> taken = data.Slice(position, count);
-        position += count;
+        var taken = _data.Slice(_position, count);
+        _position += count;
         return taken;
     }
 
     void Pass(int count, UnknownFields? keep)
     {
-        ReadOnlySpan<byte> passed = Take(count);
+        var passed = Take(count);
         keep?.Append(passed);
     }
 
@@ -272,11 +273,11 @@ public ref struct WireReader
     /// <summary>The elements of the packed block that has been entered.</summary>
     readonly int Elements<T>()
     {
-        ReadOnlySpan<byte> block = data[position..end];
+        var block = _data[_position.._end];
         if (ElementType<T>() != WireType.Varint)
             return block.Length / Unsafe.SizeOf<T>();
-        int count = 0;
-        foreach (byte part in block)
+        var count = 0;
+        foreach (var part in block)
             count += part < 0x80 ? 1 : 0;
         return count;
     }
@@ -289,13 +290,13 @@ public ref struct WireReader
     };
 
     // Nearly all numbers fit into a byte.
-    uint Varint32() => position < end && data[position] < 0x80 ? data[position++] : LongVarint32();
+    uint Varint32() => _position < _end && _data[_position] < 0x80 ? _data[_position++] : LongVarint32();
 
     uint LongVarint32()
     {
         uint value = 0;
         uint part = 0;
-        for (int shift = 0; shift < 35; shift += 7)
+        for (var shift = 0; shift < 35; shift += 7)
         {
             part = Byte();
             value |= (part & 0x7F) << shift;
@@ -312,7 +313,7 @@ public ref struct WireReader
     ulong Varint64()
     {
         ulong value = 0;
-        for (int shift = 0; shift < 70; shift += 7)
+        for (var shift = 0; shift < 70; shift += 7)
         {
             ulong part = Byte();
             value |= (part & 0x7F) << shift;
@@ -323,7 +324,7 @@ public ref struct WireReader
         throw Malformed("a number beyond 64 bits");
     }
 
-    byte Byte() => position < end ? data[position++] : throw Malformed("a number cut short");
+    byte Byte() => _position < _end ? _data[_position++] : throw Malformed("a number cut short");
 
     static InvalidDataException Malformed(string found) => new($"The message holds {found}.");
 }

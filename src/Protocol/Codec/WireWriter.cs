@@ -14,23 +14,23 @@ public ref struct WireWriter : IDisposable
 {
     const int HeaderAndNumber = 15;
 
-    byte[] buffer;
-    int start;
+    byte[] _buffer;
+    int _start;
 
     public WireWriter()
     {
-        buffer = ArrayPool<byte>.Shared.Rent(1024);
-        start = buffer.Length;
+        _buffer = ArrayPool<byte>.Shared.Rent(1024);
+        _start = _buffer.Length;
     }
 
     /// <summary>Typed values around the one being written.</summary>
     internal int Depth { get; set; }
 
-    public readonly int Length => buffer.Length - start;
+    public readonly int Length => _buffer.Length - _start;
 
-    public readonly byte[] ToArray() => buffer.AsSpan(start).ToArray();
+    public readonly byte[] ToArray() => _buffer.AsSpan(_start).ToArray();
 
-    public readonly void Dispose() => ArrayPool<byte>.Shared.Return(buffer);
+    public readonly void Dispose() => ArrayPool<byte>.Shared.Return(_buffer);
 
     public void Write(int number, int value)
     {
@@ -72,7 +72,7 @@ public ref struct WireWriter : IDisposable
     {
         if (value is null)
             return;
-        int end = Length;
+        var end = Length;
         Append(value);
         Close(number, end);
     }
@@ -81,7 +81,7 @@ public ref struct WireWriter : IDisposable
     {
         if (value is null)
             return;
-        int end = Length;
+        var end = Length;
         value.Write(ref this);
         Close(number, end);
     }
@@ -90,50 +90,50 @@ public ref struct WireWriter : IDisposable
 
     public void Write(int number, List<int>? values)
     {
-        ReadOnlySpan<int> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Number(number, (ulong)(long)all[i]);
     }
 
     public void Write(int number, List<long>? values)
     {
-        ReadOnlySpan<long> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Number(number, (ulong)all[i]);
     }
 
     public void Write(int number, List<bool>? values)
     {
-        ReadOnlySpan<bool> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Number(number, all[i] ? 1ul : 0);
     }
 
     public void Write(int number, List<float>? values)
     {
-        ReadOnlySpan<float> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Fixed(number, all[i]);
     }
 
     public void Write(int number, List<double>? values)
     {
-        ReadOnlySpan<double> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Fixed(number, all[i]);
     }
 
     public void Write(int number, List<string>? values)
     {
-        ReadOnlySpan<string> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Text(number, all[i] ?? throw MissingElement());
     }
 
     public void Write<T>(int number, List<T>? values) where T : WireMessage
     {
-        ReadOnlySpan<T> all = CollectionsMarshal.AsSpan(values);
-        for (int i = all.Length; --i >= 0;)
+        var all = CollectionsMarshal.AsSpan(values);
+        for (var i = all.Length; --i >= 0;)
             Write(number, all[i] ?? throw MissingElement());
     }
 
@@ -146,7 +146,7 @@ public ref struct WireWriter : IDisposable
     /// <summary>Puts header and length before a nested message, written since <see cref="Length"/> was <paramref name="end"/>.</summary>
     public void Close(int number, int end)
     {
-        uint length = (uint)(Length - end);
+        var length = (uint)(Length - end);
         Reserve(HeaderAndNumber);
         Varint(length);
         Varint(Header(number, WireType.Block));
@@ -165,25 +165,25 @@ public ref struct WireWriter : IDisposable
     void Fixed(int number, float value)
     {
         Reserve(HeaderAndNumber);
-        start -= sizeof(float);
-        BinaryPrimitives.WriteSingleLittleEndian(buffer.AsSpan(start), value);
+        _start -= sizeof(float);
+        BinaryPrimitives.WriteSingleLittleEndian(_buffer.AsSpan(_start), value);
         Varint(Header(number, WireType.Fixed32));
     }
 
     void Fixed(int number, double value)
     {
         Reserve(HeaderAndNumber);
-        start -= sizeof(double);
-        BinaryPrimitives.WriteDoubleLittleEndian(buffer.AsSpan(start), value);
+        _start -= sizeof(double);
+        BinaryPrimitives.WriteDoubleLittleEndian(_buffer.AsSpan(_start), value);
         Varint(Header(number, WireType.Fixed64));
     }
 
     void Text(int number, string value)
     {
-        int length = Encoding.UTF8.GetByteCount(value);
+        var length = Encoding.UTF8.GetByteCount(value);
         Reserve(length + HeaderAndNumber);
-        start -= length;
-        Encoding.UTF8.GetBytes(value, buffer.AsSpan(start));
+        _start -= length;
+        Encoding.UTF8.GetBytes(value, _buffer.AsSpan(_start));
         Varint((uint)length);
         Varint(Header(number, WireType.Block));
     }
@@ -191,8 +191,8 @@ public ref struct WireWriter : IDisposable
     void Append(ReadOnlySpan<byte> bytes)
     {
         Reserve(bytes.Length);
-        start -= bytes.Length;
-        bytes.CopyTo(buffer.AsSpan(start));
+        _start -= bytes.Length;
+        bytes.CopyTo(_buffer.AsSpan(_start));
     }
 
     static uint Header(int number, WireType type) => (uint)number << 3 | (uint)type;
@@ -201,31 +201,31 @@ public ref struct WireWriter : IDisposable
     {
         if (value < 0x80)
         {
-            buffer[--start] = (byte)value;
+            _buffer[--_start] = (byte)value;
             return;
         }
 
-        int count = (BitOperations.Log2(value) * 9 + 73) / 64;
-        start -= count;
-        Span<byte> room = buffer.AsSpan(start, count);
-        for (int i = 0; i < room.Length; i++, value >>= 7)
+        var count = (BitOperations.Log2(value) * 9 + 73) / 64;
+        _start -= count;
+        var room = _buffer.AsSpan(_start, count);
+        for (var i = 0; i < room.Length; i++, value >>= 7)
             room[i] = (byte)(value | 0x80);
         room[^1] &= 0x7F;
     }
 
     void Reserve(int count)
     {
-        if (start < count)
+        if (_start < count)
             Grow(count);
     }
 
     void Grow(int count)
     {
-        int length = Length;
-        byte[] larger = ArrayPool<byte>.Shared.Rent(Math.Max(checked(length + count), buffer.Length * 2));
-        buffer.AsSpan(start).CopyTo(larger.AsSpan(larger.Length - length));
-        ArrayPool<byte>.Shared.Return(buffer);
-        buffer = larger;
-        start = larger.Length - length;
+        var length = Length;
+        var larger = ArrayPool<byte>.Shared.Rent(Math.Max(checked(length + count), _buffer.Length * 2));
+        _buffer.AsSpan(_start).CopyTo(larger.AsSpan(larger.Length - length));
+        ArrayPool<byte>.Shared.Return(_buffer);
+        _buffer = larger;
+        _start = larger.Length - length;
     }
 }

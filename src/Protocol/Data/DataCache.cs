@@ -5,28 +5,28 @@ namespace com.zevazozadu.qv.modules;
 
 /// <summary>
 /// The static tables. Each is kept under the class that it was requested for, never under a class derived from it, and is
-/// parsed when it is first asked for.
+/// parsed when it is first asked for. Only the game thread may use it.
 /// </summary>
 public static class DataCache
 {
     sealed record Table(Dictionary<int, object> ById, List<object> Rows);
 
-    static Dictionary<Type, Table>? tables;
-    static Dictionary<Type, byte[]> pending = [];
+    static Dictionary<Type, Table>? _tables;
+    static Dictionary<Type, byte[]> _pending = [];
 
-    static readonly HashSet<int> loadedScenes = [];
-    static readonly HashSet<string> loadedSceneDependencies = [];
+    static readonly HashSet<int> LoadedScenes = [];
+    static readonly HashSet<string> LoadedSceneDependencies = [];
 
     /// <summary>Takes the tables of a login by the full names of their classes, in place of all earlier ones.</summary>
     public static void setup(Dictionary<string, DataList> datas)
     {
-        tables = [];
-        foreach ((Type type, DataList list) in ByClass(datas))
+        _tables = [];
+        foreach (var (type, list) in ByClass(datas))
             Add(type, list);
     }
 
     /// <summary>Takes the tables that are still bytes.</summary>
-    public static void setup2(Dictionary<string, byte[]> datas) => pending = ByClass(datas).ToDictionary();
+    public static void setup2(Dictionary<string, byte[]> datas) => _pending = ByClass(datas).ToDictionary();
 
     public static T? getDtoByCls<T>(int key) where T : class => (T?)Find(typeof(T))?.ById.GetValueOrDefault(key);
 
@@ -43,46 +43,46 @@ public static class DataCache
     public static List<T>? getArrayByCls<T>() where T : class => getArrayByClsWithoutSort<T>();
 
     public static List<T>? getArrayByClsWithoutSort<T>() where T : class =>
-        tables is null ? null : [.. Find(typeof(T))?.Rows.Cast<T>() ?? []];
+        _tables is null ? null : [.. Find(typeof(T))?.Rows.Cast<T>() ?? []];
 
     public static Dictionary<int, T>? getDicByCls<T>() where T : class =>
         Find(typeof(T))?.ById.ToDictionary(row => row.Key, row => (T)row.Value);
 
-    public static bool IsSceneLoaded(int sceneId) => loadedScenes.Contains(sceneId);
+    public static bool IsSceneLoaded(int sceneId) => LoadedScenes.Contains(sceneId);
 
-    public static void MarkSceneAsLoaded(int sceneId) => loadedScenes.Add(sceneId);
+    public static void MarkSceneAsLoaded(int sceneId) => LoadedScenes.Add(sceneId);
 
-    public static bool IsSceneDepenceLoaded(string sceneId) => loadedSceneDependencies.Contains(sceneId);
+    public static bool IsSceneDepenceLoaded(string sceneId) => LoadedSceneDependencies.Contains(sceneId);
 
-    public static void MarkSceneAsDepenceLoaded(string sceneId) => loadedSceneDependencies.Add(sceneId);
+    public static void MarkSceneAsDepenceLoaded(string sceneId) => LoadedSceneDependencies.Add(sceneId);
 
     public static void ResetSceneLoadedCache()
     {
-        loadedScenes.Clear();
-        loadedSceneDependencies.Clear();
+        LoadedScenes.Clear();
+        LoadedSceneDependencies.Clear();
     }
 
     static Table? Find(Type type)
     {
-        if (pending.Remove(type, out byte[]? bytes) && ProtobufUtilsNet.parseTypedMessageFrom(bytes) is DataList list)
+        if (_pending.Remove(type, out byte[]? bytes) && ProtobufUtilsNet.parseTypedMessageFrom(bytes) is DataList list)
             Add(type, list);
-        return tables?.GetValueOrDefault(type);
+        return _tables?.GetValueOrDefault(type);
     }
 
     static void Add(Type type, DataList list)
     {
         Dictionary<int, object> byId = new(list.items.Count);
-        foreach (object row in list.items)
-            if (row is IStaticRow { Id: int id })
+        foreach (var row in list.items)
+            if (row is IStaticRow { Id: var id })
                 byId[id] = row;
-        (tables ??= [])[type] = new Table(byId, list.items);
+        (_tables ??= [])[type] = new Table(byId, list.items);
     }
 
     /// <summary>Finds the classes by name; what names no table or holds nothing is left out.</summary>
     static IEnumerable<(Type, T)> ByClass<T>(Dictionary<string, T> datas)
     {
-        foreach (Type type in DataCacheMap.services().Keys)
-            if (datas.TryGetValue(type.FullName!, out T? data) && data is not null)
+        foreach (var type in DataCacheMap.services().Keys)
+            if (datas.TryGetValue(type.FullName!, out var data) && data is not null)
                 yield return (type, data);
     }
 }
