@@ -11,6 +11,9 @@ class EdgeCollapse
     /// <summary>Open edges stay where they are.</summary>
     const float BorderWeight = 10;
 
+    /// <summary>No part becomes less than a prism, or thin ones would vanish.</summary>
+    const int FewestInPart = 8;
+
     readonly Corner[] _corners;
     readonly List<int>[] _trianglesOf;
     readonly int[] _indices;
@@ -18,6 +21,7 @@ class EdgeCollapse
     readonly int[] _versions;
     readonly PriorityQueue<Candidate, double> _queue = new();
     readonly HashSet<int> _around = [], _shared = [];
+    readonly Dictionary<int, int> _leftInPart;
     int _triangles;
 
     readonly record struct Candidate(int From, int To, int FromVersion, int ToVersion, Vector3 Place);
@@ -27,6 +31,7 @@ class EdgeCollapse
         _corners = [.. mesh.Corners];
         _indices = [.. mesh.Indices];
         _triangles = mesh.Triangles;
+        _leftInPart = _indices.CountBy(index => _corners[index].Part).ToDictionary(static part => part.Key, static part => part.Value / 3);
         _quadrics = new Quadric[_corners.Length];
         _versions = new int[_corners.Length];
         _trianglesOf = new List<int>[_corners.Length];
@@ -108,6 +113,7 @@ class EdgeCollapse
                         _trianglesOf[corner].Remove(triangle);
                 _indices[triangle * 3] = -1;
                 _triangles--;
+                _leftInPart[_corners[to].Part]--;
                 continue;
             }
             for (var i = triangle * 3; i < triangle * 3 + 3; i++)
@@ -126,6 +132,8 @@ class EdgeCollapse
     /// <summary>No triangle may turn over, and no body may fold into a sheet.</summary>
     bool IsSound(Candidate edge)
     {
+        if (_leftInPart[_corners[edge.From].Part] <= FewestInPart)
+            return false;
         CollectAround(edge.From, _around);
         CollectAround(edge.To, _shared);
         _shared.IntersectWith(_around);

@@ -29,20 +29,17 @@ class ModelFile
             var primitive = mesh.CreatePrimitive();
             primitive.DrawPrimitiveType = PrimitiveType.TRIANGLES;
             primitive.Material = MaterialOf(paint);
-            primitive.SetVertexAccessor("POSITION", Column(corners, static corner => corner.Position, DimensionType.VEC3));
-            primitive.SetVertexAccessor("NORMAL", Column(corners, static corner => corner.Normal, DimensionType.VEC3));
-            primitive.SetVertexAccessor("TANGENT", Column(corners, static corner => new Vector4(corner.Outward, 1), DimensionType.VEC4));
-            primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place, DimensionType.VEC2));
-            primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, normalized: true));
+            primitive.SetVertexAccessor("POSITION", Column(corners, static corner => corner.Position));
+            primitive.SetVertexAccessor("NORMAL", Column(corners, static corner => corner.Normal));
+            primitive.SetVertexAccessor("TANGENT", Column(corners, static corner => new Vector4(corner.Outward, 1)));
+            primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place));
+            primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), areShares: true));
             if (_bones.Count > 0)
             {
-                primitive.SetVertexAccessor("JOINTS_0", Column(corners, static corner => (uint)(corner.Bones.First | corner.Bones.Second << 8), DimensionType.VEC4, EncodingType.UNSIGNED_BYTE));
-                primitive.SetVertexAccessor("WEIGHTS_0", Column(corners, static corner => new Vector4(corner.Bones.FirstShare, 1 - corner.Bones.FirstShare, 0, 0), DimensionType.VEC4));
+                primitive.SetVertexAccessor("JOINTS_0", Column(corners, static corner => (uint)(corner.Bones.First | corner.Bones.Second << 8)));
+                primitive.SetVertexAccessor("WEIGHTS_0", Column(corners, static corner => new Vector4(corner.Bones.FirstShare, 1 - corner.Bones.FirstShare, 0, 0)));
             }
-            var packed = MemoryMarshal.AsBytes<ushort>(solid.Indices.Select(static index => (ushort)index).ToArray()).ToArray();
-            var indices = _model.CreateAccessor();
-            indices.SetIndexData(_model.UseBufferView(packed, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, solid.Indices.Count, IndexEncodingType.UNSIGNED_SHORT);
-            primitive.SetIndexAccessor(indices);
+            primitive.SetIndexAccessor(Indices(solid));
         }
         return mesh;
     }
@@ -104,16 +101,34 @@ class ModelFile
         return material;
     }
 
-    Accessor Column<T>(ReadOnlySpan<Corner> corners, Func<Corner, T> read, DimensionType width, EncodingType encoding = EncodingType.FLOAT, bool normalized = false) where T : unmanaged
+    /// <param name="areShares">Bytes stand for numbers from 0 to 1.</param>
+    Accessor Column<T>(ReadOnlySpan<Corner> corners, Func<Corner, T> read, bool areShares = false) where T : unmanaged
     {
         var values = new T[corners.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = read(corners[i]);
-        var bytes = MemoryMarshal.AsBytes<T>(values).ToArray();
+        var format = default(T) switch
+        {
+            Vector2 => new AttributeFormat(DimensionType.VEC2),
+            Vector3 => new AttributeFormat(DimensionType.VEC3),
+            Vector4 => new AttributeFormat(DimensionType.VEC4),
+            _ => new AttributeFormat(DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, areShares),
+        };
         var accessor = _model.CreateAccessor();
-        accessor.SetVertexData(_model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER), 0, values.Length, new AttributeFormat(width, encoding, normalized));
+        accessor.SetVertexData(View<T>(values, BufferMode.ARRAY_BUFFER), 0, values.Length, format);
         return accessor;
     }
+
+    Accessor Indices(SolidMesh solid)
+    {
+        ushort[] indices = [.. solid.Indices.Select(static index => (ushort)index)];
+        var accessor = _model.CreateAccessor();
+        accessor.SetIndexData(View<ushort>(indices, BufferMode.ELEMENT_ARRAY_BUFFER), 0, indices.Length, IndexEncodingType.UNSIGNED_SHORT);
+        return accessor;
+    }
+
+    BufferView View<T>(ReadOnlySpan<T> values, BufferMode mode) where T : unmanaged =>
+        _model.UseBufferView(MemoryMarshal.AsBytes(values).ToArray(), 0, null, 0, mode);
 
     static uint Pack(Vector4 colour)
     {

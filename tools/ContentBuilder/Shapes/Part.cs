@@ -56,6 +56,9 @@ record Part(Vector3 Colour, params Shape[] Shapes)
         Cuts = [.. Cuts.Select(static cut => cut with { Normal = cut.Normal with { X = -cut.Normal.X } })],
     };
 
+    /// <summary>It and its mirror image on one bone.</summary>
+    public Part[] BothSides(int bone) => [On(bone), Mirrored().On(bone)];
+
     /// <summary>What lies between two heights of the same part, a little thicker and of another colour.</summary>
     public Part Band(Vector3 colour, float low, float high, float thicker = 0.02f) =>
         Strip(colour, new Vector3(0, low, 0), new Vector3(0, high, 0), thicker);
@@ -70,7 +73,7 @@ record Part(Vector3 Colour, params Shape[] Shapes)
             Patches = [],
             Thicker = Thicker + thicker,
             Grid = StripGrid,
-            Cuts = [.. Cuts, new Plane(way, -Vector3.Dot(way, to)), new Plane(-way, Vector3.Dot(way, from))],
+            Cuts = [.. Cuts, Cut.Beyond(way, to), Cut.Beyond(-way, from)],
         };
     }
 
@@ -142,6 +145,21 @@ record Patch(Vector3 Colour, Shape Where, float Softness = 0.04f, float Opacity 
         var share = Math.Clamp(0.5f - Where.Distance(point) / Softness, 0, 1);
         return share * share * (3 - 2 * share) * Opacity;
     }
+}
+
+/// <summary>Where parts are cut off.</summary>
+static class Cut
+{
+    public static Plane Below(float height) => new(-Vector3.UnitY, height);
+
+    public static Plane Above(float height) => new(Vector3.UnitY, -height);
+
+    public static Plane Behind(float depth) => new(-Vector3.UnitZ, depth);
+
+    public static Plane InFront(float depth) => new(Vector3.UnitZ, -depth);
+
+    /// <summary>Whoever goes on this way from a point is cut off.</summary>
+    public static Plane Beyond(Vector3 way, Vector3 point) => new(way, -Vector3.Dot(way, point));
 }
 
 /// <summary>Colours as they are painted, red, green and blue from 0 to 1.</summary>

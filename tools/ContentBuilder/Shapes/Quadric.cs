@@ -8,7 +8,9 @@ readonly record struct Quadric(double Xx, double Xy, double Xz, double Xw, doubl
     public static Quadric Of(Vector3 normal, Vector3 point, double weight)
     {
         double x = normal.X, y = normal.Y, z = normal.Z, w = -Vector3.Dot(normal, point);
-        return new(x * x * weight, x * y * weight, x * z * weight, x * w * weight, y * y * weight, y * z * weight, y * w * weight, z * z * weight, z * w * weight, w * w * weight);
+        return new(
+            x * x * weight, x * y * weight, x * z * weight, x * w * weight, y * y * weight,
+            y * z * weight, y * w * weight, z * z * weight, z * w * weight, w * w * weight);
     }
 
     public static Quadric operator +(in Quadric a, in Quadric b) => new(
@@ -26,7 +28,7 @@ readonly record struct Quadric(double Xx, double Xy, double Xz, double Xw, doubl
         if (Math.Abs(size) < 1e-4 * scale * scale * scale)
             return null;
         double d = Xx * Zz - Xz * Xz, e = Xy * Xz - Xx * Yz, f = Xx * Yy - Xy * Xy;
-        var point = new Vector3((float)(-(a * Xw + b * Yw + c * Zw) / size), (float)(-(b * Xw + d * Yw + e * Zw) / size), (float)(-(c * Xw + e * Yw + f * Zw) / size));
+        var point = new Vector3((float)(a * Xw + b * Yw + c * Zw), (float)(b * Xw + d * Yw + e * Zw), (float)(c * Xw + e * Yw + f * Zw)) / (float)-size;
         return Vector3.DistanceSquared(point, near) <= reach * reach ? point : null;
     }
 }

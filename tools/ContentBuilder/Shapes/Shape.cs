@@ -22,16 +22,16 @@ abstract record Shape
 /// <summary>An egg with three radii, turned around its centre.</summary>
 record Ball(Vector3 Centre, Vector3 Radii) : Shape
 {
-    Quaternion _back { get; init; } = Quaternion.Identity;
+    Quaternion Back { get; init; } = Quaternion.Identity;
 
     /// <summary>Degrees around x, then y, then z.</summary>
-    public Vector3 Turn { init => _back = Quaternion.Inverse(Angles.Turn(value)); }
+    public Vector3 Turn { init => Back = Quaternion.Inverse(Angles.Turn(value)); }
 
     public override float Thinnest => MathF.Min(Radii.X, MathF.Min(Radii.Y, Radii.Z));
 
     public override float Distance(Vector3 point)
     {
-        var at = Vector3.Transform(point - Centre, _back) / Radii;
+        var at = Vector3.Transform(point - Centre, Back) / Radii;
         var far = at.Length();
         var slope = (at / Radii).Length();
         return slope < 1e-6f ? -Thinnest : far * (far - 1) / slope;
@@ -39,7 +39,11 @@ record Ball(Vector3 Centre, Vector3 Radii) : Shape
 
     public override Box Bounds => new(Centre - new Vector3(Reach), Centre + new Vector3(Reach));
 
-    public override Shape Mirrored => this with { Centre = Centre with { X = -Centre.X }, _back = new Quaternion(_back.X, -_back.Y, -_back.Z, _back.W) };
+    public override Shape Mirrored => this with
+    {
+        Centre = Centre with { X = -Centre.X },
+        Back = new Quaternion(Back.X, -Back.Y, -Back.Z, Back.W),
+    };
 
     float Reach => MathF.Max(Radii.X, MathF.Max(Radii.Y, Radii.Z));
 }
@@ -49,6 +53,34 @@ record Limb(Vector3 From, float FromRadius, Vector3 To, float ToRadius) : Shape
 {
     /// <summary>Which way it is pressed flat; its length tells how much thinner it is there.</summary>
     public Vector3 Flat { get; init; }
+
+    /// <summary>Limbs from point to point, each with its radius as the fourth number.</summary>
+    public static Limb[] Chain(params ReadOnlySpan<Vector4> points) => FlatChain(Vector3.Zero, points);
+
+    public static Limb[] FlatChain(Vector3 flat, params ReadOnlySpan<Vector4> points)
+    {
+        var limbs = new Limb[points.Length - 1];
+        for (var i = 0; i < limbs.Length; i++)
+            limbs[i] = new Limb(points[i].AsVector3(), points[i].W, points[i + 1].AsVector3(), points[i + 1].W) { Flat = flat };
+        return limbs;
+    }
+
+    /// <summary>Leaves or tufts around a middle.</summary>
+    /// <param name="inner">Where each begins, as distance and radius.</param>
+    /// <param name="outer">Where it ends.</param>
+    /// <param name="drop">How much lower that is.</param>
+    public static Limb[] Star(Vector3 centre, int rays, Vector2 inner, Vector2 outer, float drop)
+    {
+        var limbs = new Limb[rays];
+        for (var i = 0; i < rays; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / rays);
+            var way = new Vector3(sin, 0, cos);
+            var end = centre + way * outer.X - new Vector3(0, drop, 0);
+            limbs[i] = new Limb(centre + way * inner.X, inner.Y, end, outer.Y) { Flat = new(0, 0.5f, 0) };
+        }
+        return limbs;
+    }
 
     public override float Thinnest => MathF.Min(FromRadius, ToRadius) * (1 - Flat.Length());
 
@@ -105,6 +137,8 @@ static class Angles
     public static Quaternion Turn(Vector3 degrees)
     {
         var turn = degrees * (MathF.PI / 180);
-        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn.Z) * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn.Y) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, turn.X);
+        return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn.Z)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn.Y)
+            * Quaternion.CreateFromAxisAngle(Vector3.UnitX, turn.X);
     }
 }

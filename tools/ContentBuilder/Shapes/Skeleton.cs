@@ -23,7 +23,9 @@ class Skeleton(IReadOnlyList<Bone> bones)
     public IReadOnlyList<string> Moving => _moving;
 
     /// <summary>The number that corners use.</summary>
-    public int this[string name] => Array.IndexOf(_moving, name) is >= 0 and var index ? index : throw new InvalidDataException($"no bone is called \"{name}\"");
+    public int this[string name] => Array.IndexOf(_moving, name) is >= 0 and var index
+        ? index
+        : throw new InvalidDataException($"no bone is called \"{name}\"");
 
     public Vector3 At(string name) => bones.First(bone => bone.Name == name).At;
 

@@ -10,7 +10,8 @@ static class SurfaceNet
     /// <param name="grid">The cells' size; thin parts get smaller ones, or they would tear.</param>
     public static SolidMesh Build(Part part, float grid)
     {
-        var cell = part.Grid > 0 ? part.Grid : Math.Clamp((part.Shapes.Min(static shape => shape.Thinnest) + part.Thicker) * 1.1f, FinestGrid, grid);
+        var thinnest = part.Shapes.Min(static shape => shape.Thinnest) + part.Thicker;
+        var cell = part.Grid > 0 ? part.Grid : Math.Clamp(thinnest * 1.1f, FinestGrid, grid);
         var box = part.Bounds.Grown(cell * 1.5f);
         var size = (box.High - box.Low) / cell;
         int width = (int)size.X + 2, height = (int)size.Y + 2, depth = (int)size.Z + 2;

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Game.App.Gallery;
+
+/// <summary>Someone who stands on a map, where he looks to (0 is the camera) and what he does over and over.</summary>
+readonly record struct CastMember(string Model, float X, float Z = 0, float Turn = 0, string Action = "idle");
+
+/// <summary>People and creatures on the battle stage, from close by.</summary>
+abstract class CastPage(string name, params CastMember[] cast) : StagePage(name)
+{
+    const string Models = "ArtResources/Prefabs/Model/Character/", Clips = "ArtResources/Animation/Model/";
+
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        AddMap(world, "BattleScene_11");
+        AddCast(world, ".near");
+        camera.FieldOfView = 35;
+        LookAt(camera, new Vector3(0, 0.95f, 0), tilt: 10, distance: 7);
+    }
+
+    protected static void AddMap(SceneObject world, string map)
+    {
+        if (Resources.Load<SceneObject>("Scenes/" + map) is { } template)
+            template.Copy(world);
+    }
+
+    /// <param name="size">The ending of the models' names: ".near", ".crowd" or nothing.</param>
+    protected void AddCast(SceneObject world, string size)
+    {
+        foreach (var member in cast)
+        {
+            if (Resources.Load<SceneObject>(Models + member.Model + size) is not { } template)
+                continue;
+            var figure = template.Copy(world);
+            figure.LocalPosition = new Vector3(member.X, 0, member.Z);
+            figure.LocalAngles = new Vector3(0, 180 + member.Turn, 0);
+            if (Resources.Load<AnimationClip>($"{Clips}{Path.GetFileName(member.Model)}/{member.Action}") is { } clip)
+                Play(figure.Add<AnimationPlayer>(), clip);
+        }
+    }
+
+    static void Play(AnimationPlayer player, AnimationClip clip)
+    {
+        player.Add(clip.Name, clip);
+        player.SetWrap(clip.Name, Wrap.Loop);
+        player.Play(clip.Name);
+    }
+}
+
+sealed class PeoplePage() : CastPage("People",
+    new("NPC/Common/common_01", -2.05f, -0.2f),
+    new("NPC/Common/common_02", -1.15f),
+    new("Hero/Boy/Skeleton/boy_bip_01", -0.25f, -0.4f),
+    new("Hero/Girl/Skeleton/girl_bip_01", 0.75f, -0.4f),
+    new("NPC/Common/common_03", 1.6f),
+    new("NPC/Common/common_04", 2.3f, -0.3f),
+    new("NPC/Common/common_05", -2.9f, 1.7f),
+    new("NPC/Common/common_06", -1.75f, 1.7f),
+    new("NPC/Common/common_07", -0.7f, 1.7f),
+    new("NPC/Common/common_08", 0.3f, 1.7f),
+    new("NPC/Common/common_28", 1.3f, 1.7f),
+    new("NPC/Plot/plot_111", 2.2f, 1.7f),
+    new("NPC/Common/collect_01", 3.1f, 0.2f));
+
+sealed class PetsPage() : CastPage("Pets",
+    new("Pet/pet_1006", -2.4f, 0, 20),
+    new("Pet/pet_1001", -1.6f, -0.5f),
+    new("Pet/pet_1008", -1.15f, 0.8f, -15),
+    new("Pet/pet_1004", -0.5f, -0.8f),
+    new("Pet/pet_1009", 0, 0.9f, -60),
+    new("Pet/pet_1005", 0.55f, -0.7f),
+    new("Pet/pet_1003", 1.3f, 0.9f),
+    new("Pet/pet_1002", 1.5f, -0.4f, 10),
+    new("Pet/pet_1007", 2.5f, 0.3f, 10));
+
+/// <summary>The village as players see it, with everyone in the size for the world, and all actions at once.</summary>
+sealed class StreetPage() : CastPage("People and pets in the village",
+    new("Hero/Boy/Skeleton/boy_bip_01", 0.5f),
+    new("Hero/Boy/Skeleton/boy_bip_01", -3.4f, -2.6f, 40, "run"),
+    new("Hero/Boy/Skeleton/boy_bip_01", -1.9f, -2.6f, 40, "attack_01"),
+    new("Hero/Girl/Skeleton/girl_bip_01", -2.4f, 1.2f, -20, "walk"),
+    new("Hero/Girl/Skeleton/girl_bip_01", -0.4f, -3.2f, 0, "win"),
+    new("Hero/Girl/Skeleton/girl_bip_01", 1.1f, -3.4f, 0, "die"),
+    new("NPC/Common/common_01", 0.6f, 4.2f),
+    new("NPC/Common/common_02", -6.2f, 2.8f, -20),
+    new("NPC/Common/common_03", -3.6f, 2.2f, -30, "walk"),
+    new("NPC/Common/common_04", -2.6f, -0.9f, 150, "run"),
+    new("NPC/Common/common_05", -6.6f, -1.6f, -25, "hit"),
+    new("NPC/Common/common_06", -5.4f, 4.4f, -30, "walk"),
+    new("NPC/Common/common_07", 10, 2.2f, 30, "walk"),
+    new("NPC/Common/common_08", -1.2f, 4.4f, 160, "walk"),
+    new("Pet/pet_1001", 1.3f, -1.3f, 40, "run"),
+    new("Pet/pet_1002", 7.6f, 1, 20, "win"),
+    new("Pet/pet_1003", 8.2f, 2.4f, 20),
+    new("Pet/pet_1004", 2.2f, -3.2f, 20, "attack_01"),
+    new("Pet/pet_1005", -0.6f, -1.4f, -20, "walk"),
+    new("Pet/pet_1006", 8.6f, -1.6f, 30, "walk"))
+{
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        AddMap(world, "1340");
+        AddCast(world, "");
+        LookAt(camera, new Vector3(1, 0, 0));
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Tests;
+
+public sealed class ShapesTests
+{
+    [Theory]
+    [InlineData(100_000)]
+    [InlineData(120)]
+    public void Melted_shapes_stay_one_closed_body_at_every_size(int triangles)
+    {
+        var part = new Part("C8442F", new Ball(new(-0.2f, 0, 0), new(0.3f)), new Limb(Vector3.Zero, 0.1f, new(0.6f, 0, 0), 0.05f));
+
+        var solid = EdgeCollapse.Reduce(SurfaceNet.Build(part, 0.05f), triangles);
+
+        Assert.InRange(solid.Triangles, 20, triangles);
+        var edges = solid.Indices.Chunk(3).SelectMany(corner => new[] { (corner[0], corner[1]), (corner[1], corner[2]), (corner[2], corner[0]) }).ToHashSet();
+        Assert.Equal(solid.Triangles * 3, edges.Count);
+        Assert.All(edges, edge => Assert.Contains((edge.Item2, edge.Item1), edges));
+        // A ball, and the cone that sticks out of it. Inside out it would be negative.
+        Assert.InRange(solid.Indices.Chunk(3).Sum(VolumeUnder), 0.108f, 0.128f);
+
+        float VolumeUnder(int[] corner) =>
+            Vector3.Dot(At(corner[0]), Vector3.Cross(At(corner[1]), At(corner[2]))) / 6;
+
+        Vector3 At(int corner) => solid.Corners[corner].Position;
+    }
+}
