@@ -14,19 +14,20 @@ sealed class GatewayConnection(HaConnector owner)
     readonly CancellationTokenSource _connecting = new();
     ILink? _link;
     ARC4? _sendCipher, _receiveCipher;
-    ITimer? _keepAlive;
+    ITimer? _limit, _keepAlive;
+    int _stage = HaStage.DISCONNECT;
     int _ended;
 
     HaConfiguration Configuration => owner.Configuration;
 
-    public int Stage { get; private set; } = HaStage.DISCONNECT;
+    public int Stage => _ended == 0 ? _stage : HaStage.DISCONNECT;
 
     public async void Start()
     {
+        _limit = owner.Time.CreateTimer(_ => End(), null, Configuration.ConnectTimeout, Timeout.InfiniteTimeSpan);
         try
         {
-            using var timeout = owner.Time.CreateTimer(_ => End(), null, Configuration.ConnectTimeout, Timeout.InfiniteTimeSpan);
-            _link = await owner.Links.Connect(Configuration.Host, Configuration.Port, _connecting.Token).ConfigureAwait(false);
+            _link = await Configuration.Links.Connect(Configuration.Host, Configuration.Port, _connecting.Token).ConfigureAwait(false);
         }
         catch (IOException error)
         {
@@ -66,8 +67,8 @@ sealed class GatewayConnection(HaConnector owner)
     {
         if (Interlocked.Exchange(ref _ended, 1) != 0)
             return;
-        Stage = HaStage.DISCONNECT;
         _connecting.Cancel();
+        _limit?.Dispose();
         _keepAlive?.Dispose();
         _link?.Close();
         lock (_sending)
@@ -100,6 +101,8 @@ sealed class GatewayConnection(HaConnector owner)
     void Handle(ReadOnlySpan<byte> packet)
     {
         var reader = new PacketReader(packet);
+        if (_stage == HaStage.DISCONNECT)
+            _limit?.Change(Configuration.ConnectTimeout, Timeout.InfiniteTimeSpan);
         switch (reader.Header.Type)
         {
             case InstructionDefine.SSL_OPEN_RES:
@@ -147,9 +150,10 @@ sealed class GatewayConnection(HaConnector owner)
     void Join(PacketHeader header, JoinAckInstruction reply)
     {
         TakeIds(header);
-        if (reply.externalAddress.Split(':') is not [var host, var port])
+        if (reply.externalAddress.Split(':') is not [var host, var text] || !ushort.TryParse(text, out var port))
             throw new FormatException($"\"{reply.externalAddress}\" is no address");
-        (Configuration.LocalIp, Configuration.LocalPort) = (host, int.Parse(port));
+        (Configuration.LocalIp, Configuration.LocalPort) = (host, port);
+        _limit?.Dispose();
         SetStage(reply.stage);
         owner.Joined(this);
     }
@@ -158,9 +162,12 @@ sealed class GatewayConnection(HaConnector owner)
 
     void SetStage(int stage)
     {
-        Stage = stage;
-        if (stage == HaStage.LOGINED && _keepAlive is null && _ended == 0)
-            _keepAlive = owner.Time.CreateTimer(_ => KeepAlive(), null, Configuration.IdleInterval, Configuration.IdleInterval);
+        _stage = stage;
+        if (stage != HaStage.LOGINED || _keepAlive is not null)
+            return;
+        _keepAlive = owner.Time.CreateTimer(_ => KeepAlive(), null, Configuration.IdleInterval, Configuration.IdleInterval);
+        if (_ended != 0)
+            _keepAlive.Dispose();
     }
 
     void KeepAlive()

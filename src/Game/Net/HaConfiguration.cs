@@ -1,13 +1,24 @@
+using Protocol.Gateway;
+
 namespace Game.Net;
 
 /// <summary>How the client reaches the gateway and what both know of each other. It outlives every connection.</summary>
 public sealed class HaConfiguration
 {
     public const uint Version = 0x10000;
+
+    /// <summary>The kind of service that runs the game.</summary>
+    public const string ServiceType = "vid/uzuvedizuz/er";
+
     public const string ClientName = "aclient";
     public const string Loopback = "127.0.0.1";
 
     public static readonly IReadOnlyDictionary<string, string> ClientProperties = new Dictionary<string, string> { ["name"] = ClientName };
+
+    public static HaConfiguration Instance => Lifetime.Get<HaConfiguration>();
+
+    /// <summary>TCP, unless somebody puts links of another kind here.</summary>
+    public ILinkMaker Links { get; set; } = new TcpLinkMaker();
 
     public string Host { get; set; } = "";
 
@@ -23,6 +34,7 @@ public sealed class HaConfiguration
 
     public uint GateId { get; set; }
 
+    /// <summary>How long the gateway may take to answer each step until the session stands.</summary>
     public TimeSpan ConnectTimeout { get; set; } = TimeSpan.FromSeconds(5);
 
     public TimeSpan IdleInterval { get; set; } = TimeSpan.FromSeconds(20);

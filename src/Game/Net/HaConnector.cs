@@ -6,7 +6,7 @@ namespace Game.Net;
 /// The one connection to the gateway: connects, shakes hands, keeps the session alive and passes packets on. Messages
 /// are raised on the link's thread, everything else on the main one, and nothing of a connection after it was left.
 /// </summary>
-public sealed class HaConnector(HaConfiguration configuration, ILinkMaker links, TimeProvider time, Action<Action> post)
+public sealed class HaConnector(HaConfiguration configuration, TimeProvider time, Action<Action> post)
 {
     GatewayConnection? _connection;
 
@@ -29,7 +29,6 @@ public sealed class HaConnector(HaConfiguration configuration, ILinkMaker links,
     /// <summary>One of <see cref="HaStage"/>.</summary>
     public int Stage => _connection?.Stage ?? HaStage.DISCONNECT;
 
-    internal ILinkMaker Links => links;
     internal TimeProvider Time => time;
 
     /// <summary>Connects to the configured address; a connection that still stands is left without a word.</summary>
@@ -69,7 +68,7 @@ public sealed class HaConnector(HaConfiguration configuration, ILinkMaker links,
 
     internal void Received(GatewayConnection from, byte[] message)
     {
-        if (from == _connection)
+        if (from == _connection && from.Stage != HaStage.DISCONNECT)
             onMessageEvent?.Invoke(message);
     }
 

@@ -20,7 +20,7 @@ public static class DataCache
     /// <summary>Takes the tables of a login by the full names of their classes, in place of all earlier ones.</summary>
     public static void setup(Dictionary<string, DataList> datas)
     {
-        _tables = [];
+        (_tables, _pending) = ([], []);
         foreach (var (type, list) in ByClass(datas))
             Add(type, list);
     }

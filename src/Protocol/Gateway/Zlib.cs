@@ -41,8 +41,8 @@ public static class Zlib
     public static byte[] ReadAll(Stream stream, int expected = 0, int limit = LargestInflated)
     {
         using var result = new MemoryStream(expected);
-        var chunk = new byte[16384];
-        for (int count; (count = stream.Read(chunk)) > 0; result.Write(chunk, 0, count))
+        Span<byte> chunk = stackalloc byte[8192];
+        for (int count; (count = stream.Read(chunk)) > 0; result.Write(chunk[..count]))
             if (result.Length + count > limit)
                 throw new InvalidDataException($"A block grows beyond {limit} bytes");
         return result.ToArray();

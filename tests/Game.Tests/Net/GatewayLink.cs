@@ -1,4 +1,3 @@
-using Game.Net;
 using PracticeServer.Gateway;
 using Protocol.Gateway;
 
@@ -11,7 +10,7 @@ sealed class GatewayLink : ILinkMaker, IDisposable
 
     public GatewayLink()
     {
-        Connector = new HaConnector(new HaConfiguration(), this, Loop.Clock, Loop.Post);
+        Connector = new HaConnector(new HaConfiguration { Links = this }, Loop.Clock, Loop.Post);
         Connector.onJoinEvent += () => Log.Add("join");
         Connector.onCloseEvent += () => Log.Add("close");
         Connector.onLeaveEvent += (_, reason) => Log.Add("leave " + reason);
@@ -25,6 +24,12 @@ sealed class GatewayLink : ILinkMaker, IDisposable
     public List<GatewaySession> Sessions { get; } = [];
     public List<int> Blocks { get; } = [];
     public bool Answers { get; set; } = true;
+    /// <summary>Accepts connections and says nothing.</summary>
+    public bool IsSilent { get; init; }
+
+    /// <summary>Every byte arrives by itself.</summary>
+    public bool IsSlow { get; init; }
+
     public bool UsesCipher { get; init; } = true;
 
     public GatewaySession Session => Sessions[^1];
@@ -38,9 +43,11 @@ sealed class GatewayLink : ILinkMaker, IDisposable
             return never.Task;
         }
         var (client, server) = MemoryLink.Pair();
+        if (IsSilent)
+            return Task.FromResult<ILink>(client);
         _ends.AddRange([client, server]);
         Sessions.Add(new GatewaySession(server, (_, block) => Blocks.Add(block.Length), _ => { }) { UsesCipher = UsesCipher });
-        return Task.FromResult<ILink>(client);
+        return Task.FromResult<ILink>(IsSlow ? new SlowLink(client) : client);
     }
 
     /// <summary>Delivers every byte under way, then lets the client work.</summary>
@@ -54,4 +61,17 @@ sealed class GatewayLink : ILinkMaker, IDisposable
     }
 
     public void Dispose() => Loop.Dispose();
+
+    sealed class SlowLink(ILink link) : ILink
+    {
+        public void Open(Action<ReadOnlyMemory<byte>> received, Action<string> ended) => link.Open(bytes =>
+        {
+            for (var i = 0; i < bytes.Length; i++)
+                received(bytes.Slice(i, 1));
+        }, ended);
+
+        public void Send(byte[] bytes) => link.Send(bytes);
+
+        public void Close() => link.Close();
+    }
 }

@@ -5,11 +5,12 @@ namespace Game.Tests.Net;
 public class HaConnectorTests
 {
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void After_the_handshake_services_are_listed_and_messages_pass_both_ways(bool cipher)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void After_the_handshake_services_are_listed_and_messages_pass_both_ways(bool cipher, bool slow)
     {
-        using var link = new GatewayLink { UsesCipher = cipher };
+        using var link = new GatewayLink { UsesCipher = cipher, IsSlow = slow };
         Assert.False(link.Connector.sendMessage(7, 0, [1]));
         link.Connector.join();
         link.Step(2);
@@ -56,10 +57,12 @@ public class HaConnectorTests
         Assert.Equal(HaStage.LOGINED, link.Connector.Stage);
     }
 
-    [Fact]
-    public void A_gateway_that_never_answers_is_left_after_the_time_out()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gateway_that_never_answers_is_left_after_the_time_out(bool accepts)
     {
-        using var link = new GatewayLink { Answers = false };
+        using var link = new GatewayLink { Answers = accepts, IsSilent = accepts };
         link.Connector.join();
         link.Step(4 * 30);
         Assert.Empty(link.Log);
@@ -85,6 +88,32 @@ public class HaConnectorTests
         link.Session.Write(packet);
         link.Step(2);
         Assert.Equal(["join", "close"], link.Log);
+    }
+
+    [Fact]
+    public void Random_packets_do_no_more_than_end_the_connection()
+    {
+        var random = new Random(1);
+        int[] types = [2, 16, 33, 35, 39, 52, 80, 82, 113, 500];
+        for (var i = 0; i < 1000; i++)
+        {
+            using var link = new GatewayLink { UsesCipher = false };
+            link.Connector.join();
+            link.Step(2);
+            var packet = new PacketWriter(types[random.Next(types.Length)], 1, 2);
+            for (var field = random.Next(8); field > 0; field--)
+                _ = random.Next(3) switch
+                {
+                    0 => packet.putUnsignedInt32((uint)random.Next(4)),
+                    1 => packet.putUnsignedInt16(random.Next(70000)),
+                    _ => packet.putString(new string('7', random.Next(9))),
+                };
+            link.Session.Write(packet.ToBytes());
+            link.Step(2);
+            link.Connector.join();
+            link.Step(3);
+            Assert.Equal(HaStage.LOGINED, link.Connector.Stage);
+        }
     }
 
     [Fact]

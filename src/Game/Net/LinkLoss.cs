@@ -1,0 +1,56 @@
+namespace Game.Net;
+
+/// <summary>What happens when the link to the game server is lost: the player connects again or goes back to the login.</summary>
+public sealed class LinkLoss
+{
+    bool _reconnects;
+
+    public static LinkLoss Current => Lifetime.Get<LinkLoss>();
+
+    /// <summary>The hero stops, whatever was going on by itself ends.</summary>
+    public event Action? Lost;
+
+    /// <summary>Logs out and shows the login again.</summary>
+    public Action BackToLogin { get; set; } = static () => LoginManager.Instance.destroy();
+
+    /// <summary>The player would lose a battle by leaving, and should be told.</summary>
+    public Func<bool> IsInBattle { get; set; } = static () => false;
+
+    public void AskPlayer(bool canReconnect)
+    {
+        EndWait();
+        Guard.Run(nameof(Lost), Lost);
+        if (LoginManager.DuplicateLogin)
+            Leave("您的账号在其它地方登录了");
+        else if (LoginManager.HAClose)
+            Leave("网络中断或使用了加速软件, 请重新进入游戏");
+        else if (!canReconnect)
+            Leave("网络中断了，请重新游戏");
+        else
+            SessionScreens.Current.Question(
+                I18nMessagesManager.gettext(IsInBattle()
+                    ? "网络中断了，可尝试重新连接继续战斗，直接退出游戏战斗"
+                    : "网络中断了，可尝试重新连接继续游戏"),
+                (I18nMessagesManager.gettext("尝试重连"), CheckRelogin),
+                (I18nMessagesManager.gettext("重新游戏"), BackToLogin));
+    }
+
+    /// <summary>The link stands again, or nobody waits for it any more.</summary>
+    public void EndWait()
+    {
+        if (_reconnects)
+            RequestLoadingTip.Stop();
+        _reconnects = false;
+    }
+
+    void CheckRelogin()
+    {
+        RequestLoadingTip.ForceStopAll(nameof(LinkLoss));
+        RequestLoadingTip.Show(I18nMessagesManager.gettext("正在连接服务器"));
+        _reconnects = true;
+        SessionScreens.Current.Tip(I18nMessagesManager.gettext("正在尝试重新连接"), TipKind.White);
+        LoginManager.Instance.Relogin();
+    }
+
+    void Leave(string text) => SessionScreens.Current.MessageBox(I18nMessagesManager.gettext(text), BackToLogin);
+}

@@ -1,0 +1,163 @@
+using com.zevazozadu.qv.services;
+
+namespace Game.Net;
+
+public sealed partial class LoginManager
+{
+    const int GmTest = 10;
+
+    int _round;
+
+    /// <summary>The login was turned down, with the reason for the player's eyes.</summary>
+    public event Action<string>? loginRefused;
+
+    /// <summary>The server is full; the player has a place in its queue, and the session has ended.</summary>
+    public event Action<LoginQueuePlayerDto>? loginQueue;
+
+    /// <summary>The player's record has come. What it fills must not fail, or the login does.</summary>
+    public event Action<QVPlayerDto>? playerArrived;
+
+    /// <summary>The login is accepted and the static tables are loaded now.</summary>
+    public event Action? callOnTokenExit;
+
+    /// <summary>How far the tables are, in words and in percent; -1 before that is known.</summary>
+    public event Action<string, int>? loginData;
+
+    /// <summary>The player can enter the game.</summary>
+    public event Action? finishedLogin;
+
+    /// <summary>After a lost link the player is back, in this scene.</summary>
+    public event Action<SceneDto>? sceneReturned;
+
+    /// <summary>Asks for anew what may have changed while the link was lost or the day ended.</summary>
+    public event Action? _callBackReLoginSuccess;
+
+    /// <summary>Gets a token from the login server and passes on either the token or the reason why there is none.</summary>
+    public Action<Action<string?, string?>> TokenSource { get; set; } = static answer => answer(null, "");
+
+    /// <summary>The player whom a game master wants to log in as.</summary>
+    public string GmUid { get; set; } = "";
+
+    public string? GetLoginToken() => _token;
+
+    public void CallBackReLogin() => _callBackReLoginSuccess?.Invoke();
+
+    void GetToken()
+    {
+        var round = ++_round;
+        if (!string.IsNullOrEmpty(_token))
+            LogIn(_token);
+        else
+            TokenSource((token, error) =>
+            {
+                // The link may have been lost since, and the next one asks again.
+                if (round == _round && _isReady)
+                    TakeToken(token, error);
+            });
+    }
+
+    void TakeToken(string? token, string? errorMsg)
+    {
+        _token = token;
+        if (string.IsNullOrEmpty(token))
+            Fail(I18nMessagesManager.gettext("账号验证失败:") + errorMsg);
+        else
+            LogIn(token);
+    }
+
+    void LogIn(string token)
+    {
+        Say(I18nMessagesManager.gettext("账号登录..."));
+        var ip = HaConfiguration.Instance.LocalIp;
+        if (_isInGame)
+            ServiceRequestAction.requestServer(PlayerService.relogin(token, ip), I18nMessagesManager.gettext("账号重新登录"), OnReturned, OnNotReturned);
+        else if (Version.ClientMode != GmTest || GmUid is "" or "uid")
+            Ask(PlayerService.newLogin(token, ip));
+        else if (int.TryParse(GmUid, out var uid))
+            Ask(PlayerService.uidLogin(token, uid, ip));
+        else
+            Refuse(I18nMessagesManager.gettext("用户无效"));
+
+        void Ask(GeneralRequest request) =>
+            ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("账号登录"), OnLogin, error => Refuse(error.message));
+    }
+
+    void OnLogin(GeneralResponse reply)
+    {
+        switch (reply)
+        {
+            case QVPlayerDto player:
+                Say(I18nMessagesManager.gettext("登录成功"));
+                if (TakePlayer(player))
+                    LoadData();
+                break;
+            case LoginQueuePlayerDto place:
+                loginMessage?.Invoke("");
+                destroy();
+                loginQueue?.Invoke(place);
+                break;
+            default:
+                Fail(I18nMessagesManager.gettext("登录数据处理异常，请重试"));
+                break;
+        }
+    }
+
+    bool TakePlayer(QVPlayerDto player)
+    {
+        try
+        {
+            playerArrived?.Invoke(player);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("LoginManager.OnLogin 异常", error);
+            Fail(I18nMessagesManager.gettext("登录数据处理异常，请重试"));
+            return false;
+        }
+    }
+
+    void Refuse(string reason)
+    {
+        var text = I18nMessagesManager.gettext("登录失败！({0})").Replace("{0}", reason);
+        Say(text);
+        destroy();
+        loginRefused?.Invoke(text);
+    }
+
+    void LoadData()
+    {
+        callOnTokenExit?.Invoke();
+        DataManager.Instance.Initialize(
+            (text, percent) => loginData?.Invoke(text, percent),
+            EnterGame,
+            () => Fail(I18nMessagesManager.gettext("数据初始化异常，请重试")));
+    }
+
+    void EnterGame()
+    {
+        Say(I18nMessagesManager.gettext("进入游戏..."));
+        _isInGame = true;
+        finishedLogin?.Invoke();
+    }
+
+    void OnReturned(GeneralResponse reply)
+    {
+        if (reply is not SceneDto scene)
+        {
+            OnNotReturned();
+            return;
+        }
+        SessionScreens.Current.Tip(I18nMessagesManager.gettext("重新登录成功"), TipKind.Green);
+        sceneReturned?.Invoke(scene);
+        ServiceRequestAction.requestServer(PlayerService.logon());
+        CallBackReLogin();
+    }
+
+    void OnNotReturned(ErrorResponse? error = null)
+    {
+        GameDebuger.Log("重新登录失败 " + error?.message);
+        XSocketMsgSyn.CheckConnected = false;
+        SessionScreens.Current.MessageBox(I18nMessagesManager.gettext("重新登陆失败， 请重新进入游戏"), LinkLoss.Current.BackToLogin);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game.Net;
+
+/// <summary>The requests that wait for their replies, by serial.</summary>
+sealed class PendingRequests
+{
+    readonly Dictionary<int, ServiceRequestAction> _requests = [];
+    readonly List<int> _overdue = [];
+
+    public void Put(int serial, ServiceRequestAction request) => _requests[serial] = request;
+
+    public ServiceRequestAction? Find(int serial) => _requests.GetValueOrDefault(serial);
+
+    /// <summary>Takes the request out; null when it has ended already.</summary>
+    public ServiceRequestAction? Take(int serial) => _requests.Remove(serial, out var request) ? request : null;
+
+    /// <summary>Ends those that have waited too long.</summary>
+    public void EndOverdue()
+    {
+        foreach (var (serial, request) in _requests)
+            if (request.Deadline < XSocketMsgSyn.Now)
+                _overdue.Add(serial);
+        foreach (var serial in _overdue)
+            Take(serial)?.TimeOut();
+        _overdue.Clear();
+    }
+
+    /// <summary>The link they were sent over is gone.</summary>
+    public void EndAll()
+    {
+        var requests = _requests.Values.ToList();
+        _requests.Clear();
+        foreach (var request in requests)
+            request.Abort();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game.Net;
+
+/// <summary>Reads and writes the list of game servers.</summary>
+public static class JsonServerMessageListParser
+{
+    /// <exception cref="JsonException">A number is none, or has a fraction.</exception>
+    public static ServerMessageList DeserializeJson_ServerMessageList(JsonObject jsonData)
+    {
+        var result = new ServerMessageList
+        {
+            gservice = jsonData.TryGetPropertyValue("gservice", out var service) ? service?.ToString() ?? "" : null,
+        };
+        if (!jsonData.TryGetPropertyValue("list", out var list))
+            return result;
+        if (list is JsonArray servers)
+        {
+            result.list = ServerJson.ReadAll<ServerInfo>(servers);
+            GameDebuger.Log($"result.list.count---{result.list.Count}, gservice={result.gservice}");
+        }
+        else
+            Log.Error("Unexpected list type: " + (list?.GetValueKind().ToString() ?? "null"));
+        return result;
+    }
+
+    public static JsonNode SerializeJson_ServerMessageList(ServerMessageList objectData) =>
+        JsonSerializer.SerializeToNode(objectData, ServerJson.Options)!;
+}

@@ -1,0 +1,16 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game.Net;
+
+/// <summary>Reads the list of the account's characters.</summary>
+public static class JsonServerPlayerMessageListParser
+{
+    /// <exception cref="JsonException">A number is none or has a fraction, or the characters are no list.</exception>
+    public static ServerPlayerMessageList DeserializeJson_ServerPlayerMessageList(JsonObject jsonData) => new()
+    {
+        players = jsonData.TryGetPropertyValue("players", out var players)
+            ? ServerJson.ReadAll<ServerPlayerMessage>(players as JsonArray ?? throw new JsonException("\"players\" is no list"))
+            : null,
+    };
+}

@@ -1,0 +1,46 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization;
+
+namespace Game.Net;
+
+/// <summary>
+/// How servers and characters stand in JSON. A text of another kind counts as missing, a number of another kind fails the
+/// whole list.
+/// </summary>
+static class ServerJson
+{
+    public static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Converters = { new TextConverter(), new NumberConverter() },
+    };
+
+    /// <summary>Whatever is no object is left out.</summary>
+    public static List<T> ReadAll<T>(JsonArray entries) => [.. entries.OfType<JsonObject>().Select(entry => entry.Deserialize<T>(Options)!)];
+
+    sealed class TextConverter : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
+        {
+            if (reader.TokenType == JsonTokenType.String)
+                return reader.GetString();
+            reader.Skip();
+            return null;
+        }
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
+    }
+
+    /// <summary>Of a larger number the low 32 bits count.</summary>
+    sealed class NumberConverter : JsonConverter<int>
+    {
+        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out var number)
+                ? (int)number
+                : throw new JsonException("A whole number belongs here");
+
+        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
+    }
+}

@@ -1,0 +1,130 @@
+namespace Game.Net;
+
+/// <summary>
+/// One request to the game server. It ends once: by its reply, by an error, by running out of time or with the link; then
+/// its finish callback runs, whatever has happened.
+/// </summary>
+public sealed class ServiceRequestAction
+{
+    const int Patience = 45000, PatienceForBytes = 120000, PatienceForQueries = 15000;
+
+    readonly GeneralRequest _request;
+    readonly long _wait;
+    Action<GeneralResponse>? _onSuccess;
+    Action<ErrorResponse>? _onError;
+    Action? _onTimeOut, _onFinish;
+    Action<byte[]>? _onBytes;
+    int _milliseconds = Patience;
+    int _retries;
+    string? _key;
+    bool _isOver;
+
+    ServiceRequestAction(GeneralRequest request, string tip)
+    {
+        _request = request;
+        _wait = string.IsNullOrWhiteSpace(tip) ? 0 : RequestLoadingTokenManager.Show(tip);
+    }
+
+    /// <summary>Sends a request; without a link it runs out of time at once.</summary>
+    /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
+    /// <param name="onError">Without it the server's text is shown as a tip.</param>
+    /// <param name="onTimeOut">Without it the error callback gets a text of our own.</param>
+    /// <param name="onGiveUp">The same request is under way already, and there is no error callback to say so.</param>
+    /// <param name="onFinish">Runs last, whatever has happened. A lost link runs nothing else.</param>
+    /// <param name="onSuccessCallbackWithBytes">Gets the reply as it came, in place of the success callback.</param>
+    public static void requestServer(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
+        Action<ErrorResponse>? onError = null, Action? onTimeOut = null, Action? onGiveUp = null, Action? onFinish = null,
+        Action<byte[]>? onSuccessCallbackWithBytes = null)
+    {
+        var action = new ServiceRequestAction(request, tip)
+        {
+            _onSuccess = onSuccess,
+            _onError = onError,
+            _onTimeOut = onTimeOut,
+            _onFinish = onFinish,
+            _onBytes = onSuccessCallbackWithBytes,
+            _milliseconds = onSuccessCallbackWithBytes is null ? Patience : PatienceForBytes,
+        };
+        var key = RepeatedRequests.KeyOf(request);
+        if (!RepeatedRequests.Enter(key))
+        {
+            action.Refuse(onGiveUp);
+            return;
+        }
+        action._key = key;
+        if (XSocket.IsOnLink)
+            action.Send();
+        else
+            action.TimeOut();
+    }
+
+    /// <summary>Asks for something that changes nothing, and asks again when no reply comes.</summary>
+    public static void requestReadOnly(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
+        Action<ErrorResponse>? onError = null, int timeoutMilliseconds = PatienceForQueries, int retryCount = 1) =>
+        new ServiceRequestAction(request, tip)
+        {
+            _onSuccess = onSuccess,
+            _onError = onError,
+            _milliseconds = timeoutMilliseconds < 1 ? PatienceForQueries : timeoutMilliseconds,
+            _retries = Math.Max(0, retryCount),
+        }.Send();
+
+    /// <summary>By <see cref="XSocketMsgSyn.Now"/>.</summary>
+    internal double Deadline { get; private set; }
+
+    internal bool WantsBytes => _onBytes is not null;
+
+    internal void Succeed(GeneralResponse reply) => End(() => _onSuccess?.Invoke(reply));
+
+    internal void Succeed(byte[] block) => End(() => _onBytes?.Invoke(block));
+
+    internal void Fail(ErrorResponse error)
+    {
+        GameDebuger.Log($"onError: action={_request.action} error={error.message}");
+        End(() => (_onError ?? ShowTip)(error));
+    }
+
+    internal void TimeOut()
+    {
+        if (_retries > 0 && XSocket.IsOnLink)
+        {
+            _retries--;
+            GameDebuger.Log($"ServiceRequestAction retry: action={_request.action} remaining={_retries}");
+            Send();
+            return;
+        }
+        GameDebuger.Log($"onTimeout: action={_request.action}");
+        End(_onTimeOut ?? (() => _onError?.Invoke(LocalError("请求超时"))));
+    }
+
+    internal void Abort() => End(null);
+
+    void Send()
+    {
+        GameDebuger.Log("ServiceRequestAction _ send " + _request.action);
+        Deadline = XSocketMsgSyn.Now + _milliseconds / 1000.0;
+        if (!XSocket.Current.Send(_request, this))
+            TimeOut();
+    }
+
+    void Refuse(Action? onGiveUp)
+    {
+        GameDebuger.Log("ServiceRequestAction duplicate dropped: " + _request.action);
+        End(_onError is null ? onGiveUp : () => _onError(LocalError("操作处理中,请勿重复点击")));
+    }
+
+    void End(Action? outcome)
+    {
+        if (_isOver)
+            return;
+        _isOver = true;
+        RequestLoadingTokenManager.Stop(_wait);
+        RepeatedRequests.Leave(_key);
+        Guard.Run(_request.action, outcome);
+        Guard.Run(_request.action, _onFinish);
+    }
+
+    static void ShowTip(ErrorResponse error) => SessionScreens.Current.Tip(error.message, TipKind.Red);
+
+    static ErrorResponse LocalError(string text) => new() { message = I18nMessagesManager.gettext(text) };
+}

@@ -1,0 +1,41 @@
+namespace Game.Net;
+
+/// <summary>
+/// Fills the static tables at each login: those that have not changed from files of an earlier one, the others from the
+/// server.
+/// </summary>
+public sealed class DataManager
+{
+    readonly TableFiles _files = new();
+    Task<CachedTables>? _cached;
+    TableLoad? _load;
+
+    public static DataManager Instance => Lifetime.Get<DataManager>();
+
+    /// <summary>Reads the files beside the game, so that they are there when the server has told what has changed.</summary>
+    public Task PreLoadDataCache() => _cached ??= _files.Read();
+
+    /// <summary>Begins a load; one of the last two callbacks ends it, unless it is cancelled.</summary>
+    /// <param name="progress">A text for the player with its percentage, -1 before anything is known.</param>
+    public void Initialize(Action<string, int> progress, Action finished, Action failed)
+    {
+        Cancel();
+        _load = new TableLoad(_files, _cached ?? _files.Read(), progress, finished, failed);
+        _cached = null;
+        _load.Start();
+    }
+
+    /// <summary>Ends a load without its callbacks; what has arrived is kept for the next one.</summary>
+    public void Cancel()
+    {
+        _load?.Cancel();
+        _load = null;
+    }
+
+    /// <summary>Deletes the files; the next login fetches all tables again.</summary>
+    public Task CleanData()
+    {
+        _cached = null;
+        return _files.Delete();
+    }
+}

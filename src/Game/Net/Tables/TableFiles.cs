@@ -1,0 +1,95 @@
+using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
+
+namespace Game.Net;
+
+/// <param name="Versions">Which edition each of the tables is; null when there are none.</param>
+/// <param name="Tables">The blocks of the tables by the full names of their classes.</param>
+sealed record CachedTables(DataList? Versions, Dictionary<string, byte[]> Tables);
+
+/// <summary>
+/// The static tables as files in the player's data. All work on them happens beside the game, one piece after the other.
+/// </summary>
+sealed class TableFiles
+{
+    /// <summary>A later client with other records sets another one and so begins with new files.</summary>
+    public const string DataVer = "V2.12.3";
+
+    public const string Ending = ".dataInfo.bytes";
+
+    static readonly string VersionsName = typeof(DataListVersion).FullName!;
+
+    Task _last = Task.CompletedTask;
+
+    static string Folder => Path.Combine(Folders.Persistent, "data");
+
+    public static string PathOf(string folder, string table) => Path.Combine(folder, table + DataVer + Ending);
+
+    public Task<CachedTables> Read()
+    {
+        var (folder, package) = (Folder, Folders.FindPackaged(StaticDataBaselineInstaller.PackageRelativePath));
+        return Run(() =>
+        {
+            if (package is not null && !File.Exists(PathOf(folder, VersionsName)))
+                StaticDataBaselineInstaller.Install(package, folder);
+            return Read(folder);
+        });
+    }
+
+    public Task Save(Dictionary<string, byte[]> tables, DataList versions)
+    {
+        var folder = Folder;
+        return Run(() => Save(folder, tables, versions));
+    }
+
+    public Task Delete()
+    {
+        var folder = Folder;
+        return Run(() =>
+        {
+            if (Directory.Exists(folder))
+                Directory.Delete(folder, recursive: true);
+            return true;
+        });
+    }
+
+    /// <summary>A file that is not whole counts as none, so that its table is fetched again.</summary>
+    public static CachedTables Read(string folder)
+    {
+        var tables = new Dictionary<string, byte[]>();
+        foreach (var type in DataCacheMap.services().Keys)
+            if (PathOf(folder, type.FullName!) is var path && File.Exists(path)
+                && Utility.GetFileBytes(path) is { } block && TableReply.IsWhole(block))
+                tables.Add(type.FullName!, block);
+        tables.Remove(VersionsName, out var versions);
+        return new CachedTables(versions is null ? null : ProtobufUtilsNet.parseTypedMessageFrom(versions) as DataList, tables);
+    }
+
+    /// <summary>
+    /// The versions come last: whenever the program ends before that, the old ones say that the new tables are outdated.
+    /// </summary>
+    public static bool Save(string folder, Dictionary<string, byte[]> tables, DataList versions)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            foreach (var leftover in Directory.GetFiles(folder, "*.tmp"))
+                File.Delete(leftover);
+            foreach (var (table, block) in tables)
+                SafeFile.Replace(PathOf(folder, table), block);
+            SafeFile.Replace(PathOf(folder, VersionsName), ProtobufUtilsNet.packIntoData(versions));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The static tables can't be saved and will be fetched again: {error.Message}");
+            return false;
+        }
+    }
+
+    Task<T> Run<T>(Func<T> work)
+    {
+        var next = _last.ContinueWith(_ => work(), TaskScheduler.Default);
+        _last = next;
+        return next;
+    }
+}

@@ -1,0 +1,132 @@
+using com.zevazozadu.qv.services;
+
+namespace Game.Net;
+
+/// <summary>One load of the static tables, which are requested one after the other.</summary>
+sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<string, int> progress, Action finished, Action failed)
+{
+    /// <summary>Stands for a table that has to be fetched at the next login, whatever the server says.</summary>
+    const string Outdated = "1.0.1";
+
+    static readonly TimeSpan Limit = TimeSpan.FromSeconds(120);
+
+    readonly List<(Type Table, Func<GeneralRequest> Request)> _wanted = [];
+    readonly Dictionary<string, byte[]> _arrived = [];
+    readonly Dictionary<string, byte[]> _tables = [];
+    ITimer? _limit;
+    DataList? _versions;
+    int _next;
+    bool _isOver;
+
+    public void Start()
+    {
+        var loop = GameLoop.Current;
+        _limit = loop.Clock.CreateTimer(_ => Finish(), null, Limit, Timeout.InfiniteTimeSpan);
+        progress(I18nMessagesManager.gettext("数据初始化，请稍后。。。"), -1);
+        ServiceRequestAction.requestServer(StaticDataService.dataTableVersions(), "GetDataVersion",
+            reply => GoOn(reply as DataList), _ => GoOn(null));
+
+        // The files are needed even when the server has no versions to compare them with.
+        void GoOn(DataList? versions)
+        {
+            if (cached.IsCompleted)
+                Compare(versions);
+            else
+                cached.ContinueWith(_ => loop.Post(() => Compare(versions)), TaskScheduler.Default);
+        }
+    }
+
+    public void Cancel()
+    {
+        if (End())
+            Save();
+    }
+
+    void Compare(DataList? versions)
+    {
+        if (_isOver)
+            return;
+        _versions = versions;
+        if (versions is null)
+        {
+            Finish();
+            return;
+        }
+        var (old, current) = (Editions(cached.Result.Versions), Editions(versions));
+        foreach (var (table, request) in DataCacheMap.services())
+            if (table == typeof(DataListVersion))
+                continue;
+            else if (current.TryGetValue(table.Name, out var edition) && edition.ver != Outdated
+                && old.GetValueOrDefault(table.Name)?.ver == edition.ver
+                && cached.Result.Tables.TryGetValue(table.FullName!, out var block))
+                _tables.Add(table.FullName!, block);
+            else
+                _wanted.Add((table, request));
+        GameDebuger.Log("CheckDataVersion needLoadDataCount=" + _wanted.Count);
+        Next();
+    }
+
+    void Next()
+    {
+        if (_isOver)
+            return;
+        var percent = _wanted.Count == 0 ? 100 : _next * 100 / _wanted.Count;
+        progress(percent + I18nMessagesManager.gettext("％"), percent);
+        if (_next == _wanted.Count)
+        {
+            Finish();
+            return;
+        }
+        var (table, request) = _wanted[_next++];
+        ServiceRequestAction.requestServer(request(), onError: _ => Next(), onSuccessCallbackWithBytes: block =>
+        {
+            if (!_isOver && TableReply.IsWhole(block))
+                _tables[table.FullName!] = _arrived[table.FullName!] = block;
+            Next();
+        });
+    }
+
+    /// <summary>Goes on with what there is: a table that did not come is taken as it was at an earlier login.</summary>
+    void Finish()
+    {
+        if (!End())
+            return;
+        Save();
+        if (cached.IsCompletedSuccessfully)
+            foreach (var (table, block) in cached.Result.Tables)
+                _tables.TryAdd(table, block);
+        if (_tables.Count == 0)
+        {
+            failed();
+            return;
+        }
+        DataCache.setup([]);
+        DataCache.setup2(_tables);
+        finished();
+    }
+
+    bool End()
+    {
+        _limit?.Dispose();
+        return !_isOver && (_isOver = true);
+    }
+
+    void Save()
+    {
+        if (_versions is null || _arrived.Count == 0)
+            return;
+        var editions = Editions(_versions);
+        foreach (var (table, _) in _wanted)
+            if (!_arrived.ContainsKey(table.FullName!) && editions.TryGetValue(table.Name, out var edition))
+                edition.ver = Outdated;
+        files.Save(_arrived, _versions);
+    }
+
+    static Dictionary<string, DataListVersion> Editions(DataList? versions)
+    {
+        var editions = new Dictionary<string, DataListVersion>();
+        foreach (var edition in versions?.items.OfType<DataListVersion>() ?? [])
+            editions.TryAdd(edition.type, edition);
+        return editions;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+
+namespace Game.Net;
+
+/// <summary>
+/// Carries what the link's thread receives over to the game's, a few blocks a frame, and notices when the link has fallen
+/// silent or is lost.
+/// </summary>
+public sealed class XSocketMsgSyn : FrameSystem
+{
+    /// <summary>Blocks a frame. A longer queue is worked off faster, or it would grow for ever under a busy server.</summary>
+    const int BlocksPerFrame = 4;
+
+    /// <summary>A server that sends more than the game can take is left before memory runs out.</summary>
+    const long LargestBacklog = 256 << 20;
+
+    const double LongestSilence = 181;
+
+    readonly ConcurrentQueue<byte[]> _blocks = [];
+    long _backlog;
+    double _now;
+    double _lastHeard;
+    bool _watches;
+
+    /// <summary>A lost link is told to the player. Whoever ends the session on purpose clears it first.</summary>
+    public static bool CheckConnected { get => Current._watches; set => Current._watches = value; }
+
+    /// <summary>
+    /// Seconds in which the server could be heard: a frame that takes long, such as a load, counts as one. What waits for
+    /// the server goes by these.
+    /// </summary>
+    internal static double Now => Current._now;
+
+    public override FramePhase Phase => FramePhase.Input;
+
+    static XSocketMsgSyn Current => GameLoop.Current.Get<XSocketMsgSyn>();
+
+    /// <summary>Takes a block from the link's thread.</summary>
+    internal void Add(byte[] block)
+    {
+        if (Interlocked.Read(ref _backlog) + block.Length > LargestBacklog)
+            throw new InvalidDataException("The server sends more than the game can take");
+        Interlocked.Add(ref _backlog, block.Length);
+        _blocks.Enqueue(block);
+    }
+
+    /// <summary>Forgets what has come and was not handed out: serials begin anew with the next session.</summary>
+    internal void Clear()
+    {
+        while (_blocks.TryDequeue(out var block))
+            Interlocked.Add(ref _backlog, -block.Length);
+    }
+
+    protected override void Step()
+    {
+        _now += Math.Min(1, GameLoop.Current.Clock.RealDelta);
+        if (!XSocket.Current.isConnectedToHA() || !_blocks.IsEmpty)
+            _lastHeard = _now;
+        HandOut(Math.Max(BlocksPerFrame, _blocks.Count / 4));
+        XSocket.Current.EndOverdueRequests();
+        LeaveIfSilent();
+        // Everything that came before the link was lost comes first, and the last block may say why.
+        if (!_watches || XSocket.IsOnLink || !_blocks.IsEmpty)
+            return;
+        _watches = false;
+        Guard.Run(nameof(LinkLoss), LinkLoss.Current.AskPlayer, true);
+    }
+
+    void HandOut(int count)
+    {
+        for (; count > 0 && _blocks.TryDequeue(out var block); count--)
+        {
+            Interlocked.Add(ref _backlog, -block.Length);
+            XSocket.Current.Take(block);
+        }
+    }
+
+    /// <summary>A link can die without a sound.</summary>
+    void LeaveIfSilent()
+    {
+        if (_now - _lastHeard < LongestSilence)
+            return;
+        _lastHeard = _now;
+        Log.Warning("XSocket: 心跳超时(180s无消息)，断开连接。将触发自动重连流程");
+        XSocket.Current.disConnect();
+    }
+}

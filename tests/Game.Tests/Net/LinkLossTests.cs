@@ -1,0 +1,153 @@
+using PracticeServer;
+
+namespace Game.Tests.Net;
+
+public class LinkLossTests : SessionTest
+{
+    const string Lost = "网络中断了，可尝试重新连接继续游戏";
+    const string Trying = "正在尝试重新连接";
+
+    [Fact]
+    public void The_player_comes_back_to_where_he_was()
+    {
+        LogIn();
+        var reloads = 0;
+        Session._callBackReLoginSuccess += () => reloads++;
+        for (var i = 0; i < 3; i++)
+        {
+            Cut();
+            StepUntil(() => Told.Count == 1);
+            Assert.False(XSocket.IsOnLink);
+            Buttons[0]();
+            Assert.True(RequestLoadingTip.Current.IsShown);
+            StepUntil(() => Told.Count == 4);
+            Assert.Equal([Lost, Trying, "重新登录成功", "scene"], Told);
+            Step(5);
+            Assert.False(RequestLoadingTip.Current.IsShown);
+            Assert.Equal("/player/logon", Play.Asked[^1].action);
+            Told.Clear();
+        }
+        Assert.Equal(3, reloads);
+    }
+
+    [Fact]
+    public void Cut_off_again_at_any_moment_the_player_is_asked_again()
+    {
+        LogIn();
+        for (var frames = 0; frames < 20; frames++)
+        {
+            Cut();
+            StepUntil(() => Told.Count > 0);
+            Buttons[0]();
+            Step(frames);
+            Cut();
+            StepUntil(() =>
+            {
+                if (Told[^1] == Lost)
+                    Buttons[0]();
+                return Told.Contains("scene") && XSocket.IsOnLink;
+            }, seconds: 10);
+            Told.Clear();
+        }
+    }
+
+    [Fact]
+    public void A_server_that_no_longer_knows_the_player_sends_him_back()
+    {
+        LogIn();
+        Play.Server.Script("/player/relogin", Answers.Error("who are you?"));
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Buttons[0]();
+        StepUntil(() => Told.Count == 3);
+        Buttons[0]();
+        Assert.Equal([Lost, Trying, "重新登陆失败， 请重新进入游戏", "back to login"], Told);
+    }
+
+    [Fact]
+    public void Without_a_gateway_the_game_ends()
+    {
+        LogIn();
+        IsReachable = false;
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Buttons[0]();
+        StepUntil(() => Told.Count == 4);
+        Buttons[0]();
+        Assert.Equal([Lost, Trying, "login failed", "网络中断了，请重新游戏", "back to login"], Told);
+        Step(5);
+        Assert.False(RequestLoadingTip.Current.IsShown);
+    }
+
+    [Fact]
+    public void A_lost_battle_is_named()
+    {
+        LinkLoss.Current.IsInBattle = () => true;
+        LogIn();
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Buttons[1]();
+        Assert.Equal(["网络中断了，可尝试重新连接继续战斗，直接退出游戏战斗", "back to login"], Told);
+    }
+
+    [Fact]
+    public void Whoever_logs_in_elsewhere_ends_the_game_here()
+    {
+        LogIn();
+        XSocket.Current.addMessageProcessor(new DuplicateLoginNotifyListener());
+        Play.Server.LogInElsewhere(Play.Server.Player(Token));
+        StepUntil(() => Told.Count > 0);
+        Step(300);
+        Assert.Equal(["您的账号在其它地方登录了"], Told);
+    }
+
+    [Fact]
+    public void A_gateway_that_sends_the_player_away_has_the_last_word()
+    {
+        LogIn();
+        Play.Server.Player(Token).Client!.Dismiss("maintenance");
+        StepUntil(() => Told.Count > 0);
+        Step(300);
+        Assert.Equal(["网络中断或使用了加速软件, 请重新进入游戏"], Told);
+    }
+
+    [Fact]
+    public void A_server_that_says_nothing_for_three_minutes_counts_as_lost()
+    {
+        LogIn();
+        Step(600 * GameLoop.FramesPerSecond);
+        Assert.Empty(Told);
+        Play.Server.Player(Token).Client = null;
+        Step(150 * GameLoop.FramesPerSecond);
+        Assert.Empty(Told);
+        Step(60 * GameLoop.FramesPerSecond);
+        Assert.Equal([Lost], Told);
+    }
+
+    [Fact]
+    public void Replies_that_came_over_the_old_link_answer_nothing_on_the_new_one()
+    {
+        LogIn();
+        for (var i = 0; i < 400; i++)
+            Play.Server.Player(Token).Client!.Reply(new GeneralRequest { serial = 1 }, new SuccessResponse());
+        Step();
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Buttons[0]();
+        StepUntil(() => Told.Count == 4);
+        Assert.Equal("scene", Told[^1]);
+        for (var i = 0; i < 400; i++)
+            Play.Server.Player(Token).Client!.Reply(new GeneralRequest { serial = 1 }, new SuccessResponse());
+        Step();
+        LogIn();
+    }
+
+    [Fact]
+    public void Leaving_on_purpose_says_nothing()
+    {
+        LogIn();
+        Session.destroy();
+        Step(300);
+        Assert.Empty(Told);
+    }
+}

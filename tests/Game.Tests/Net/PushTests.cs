@@ -1,0 +1,76 @@
+namespace Game.Tests.Net;
+
+public class PushTests : SessionTest, IDtoListenerExcute
+{
+    readonly List<object> _taken = [];
+
+    public PushTests() => LogIn();
+
+    void IDtoListenerExcute.ExcuteDto(object dto) => _taken.Add(dto);
+
+    void Push(object record) => Play.Server.Push(record);
+
+    [Fact]
+    public void Pushes_arrive_in_order_a_few_a_frame()
+    {
+        ListenerRegister.regDtoExcuter(typeof(PlayerIdDto), this);
+        for (var i = 0; i < 10; i++)
+            Push(new PlayerIdDto { id = i.ToString() });
+        var counts = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            Step();
+            counts.Add(_taken.Count);
+        }
+        Assert.Equal([4, 8, 10], counts);
+        Assert.Equal(Enumerable.Range(0, 10).Select(i => i.ToString()), _taken.Cast<PlayerIdDto>().Select(record => record.id));
+    }
+
+    [Fact]
+    public void A_server_that_pushes_a_lot_is_kept_up_with()
+    {
+        ListenerRegister.regDtoExcuter(typeof(PlayerIdDto), this);
+        for (var frame = 0; frame < 300; frame++)
+        {
+            for (var i = 0; i < 20; i++)
+                Push(new PlayerIdDto { id = "7" });
+            Step();
+        }
+        Assert.InRange(_taken.Count, 300 * 20 - 100, 300 * 20);
+    }
+
+    [Fact]
+    public void A_listener_that_fails_or_leaves_costs_the_others_nothing()
+    {
+        var screen = new MultipleNotifyListener();
+        screen.AddNotify(typeof(PlayerIdDto));
+        XSocket.Current.addMessageProcessor(new Listener(_ => throw new InvalidOperationException("broken")));
+        XSocket.Current.addMessageProcessor(new Listener(_ => screen.Stop()));
+        screen.Start(this);
+        ListenerRegister.regDtoExcuter(typeof(PlayerIdDto), this);
+        ListenerRegister.regDtoExcuter(typeof(GeneralResponse), this);
+        Push(new PlayerIdDto());
+        Step();
+        Assert.Single(_taken);
+        Assert.Single(TakeErrors());
+    }
+
+    [Fact]
+    public void A_flood_is_refused_before_it_fills_the_memory()
+    {
+        var pump = Loop.Get<XSocketMsgSyn>();
+        var block = new byte[100 << 20];
+        pump.Add(block);
+        pump.Add(block);
+        Assert.Throws<InvalidDataException>(() => pump.Add(block));
+        Step();
+        pump.Add(block);
+    }
+
+    sealed class Listener(Action<object> action) : BaseDtoListener
+    {
+        public override void process(object message) => action(message);
+
+        protected override Type getDtoClass() => typeof(PlayerIdDto);
+    }
+}

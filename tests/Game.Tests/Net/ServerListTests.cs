@@ -1,0 +1,44 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game.Tests.Net;
+
+public class ServerListTests : GameTest
+{
+    static ServerMessageList Read(string json) =>
+        JsonServerMessageListParser.DeserializeJson_ServerMessageList((JsonObject)JsonNode.Parse(json)!);
+
+    [Theory]
+    [InlineData("""{"gservice":7,"list":[null,7,{"name":"青溪","port":8080,"host":5}]}""", """{"gservice":"7","list":[{"name":"青溪","accessId":0,"serviceId":0,"runState":0,"dboState":1,"recommend":0,"port":8080,"limitVer":0,"limitMaxVer":0}]}""")]
+    [InlineData("""{"gservice":null,"list":[{"dboState":0,"accessId":4294967297,"serviceId":2147483648,"node":"n"}]}""", """{"gservice":"","list":[{"accessId":1,"serviceId":-2147483648,"runState":0,"dboState":0,"recommend":0,"port":0,"node":"n","limitVer":0,"limitMaxVer":0}]}""")]
+    [InlineData("""{"list":[]}""", """{"list":[]}""")]
+    [InlineData("{}", "{}")]
+    public void A_list_is_read_leniently_and_written_in_order(string json, string written)
+    {
+        var again = JsonServerMessageListParser.SerializeJson_ServerMessageList(Read(json));
+        Assert.True(JsonNode.DeepEquals(JsonNode.Parse(written), again), again.ToJsonString());
+        Assert.Equal(JsonNode.Parse(written)!.ToJsonString(), JsonNode.Parse(again.ToJsonString())!.ToJsonString());
+    }
+
+    [Theory]
+    [InlineData("8080.0")]
+    [InlineData("null")]
+    [InlineData("\"8080\"")]
+    public void A_number_that_is_none_fails_the_list(string port) =>
+        Assert.Throws<JsonException>(() => Read($$"""{"list":[{"port":{{port}}}]}"""));
+
+    [Fact]
+    public void A_list_of_another_kind_is_no_list()
+    {
+        Assert.Null(Read("""{"list":{}}""").list);
+        Assert.Equal(["Unexpected list type: Object"], TakeErrors());
+    }
+
+    [Fact]
+    public void Characters_are_read()
+    {
+        var json = (JsonObject)JsonNode.Parse("""{"players":[{"id":"7","nickname":"云","grade":12,"gender":1,"serviceId":3},1]}""")!;
+        var player = Assert.Single(JsonServerPlayerMessageListParser.DeserializeJson_ServerPlayerMessageList(json).players!);
+        Assert.Equal(("7", "云", 12, 1, 3), (player.id, player.nickname, player.grade, player.gender, player.serviceId));
+    }
+}
