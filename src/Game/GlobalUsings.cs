@@ -1,6 +1,10 @@
 global using Engine;
 global using Game.Assets;
 global using Game.Core;
+global using Game.Features.Items;
+global using Game.Fx;
 global using Game.I18n;
 global using Game.Net;
+global using Game.UI;
 global using Version = Game.Core.Version;
+global using com.zevazozadu.qv.services;

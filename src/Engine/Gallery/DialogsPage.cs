@@ -30,7 +30,7 @@ sealed class DialogsPage() : FilePage("Dialogs")
 
           <node name="Sword" at="97,-27">
             <use name="Frame" template="Prefabs/ui/Tip"/>
-            <use name="Icon" at="-147,300" template="Prefabs/ui/ItemFrame" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/2001"/>
+            <use name="Icon" at="-147,300" template="Prefabs/ui/ItemFrame" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/7001"/>
             <label name="Name" at="-66,337" pivot="Left" width="270" lines="1" shrinks="true" style="body" size="32" colour="f8b700" text="赤霄·照夜白 [1eff2e]+9[-]"/>
             <label name="Kind" at="-66,292" style="term" colour="fef9ad" text="武器  [人型] [兽类]"/>
             <label name="Level" at="-66,256" style="term" text="使用等级: [fef9ad]65[-]"/>
@@ -51,9 +51,9 @@ sealed class DialogsPage() : FilePage("Dialogs")
           <node name="Won" at="606,123">
             <use name="Frame" template="Prefabs/ui/Dialog" size="450,396" title="获得奖励" veil="false"/>
             <grid name="Items" at="-130,64" cell="130,0">
-              <use name="1" template="Prefabs/ui/Reward" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/1003" count="x2" text="玉露葫芦" textColour="e864b7"/>
-              <use name="2" template="Prefabs/ui/Reward" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/1004" count="x1" text="召灵符" textColour="f8b700" calls="true"/>
-              <use name="3" template="Prefabs/ui/Reward" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/1001" count="1234567" text="铜贝" textColour="00b7e8"/>
+              <use name="1" template="Prefabs/ui/Reward" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/6003" count="x2" text="玉露葫芦" textColour="e864b7"/>
+              <use name="2" template="Prefabs/ui/Reward" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/6004" count="x1" text="召灵符" textColour="f8b700" calls="true"/>
+              <use name="3" template="Prefabs/ui/Reward" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/6001" count="1234567" text="铜贝" textColour="00b7e8"/>
             </grid>
             <use name="Take" at="0,-116" template="Prefabs/ui/Button" size="252,84" text="领取奖励"/>
           </node>

@@ -96,17 +96,17 @@ sealed class PiecesPage() : FilePage("Interface pieces")
 
           <node name="Items" at="-184,-122">
             <label name="Head" at="-46,66" pivot="Left" style="heading" text="Item frame"/>
-            <use name="0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_0" icon="Atlas/icon/itemIcon/ItemIconAtlas/1001"/>
-            <use name="1" at="98,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_1" icon="Atlas/icon/itemIcon/ItemIconAtlas/1003" count="x12"/>
-            <use name="2" at="196,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_2" icon="Atlas/icon/itemIcon/ItemIconAtlas/2023"/>
-            <use name="3" at="294,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/2013"/>
-            <use name="4" at="392,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/2012"/>
-            <use name="5" at="490,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/2001" level="65" count="+9"/>
-            <use name="6" at="588,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_6" icon="Atlas/icon/itemIcon/ItemIconAtlas/1015" count="1234567"/>
-            <use name="7" at="686,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_7" icon="Atlas/icon/itemIcon/ItemIconAtlas/1016"/>
+            <use name="0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_0" icon="Atlas/icon/itemIcon/ItemIconAtlas/6001"/>
+            <use name="1" at="98,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_1" icon="Atlas/icon/itemIcon/ItemIconAtlas/6003" count="x12"/>
+            <use name="2" at="196,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_2" icon="Atlas/icon/itemIcon/ItemIconAtlas/7023"/>
+            <use name="3" at="294,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/7013"/>
+            <use name="4" at="392,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/7012"/>
+            <use name="5" at="490,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/7001" level="65" count="+9"/>
+            <use name="6" at="588,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_6" icon="Atlas/icon/itemIcon/ItemIconAtlas/6015" count="1234567"/>
+            <use name="7" at="686,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_7" icon="Atlas/icon/itemIcon/ItemIconAtlas/6016"/>
             <use name="Empty" at="784,0" template="Prefabs/ui/ItemFrame" size="92,92"/>
             <use name="Locked" at="882,0" template="Prefabs/ui/LockedSlot" text="70级"/>
-            <use name="Chosen" at="986,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/2022" chosen="true"/>
+            <use name="Chosen" at="986,0" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/7022" chosen="true"/>
           </node>
 
           <node name="Pets" at="-792,-306">

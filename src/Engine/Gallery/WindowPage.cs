@@ -64,15 +64,15 @@ sealed class WindowPage() : FilePage("A window")
           <label name="Exp" at="-254,-72" style="term" size="24" colour="b9ad92" text="经验"/>
           <use name="ExpBar" at="13,-72" template="Prefabs/ui/ExpBar" size="418,28" value="0.64" text="1,048,210/1,675,000"/>
           <grid name="Equipment" at="-210,-142" cell="97,0">
-            <use name="1" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/2001" count="+9"/>
-            <use name="2" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/2023" count="+7"/>
-            <use name="3" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/2012" count="+7"/>
-            <use name="4" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/2013" count="+5"/>
-            <use name="5" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/2024" count="+14"/>
+            <use name="1" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/7001" count="+9"/>
+            <use name="2" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/7023" count="+7"/>
+            <use name="3" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/7012" count="+7"/>
+            <use name="4" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/7013" count="+5"/>
+            <use name="5" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_3" icon="Atlas/icon/itemIcon/ItemIconAtlas/7024" count="+14"/>
           </grid>
           <grid name="Jewels" at="-210,-258" cell="97,0">
-            <use name="1" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_2" icon="Atlas/icon/itemIcon/ItemIconAtlas/2021" count="+2"/>
-            <use name="2" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/2022" count="+6"/>
+            <use name="1" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_2" icon="Atlas/icon/itemIcon/ItemIconAtlas/7021" count="+2"/>
+            <use name="2" template="Prefabs/ui/ItemFrame" size="92,92" quality="ItemQuality_4" icon="Atlas/icon/itemIcon/ItemIconAtlas/7022" count="+6"/>
             <use name="3" template="Prefabs/ui/LockedSlot" text="70级"/>
             <use name="4" template="Prefabs/ui/LockedSlot" text="80级"/>
           </grid>
@@ -120,10 +120,10 @@ sealed class WindowPage() : FilePage("A window")
           <label name="WardValue" at="751,-21" style="value" text="774"/>
 
           <grid name="Skills" at="298,-114" cell="111,0">
-            <use name="1" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_4" icon="Atlas/icon/skillIcon/SkillIconAtlas/1001"/>
-            <use name="2" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_5" icon="Atlas/icon/skillIcon/SkillIconAtlas/1002"/>
-            <use name="3" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_3" icon="Atlas/icon/skillIcon/SkillIconAtlas/1005"/>
-            <use name="4" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_2" icon="Atlas/icon/skillIcon/SkillIconAtlas/1007"/>
+            <use name="1" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_4" icon="Atlas/icon/skillIcon/SkillIconAtlas/4001"/>
+            <use name="2" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_5" icon="Atlas/icon/skillIcon/SkillIconAtlas/4002"/>
+            <use name="3" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_3" icon="Atlas/icon/skillIcon/SkillIconAtlas/4005"/>
+            <use name="4" template="Prefabs/ui/ItemFrame" size="96,96" quality="ItemQuality_2" icon="Atlas/icon/skillIcon/SkillIconAtlas/4007"/>
             <use name="5" template="Prefabs/ui/ItemFrame" size="96,96"/>
           </grid>
           <grid name="SkillNames" at="298,-185" cell="111,0">

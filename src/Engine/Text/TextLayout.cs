@@ -60,6 +60,8 @@ sealed class TextLayout
         var share = 1f;
         while (!Wrap(rules.Width / share, rules) && rules.Shrinks && share > SmallestShare)
             share = Math.Min(0.96f * share, rules.MostLines == 1 ? rules.Width / WidthInOneLine() : 1);
+        if (rules.IsEven && _breaks.Count > 0 && _end == text.Length)
+            EvenOut(rules.Width / share, rules);
         Place(font.Face, rules, share);
         return this;
     }
@@ -144,6 +146,23 @@ sealed class TextLayout
         }
         EndLine(start, _count, isSoft: false);
         return true;
+    }
+
+    /// <summary>Wraps at the smallest width that needs no more lines, so that none is left with a single character.</summary>
+    void EvenOut(float width, in TextRules rules)
+    {
+        const int halvings = 5;
+        var lines = _lineCount;
+        var narrow = 0f;
+        for (var i = 0; i < halvings; i++)
+        {
+            var middle = (narrow + width) / 2;
+            if (Wrap(middle, rules) && _lineCount == lines)
+                width = middle;
+            else
+                narrow = middle;
+        }
+        Wrap(width, rules);
     }
 
     float WidthInOneLine()

@@ -17,6 +17,9 @@ readonly record struct TextRules()
     /// <summary>Makes the text smaller until it fits into its width and lines.</summary>
     public bool Shrinks { get; init; }
 
+    /// <summary>Makes wrapped lines about equally long.</summary>
+    public bool IsEven { get; init; }
+
     /// <summary>0 to align lines left, 1 to align them right.</summary>
     public float Align { get; init; }
 

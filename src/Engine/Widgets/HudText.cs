@@ -10,9 +10,9 @@ public sealed class HudText : Component
 {
     readonly List<Message> _messages = [];
 
-    /// <summary>The label that every line is a copy of; switched off itself.</summary>
+    /// <summary>What every line is a copy of: a label, or a node with one and what lies behind it. Switched off itself.</summary>
     [FromFile]
-    public Label? Line { get; set; }
+    public SceneObject? Line { get; set; }
 
     /// <summary>How high a line stands over seconds, counted from the end of its stay.</summary>
     public Curve Rise { get; set; } = new((0, 0), (0.25f, 24));
@@ -23,24 +23,27 @@ public sealed class HudText : Component
     /// <summary>Its size over seconds since it was added.</summary>
     public Curve Growth { get; set; } = Curve.Constant(1);
 
-    sealed record Message(Label Label, Vector2 Size, double Added, float Stay, float Alpha) : IComponentPart;
+    sealed record Message(Panel Panel, Vector3 Place, Vector3 Scale, double Added, float Stay) : IComponentPart;
 
-    public void Add(string text, Colour colour, float stay)
+    /// <param name="colour">Null for the one in the file.</param>
+    /// <param name="line">What this line is a copy of, when it is to look unlike the others.</param>
+    public void Add(string text, Colour? colour, float stay, SceneObject? line = null)
     {
-        if (!Line.IsAlive())
+        if ((line ?? Line) is not { IsDestroyed: false } model)
             return;
-        var label = Line.Node.Copy(Node, "Line").Get<Label>()!;
+        var node = model.Copy(Node, "Line");
+        var label = node.GetBelow<Label>()!;
         label.Text = text;
-        label.Colour = colour;
-        label.Node.Active = true;
-        _messages.Add(new Message(label, label.Size, Clock.RealNow, stay, colour.A));
+        label.Colour = colour ?? label.Colour;
+        node.Active = true;
+        _messages.Add(new Message(node.GetOrAdd<Panel>(), node.LocalPosition, node.LocalScale, Clock.RealNow, stay));
         Place();
     }
 
     public void Clear()
     {
         foreach (var message in _messages)
-            message.Label.Node.Destroy();
+            message.Panel.Node.Destroy();
         _messages.Clear();
     }
 
@@ -49,7 +52,7 @@ public sealed class HudText : Component
         for (var i = _messages.Count - 1; i >= 0; i--)
             if (Clock.RealNow - _messages[i].Added > _messages[i].Stay + Fade.Duration)
             {
-                _messages[i].Label.Node.Destroy();
+                _messages[i].Panel.Node.Destroy();
                 _messages.RemoveAt(i);
             }
         Place();
@@ -61,13 +64,13 @@ public sealed class HudText : Component
         float free = 0;
         for (var i = _messages.Count - 1; i >= 0; i--)
         {
-            var (label, size, added, stay, alpha) = _messages[i];
+            var (panel, place, scale, added, stay) = _messages[i];
             var age = (float)(Clock.RealNow - added);
-            label.Size = size * Growth.At(age);
-            label.Alpha = alpha * Fade.At(age - stay);
             var height = Math.Max(free, Rise.At(age - stay));
-            label.Node.LocalPosition = Line!.Node.LocalPosition + new Vector3(0, height, 0);
-            free = height + label.Size.Y * label.UnitSize.Y;
+            panel.Alpha = Fade.At(age - stay);
+            panel.Node.LocalScale = scale * Growth.At(age);
+            panel.Node.LocalPosition = place + new Vector3(0, height, 0);
+            free = height + panel.Node.BoundsOfWidgets(Node).Size.Y;
         }
     }
 }

@@ -41,6 +41,10 @@ public sealed partial class Label : Widget
     /// <summary>Draws the text smaller when it finds no room in its lines; the scale stays.</summary>
     public bool Shrinks { get; set => Rearrange(ref field, value); }
 
+    /// <summary>Makes wrapped lines about equally long, as centred texts should be.</summary>
+    [InFile("even")]
+    public bool IsEven { get; set => Rearrange(ref field, value); }
+
     public bool ReadsTags { get; set => Rearrange(ref field, value); } = true;
 
     /// <summary>How far an outline reaches, in the parent's units.</summary>
@@ -77,6 +81,7 @@ public sealed partial class Label : Widget
                 MostLines = MostLines,
                 Spacing = LineSpacing,
                 Shrinks = Shrinks,
+                IsEven = IsEven,
                 Align = Pivot.Share().X,
                 Height = scale.Y > 0 ? scale.Y : 1,
             });

@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Game.App;
 
-/// <summary>The camera that draws the interface over everything else, and the root of what it shows.</summary>
+/// <summary>The camera that draws the interface over everything else, and what stands on its layer for the whole run.</summary>
 static class InterfaceStage
 {
     public const string LayerName = "UILayer";
@@ -8,13 +10,20 @@ static class InterfaceStage
     /// <returns>The node below which screens are put, in interface units.</returns>
     public static SceneObject Build()
     {
-        var layer = new SceneObject(LayerName) { Layer = Layers.Of(LayerName) };
+        ComponentTypes.Add(typeof(InterfaceStage).Assembly);
+        var layer = new SceneObject(LayerName) { Layer = Layers.Of(LayerName), SurvivesSceneLoads = true };
         layer.Add<InterfaceRoot>();
         var node = layer.AddChild("Camera");
         var camera = node.Add<Camera>();
         (camera.Orthographic, camera.Size, camera.Near, camera.Far) = (true, 1, -10, 10);
         (camera.Order, camera.Clear, camera.DrawsInterface) = (10, CameraClear.DepthOnly, true);
         camera.LayerMask = Layers.Mask(LayerName);
+        var tips = node.AddChild("HudTexts");
+        tips.LocalPosition = new Vector3(0, 0, LayerManager.Layer_HUD);
+        tips.Add<HudTextRoot>();
+        LayerManager.AddScreen("Prefabs/window/ScreenFade", LayerManager.Layer_FadeInOut);
+        LayerManager.AddScreen("Prefabs/window/RequestWait", LayerManager.Layer_ResquestLoadingTip);
+        SystemNotices.HookIn();
         return node;
     }
 }

@@ -63,6 +63,16 @@ public class TextTests : SceneTest
     }
 
     [Fact]
+    public void Even_lines_leave_no_character_alone()
+    {
+        var label = NewLabel("一二三四五六七八九", 20);
+        label.LineWidth = 20 * 8;
+        Assert.Equal("一二三四五六七八\n九", label.WrappedText);
+        label.IsEven = true;
+        Assert.Equal("一二三四五\n六七八九", label.WrappedText);
+    }
+
+    [Fact]
     public void A_long_name_shrinks_to_its_width_and_keeps_its_scale()
     {
         var label = NewLabel("云中谁寄锦书来", 20);

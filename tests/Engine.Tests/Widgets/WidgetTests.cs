@@ -230,9 +230,9 @@ public class WidgetTests : SceneTest
     {
         var node = NewNode("tips");
         var text = node.Add<HudText>();
-        text.Line = NewNode("Line", node).Add<Label>();
-        text.Line.TextHeight = 20;
-        text.Line.Node.Active = false;
+        text.Line = NewNode("Line", node);
+        text.Line.Add<Label>().TextHeight = 20;
+        text.Line.Active = false;
         text.Add("one", Colour.White, 1);
         StepSeconds(0.5);
         text.Add("two", Colour.White, 1);

@@ -64,6 +64,7 @@ public sealed class ResourcePoolManager
             spawned.LocalPosition = Vector3.Zero;
             spawned.LocalRotation = Quaternion.Identity;
             spawned.LocalScale = Vector3.One;
+            spawned.SetLayerBelow(parentObj.Layer);
         }
         return spawned;
     }

@@ -1,0 +1,83 @@
+namespace Game.UI;
+
+/// <summary>How far up a dialog stands among the others.</summary>
+public enum WINDOW_LEVEL
+{
+    LOW_LEVEL = 1,
+    NORMAL_LEVEL = 5,
+    MIDDLE_LEVEL = 7,
+    TOP_LEVEL = 10,
+}
+
+/// <summary>The open dialogs, three at most. Only the top one is shown; the others wait below it as they are.</summary>
+sealed class DialogStack
+{
+    const int MAX_WIN_NUMBER = 3;
+
+    /// <summary>The top one is the last.</summary>
+    readonly List<Dialog> _viewList = [];
+
+    readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level);
+
+    /// <summary>Null when there is none.</summary>
+    public WINDOW_LEVEL? TopLevel => _viewList is [.., var top] ? top.Level : null;
+
+    /// <summary>Adds a dialog. It is to be filled before <see cref="ShowTop"/>; the lowest one goes when there are too many.</summary>
+    public SceneObject? Open(string path, WINDOW_LEVEL level)
+    {
+        _viewList.RemoveAll(static dialog => dialog.View.IsDestroyed);
+        if (LayerManager.AddScreen(path, LayerManager.Layer_Window) is not { } view)
+            return null;
+        if (_viewList.Count == MAX_WIN_NUMBER)
+            Remove(0);
+        _viewList.Add(new Dialog(view, level));
+        // Two dialogs stand in the order of their opening, whatever their levels.
+        if (_viewList.Count == MAX_WIN_NUMBER)
+            Sort();
+        return view;
+    }
+
+    public void ShowTop()
+    {
+        for (var i = 0; i < _viewList.Count; i++)
+            _viewList[i].View.Active = i == _viewList.Count - 1;
+    }
+
+    public void CloseTop() => Close(_viewList.Count - 1);
+
+    public void CloseByHandle(int handle) => Close(_viewList.FindIndex(dialog => dialog.View.Id == handle));
+
+    public void CloseAll()
+    {
+        while (_viewList.Count > 0)
+            Remove(0);
+    }
+
+    void Close(int index)
+    {
+        if (index < 0)
+            return;
+        Remove(index);
+        ShowTop();
+    }
+
+    void Remove(int index)
+    {
+        _viewList[index].View.Destroy();
+        _viewList.RemoveAt(index);
+    }
+
+    /// <summary>By level; the swaps may turn round two dialogs of the same one.</summary>
+    void Sort()
+    {
+        Order(0, 1);
+        Order(0, 2);
+        Order(1, 2);
+
+        void Order(int low, int high)
+        {
+            if (_viewList[low].Level > _viewList[high].Level)
+                (_viewList[low], _viewList[high]) = (_viewList[high], _viewList[low]);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Game.UI;
+
+/// <summary>A question with a check box, such as one that asks not to be asked again.</summary>
+public sealed class WindowCheckBoxView : WindowView
+{
+    Action<bool>? _callBackIsChecked;
+
+    [FromFile] public Label checkboxLabel;
+    [FromFile] public CheckBox checkbox;
+
+    public void Open(string msg, Action? callBack, Action? callBackCanel, Action<bool>? callBackIsChecked, Action<bool> closeCallBack)
+    {
+        Open(msg, callBack, callBackCanel, closeCallBack);
+        _callBackIsChecked = callBackIsChecked;
+    }
+
+    void OnCheck(bool isChecked) => _callBackIsChecked?.Invoke(isChecked);
+}

@@ -1,0 +1,177 @@
+namespace Game.UI;
+
+/// <summary>
+/// Opens modal dialogs and closes them. Every opener gives the dialog's handle, or 0 when none has opened. A button
+/// closes its dialog first and calls back then.
+/// </summary>
+public static class WindowManager
+{
+    static DialogStack Stack => Lifetime.Get<DialogStack>();
+
+    static string OkText => I18nMessagesManager.gettext("确定");
+
+    static string CancelText => I18nMessagesManager.gettext("取消");
+
+    /// <summary>Asks a question with two buttons.</summary>
+    /// <param name="isThreeBtnCount">The dialog has a close button too.</param>
+    /// <param name="callBackClose">Runs when that one is used.</param>
+    public static int openConfirmWindowUserDefault(
+        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel = null, Action? callBackCanel = null,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isThreeBtnCount = false, Action? callBackClose = null) =>
+        OpenQuestion(isThreeBtnCount ? "WindowPrefabThreeBtn" : "WindowPrefab",
+            title, msg, btnOKLabel ?? OkText, callBack, btnCancelLabel ?? CancelText, callBackCanel, level, callBackClose);
+
+    /// <inheritdoc cref="openConfirmWindowUserDefault(string, string, string?, Action?, string?, Action?, WINDOW_LEVEL, bool, Action?)"/>
+    public static int openConfirmWindowUserDefault(
+        string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, Action? callBackCanel = null,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isThreeBtnCount = false, Action? callBackClose = null) =>
+        openConfirmWindowUserDefault("", msg, btnOKLabel, callBack, btnCancelLabel, callBackCanel, level, isThreeBtnCount, callBackClose);
+
+    /// <summary>The same for a long text.</summary>
+    public static int openConfirmWindowScrollView(
+        string title, string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, Action? callBackCanel = null,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, Action? callBackClose = null) =>
+        OpenQuestion("WindowPrefabScrollView", title, msg, btnOKLabel ?? OkText, callBack, btnCancelLabel ?? CancelText, callBackCanel, level, callBackClose);
+
+    /// <summary>A question whose buttons are called as in the file.</summary>
+    public static int openConfirmWindow(
+        string title, string msg, Action? callBack = null, Action? callBackCanel = null, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        OpenQuestion("WindowPrefab", title, msg, null, callBack, null, callBackCanel, level, null);
+
+    /// <param name="checkboxLabel">Without one there is no check box.</param>
+    /// <param name="callBackIsChecked">Gets each new state of the box, and the first one when the dialog opens.</param>
+    public static int openConfirmCheckBoxWindowUserDefault(
+        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, Action? callBackCanel,
+        string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowCheckBoxView>("WindowCheckBoxPrefab", level, view =>
+        {
+            view.Open(msg, callBack, callBackCanel, callBackIsChecked, CloseTop());
+            view.SetTexts(title, btnOKLabel ?? OkText, btnCancelLabel ?? CancelText);
+            view.checkbox.Node.Active = !string.IsNullOrEmpty(checkboxLabel);
+            view.checkboxLabel.Text = checkboxLabel ?? "";
+        });
+
+    /// <inheritdoc cref="openConfirmCheckBoxWindowUserDefault(string, string, string?, Action?, string?, Action?, string?, Action{bool}?, WINDOW_LEVEL)"/>
+    public static int openConfirmCheckBoxWindowUserDefault(
+        string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, Action? callBackCanel,
+        string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        openConfirmCheckBoxWindowUserDefault("", msg, btnOKLabel, callBack, btnCancelLabel, callBackCanel, checkboxLabel, callBackIsChecked, level);
+
+    /// <summary>Its button calls back only; the caller closes the dialog when his work is done.</summary>
+    public static int OpenConfirmWithTwoCheckBoxWindowUserDefault(
+        string title_, string content_, string? sureBtnStr_, Action? callBack,
+        string checkBox_1, Action<bool>? callBackIsChecked, string checkBox_2, Action<bool>? callBackIsChecked_2,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowWithTwoCheckBoxView>("WindowWithTwoCheckBoxPrefab", level, view => view.SetData(
+            title_, content_, sureBtnStr_ ?? OkText, callBack, checkBox_1, callBackIsChecked, checkBox_2, callBackIsChecked_2, CloseTop()));
+
+    /// <summary>Tells something, with one button.</summary>
+    public static int openRoundWindowUserDefault(
+        string title, string msg, Action? callBack = null, string? btnOKLabel = null, bool isShowCloseBtn = true,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isShowOkBtn = true) =>
+        Open<RoundWindowView>("RoundWindowPrefab", level, view =>
+        {
+            view.Open(title, msg, callBack, CloseTop(), isShowCloseBtn, isShowOkBtn);
+            view.okLabel.Text = btnOKLabel ?? OkText;
+        });
+
+    /// <inheritdoc cref="openRoundWindowUserDefault"/>
+    public static int showMessageBox(
+        string msg, Action? callBack = null, bool isShowCloseBtn = true, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        openRoundWindowUserDefault(I18nMessagesManager.gettext("系统提示"), msg, callBack, null, isShowCloseBtn, level);
+
+    /// <summary>Counts down while it asks. It stays when the time is over.</summary>
+    /// <param name="time">In seconds.</param>
+    /// <param name="callBack">Gets the seconds that were left.</param>
+    /// <param name="callBackCanel">The same.</param>
+    public static int openTimerWindowUserDefault(
+        int time, string msg, string timeCompleteMsg, string? btnOKLabel = null, Action<int>? callBack = null,
+        string? btnCancelLabel = null, Action<int>? callBackCanel = null, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowTimerView>("WindowTimerPrefab", level, view =>
+        {
+            view.Open(time, msg, timeCompleteMsg, callBack, callBackCanel, CloseTop());
+            view.okLabel.Text = btnOKLabel ?? OkText;
+            view.cancelLabel.Text = btnCancelLabel ?? CancelText;
+        });
+
+    /// <summary>Two ways to pay; each callback gets its price.</summary>
+    public static int openGoldWindow(
+        string msg, string btnOKLabel, int btnOKCost, Action<int>? callBack, string btnCancelLabel, int btnCancelCost, Action<int>? callBackCanel,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowGoldView>("WindowGoldPrefab", level, view =>
+            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, btnCancelCost, callBackCanel, CloseTop()));
+
+    /// <param name="callBack">Gets the price.</param>
+    public static int openSingleGoldWindow(
+        string msg, string btnOKLabel, int btnOKCost, Action<int>? callBack, string btnCancelLabel, Action? callBackCanel = null,
+        WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowSingleGoldView>("WindowSingleGoldPrefab", level, view =>
+            view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, callBackCanel, CloseTop()));
+
+    /// <param name="offsetX">How far right of the middle it stands.</param>
+    public static int showHelpBox(string msg, int offsetX = 0, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowHelpView>("WindowHelpPrefab", level, view =>
+        {
+            MoveTo(view, offsetX);
+            view.Open(msg, CloseTop());
+        });
+
+    /// <summary>Lets the player choose what an item of the backpack turns into.</summary>
+    /// <param name="index">The item's slot.</param>
+    /// <param name="itemIds">Joined by ",", like their counts.</param>
+    /// <inheritdoc cref="showHelpBox"/>
+    public static int showUseTip(
+        Props prop, int index, int useNum, string itemIds, string itemCounts, int offsetX = 0, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        Open<WindowUseTips>("ItemListPrefab", level, view =>
+        {
+            MoveTo(view, offsetX);
+            view.Open(prop, index, useNum, itemIds, itemCounts, CloseTop());
+        });
+
+    /// <summary>Closes the top dialog, and only that one.</summary>
+    public static void ClostAllTheConfirmView() => Stack.CloseTop();
+
+    /// <summary>Closes the top dialog unless it must not be overlooked.</summary>
+    public static void CloseAllTheConfirmViewExceptTopLevel()
+    {
+        if (Stack.TopLevel != WINDOW_LEVEL.TOP_LEVEL)
+            Stack.CloseTop();
+    }
+
+    /// <summary>Closes one dialog wherever it stands; 0 and old handles close nothing.</summary>
+    public static void CloseViewByWindowHandleID(int handleId) => Stack.CloseByHandle(handleId);
+
+    public static void CleanAllView() => Stack.CloseAll();
+
+    static int OpenQuestion(
+        string name, string title, string msg, string? okText, Action? callBack, string? cancelText, Action? callBackCanel,
+        WINDOW_LEVEL level, Action? callBackClose) =>
+        Open<WindowView>(name, level, view =>
+        {
+            view.Open(msg, callBack, callBackCanel, CloseTop(callBackClose));
+            view.SetTexts(title, okText, cancelText);
+        });
+
+    static int Open<TView>(string name, WINDOW_LEVEL level, Action<TView> fill) where TView : DialogView
+    {
+        if (Stack.Open("Prefabs/window/" + name, level) is not { } dialog)
+            return 0;
+        fill(dialog.Get<TView>()!);
+        Stack.ShowTop();
+        return dialog.Id;
+    }
+
+    /// <summary>What a dialog runs to be closed.</summary>
+    /// <param name="whenOnlyClosed">Runs, once, when neither of the buttons that answer was used.</param>
+    static Action<bool> CloseTop(Action? whenOnlyClosed = null) => onlyClosed =>
+    {
+        Stack.CloseTop();
+        if (!onlyClosed)
+            return;
+        var callBack = whenOnlyClosed;
+        whenOnlyClosed = null;
+        callBack?.Invoke();
+    };
+
+    static void MoveTo(DialogView view, int x) => view.Node.LocalPosition = view.Node.LocalPosition with { X = x };
+}

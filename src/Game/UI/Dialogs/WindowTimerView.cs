@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Game.UI;
+
+/// <summary>A question that counts down. When the time is over it says so and waits on.</summary>
+public sealed class WindowTimerView : DialogView
+{
+    Action<int>? _callBack;
+    Action<int>? _callBackCanel;
+    RepeatTimer? _timer;
+    string _timeCompleteMsg = "";
+    int _time;
+
+    [FromFile] public Label timeLabel;
+    [FromFile] public Label okLabel;
+    [FromFile] public Label cancelLabel;
+    [FromFile] public Button okBtn;
+    [FromFile] public Button cancelBtn;
+
+    public void Open(
+        int time, string msg, string timeCompleteMsg, Action<int>? callBack, Action<int>? callBackCanel, Action<bool> closeCallBack)
+    {
+        Open(msg, closeCallBack);
+        (_time, _timeCompleteMsg, _callBack, _callBackCanel) = (time, timeCompleteMsg, callBack, callBackCanel);
+        ShowTime();
+        if (time > 0)
+            startTimer();
+        if (callBack is not null || callBackCanel is null)
+            return;
+        okBtn.Node.Active = false;
+        cancelBtn.Node.LocalPosition = cancelBtn.Node.LocalPosition with { X = 0 };
+    }
+
+    /// <summary>Ends the countdown as if the time were over.</summary>
+    public void StopTimer()
+    {
+        timeLabel.Text = "";
+        infoLabel.Text = _timeCompleteMsg;
+        EndTimer();
+    }
+
+    public override void OnCloseBtn()
+    {
+        EndTimer();
+        base.OnCloseBtn();
+    }
+
+    public void OnOkBtn() => End(_callBack);
+
+    public void OnCancelBtn() => End(_callBackCanel);
+
+    protected override void OnDestroyed()
+    {
+        if (_timer.IsAlive())
+            _timer.RemoveHandler(Tick);
+    }
+
+    /// <summary>The callback may start the next countdown.</summary>
+    void End(Action<int>? callBack)
+    {
+        EndTimer();
+        Answer(callBack, _time);
+    }
+
+    /// <summary>All countdowns share one timer.</summary>
+    void startTimer()
+    {
+        if (_timer.IsAlive())
+            return;
+        _timer = TimerManager.GetTimer(nameof(WindowTimerView));
+        _timer.Setup2Time(1, Tick);
+        _timer.Play();
+    }
+
+    void Tick()
+    {
+        if (--_time <= 0)
+            StopTimer();
+        else
+            ShowTime();
+    }
+
+    void ShowTime() => timeLabel.Text = _time.ToString(CultureInfo.InvariantCulture);
+
+    void EndTimer()
+    {
+        if (_timer.IsAlive())
+            TimerManager.RemoveTimer(_timer);
+        _timer = null;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.UI;
+
+/// <summary>Lets the player choose what an item of the backpack turns into.</summary>
+public sealed class WindowUseTips : DialogView
+{
+    const string itemCellAddress = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
+
+    readonly List<ItemCell> _cells = [];
+    PackItemDto? _choose;
+    Props _prop;
+    int _itemIndex;
+    int _useNum;
+    bool _useRequesting;
+
+    [FromFile] public Table itemTable;
+    [FromFile] public ScrollView draggablePanel;
+
+    /// <param name="index">The slot of the item that is used.</param>
+    /// <param name="itemIds">Joined by ",", like their counts.</param>
+    public void Open(Props prop, int index, int useNum, string itemIds, string itemCounts, Action<bool> closeCallBack)
+    {
+        Open("", closeCallBack);
+        (_prop, _itemIndex, _useNum) = (prop, index, useNum);
+        var counts = itemCounts.Split(',');
+        foreach (var (i, id) in itemIds.Split(',').Index())
+            if (Number(id) is { } itemId && i < counts.Length && Number(counts[i]) is { } count)
+                Add(new PackItemDto { index = i, itemId = itemId, count = count });
+        if (_cells is [var first, ..])
+            OnItemClick(first.dto);
+        itemTable.IsFlagged = true;
+    }
+
+    public void OnUseBtn()
+    {
+        if (_useRequesting || _choose is null)
+            return;
+        _useRequesting = true;
+        ServiceRequestAction.requestServer(
+            BackpackService.applyNew(_itemIndex, _useNum, _choose.itemId), I18nMessagesManager.gettext("使用道具"),
+            OnUsed, static error => TipManager.AddRedTip(error.message), onFinish: () => _useRequesting = false);
+    }
+
+    void Add(PackItemDto dto)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIGameObject(itemCellAddress, Node.Name, itemTable.Node)?.Get<ItemCell>() is not { } cell)
+            return;
+        cell.Node.LocalPosition = new Vector3(0, 0, -1);
+        cell.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);
+        cell.Node.GetOrAdd<DragScroll>().View = draggablePanel;
+        cell.setData(dto, OnItemClick);
+        _cells.Add(cell);
+    }
+
+    void OnItemClick(PackItemDto? dto)
+    {
+        _choose = dto;
+        infoLabel.Text = $"{dto?.item?.name}\n{dto?.item?.description}";
+        foreach (var cell in _cells)
+            cell.SetSelect(cell.dto == dto);
+    }
+
+    void OnUsed(GeneralResponse reply)
+    {
+        CloseWindow(false);
+        if (!string.IsNullOrEmpty(_prop.applyTip))
+            TipManager.AddGreenTip(_prop.applyTip);
+    }
+
+    static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;
+}

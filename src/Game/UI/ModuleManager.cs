@@ -1,0 +1,110 @@
+namespace Game.UI;
+
+/// <summary>
+/// All open screens but dialogs, one at most of each path. A "fun" module covers the whole interface and holds the
+/// world still.
+/// </summary>
+public sealed class ModuleManager
+{
+    /// <summary>In KB; with no more than this free, closing a screen lets go of what is not needed.</summary>
+    const long LittleMemory = 51199;
+
+    readonly Dictionary<string, SceneObject> _moduleDic = [];
+
+    public static ModuleManager Instance => Lifetime.Get<ModuleManager>();
+
+    /// <summary>Tells how much memory is free, in KB.</summary>
+    public Func<long> FreeMemory { get; set; } = static () =>
+    {
+        var memory = GC.GetGCMemoryInfo();
+        return (memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes) / 1024;
+    };
+
+    static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
+
+    /// <summary>Shows a screen, as it was when it has only been hidden.</summary>
+    /// <param name="moduleName">The path of its file.</param>
+    /// <param name="depth">Where a new one stands; see <see cref="LayerManager"/>.</param>
+    /// <returns>Its root, or null when there is no such screen.</returns>
+    public SceneObject? OpenModule(string moduleName, int depth)
+    {
+        if (GetModule(moduleName) is { } known)
+        {
+            known.Active = true;
+            return known;
+        }
+        if (LayerManager.AddScreen(moduleName, depth) is not { } module)
+            return null;
+        return _moduleDic[moduleName] = module;
+    }
+
+    /// <inheritdoc cref="OpenModule"/>
+    public SceneObject? OpenFunModule(string moduleName, int depth)
+    {
+        if (!IsInWorld)
+            return OpenModule(moduleName, depth);
+        WorldHold.Current.Begin();
+        var module = OpenModule(moduleName, depth);
+        if (module is null)
+            WorldHold.Current.End();
+        return module;
+    }
+
+    /// <returns>The destroyed root, or null when the screen was not there.</returns>
+    public SceneObject? CloseModule(string moduleName)
+    {
+        if (GetModule(moduleName) is not { } module)
+            return null;
+        _moduleDic.Remove(moduleName);
+        module.Destroy();
+        if (FreeMemory() <= LittleMemory)
+            Resources.UnloadUnused();
+        return module;
+    }
+
+    /// <summary>Closes a screen and lets the world go on, also under another one that is still open.</summary>
+    /// <inheritdoc cref="CloseModule"/>
+    public SceneObject? CloseFunModule(string moduleName) => Release(CloseModule(moduleName));
+
+    /// <summary>Keeps the screen for the next time that it is opened.</summary>
+    /// <returns>Its root, or null when the screen is not there.</returns>
+    public SceneObject? HideModule(string moduleName)
+    {
+        var module = GetModule(moduleName);
+        if (module is not null)
+            module.Active = false;
+        return module;
+    }
+
+    /// <inheritdoc cref="HideModule"/>
+    public SceneObject? HideFunModule(string moduleName) => Release(HideModule(moduleName));
+
+    /// <summary>The root of a screen that is open or hidden.</summary>
+    public SceneObject? GetModule(string moduleName) =>
+        _moduleDic.GetValueOrDefault(moduleName) is { IsDestroyed: false } module ? module : null;
+
+    public bool ContainsModule(string moduleName) => GetModule(moduleName) is not null;
+
+    /// <summary>Whether any screen is to be seen.</summary>
+    public bool IsAndModuleOpen()
+    {
+        foreach (var module in _moduleDic.Values)
+            if (module is { IsDestroyed: false, ActiveInHierarchy: true })
+                return true;
+        return false;
+    }
+
+    public void ClearAllModules()
+    {
+        foreach (var module in _moduleDic.Values)
+            module.Destroy();
+        _moduleDic.Clear();
+    }
+
+    static SceneObject? Release(SceneObject? module)
+    {
+        if (module is not null && IsInWorld)
+            WorldHold.Current.End();
+        return module;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game.UI;
+
+/// <summary>Shows what the start and the connection have to tell the player.</summary>
+static class SystemNotices
+{
+    public static void HookIn()
+    {
+        ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
+            WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
+        var session = SessionScreens.Current;
+        session.Tip = ShowTip;
+        session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
+        session.Question = static (text, first, second) => WindowManager.openConfirmWindowUserDefault(
+            I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
+    }
+
+    static void ShowTip(string text, TipKind kind)
+    {
+        switch (kind)
+        {
+            case TipKind.Red: TipManager.AddRedTip(text); break;
+            case TipKind.Green: TipManager.AddGreenTip(text); break;
+            default: TipManager.AddWhiteTip(text); break;
+        }
+    }
+}

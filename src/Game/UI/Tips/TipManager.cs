@@ -1,0 +1,48 @@
+namespace Game.UI;
+
+/// <summary>Short notices that float over the whole interface. They show a text as it is given.</summary>
+public sealed class TipManager
+{
+    /// <summary>In seconds.</summary>
+    const float StayTime = 1;
+
+    static readonly Colour Yellow = Colour.Parse("ffeb04");
+
+    HudText? _text;
+
+    static TipManager Current => Lifetime.Get<TipManager>();
+
+    /// <summary>Until then only green tips appear.</summary>
+    public static void Setup()
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/HUDText/HUDText") is { } template)
+            Current._text = HudTextRoot.Current?.Node.AddChild(template).GetBelow<HudText>();
+    }
+
+    public static void AddColorTip(string? tip, Colour color) => Add(tip, color, "Tip");
+
+    /// <param name="colorStr">"RRGGBB"; anything else is white.</param>
+    public static void AddColorTip(string? tip, string? colorStr)
+    {
+        Colour.TryParse(colorStr, out var colour);
+        AddColorTip(tip, colour);
+    }
+
+    /// <summary>For refusals and errors. The ground is red, as a red text would be hard to read.</summary>
+    public static void AddRedTip(string? tip) => Add(tip, null, "RedTip");
+
+    public static void AddWhiteTip(string? tip) => AddColorTip(tip, Colour.White);
+
+    public static void AddYellowTip(string? tip) => AddColorTip(tip, Yellow);
+
+    /// <summary>For success and gains.</summary>
+    public static void AddGreenTip(string tip) => AddGreenBgTip(tip);
+
+    public static void AddGreenBgTip(string tips) => ProxyQuestionModule.ShowGreenTips(tips);
+
+    static void Add(string? tip, Colour? colour, string line)
+    {
+        if (!string.IsNullOrEmpty(tip) && Current._text is { IsDestroyed: false } text)
+            text.Add(tip, colour, StayTime, text.Node.FindChild(line));
+    }
+}

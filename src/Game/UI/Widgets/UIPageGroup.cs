@@ -1,0 +1,69 @@
+using System.Globalization;
+
+namespace Game.UI;
+
+/// <summary>The row of dots below a list with pages; the dot of the page that is shown stands out.</summary>
+public sealed class UIPageGroup : Component
+{
+    const float Faded = 0.5f;
+    const int Pitch = 25;
+
+    readonly List<Sprite> _pages = [];
+    int _current = -1;
+
+    [FromFile] public Atlas atlas;
+
+    public void AddPage()
+    {
+        var dot = Node.AddChild((_pages.Count + 1).ToString("0000000000", CultureInfo.InvariantCulture)).Add<Sprite>();
+        (dot.Atlas, dot.SpriteName, dot.Alpha) = (atlas, "C_4", Faded);
+        dot.MakePixelPerfect();
+        _pages.Add(dot);
+    }
+
+    public int GetPageCount() => _pages.Count;
+
+    /// <param name="page">From 0; there is no change when there is no such page.</param>
+    public void SetCurrentPage(int page)
+    {
+        if (page < 0 || page >= _pages.Count)
+            return;
+        if (_current >= 0)
+            _pages[_current].Alpha = Faded;
+        _pages[page].Alpha = 1;
+        _current = page;
+    }
+
+    public void ClearPage()
+    {
+        foreach (var dot in _pages)
+            dot.Node.DestroyNow();
+        _pages.Clear();
+        _current = -1;
+    }
+
+    /// <summary>Lays the dots out and puts the middle of the row at the node's place.</summary>
+    public void RefreshLayout()
+    {
+        LayOut();
+        MoveTo(-Node.BoundsOfWidgets(Node.Parent).Size.X / 2);
+    }
+
+    /// <summary>The same for dots that stand 25 apart.</summary>
+    public void RefreshLayoutEx()
+    {
+        if (_pages.Count == 0)
+            return;
+        LayOut();
+        MoveTo(-(Pitch * (_pages.Count - 1) / 2));
+    }
+
+    void LayOut()
+    {
+        var grid = Node.Get<Grid>()!;
+        grid.Sorted = true;
+        grid.LayOut();
+    }
+
+    void MoveTo(float x) => Node.LocalPosition = Node.LocalPosition with { X = x };
+}

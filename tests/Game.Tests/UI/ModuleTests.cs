@@ -1,0 +1,121 @@
+namespace Game.Tests.UI;
+
+public class ModuleTests : ScreenTest
+{
+    const string Screen = "Prefabs/window/WindowHelpPrefab", Other = "Prefabs/window/RoundWindowPrefab", Missing = "Prefabs/Module/None";
+
+    readonly List<string> _world = [];
+
+    public ModuleTests()
+    {
+        var hold = WorldHold.Current;
+        hold.HideGuide = () => _world.Add("hide guide");
+        hold.HideJoystick = () => _world.Add("hide joystick");
+        hold.ClearNpcPath = () => _world.Add("clear path");
+        hold.StopHero = () => _world.Add("stop hero");
+        hold.PauseAutoHangUp = () => _world.Add("pause");
+        hold.ShowJoystick = () => _world.Add("show joystick");
+        hold.EnableTriggers = isOn => _world.Add($"triggers {isOn}");
+        hold.CheckGuide = () => _world.Add("check guide");
+        hold.ResumeAutoHangUp = () => _world.Add("resume");
+    }
+
+    static ModuleManager Modules => ModuleManager.Instance;
+
+    string World
+    {
+        get
+        {
+            var steps = string.Join(", ", _world);
+            _world.Clear();
+            return steps;
+        }
+    }
+
+    [Fact]
+    public void A_full_screen_holds_the_world_still()
+    {
+        const string held = "hide guide, hide joystick, clear path, stop hero, triggers False, pause";
+        const string released = "show joystick, triggers True, check guide, resume";
+        Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
+        Assert.Equal(held, World);
+        Assert.NotNull(Modules.HideFunModule(Screen));
+        Assert.Equal(released, World);
+        Assert.Null(Modules.CloseFunModule(Other));
+        Modules.OpenModule(Other, LayerManager.Layer_Chat);
+        Modules.CloseModule(Other);
+        Assert.Equal("", World);
+        Assert.Null(Modules.OpenFunModule(Missing, LayerManager.Layer_Module));
+        Assert.Equal($"{held}, {released}", World);
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
+        Modules.CloseFunModule(Screen);
+        Assert.Equal("", World);
+    }
+
+    [Fact]
+    public void A_screen_stays_itself_until_it_is_closed()
+    {
+        var screen = Modules.OpenModule(Screen, LayerManager.Layer_Module)!;
+        Modules.HideModule(Screen);
+        Assert.False(Modules.IsAndModuleOpen());
+        Assert.Same(screen, Modules.OpenModule(Screen, LayerManager.Layer_Window));
+        Assert.Equal(-10, screen.LocalPosition.Z);
+        Assert.True(Modules.IsAndModuleOpen());
+        Modules.OpenModule(Other, LayerManager.Layer_Chat);
+        Modules.CloseModule(Screen);
+        Assert.Equal((false, true), (Modules.ContainsModule(Screen), Modules.ContainsModule(Other)));
+        Modules.GetModule(Other)!.Destroy();
+        Assert.NotNull(Modules.OpenModule(Other, LayerManager.Layer_Chat));
+        Modules.ClearAllModules();
+        Assert.Null(Modules.GetModule(Other));
+    }
+
+    [Fact]
+    public void A_missing_screen_is_named_and_changes_nothing()
+    {
+        Assert.Null(Modules.OpenModule(Missing, LayerManager.Layer_Module));
+        Assert.Contains(Lines, static line => line.Contains(Missing));
+        Assert.False(Modules.ContainsModule(Missing));
+    }
+
+    sealed class Pane : UIViewController
+    {
+        public List<string> Steps = [];
+
+        protected override void Init() => Steps.Add("init");
+
+        protected override void ViewWillAppear(bool animated) => Steps.Add($"will {animated}");
+
+        protected override void ViewDidAppear(bool animated) => Steps.Add($"did {animated}");
+
+        protected override void ViewWillDisappear(bool animated) => Steps.Add($"leaves {animated}");
+
+        protected override void ViewDidDisappear(bool animated) => Steps.Add($"left {animated}");
+
+        protected override UIViewTransition? TransitionWhenDisappear() => new Slow();
+    }
+
+    sealed class Slow : UIViewTransition
+    {
+        protected override IEnumerator<Wait?> BeginTransit()
+        {
+            yield return Wait.Seconds(1);
+            EndTransit();
+        }
+    }
+
+    [Fact]
+    public void A_screen_is_told_when_it_appears_and_leaves()
+    {
+        var pane = Layer.AddChild("pane").Add<Pane>();
+        Step();
+        Assert.Equal(["init", "will False"], pane.Steps);
+        Step();
+        pane.Dismiss();
+        StepSeconds(0.9);
+        Assert.Equal(["init", "will False", "did False", "leaves True"], pane.Steps);
+        StepSeconds(0.2);
+        Assert.Equal("left True", pane.Steps[^1]);
+    }
+}

@@ -1,0 +1,152 @@
+namespace Game.Tests.UI;
+
+/// <summary>What screen files must hold because code looks for it by name. Files that are not there yet may come later.</summary>
+static class ScreenNames
+{
+    /// <summary>The components on or below a file's root; a file that is named like a component has that one.</summary>
+    public const string Components = """
+        ActiveContainer=ActiveController Activity_DailyLoginRewardCell=ActivityDailyLoginRewardCell Activity_GradeRewardCell=ActivityGradeRewardCell
+        ActivityTipsPanel=ActivityTipsController ActivityTipsPanelPrefab=ActivityTipsPanelController AIButton=UIAIButton
+        AreadSceneButtonCell=AreaSceneButtonCell AuthcodeWin=AuthcodeWinController BaptizeContainer=BaptizeController BattleAIContainer=BattleAIController
+        BattleChangePrefab=BattleChangeController BattleConfigPrefab=BattleCameraEditController+BattleCameraController BattleReadyPrefab=BattleReadyController
+        BigTextItem=TextImageItem BlendContainer=BlendController BlendItem=NoxStorageSlot+BlendItem Blood=PetBloodCell
+        BossGameReportPrefab=BossBattleReportController BoxItem=SignBoardBoxController BtnFunItem=UIFunObject BuyAndSellPrefab=BuyAndSellController
+        BuySilverPrefab=BuySilverController CenterBossBar=BossBarController ChallengePrefab=ChallengeController ChangeEquipContainer=ChangeEquipController
+        ChannelSelectPanel=ChannelSelectController CharmRankModulePrefab=CharmRankController ChatContentItem=UIChatLabel
+        ChatPanelContainer=ChatPanelController ChatShowPetPanelPrefab=ChatShowPetController CrossGameReadyPrefab=CrossGameReadyPrefabController
+        dayItemPrefab=SignDayItem DecomposeContainer=DecomposeController DetermineContainer=DetermineController DongfuContainer=DongfuController
+        DongTianFudiPrefab=DongTianFuDIController downloadItem=DownloadItemCell DownloadPanelPrefab=SystemDownloadContentPane
+        DraggableEquipmentItem=NoxStorageSlot+BlendItem EmbedContainer=EmbedController EmbedSlot=NoxStorageSlot+EmbedItem EscortInfoPanel=EscortInfoController
+        EuipmentExplainPanel=PetEquipmentExplain ExpandCapabilityPrefab=ExpandCapabilityController FirstPayCellPrefab=PayFirstCellController
+        FirstPayModulePrefab=PayFirstController FormulaContainer=FormulaController FriendCellPrefab=FriendCell FriendContentPanePrefab=FriendContentPane
+        FriendInfoWinPrefab=FriendInfoWinController FriendSearchContentPanePrefab=FriendSearchContentPane GameReportPrefab=BattleReportController
+        GemMixResultContainer=GemMixResultController GodAltarPrefab=GodAltarController GuildApprovalPanel=GuildApprovalContent
+        GuildBattleGateOptPanel=GuildBattleGateOptController GuildBattleRankPanel=GuildBattleRankController
+        GuildBattleResourceCollectOptPanel=GuildBattleResourceCollectOptController GuildCreateModulePrefab=GuildCreateController
+        GuildDiplomacyPanel=GuildDiplomacyContent GuildInfoPanel=GuildInfoContent GuildMemberPanel=GuildMemberContent GuildQQContentPanePrefab=GuildQQContent
+        GuildRankModulePrefab=GuildRankController GuildRankPanel=GuildRankContent GuildTreeModulePrefab=GuildTreeController HUDText=HudText
+        IntensifyContainer=IntensifyItemController IntensifyDialogContainer=IntensifyDialogController
+        IntensifyItemSelectContainer=IntensifyItemSelectController InterServicePvPPrefab=CrossPvpController ItemCellPrefab=ItemCell
+        ItemListPrefab=WindowUseTips JournalPrefab=JournalPrefabController JuBaoPotPrefab=JuBaoPotController LingxiBeidouContainer=LingxiBeidouController
+        LingxiBeidouPetContainer=LingxiBeidouPetController MailContentPanePrefab=MailContentPane MailItemPrefab=MailCell
+        MailSystemContentPanePrefab=MailSystemContentPane MallItem=MallItemCell MallNavigatorContentPane=MallNavigatorContent
+        MapAndScenesWin=MapAndScenesWinController MaterialPetCellPrefab=MaterialPetCell MergeStarContainer=MargeStarController
+        MissionGuideCellPrefab=MissionGuideCell MissionTips=MissonTips ModelViewerContainer=ModelViewerController MountCellPrefab=MountCell
+        NewBiePanelPrefab=NewBiePanelController NewGuyModulePrefab=NewGuyController NewMainModulePrefab=UITabViewController NewSignBoardPrefab=SignBoardInfo
+        NoticesPrefab=NoticesController NpcDialogue=NPCDialogue OfflineExpPrefab=OfflineExp OperationsPrefab=OperationsController OptCell=GuildOptCell
+        PacketNavigatorContentPane=PacketNavigatorContent payamount=PayAmountBtnContro PayModulePrefab=PayController PayWelfareMoudle=PayWelfareContro
+        PedigreeContainer=PedigreeController PetCageNavigatorContentPane=PetCageNavigatorContent
+        PetDrawEx2Prefab=PetDrawEx2Controller+SupperDrawEffectController PetExpPrefab=PetExpAddContent PetGetPrefab=PetGetController
+        PetGetPrefab2=PetCatchController PetHandBookContainer=PetHandBookController PetLineUpInfoPanel=PetLineupController PetMixPrefab=PetMixController
+        PetPropertyNavigatorContentPane=PetPropertyNavigatorContent PetPropertyResetPane=PetPropertyResetController PetSkillInfo=TabPetSkillInfoContent
+        PetTextureCellPrefab=PetTextureCell PlayEffectPrefab=PlayEffectController PlayerCopyContent=CopyController PlayerInfoContentPane=PlayerInfoContent
+        PlayerMissionWorkInfo=PlayerMissionTaskInfo PlayerPetMountContentPane=MountContent+PlayerPetMountContent PlayerTitleContentPane=PlayerTitleContent
+        PolygonStateControl=PolygonStateController PremiumsView=MainPremiusView PresentModulePrefab=PresentController
+        PvPGameReportPrefab=PvPGameReportController QuestionPrefab=QuestionController RisingStarContainer=RisingStarController
+        RoundWindowPrefab=RoundWindowView SceneChangeEffectPrefab=SceneChangeEffect ServerListItemNew=ServerListItem
+        SevenDayActivityPrefab=SevenDayActivityController ShopItem=ShopItemCell ShopPrefab=ShopController ShowItemPrefab=ShowItemPrefabController
+        ShowPetInfoPrefab=ShowPetInfo ShowPropInfoPrefab=ShowPropInfo SingleDailyMissionPanel=SingleDailyMissionContent
+        SingleMallNavigatorPanel=SingleMallNavigatorContent SkillButton=UISkillButton SkillItem=SkillItemInfo StoryNpcDialogue=StoryNPCDialogue
+        SupperItemCellPrefab=ItemCell SystemAccountContentPanePrefab=SystemAccountContentPane SystemSetDisplayContentPanePrefab=SystemSetDisplayContentPane
+        SystemSetOtherContentPanePrefab=SystemSetOtherContentPane SystemSetSoundContentPanePrefab=SystemSetSoundContentPane
+        SystemTipsContentPanePrefab=SystemTipsContentPane TabBar_left=UITabBar TabButton_bottom=TabItem TabButton_left=UITabButton TalentCheckItem=TalentItem
+        TalentContainer=UITalentController TestModulePrefab=TestWinController TitleCellPrefab=TitleCell TooltipPanel=Tooltip TopLeftBoss=BossLeftController
+        TopRightBoss=BossRightController TopRightCopy=CopyLeaveEvent TopRightGuildBattle=GuildBattleRightController TopRightMaze=MazeLeaveEvent
+        TowerChallengeView=TowerChallengeViewContent TowerEntryView=TowerEntryViewContent Toweritem=TowerCountItem
+        TowerMopUpFinishView=TowerMopUpFinishController TowerRankingListView=TowerRankingController TrophyItemCellPrefab=TrophyItemCell
+        UnderstandPrefab=UnderstandSkillControl VipModulePrefab=VipModuleController Welfare1=PayWelfareMoudle WindowCheckBoxPrefab=WindowCheckBoxView
+        WindowGoldPrefab=WindowGoldView WindowHelpPrefab=WindowHelpView WindowPrefab=WindowView WindowPrefabScrollView=WindowView
+        WindowPrefabThreeBtn=WindowView WindowSingleGoldPrefab=WindowSingleGoldView WindowTimerPrefab=WindowTimerView
+        WindowWithTwoCheckBoxPrefab=WindowWithTwoCheckBoxView
+        """;
+
+    /// <summary>
+    /// Below a file's root, else below every node with that name or component: paths, "~" for a node at any depth, and "!"
+    /// after one that the tutorial points at, which has to take clicks itself.
+    /// </summary>
+    public const string Nodes = """
+        MainUIObject: TopLeftAnchor/PlayerInfoPane/HeadSprite!, BottomLeftAnchor/MainBtn/Button!, TopRightCopyAnchor, Top
+        MainUIObject: BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/1/1_Dongfu!, BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/2/Illustrations!
+        MainUIObject: BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/3/4_Player!, BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/6/5_Packet!
+        MainUIObject: TopRightAnchor/ActivityGroup/4_NewBieButton!, TopRightAnchor/ScenesName!
+        MainUIObject: TopRightAnchor/TopRightFuncBtnGrid/PetDrawBtn!, TopRightAnchor/TopRightFuncBtnGrid/runButton!
+        TopRightCopy: Remainder/RemainPetCountLbl, LeaveBtn!, Panel
+        GuildLeaveEvent: Panel, LeaveBtn
+        JoystickAnchor: Checkbox
+        VirtualJoystick: JoystickBackground
+        StoryAnchor: StoryReplayButton, UnderSprite
+        GuideAnchor: GuideArbow, GuideFinger, BoxColliderSprite
+        MissionGuideAnchor: MissionGroup/TitleGroup/AcceptedBtn!
+        DownLoadPanel: DownLownBtn!
+        PlayerUIBuffControl: Table
+
+        NewMainModulePrefab: TabViewContainer/ClosePanel/CloseButton!, TabViewContainer/TabBarGroup/Dongfu!
+        NewMainModulePrefab: TabViewContainer/TabBarGroup/TabBar, TabViewContainer/ContentLocator
+        DongfuContainer: syt_button!, dyc_button!, lldt_button!, lxbd_button!, qlt_button!, bxw_button!
+        PetEquipmentInfoContent: OneKeyChangeBtn!, EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
+        PetSkillInfo: PetFaceAndName, RightSize/LearnSkill/LearnBtn!
+        PacketNavigatorContentPane: UseButton!, ItemsPanel/UITable
+        PlayerInfoContentPane: ClothsPanel/ClothItem!
+        PlayerPetMountContentPane: rightContentAnchor/curPetInfoPan/PetRidingButton!
+
+        PetChosePanel: Panel/UIGrid
+        GodChosePanel: Panel/UIGrid
+        ChangeEquipContainer: ChangeEQButton!
+        GodAltarPrefab: liftGroup/godBgSprite!, rightGroup
+        LingxiBeidouContainer: Hole{1-7}!, VipSlot!
+        LingxiBeidouPetContainer: ToolParent/ConfirmButton!
+        PetDrawEx2Prefab: PetDrawPanel/DrawGroup/1_Lv1ButtonGroup/Lv1Button!
+        PetHandBookContainer: PetInfo/GetPetButton!
+        PetMixPrefab: WindowObject, PanelContainer/PetMixContentPane/PetPanel/MixButton!, PanelContainer/PetMixContentPane/PetPanel/NewPetsGroup
+        PetMixPrefab: PanelContainer/PetMixContentPane/bgGroup/PositiveSpriteBg!, PanelContainer/PetMixContentPane/bgGroup/NegativeSpriteBg!
+        PetMixPrefab: PanelContainer/PetMixContentPane/SkillsGroup/UIGrid
+        ChallengeContentPane: EnemyGroup
+        InterServicePvPPrefab: Panel/rhsGroup/centerGroup
+        SingleDailyMissionPanel: TabPanel/TabBar
+        MapAndScenesWin: WorldMapPanel, TabBtnGroup/1_WorldMapButton!
+        MapGroupPrefab_1700: SceneGroup
+        TowerEntryView: ~BG, ~Jdt, ~pointing, ~CurrentTowerCountLbl, ~DropList, ~Sprite (b2), ~Scroll Bar, ~Sprite (dd), ~Sprite (dd1)
+        PlayerCopyContent: ~Sprite (xuanding)
+        EscortInfoPanel: BtnPanel/BuyBtnCheckbox, LabelPanel/AdditionTime
+        ChatShowPetPanelPrefab: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
+        JournalPrefab: ~Sprite, ~Background
+        WindowCheckBoxPrefab: CancelButton!
+
+        BattleSceneUIPrefab: Anchor-Center, ~Anchor-Right, ~Anchor-Blood, ~Anchor-ChangePet, ~Anchor-Left_Center, ~FirstPanel, ~SecondPanel
+        BattleSceneUIPrefab: ~BattleTimeCounterPanel, ~BattleTurnPanel, ~BattlePactPanel, ~SkillDisplayPanel, ~EnemyPetGroup, ~DescribeTipPanel, ~AIPanel
+        Anchor-Right: InstructionPanel/SwitchPetButton, InstructionPanel/BattleButton, InstructionPanel/EscapeButton
+        Anchor-Right: InstructionPanel/BattleEndButton, InstructionPanel/CatchPetButton
+        Trusteeship_btn: Trusteeship
+        BattleLineRenderer: Arrow, Tail
+
+        TabButton_bottom: Scale/MainSprite, SelectMark
+        TabButton_left: TipMark, jiantou, xuxian
+        PetTextureCellPrefab: PetName
+        ChatItemBtn: BgSprite, Label
+        GuildMemberItemBtn: BgSprite, Label
+        ScenePlayerItemBtn: BgSprite, Label
+        BuffItem: Label, BuffSprite
+        RideBuffItem: Label, BuffSprite
+        PointBuffItem: Label, BuffSprite
+        BattleBuffItem: Label, BuffSprite
+        ChapterItem: PlayIcon, Title
+        JournalItem: PlayIcon, Index, Title, Lock
+        AnnouncementItem: Label
+        MissionCell: NameLabel, StateLabel, InfoLabel, Sprite (missionCell)!
+
+        PlayerHUD: Table, EscortAndGuideMark/Mark_3, TitlePanel/title
+        NpcNamePanel: SpriteName, NpcNameLabel
+        NpcNameLabel: NpcNameLabel2
+        NpcNameAndMark: NpcNamePanel/NpcNameLabel, NpcNamePanel/SpriteName
+        NpcBar: BarView/BarLabel, BarView/BarSprite
+        MissionMark: missionMark
+        NpcDialogueBubble: type
+        EscortMark: zzLeft, zzRight, Mark
+        HeroLookAtNpcPrefab: npcCamPrivot_1
+
+        ServerPanel: ~CurrentServer, ~LoginQueue_number
+        GuideTipPrefab: tipLabelGO/tipLabel, borderSprite, arbowSprite
+        GuideAssistantNotice: UIFrame/Text/Title, UIFrame/Text/Tips, UIFrame/Text/Content
+        GuideAssistantGeneric: UIFrame/Text/Title, UIFrame/Text/Tips, UIFrame/Text/Content
+        """;
+}

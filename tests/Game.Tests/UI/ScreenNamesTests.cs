@@ -1,0 +1,67 @@
+using Game.App;
+
+namespace Game.Tests.UI;
+
+/// <summary>Looks through all packaged screens; a mistake names the file and what it lacks.</summary>
+public class ScreenNamesTests
+{
+    readonly Dictionary<string, SceneObject> _screens;
+    readonly List<string> _mistakes = [];
+
+    public ScreenNamesTests()
+    {
+        ComponentTypes.Add(typeof(GameInfo).Assembly);
+        Resources.Source = null;
+        _screens = Resources.Source.Files.Where(static file => file.EndsWith(".xml", StringComparison.Ordinal))
+            .Select(static file => Resources.Load<SceneObject>(Path.ChangeExtension(file, null))).OfType<SceneObject>()
+            .DistinctBy(static screen => screen.Name).ToDictionary(static screen => screen.Name);
+    }
+
+    [Fact]
+    public void Screens_carry_the_components_that_their_openers_want()
+    {
+        var wanted = ScreenNames.Components.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
+            .Select(static entry => entry.Split('=')).ToDictionary(static entry => entry[0], static entry => entry[1].Split('+'));
+        foreach (var (name, screen) in _screens)
+            foreach (var component in wanted.GetValueOrDefault(name) ?? (ComponentTypes.Named(name) is null ? [] : [name]))
+                if (!screen.GetAllBelow<Component>().Exists(other => other.GetType().Name == component))
+                    _mistakes.Add($"{name} has no {component}");
+        Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
+    }
+
+    [Fact]
+    public void Screens_hold_the_nodes_that_code_looks_up()
+    {
+        foreach (var row in ScreenNames.Nodes.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            var colon = row.IndexOf(':');
+            foreach (var root in RootsOf(row[..colon]))
+                foreach (var path in row[(colon + 1)..].Split(',', StringSplitOptions.TrimEntries).SelectMany(Spread))
+                    Check(root, path);
+        }
+        Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
+    }
+
+    void Check(SceneObject root, string path)
+    {
+        var name = path.Trim('~', '!');
+        var node = path.StartsWith('~') ? root.FindBelow(name) : root.FindChild(name);
+        if (node is null)
+            _mistakes.Add($"{root.Path} has no {name}");
+        else if (path.EndsWith('!') && node.Get<TouchArea>() is null)
+            _mistakes.Add($"{node.Path} takes no clicks");
+    }
+
+    IEnumerable<SceneObject> RootsOf(string name) =>
+        _screens.TryGetValue(name, out var screen) ? [screen]
+        : _screens.Values.SelectMany(static screen => screen.AllBelow())
+            .Where(node => node.Name == name || node.Components.Any(component => component.GetType().Name == name));
+
+    /// <summary>"Part_{0-8}" stands for nine names.</summary>
+    static IEnumerable<string> Spread(string path)
+    {
+        var open = path.IndexOf('{');
+        return open < 0 ? [path]
+            : Enumerable.Range(path[open + 1] - '0', path[open + 3] - path[open + 1] + 1).Select(i => $"{path[..open]}{i}{path[(open + 5)..]}");
+    }
+}

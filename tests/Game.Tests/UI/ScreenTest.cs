@@ -1,0 +1,29 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Tests;
+
+/// <summary>The interface as the client builds it, with the packaged screens and a player's hand.</summary>
+public abstract class ScreenTest : GameTest
+{
+    protected ScreenTest()
+    {
+        Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
+        Layer = InterfaceStage.Build();
+    }
+
+    /// <summary>The parent of all screens.</summary>
+    protected SceneObject Layer { get; }
+
+    /// <summary>Clicks the middle of a node that the player can see, by its path from the layer.</summary>
+    protected void Click(string path)
+    {
+        Step();
+        var node = Layer.Children.Select(screen => screen.ActiveInHierarchy ? screen.FindChild(path) : null).Last(static found => found is { ActiveInHierarchy: true })!;
+        var middle = Layer.Get<Camera>()!.ToScreen(node.Position);
+        var pixel = new Vector2(middle.X, middle.Y);
+        Loop.Input.Queue(new InputEvent(InputKind.Press, pixel));
+        Loop.Input.Queue(new InputEvent(InputKind.Release, pixel));
+        Step();
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Game.Tests.UI;
+
+public class WidgetTests : ScreenTest
+{
+    readonly List<string> _calls = [];
+
+    [Fact]
+    public void A_text_is_typed_and_can_be_finished_at_once()
+    {
+        var label = Layer.AddChild("text").Add<Label>();
+        var text = new Distext(label, 0.1f, () => _calls.Add(label.Text));
+        var other = new Distext(Layer.AddChild("other").Add<Label>(), 0.1f);
+        text.Play("山海经");
+        other.Play("一");
+        StepSeconds(0.25);
+        Assert.Equal("山海", label.Text);
+        StepSeconds(0.1);
+        Assert.False(text.IsPlaying());
+        text.Play("契印山河");
+        text.GotoEnd();
+        text.Play("");
+        text.Play("又");
+        text.Destroy();
+        StepSeconds(0.2);
+        Assert.Equal(["山海经", "契印山河", ""], _calls);
+    }
+
+    [Theory]
+    [InlineData(1, 0, 9, true, false)]
+    [InlineData(2, 10, 19, false, false)]
+    [InlineData(3, 20, 22, false, true)]
+    public void Pages_know_their_items(int page, int start, int end, bool isFirst, bool isLast)
+    {
+        var pages = Summary.create(0, 0, page, 10);
+        pages.setTotal(23);
+        Assert.Equal((3, new Summary.Range(start, end)), (pages.getTotalPage(), pages.getRange()));
+        Assert.Equal((isFirst, isLast), (pages.isFirstPage(), pages.isLastPage()));
+    }
+
+    [Fact]
+    public void Dots_show_the_page_and_stand_in_the_middle()
+    {
+        var node = Layer.AddChild("dots");
+        node.Add<Grid>().CellSize = new Vector2(25, 25);
+        var dots = node.Add<UIPageGroup>();
+        dots.atlas = Resources.Load<Atlas>("Common")!;
+        for (var i = 0; i < 4; i++)
+            dots.AddPage();
+        dots.SetCurrentPage(1);
+        dots.SetCurrentPage(4);
+        dots.RefreshLayoutEx();
+        Assert.Equal([0.5f, 1, 0.5f, 0.5f], node.GetAllBelow<Sprite>().Select(static dot => dot.Alpha));
+        Assert.Equal((-37, "0000000004", 75), (node.LocalPosition.X, node.Child(3).Name, node.Child(3).LocalPosition.X));
+        dots.ClearPage();
+        Assert.Equal((0, 0), (dots.GetPageCount(), node.ChildCount));
+    }
+
+    [Theory]
+    [InlineData("6003.png", "ItemIconAtlas", "6003")]
+    [InlineData("3000", "SkillIconAtlas", "3000")]
+    [InlineData("1001", "PetIconAtlas", "1001")]
+    [InlineData("", "BaseIconAtlas", "0")]
+    public void An_icon_comes_from_the_atlas_of_its_number(string icon, string atlas, string name)
+    {
+        var sprite = Layer.AddChild("icon").Add<Sprite>();
+        sprite.Node.Add<IconAtlasSprite>().UpdateIcon(icon);
+        Assert.Equal((atlas, name), (sprite.Atlas!.Name, sprite.SpriteName));
+    }
+
+    [Fact]
+    public void A_banner_comes_in_by_its_steps()
+    {
+        var banner = Layer.AddChild("banner");
+        var show = banner.Add<UIShowUp>();
+        banner.Add(new TweenNode { to = new Vector3(2), time = 1 });
+        banner.Add(new TweenNode { type = TweenNode.TweenType.MOVE, from = new Vector3(100, 0, 0), time = 1, easeType = Easing.QuadIn });
+        show.Show(() => _calls.Add("shown"));
+        StepSeconds(0.5);
+        Assert.Equal(1, banner.LocalScale.X, 0.1f);
+        StepSeconds(1);
+        Assert.Equal(2, banner.LocalScale.X);
+        Assert.Equal(75, banner.LocalPosition.X, 5f);
+        StepSeconds(0.6);
+        Assert.Equal(["shown"], _calls);
+        Assert.True(banner.IsDestroyed);
+    }
+
+    [Fact]
+    public void What_follows_a_check_box_changes_with_it()
+    {
+        var box = Layer.AddChild("box").Add<CheckBox>();
+        var sprite = Layer.AddChild("sprite").Add<Sprite>();
+        box.Node.Add(new UICheckboxControlledSprite { target = sprite, activeSpriteName = "on", deactiveSpriteName = "off" });
+        box.Node.Add(new UICheckboxControlledWidget { target = sprite, inverse = true });
+        Step();
+        Assert.Equal(("off", 1), (sprite.SpriteName, sprite.Alpha));
+        box.IsTicked = true;
+        Assert.Equal(("on", 0), (sprite.SpriteName, sprite.Alpha));
+    }
+
+    [Fact]
+    public void A_tooltip_goes_after_its_time_or_with_a_click()
+    {
+        Show(1);
+        StepSeconds(0.9);
+        Assert.NotNull(Layer.GetBelow<Tooltip>());
+        StepSeconds(0.2);
+        Assert.Null(Layer.GetBelow<Tooltip>());
+        Show(0);
+        StepSeconds(5);
+        Click("Hint/Face");
+        Assert.Null(Layer.GetBelow<Tooltip>());
+
+        static void Show(float time)
+        {
+            var tip = LayerManager.AddScreen("Prefabs/Tooltip/TooltipPanel", LayerManager.Layer_HUD)!;
+            tip.LocalScale = new Vector3(200, 200, 1);
+            tip.Get<Tooltip>()!.SetText("点击头像上阵", time);
+        }
+    }
+}
