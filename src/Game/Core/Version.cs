@@ -6,6 +6,7 @@ public sealed class Version
     int _clientMode;
     bool _isRelease;
     int _code = 18914;
+    bool _sellsGold;
 
     static Version Current => Lifetime.Get<Version>();
 
@@ -17,6 +18,9 @@ public sealed class Version
 
     /// <summary>Players get it: no shortcuts for developers.</summary>
     public static bool Release { get => Current._isRelease; set => Current._isRelease = value; }
+
+    /// <summary>Screens offer to buy gold and what it pays for when a player has too little.</summary>
+    public static bool IsInAppPurchase { get => Current._sellsGold; set => Current._sellsGold = value; }
 
     /// <summary>The version as servers and update checks compare it.</summary>
     public static int ver { get => Current._code; set => Current._code = value; }

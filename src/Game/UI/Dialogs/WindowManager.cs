@@ -145,12 +145,15 @@ public static class WindowManager
 
     static int OpenQuestion(
         string name, string title, string msg, string? okText, Action? callBack, string? cancelText, Action? callBackCanel,
-        WINDOW_LEVEL level, Action? callBackClose) =>
-        Open<WindowView>(name, level, view =>
+        WINDOW_LEVEL level, Action? callBackClose)
+    {
+        Notices.Current.Ask(msg, callBack);
+        return Open<WindowView>(name, level, view =>
         {
             view.Open(msg, callBack, callBackCanel, CloseTop(callBackClose));
             view.SetTexts(title, okText, cancelText);
         });
+    }
 
     static int Open<TView>(string name, WINDOW_LEVEL level, Action<TView> fill) where TView : DialogView
     {

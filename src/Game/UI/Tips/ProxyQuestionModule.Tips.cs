@@ -24,6 +24,7 @@ public static partial class ProxyQuestionModule
     /// <summary>For what the player has got.</summary>
     public static void ShowGreenTips(string tips)
     {
+        Notices.Current.Tell(tips);
         if (OpenTips() is not { } banner)
             return;
         banner.SetGreenBgTips(tips);

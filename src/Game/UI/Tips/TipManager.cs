@@ -42,7 +42,10 @@ public sealed class TipManager
 
     static void Add(string? tip, Colour? colour, string line)
     {
-        if (!string.IsNullOrEmpty(tip) && Current._text is { IsDestroyed: false } text)
+        if (string.IsNullOrEmpty(tip))
+            return;
+        Notices.Current.Tell(tip, isRefusal: line == "RedTip");
+        if (Current._text is { IsDestroyed: false } text)
             text.Add(tip, colour, StayTime, text.Node.FindChild(line));
     }
 }

@@ -1,0 +1,97 @@
+namespace Game.Core;
+
+/// <content>What is asked before something that costs money, stamina or room, with the offer to buy what is missing.</content>
+public static partial class AppUtils
+{
+    public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
+
+    /// <summary>Offers to buy silver when there is too little.</summary>
+    /// <param name="DoAfterBoughtVip">Runs once, when the silver bought has come.</param>
+    public static bool CheckSilverPass(int silver, Action<WealthNotify>? DoAfterBoughtVip = null)
+    {
+        if (PlayerModel.Instance.GetWealth().silver >= silver)
+            return true;
+        var itemId = GetStaticConfigValue(QVStaticConfigs.DIRECT_SILVER_ITEM_ID, 0);
+        if (Version.IsInAppPurchase && DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem item)
+            OfferSilver(item, DoAfterBoughtVip);
+        return false;
+    }
+
+    /// <summary>Stamina can be bought so many times now; a tip says why not.</summary>
+    /// <param name="DoSomethingAfterOpenVipView">Runs when the player prefers to become a VIP.</param>
+    public static bool CheckNeedBuyPowerPoint(int times, Action? DoSomethingAfterOpenVipView = null)
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        var canBuy = true;
+        for (var bought = player.boughtPointTime; bought < player.boughtPointTime + times; bought++)
+        {
+            if (player.vip?.vip is { } vip && bought < vip.buyPointTime)
+            {
+                var limit = (player.expGrade?.maxPoint ?? 0) + vip.appendPlayerPoint;
+                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= limit)
+                    continue;
+                TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
+            }
+            else if (PlayerModel.Instance.isVip())
+                TipManager.AddRedTip(I18nMessagesManager.gettext("VIP购买次数已满"));
+            else
+                CheckPlayerIsVipAndTipBuyVip(DoSomethingAfterOpenVipView);
+            canBuy = false;
+        }
+        return canBuy;
+    }
+
+    /// <summary>Offers the VIP page to a player who is none.</summary>
+    public static void CheckPlayerIsVipAndTipBuyVip(Action? DoSomethingAfterOpenVipView = null)
+    {
+        if (!PlayerModel.Instance.isVip())
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"),
+                callBack: () =>
+                {
+                    Neighbours.Current.OpenVipPage?.Invoke();
+                    DoSomethingAfterOpenVipView?.Invoke();
+                });
+    }
+
+    /// <summary>Buys stamina, which gets dearer each time.</summary>
+    public static void BuyPowerPoint()
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        var price = GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
+            + GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (player.boughtPointTime + 1);
+        if (CheckGoldPass(price))
+            ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
+    }
+
+    /// <summary>The backpack has so many free slots.</summary>
+    /// <param name="tip">Says what can't be done without them; taking off equipment when there is none.</param>
+    public static bool JudgePackct(int goodsCount, string? tip = null)
+    {
+        var hasRoom = PacketModel.Instance.getCapability() >= goodsCount + PacketModel.Instance.getItemCount();
+        if (!hasRoom)
+            TipManager.AddRedTip(tip ?? I18nMessagesManager.gettext("背包空位不足，无法卸装"));
+        return hasRoom;
+    }
+
+    static void OfferSilver(QVItem item, Action<WealthNotify>? onBought) => WindowManager.openConfirmWindowUserDefault(
+        $"{I18nMessagesManager.gettext("您的铜贝不足，需要购买道具[")}{GetColorByItemQualityToString(item.quality)}]{item.name}"
+            + $"({item.buyPrice}{I18nMessagesManager.gettext("元宝)")}{I18nMessagesManager.gettext("[-]快速获取吗？")}",
+        I18nMessagesManager.gettext("购买"),
+        () =>
+        {
+            if (CheckGoldPass(item.buyPrice))
+                ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"), _ => RunAtNextWealth(onBought));
+        });
+
+    static void RunAtNextWealth(Action<WealthNotify>? action)
+    {
+        PlayerModel.Instance.OnWealthChanged += Run;
+
+        void Run(WealthNotify wealth)
+        {
+            PlayerModel.Instance.OnWealthChanged -= Run;
+            action?.Invoke(wealth);
+        }
+    }
+}

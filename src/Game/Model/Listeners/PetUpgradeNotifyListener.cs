@@ -1,0 +1,43 @@
+namespace Game.Model;
+
+/// <summary>A pet has reached a level, and can perhaps learn something now.</summary>
+public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
+{
+    /// <summary>Earlier the player has other things to learn himself.</summary>
+    const int FirstSkillGrade = 3;
+
+    /// <summary>The points that a pet has not spent on skills.</summary>
+    public static int GetPetRemainderSkillPoint(PetDto pet) =>
+        pet.skillPoint - (pet.petSkillDto?.skillSeriesDtos.Sum(series => series.skillPoint) ?? 0);
+
+    /// <summary>The points suffice for the next skill of one of its series.</summary>
+    public static bool GetPetCanLearnSkillNeedPoint(PetDto pet)
+    {
+        var points = GetPetRemainderSkillPoint(pet);
+        foreach (var series in pet.petSkillDto?.skillSeriesDtos ?? [])
+        {
+            // What the series has cost in all once each of its skills is learnt.
+            var totals = series.skillSeries?.skillPoint ?? [];
+            var next = totals.FindIndex(total => series.skillPoint < total);
+            if (next >= 0 && points >= totals[next] - (next == 0 ? 0 : totals[next - 1]))
+                return true;
+        }
+        return false;
+    }
+
+    protected override void process(PetUpgradeNotify record)
+    {
+        if (record.playerPet is not { } update)
+            return;
+        var cage = PetCageModel.Instance;
+        cage.UpdateSimplePet(update);
+        if (update.grade >= FirstSkillGrade && cage.GetPetDto(update.id) is { } pet && GetPetCanLearnSkillNeedPoint(pet))
+        {
+            cage.CurrPet = pet;
+            Neighbours.Current.PetCanLearnSkill?.Invoke();
+        }
+        PlayerModel.Instance.UpdatePetInfo();
+        if (PlayerModel.Instance.isPetInBattleLine(update.id))
+            Neighbours.Current.LineupPetGrew?.Invoke();
+    }
+}

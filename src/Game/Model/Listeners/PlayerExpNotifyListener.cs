@@ -1,0 +1,35 @@
+namespace Game.Model;
+
+/// <summary>A player has gained experience and perhaps a level.</summary>
+sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
+{
+    protected override void process(PlayerExpNotify record)
+    {
+        var model = PlayerModel.Instance;
+        if (record.playerId != model.GetPlayerId())
+        {
+            WorldManager.Instance.worldModel?.UpdateSameScenePlayerGrade(record);
+            return;
+        }
+        var hasGrown = record.grade != record.oldGrade;
+        if (hasGrown)
+            Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
+        if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
+            TellGain(record, model.GetPlayer());
+        model.UpdateExp(record);
+        if (!hasGrown)
+            return;
+        Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
+        model.UpdateGrade();
+        IllustrationModel.Instance.UnlockPets(isNew: true);
+    }
+
+    static void TellGain(PlayerExpNotify record, QVPlayerDto player)
+    {
+        var gain = record.exp - player.exp;
+        for (var grade = record.oldGrade; grade < record.grade; grade++)
+            gain += DataCache.getDtoByCls<ExpGrade>(grade)?.needExp ?? 0;
+        if (record.grade <= record.oldGrade || gain != player.expGrade?.needExp)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得角色经验：") + gain);
+    }
+}

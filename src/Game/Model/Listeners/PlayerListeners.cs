@@ -1,0 +1,108 @@
+using Game.App;
+
+namespace Game.Model;
+
+/// <summary>Sets the clock, and the light of the world by it.</summary>
+sealed class SystemTimeDtoListener : PushListener<ServerTimeDto>
+{
+    protected override void process(ServerTimeDto record)
+    {
+        SystemTimeManager.UpdateTime(record.time);
+        PlayerModel.Instance.UpdateDayNightIndexWithDateTime(DateUtil.getDateTime(record.time));
+    }
+}
+
+/// <summary>A player, perhaps this one, has another VIP level.</summary>
+sealed class VipNotifyListener : PushListener<VipDto>
+{
+    protected override void process(VipDto record)
+    {
+        if (record.playerId == PlayerModel.Instance.GetPlayerId())
+            PlayerModel.Instance.UpdateVip(record);
+        else if (WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(record.playerId) is { } player)
+        {
+            player.vip = record;
+            PlayerModel.Instance.UpdateOtherPlayerVip(record);
+        }
+    }
+}
+
+/// <summary>The player has paid.</summary>
+sealed class DepositNotifyListener : PushListener<DepositNotify>
+{
+    protected override void process(DepositNotify record) => PlayerModel.Instance.setDeposit(record);
+}
+
+/// <summary>A player has won, changed or lost a title.</summary>
+sealed class PlayerTitleNotifyListener : PushListener<TitleNotify>
+{
+    protected override void process(TitleNotify record)
+    {
+        if (record.title is not { } title)
+            return;
+        if (record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == PlayerModel.Instance.GetPlayerId())
+            TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得新称号：【")}{title.name}{I18nMessagesManager.gettext("】")}");
+        PlayerModel.Instance.UpdatePlayerTitle(record.playerId, title, record.otType);
+        PlayerModel.Instance.ChangeTitleDelegate(record.playerId, title, record.otType);
+    }
+}
+
+/// <summary>A player has another name.</summary>
+sealed class PlayerUpdateNicknameNotifyListener : PushListener<PlayerUpdateNicknameNotify>
+{
+    protected override void process(PlayerUpdateNicknameNotify record) =>
+        PlayerModel.Instance.UpdatePlayerName(record.playerId, record.newNickname);
+}
+
+/// <summary>Another player in the scene has changed his clothes.</summary>
+sealed class PlayerDressUpdateNotifyListener : PushListener<DressUpdateNotify>
+{
+    protected override void process(DressUpdateNotify record)
+    {
+        var world = WorldManager.Instance;
+        if (record.playerId == PlayerModel.Instance.GetPlayerId()
+            || record.dress is not { } dress
+            || world.worldModel?.GetSimpleQVPlayerDto(record.playerId) is not { } player
+            || world.worldView?.GetPlayerObject(record.playerId)?.Get<PlayerView>() is not { } view)
+            return;
+        if (record.opType == DressUpdateNotify.OP_ON)
+            AppUtils.UpdatePlayerDressDtoByDressDtoWhenDressOn(player, dress);
+        else
+            AppUtils.UpdatePlayerDressDtoByDressDtoWhenDressOff(player, dress);
+        view.WearDress(player.dress, player.gender);
+    }
+}
+
+/// <summary>Gifts that nobody has claimed are gone.</summary>
+sealed class PlayerGoodsExpiredNotifyListener : PushListener<PlayerGoodsExpiredNotify>
+{
+    protected override void process(PlayerGoodsExpiredNotify record) => record.ids.ForEach(PlayerGoodsModel.Instance.RemoveGoodsDto);
+}
+
+/// <summary>A gift waits for the player.</summary>
+sealed class PlayerGoodsDtoListener : PushListener<PlayerGoodsDto>
+{
+    protected override void process(PlayerGoodsDto record) => PlayerGoodsModel.Instance.AddGoodsDto(record);
+}
+
+/// <summary>The line-up has changed on the server, such as after a fight that it led by itself.</summary>
+sealed class PlayerLineupDtoListener : PushListener<LineupDto>
+{
+    protected override void process(LineupDto record)
+    {
+        PlayerModel.Instance.ResetPlayerLineupDto(record);
+        PetCageModel.Instance.UpdatePetDtoWhenTowerInAutoGame(record);
+    }
+}
+
+/// <summary>Night falls over the scene, or the day breaks.</summary>
+sealed class DayNightNotifyListener : PushListener<DayNightNotify>
+{
+    protected override void process(DayNightNotify record) => PlayerModel.Instance.UpdateDayNight(record.night);
+}
+
+/// <summary>Flowers have made the player more charming.</summary>
+sealed class CharmUpdateNotifyListener : PushListener<CharmUpdateNotify>
+{
+    protected override void process(CharmUpdateNotify record) => PlayerModel.Instance.GetPlayer().charm = record.charm;
+}

@@ -1,0 +1,68 @@
+namespace Game.Model;
+
+/// <summary>What the player's models ask of other areas, each of which hooks in when it starts.</summary>
+public sealed class Neighbours
+{
+    public static Neighbours Current => Lifetime.Get<Neighbours>();
+
+    // Tutorial.
+
+    /// <summary>The backpack has hardly any room, or has room again.</summary>
+    public Action<bool>? PacketFull;
+
+    public Action<PackItemDto>? NewPackItem;
+
+    /// <summary>A gain has brought equipment that a pet might wear.</summary>
+    public Action<PackItemDto>? NewEquipment;
+
+    public Action? PetCardUsed;
+
+    /// <summary>A pet that has just grown can learn a skill.</summary>
+    public Action? PetCanLearnSkill;
+
+    // Interface.
+
+    /// <summary>True when the player guides his hero again, false when the hero goes by himself.</summary>
+    public Action<bool>? HeroGuided;
+
+    /// <summary>The VIP screen by itself.</summary>
+    public Action? OpenVip;
+
+    /// <summary>The VIP page of the main window.</summary>
+    public Action? OpenVipPage;
+
+    public Action? CloseMainWindow;
+    public Action? OpenJournal;
+
+    /// <summary>Shows a species that the player has just got.</summary>
+    public Action<Pet>? ShowNewPet;
+
+    /// <summary>A buff of the hero has begun, changed or ended; his record is up to date.</summary>
+    public Action<PlayerBuffNotify>? BuffChanged;
+
+    /// <summary>The rewards after a battle are on screen.</summary>
+    public Func<bool>? ShowsRewards;
+
+    /// <summary>The treasure map that is in use, by its own id; "" for none.</summary>
+    public Func<string>? TreasureMapInUse;
+
+    /// <summary>The guilds' ranking has entries.</summary>
+    public Action? GuildBattleRanked;
+
+    /// <summary>
+    /// Marks the functions that a level has opened. Asked just before the player's record holds the level, and again after.
+    /// </summary>
+    public Action<int>? MarkOpenedFunctions;
+
+    /// <summary>A pet of the line-up has reached a level and may have something to learn.</summary>
+    public Action? LineupPetGrew;
+
+    // World.
+
+    /// <summary>Brings a pet's model in the size and look that it has beside its master; null when there is none.</summary>
+    public Action<Pet, Action<SceneObject?>>? SpawnPet;
+
+    // Story.
+
+    public Action<int>? FinishPlot;
+}

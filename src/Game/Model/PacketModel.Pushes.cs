@@ -1,0 +1,113 @@
+namespace Game.Model;
+
+/// <content>How the backpack follows the server.</content>
+public sealed partial class PacketModel : IDtoListenerExcute
+{
+    /// <summary>Reasons for a gain that show their own picture of it.</summary>
+    static readonly HashSet<int> SilentTraces = [501, 502, 604, MovedTrace, 1001, 1902, 2303];
+
+    /// <summary>Things only change their place.</summary>
+    const int MovedTrace = 605;
+
+    BaseDtoExcuteListener? _items, _capability;
+
+    public event Action? OnPacketItemUpDate;
+
+    public event Action? OnPacketCapabillityUpDate;
+
+    /// <summary>Comes before the backpack takes the change in.</summary>
+    public event Action<PackItemNotify>? onPacketItemUpdateNotify;
+
+    /// <summary>Asks for the backpack, and hears of its changes from then on.</summary>
+    public void update()
+    {
+        ListenTo(ref _items, typeof(PackItemNotify));
+        ListenTo(ref _capability, typeof(BackpackCapabillityNotify));
+        ServiceRequestAction.requestReadOnly(BackpackService.getBackpack(), "", reply => setDto(reply as BackpackDto), null, 15000, 1);
+    }
+
+    public void setDto(BackpackDto? dto)
+    {
+        if (dto is null)
+            return;
+        _dto = dto;
+        Sort(dto);
+        CheckPacketFull();
+    }
+
+    public void ExcuteDto(object dto)
+    {
+        if (dto is PackItemNotify notify)
+        {
+            onPacketItemUpdateNotify?.Invoke(notify);
+            updateItem(notify);
+        }
+        else if (dto is BackpackCapabillityNotify { newCapability: var capability } && _dto is not null)
+        {
+            _dto.capability = capability;
+            OnPacketCapabillityUpDate?.Invoke();
+        }
+    }
+
+    public void updateItem(PackItemNotify notify)
+    {
+        if (_dto is null)
+            return;
+        var gains = "";
+        var sum = 0;
+        foreach (var stack in notify.updateItems)
+        {
+            var gain = Put(_dto.dtos, stack);
+            sum += gain;
+            gains += $"{NameOf(stack)}x{gain} ";
+            Neighbours.Current.NewPackItem?.Invoke(stack);
+        }
+        Sort(_dto);
+        if (sum > 0)
+            Announce(notify, gains);
+        foreach (var slot in notify.deleteItems)
+            if (_dto.dtos.FindIndex(stack => stack.index == slot) is >= 0 and var place)
+                _dto.dtos.RemoveAt(place);
+        OnPacketItemUpDate?.Invoke();
+        CheckPacketFull();
+    }
+
+    /// <summary>Tells the tutorial whether the backpack is nearly full.</summary>
+    public void CheckPacketFull() => Neighbours.Current.PacketFull?.Invoke(FreeSlots <= FewSlots);
+
+    static void Announce(PackItemNotify notify, string gains)
+    {
+        if (notify.traceTypeId != MovedTrace && notify.updateItems.Find(stack => stack.item is Equipment) is { } equipment)
+            Neighbours.Current.NewEquipment?.Invoke(equipment);
+        if (!SilentTraces.Contains(notify.traceTypeId))
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品: ") + gains);
+    }
+
+    /// <returns>How many more there are now.</returns>
+    static int Put(List<PackItemDto> stacks, PackItemDto stack)
+    {
+        var place = stacks.FindIndex(old => old.index == stack.index);
+        if (place < 0)
+        {
+            stacks.Add(stack);
+            return stack.count;
+        }
+        var gain = stack.count - stacks[place].count;
+        stacks[place] = stack;
+        return gain;
+    }
+
+    static string NameOf(PackItemDto stack) => stack.item is { } item
+        ? AppUtils.createColorText(item.name, PackItemUtils.getNameColorStr(item))
+        : stack.itemId.ToString();
+
+    static void Sort(BackpackDto backpack) => backpack.dtos.Sort((left, right) => (left.itemId, left.index).CompareTo((right.itemId, right.index)));
+
+    /// <summary>A new login begins without any listeners, a repeated one still has them.</summary>
+    void ListenTo(ref BaseDtoExcuteListener? listener, Type push)
+    {
+        if (listener is not null)
+            XSocket.Current.removeMessageProcessor(listener);
+        listener = ListenerRegister.regDtoExcuter(push, this);
+    }
+}

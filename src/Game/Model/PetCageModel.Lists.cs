@@ -1,0 +1,97 @@
+namespace Game.Model;
+
+/// <content>The lists that screens show, each the caller's own.</content>
+public sealed partial class PetCageModel
+{
+    const int Positive = 1;
+    const int Negative = 2;
+
+    /// <summary>The order of all lists: those who fight, those on the bench, then gods before others, the strongest first.</summary>
+    public static int PetCompare(PetDto lhs, PetDto rhs) => StandardKey(lhs).CompareTo(StandardKey(rhs));
+
+    /// <summary>The order in which pets are offered as material: the least loss first.</summary>
+    public static int MaterialPetCompare(PetDto lhs, PetDto rhs) => MaterialKey(lhs).CompareTo(MaterialKey(rhs));
+
+    public List<PetDto> getPets() => Sorted(_ => true);
+
+    public List<PetDto> getPetsWithoutGod() => Sorted(pet => pet.variety != Pet.VarietyType_God);
+
+    /// <summary>The pets that can still gain a level or a stage.</summary>
+    public List<PetDto> getGodsWithoutMaxLv()
+    {
+        var stages = DataCache.getArrayByClsWithoutSort<PetLevel>()?.Count ?? 0;
+        return Sorted(pet => DataCache.getDtoByCls<PetLevel>(pet.level) is { } stage && (pet.level <= stages || pet.grade < stage.maxGrade));
+    }
+
+    /// <summary>The pets that another one may use up.</summary>
+    /// <param name="isGod">Only gods, in place of only others, when it is to advance.</param>
+    /// <param name="isAdvance">Only pets of its own stage.</param>
+    public List<PetDto> getMaterialPets(PetDto withoutPet, bool isGod, bool isAdvance)
+    {
+        if (isAdvance)
+            AlignStages(withoutPet);
+        var variety = isGod ? Pet.VarietyType_God : Pet.VarietyType_Ghost;
+        var stage = isGod ? withoutPet.cultivationId : withoutPet.level;
+        var pets = Where(pet => pet.id != withoutPet.id
+            && !PlayerModel.Instance.isPetInBattleLine(pet.id)
+            && (!isAdvance || pet.pet?.variety == variety && pet.level == stage));
+        pets.Sort(MaterialPetCompare);
+        return pets;
+    }
+
+    /// <summary>The pets outside the line-up, in no order.</summary>
+    public List<PetDto> getOffLinePets() => Where(pet => !PlayerModel.Instance.isPetInBattleLine(pet.id));
+
+    /// <param name="petPopulation">The largest size that fits.</param>
+    public List<PetDto> getPetsByFilter(int petPopulation, List<LineupPetDto>? filter1, List<LineupPetDto>? filter2)
+    {
+        var taken = (filter1 ?? []).Concat(filter2 ?? []).Select(entry => entry.petDto?.id).ToHashSet();
+        return Sorted(pet => pet.pet?.population <= petPopulation && !taken.Contains(pet.id));
+    }
+
+    /// <summary>In no order, like <see cref="getNegativePets"/>. A pet of mixed nature is in both.</summary>
+    public List<PetDto> getPositivePets() => Where(pet => pet.nature != Negative);
+
+    public List<PetDto> getNegativePets() => Where(pet => pet.nature != Positive);
+
+    /// <summary>The pets of positive nature that are good enough to be mixed.</summary>
+    public List<PetDto> getMixPositivePets() => Sorted(pet => pet.nature != Negative && CanMix(pet));
+
+    public List<PetDto> getMixNegativePets() => Sorted(pet => pet.nature != Positive && CanMix(pet));
+
+    static bool CanMix(PetDto pet) =>
+        pet.grade >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)
+        && pet.grade >= PlayerModel.Instance.GetPlayerGrade() - AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_SPACE, 0)
+        && pet.pet is { materialValue: not 0 }
+        && pet.variety != Pet.VarietyType_God;
+
+    /// <summary>A pet advances in one of two ways; screens read its stage from either field.</summary>
+    static void AlignStages(PetDto pet)
+    {
+        if (pet.pet?.variety == Pet.VarietyType_God)
+            pet.level = pet.cultivationId;
+        else if (pet.pet?.variety == Pet.VarietyType_Ghost)
+            pet.cultivationId = pet.level;
+    }
+
+    static (int, bool, int, int, int) StandardKey(PetDto pet) => (-Place(pet), !IsGod(pet), -pet.grade, -Stage(pet), pet.petId);
+
+    static (int, bool, int, int, int) MaterialKey(PetDto pet) => (Place(pet), IsGod(pet), Stage(pet), pet.grade, -pet.petId);
+
+    static int Place(PetDto pet) => PlayerModel.Instance.isPetInBattleLineFirst(pet.id) ? 2
+        : PlayerModel.Instance.isPetInBattleLineBench(pet.id) ? 1
+        : 0;
+
+    static bool IsGod(PetDto pet) => pet.variety != Pet.VarietyType_Ghost;
+
+    static int Stage(PetDto pet) => IsGod(pet) ? pet.cultivationId : pet.level;
+
+    List<PetDto> Where(Func<PetDto, bool> wanted) => [.. _petMaps.Values.Where(wanted)];
+
+    List<PetDto> Sorted(Func<PetDto, bool> wanted)
+    {
+        var pets = Where(wanted);
+        pets.Sort(PetCompare);
+        return pets;
+    }
+}

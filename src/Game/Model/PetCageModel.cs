@@ -1,0 +1,132 @@
+namespace Game.Model;
+
+/// <summary>The player's pets. The records are shared with the line-up and the screens.</summary>
+public sealed partial class PetCageModel
+{
+    readonly Dictionary<string, PetDto> _petMaps = [];
+    PetCageDto? _petCageDto;
+    PetDto? _currPet;
+
+    public static PetCageModel Instance => Lifetime.Get<PetCageModel>();
+
+    /// <summary>The pet on show has a new record. Has one handler at most, which is assigned.</summary>
+    public Action? OnCurrPetUpDate;
+
+    /// <summary>The pet that the pet screens show, the first one until they choose; null for an empty cage.</summary>
+    public PetDto? CurrPet
+    {
+        get => _currPet ??= _petCageDto?.pets.FirstOrDefault();
+        set => _currPet = value;
+    }
+
+    public PetCageDto? GetPetCageDto() => _petCageDto;
+
+    public PetDto? GetPetDto(string id) => _petMaps.GetValueOrDefault(id);
+
+    public int GetPetsCount() => _petMaps.Count;
+
+    /// <summary>How many pets of a species there are.</summary>
+    public int GetPetCount(int petId) => _petMaps.Values.Count(pet => pet.petId == petId);
+
+    public bool isFull() => _petCageDto is not null && _petMaps.Count >= _petCageDto.capability;
+
+    public int getInitCapability() => _petCageDto?.initCapability ?? 0;
+
+    public int getCapability() => _petCageDto?.capability ?? 0;
+
+    public int getMaxCapability() => _petCageDto?.maxCapability ?? 0;
+
+    public bool isMaxCapability() => getCapability() >= getMaxCapability();
+
+    public void setCapability(int capability)
+    {
+        if (_petCageDto is not null)
+            _petCageDto.capability = capability;
+    }
+
+    public void UpDate() => ServiceRequestAction.requestReadOnly(PetService.enterCage(), "", OnUpDate);
+
+    /// <summary>Takes the cage that the server sends, in place of the old one.</summary>
+    public void OnUpDate(GeneralResponse e)
+    {
+        if (e is not PetCageDto cage)
+            return;
+        _petCageDto = cage;
+        _petMaps.Clear();
+        foreach (var pet in cage.pets)
+            _petMaps[pet.id] = pet;
+        PlayerModel.Instance.UpdatePetInfo();
+    }
+
+    public void addPet(List<PetDto> addPlayerPets)
+    {
+        foreach (var pet in addPlayerPets)
+            if (!Replace(pet))
+            {
+                _petMaps.Add(pet.id, pet);
+                _petCageDto?.pets.Add(pet);
+            }
+    }
+
+    public void removePet(List<string> removePlayerPetIds) => removePlayerPetIds.ForEach(removePet);
+
+    /// <summary>Takes a pet out of the cage and out of the line-up.</summary>
+    public void removePet(string petId)
+    {
+        if (_petMaps.Remove(petId, out var pet))
+            _petCageDto?.pets.Remove(pet);
+        PlayerModel.Instance.RemovePetInfo(petId);
+    }
+
+    /// <summary>Takes a pet's new record and shows what has changed.</summary>
+    public void UpDatePet(PetDto dto)
+    {
+        if (GetPetDto(dto.id) is { } old)
+            AppUtils.ShowPetUpgradeInfo(old, dto);
+        Replace(dto);
+        if (_currPet?.id != dto.id)
+            return;
+        _currPet = dto;
+        OnCurrPetUpDate?.Invoke();
+    }
+
+    public void UpdateShortPet(ShortPetDto updatePetDto)
+    {
+        if (GetPetDto(updatePetDto.id) is { } pet)
+            AppUtils.UpdatePetDtoInfoWithShortPet(pet, updatePetDto);
+    }
+
+    public void UpdateSimplePet(SimplePetDto updatePetDto)
+    {
+        if (GetPetDto(updatePetDto.id) is { } pet)
+            AppUtils.UpdatePetDtoInfo(pet, updatePetDto);
+    }
+
+    public void AddPetExp(string petId, int addExp) => AppUtils.AddPetExp(GetPetDto(petId), addExp);
+
+    public void upDateIntimate(PetIntimateNotify notify)
+    {
+        if (GetPetDto(notify.playerPetId) is { } pet)
+            pet.intimate = notify.intimate;
+        PlayerModel.Instance.UpdatePetInfo();
+    }
+
+    /// <summary>Takes the records that a line-up brings for the pets of the cage.</summary>
+    public void UpdatePetDtoWhenTowerInAutoGame(LineupDto lineupDto)
+    {
+        foreach (var entry in lineupDto.first.Concat(lineupDto.bench))
+            if (entry.petDto is { } pet && Replace(pet) && _currPet?.id == pet.id)
+                _currPet = pet;
+    }
+
+    /// <returns>False when the cage has no such pet.</returns>
+    bool Replace(PetDto pet)
+    {
+        if (!_petMaps.TryGetValue(pet.id, out var old))
+            return false;
+        _petMaps[pet.id] = pet;
+        if (_petCageDto?.pets.IndexOf(old) is >= 0 and var place)
+            _petCageDto.pets[place] = pet;
+        return true;
+    }
+}

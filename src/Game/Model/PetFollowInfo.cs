@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Game.Model;
+
+/// <summary>Walks a pet after its master, and lets it stroll around him when he stands for long.</summary>
+public sealed class PetFollowInfo : Component
+{
+    /// <summary>Nearer than this the pet stands.</summary>
+    const float Near = 1.2f;
+
+    const float StrollRadius = 2;
+    const double StrollPeriod = 30;
+
+    NavigationAgent? _agent;
+    AnimationPlayer? _animation;
+    SceneObject? _model;
+    Vector3 _ownerPlace;
+    bool _stands = true;
+    bool _strolls;
+
+    public required SceneObject Owner { get; init; }
+
+    public required Pet Pet { get; init; }
+
+    /// <summary>The pet can be seen, or never will be.</summary>
+    public bool IsReady { get; private set; }
+
+    /// <summary>Puts the pet somewhere and lets it stand there.</summary>
+    public void MoveTo(Vector3 place)
+    {
+        Stand();
+        Node.Position = place;
+    }
+
+    /// <summary>Gives the model back and goes.</summary>
+    public void Leave()
+    {
+        ResourcePoolManager.Instance.Despawn(_model);
+        Node.Destroy();
+    }
+
+    protected override void OnCreated() => Neighbours.Current.SpawnPet?.Invoke(Pet, TakeModel);
+
+    protected override void OnUpdate()
+    {
+        if (_agent is null)
+            return;
+        if (Owner.IsAlive())
+            KeepNear();
+        else if (!_stands)
+            Stand();
+        var clip = _agent is { IsActive: true, HasPath: true } || Pet.keepRun == 1 ? "run" : "idle";
+        if (_animation is not null && _animation.Current != clip)
+            _animation.CrossFade(clip);
+    }
+
+    void TakeModel(SceneObject? model)
+    {
+        IsReady = true;
+        if (IsDestroyed)
+            ResourcePoolManager.Instance.Despawn(model);
+        if (IsDestroyed || model is null)
+            return;
+        _model = model;
+        model.SetParent(Node, keepWorldPlace: false);
+        if (Owner.IsAlive())
+            Node.Position = Owner.Position;
+        _animation = model.GetBelow<AnimationPlayer>();
+        if (_animation is null)
+            GameDebuger.Log("Can't get animation ");
+        else
+            (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);
+        if (Pet.effects is [_, ..])
+            model.GetOrAdd<FollowTrail>().SetEffectsAndRefresh(Pet.effects);
+        _agent = Node.Add<NavigationAgent>();
+        _agent.Radius = 0;
+        Stand();
+    }
+
+    void KeepNear()
+    {
+        _strolls &= Owner.Position == _ownerPlace;
+        if (_strolls)
+            return;
+        var isNear = Vector3.Distance(Node.Position, Owner.Position) < Near;
+        if (isNear && !_stands)
+            Stand();
+        else if (!isNear && _stands)
+            Follow();
+    }
+
+    void Follow()
+    {
+        _stands = false;
+        if (Owner.Get<PlayerView>() is { } owner)
+            _agent!.Speed = owner.Speed;
+        CancelCalls();
+        WalkToOwner();
+        CallLater(WalkToOwner, 1, 1);
+    }
+
+    void WalkToOwner()
+    {
+        if (Owner.IsAlive())
+            WalkTo(Owner.Position);
+    }
+
+    void Stand()
+    {
+        _stands = true;
+        _strolls = false;
+        CancelCalls();
+        CallLater(Stroll, StrollPeriod, StrollPeriod);
+        if (Owner.IsAlive())
+            _ownerPlace = Owner.Position;
+        if (_agent is null)
+            return;
+        _agent.ClearPath();
+        _agent.Enabled = false;
+    }
+
+    void Stroll()
+    {
+        if (!Owner.IsAlive())
+            return;
+        _strolls = true;
+        var (sin, cos) = MathF.SinCos(Random.Shared.NextSingle() * MathF.PI);
+        WalkTo(Owner.Position + new Vector3(cos, 0, sin) * StrollRadius);
+    }
+
+    void WalkTo(Vector3 place)
+    {
+        _agent!.Enabled = true;
+        _agent.SetDestination(place);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Game.Model;
+
+/// <summary>The pets that the player can ride, and what riding gives.</summary>
+public sealed partial class PetRidingModel
+{
+    HashSet<int> _riddenPetIDSet = [];
+    List<PetMount>? _petMountList;
+
+    public static PetRidingModel Instance => Lifetime.Get<PetRidingModel>();
+
+    /// <summary>The pet that he rides, by its species; 0 on foot.</summary>
+    public int CurRidingPetID { get; private set; }
+
+    /// <summary>What riding adds, in words; "" on foot.</summary>
+    public string CurRidingPetBuffTips { get; private set; } = "";
+
+    /// <summary>The server has let him mount or dismount. Each of these has one handler at most, which is assigned.</summary>
+    public Action? onSuccessRequest;
+
+    public Action? onRidingBuff;
+
+    public Action? onRideOffBuff;
+
+    public bool isRiding => CurRidingPetID != 0;
+
+    /// <summary>Takes what the login says.</summary>
+    /// <param name="mountList">The pets that he has ridden before, which cost nothing any more.</param>
+    public void InitPetRidingModel(List<int>? mountList, int ridingPetId)
+    {
+        _riddenPetIDSet = [.. mountList ?? []];
+        CurRidingPetID = ridingPetId;
+    }
+
+    /// <summary>All mounts, the lowest and cheapest first.</summary>
+    public List<PetMount> GetPetMountList() => _petMountList ??= SortedMounts();
+
+    public int GetPetMountId(int index) => GetPetMountList() is [_, ..] mounts ? mounts[index].id : 0;
+
+    /// <summary>The place of the pet that he rides, 0 on foot.</summary>
+    public int GetCurPetRidingIndex() => Math.Max(0, GetPetMountList().FindIndex(mount => mount.id == CurRidingPetID));
+
+    public int GetLastOwnedMountIndex() => Math.Max(0, GetPetMountList().FindLastIndex(mount => IllustrationModel.Instance.hasPet(mount.id)));
+
+    public bool isPetRiding(int petID) => petID == CurRidingPetID;
+
+    /// <summary>He has ridden it before.</summary>
+    public bool isOwnedMount(int petID) => _riddenPetIDSet.Contains(petID);
+
+    public Pet? GetCurPetInfo() => DataCache.getDtoByCls<Pet>(CurRidingPetID);
+
+    public PetMount? GetCurPetMountInfo() => DataCache.getDtoByCls<PetMount>(CurRidingPetID);
+
+    /// <summary>What riding a pet adds to all others, line by line.</summary>
+    public string GetMountPropertyTips(int petMountID)
+    {
+        if (DataCache.getDtoByCls<PetMount>(petMountID) is not { } mount)
+            return "";
+        var tips = AppUtils.createColorText(I18nMessagesManager.gettext("所有妖灵\n"), "FFFFFF");
+        for (var i = 0; i < mount.mainPropertyId.Count; i++)
+            if (DataCache.getDtoByCls<QVProperty>(mount.mainPropertyId[i]) is { } property)
+            {
+                var value = PetPropertyUtils.MountOrDressProperty(mount.mainPropertyValue[i], mount.factor1[i], mount.factor2[i]);
+                tips += $"[FFFFFF]{property.name}[-][31FF21]+{value}[-]\n";
+            }
+        return tips;
+    }
+
+    static List<PetMount> SortedMounts()
+    {
+        var mounts = DataCache.getArrayByCls<PetMount>() ?? [];
+        return [.. from mount in mounts
+                   let pet = DataCache.getDtoByCls<Pet>(mount.id)
+                   where pet is not null
+                   orderby pet.level, mount.ridePrice
+                   select mount];
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Model;
+
+/// <summary>Gifts that wait for a while to be claimed, one of each kind.</summary>
+public sealed class PlayerGoodsModel
+{
+    readonly Dictionary<int, PlayerGoodsDto> _goods = [];
+
+    public static PlayerGoodsModel Instance => Lifetime.Get<PlayerGoodsModel>();
+
+    /// <summary>Gets the kind of the gift, like <see cref="OnRemoveGoods"/>.</summary>
+    public event Action<int>? OnAddGoods;
+
+    public event Action<int>? OnRemoveGoods;
+
+    /// <summary>Starts anew with each login.</summary>
+    public void Setup() => _goods.Clear();
+
+    public void GetList() => ServiceRequestAction.requestServer(GoodsService.enter(), "", reply =>
+    {
+        foreach (var gift in (reply as DataList)?.items.OfType<PlayerGoodsDto>() ?? [])
+            AddGoodsDto(gift);
+    });
+
+    /// <summary>Takes a gift, unless one of its kind still waits.</summary>
+    public void AddGoodsDto(PlayerGoodsDto dto)
+    {
+        if (_goods.TryAdd(dto.goodsId, dto))
+            OnAddGoods?.Invoke(dto.goodsId);
+    }
+
+    public PlayerGoodsDto? GetPlayerGoodsDto(int goodsId) => _goods.GetValueOrDefault(goodsId);
+
+    /// <param name="id">Of this very gift, not of its kind.</param>
+    public void RemoveGoodsDto(string id)
+    {
+        if (_goods.Values.FirstOrDefault(gift => gift.id == id) is { } found && _goods.Remove(found.goodsId))
+            OnRemoveGoods?.Invoke(found.goodsId);
+    }
+}

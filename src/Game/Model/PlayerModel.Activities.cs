@@ -1,0 +1,60 @@
+namespace Game.Model;
+
+/// <content>Which marks the menu shows for the activities of the day.</content>
+public sealed partial class PlayerModel
+{
+    bool _isFistPayActivety;
+    bool _hasActivity;
+    bool _hasActivityReward;
+
+    /// <summary>The first payment has a reward that was not claimed yet.</summary>
+    public bool IsFistPayActivety() => _isFistPayActivety;
+
+    public bool HasActivety() => _hasActivity;
+
+    public bool HasActivetyReward() => _hasActivityReward;
+
+    public void setFistPayActivety(bool b)
+    {
+        _isFistPayActivety = b;
+        OnFistPayActivety?.Invoke();
+    }
+
+    public void setActivety(bool b)
+    {
+        _hasActivity = b;
+        OnHasActivety?.Invoke();
+    }
+
+    public void setActivetyReward(bool b)
+    {
+        _hasActivityReward = b;
+        OnHasActivetyReward?.Invoke();
+    }
+
+    public void upDateActivity() => ServiceRequestAction.requestServer(ActivityService.enter(), "", reply =>
+    {
+        if (reply is ActivityListDto list)
+            TakeActivities(list.activities);
+    });
+
+    /// <summary>Shows the guilds' ranking as soon as it has entries.</summary>
+    public void upDateGuildBattleRank() => ServiceRequestAction.requestServer(
+        GuildBattleService.guildRankList(), I18nMessagesManager.gettext("帮会排行"), reply =>
+        {
+            if (reply is DataList { items.Count: > 0 })
+                Neighbours.Current.GuildBattleRanked?.Invoke();
+        });
+
+    void TakeActivities(List<ActivityDto> activities)
+    {
+        _isFistPayActivety = false;
+        var others = activities.FindAll(activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
+        foreach (var activity in activities)
+            if (activity.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY)
+                setFistPayActivety(activity.rewardItemDto.Exists(step => step.receiveState != ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED));
+        setActivety(others.Count > 0);
+        setActivetyReward(others.Exists(activity =>
+            activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..]));
+    }
+}

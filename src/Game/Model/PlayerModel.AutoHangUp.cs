@@ -1,0 +1,81 @@
+namespace Game.Model;
+
+/// <content>The hero hunts by himself: he walks between the monsters of a map and fights.</content>
+public sealed partial class PlayerModel
+{
+    bool _isAutoHangUp;
+
+    public bool IsAutoHangUp() => _isAutoHangUp;
+
+    /// <summary>Refuses, with a tip, what can't be done during the hunt.</summary>
+    /// <returns>True when the hunt is on.</returns>
+    public bool CheckAutoHangUp()
+    {
+        if (_isAutoHangUp)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("挂机状态不能进行该操作,请您停止挂机后在尝试"));
+        return _isAutoHangUp;
+    }
+
+    public void SetAutoHangUp(bool isAuto)
+    {
+        var isAllowed = isAuto && hasAutoGameTimes();
+        if (isAllowed != _isAutoHangUp)
+            ServiceRequestAction.requestServer(isAllowed ? GameOnHookService.startOnHook() : GameOnHookService.stopOnHook(), "");
+        if (!isAllowed)
+            StopAutoHangUp();
+        else if (HasMonsters(WorldManager.Instance.worldModel))
+            StartAutoHangUp();
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("该场景没有妖灵出没"));
+        if (isAuto && !isAllowed)
+            OfferMoreAutoGameTimes();
+    }
+
+    /// <summary>The hero stands still while something covers the world.</summary>
+    public void PauseAutoHangUp()
+    {
+        if (_isAutoHangUp)
+            OnPlayerPauseAutoHangUp?.Invoke();
+    }
+
+    /// <summary>Sets the state without a word to anybody.</summary>
+    public void SetAutoHangUpActive(bool b) => _isAutoHangUp = b;
+
+    /// <summary>Shows the hunt as on or off, whatever the state.</summary>
+    public void CallBackPlayerAutoHangUp(bool isShow) => OnPlayerAutoHangUp?.Invoke(isShow);
+
+    public bool hasAutoGameTimes() => AutoGameLimit < 0 || AutoGameTimes < AutoGameLimit;
+
+    /// <summary>How many battles are left today, as the screens show it.</summary>
+    public string GetLastAutoGameTimes() => AutoGameLimit < 0
+        ? I18nMessagesManager.gettext("无限")
+        : Math.Max(0, AutoGameLimit - AutoGameTimes).ToString();
+
+    int AutoGameLimit => GetVip()?.vip?.gameOnHookTime ?? 0;
+
+    int AutoGameTimes => GetPlayer().gameOnHookDto?.lastAutoGameTimes ?? 0;
+
+    static bool HasMonsters(WorldModel? world) =>
+        world?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Duplication } || world?.randomTollgateInfo is [_, ..];
+
+    void StartAutoHangUp()
+    {
+        Neighbours.Current.HeroGuided?.Invoke(false);
+        _isAutoHangUp = true;
+        CallBackPlayerAutoHangUp(true);
+    }
+
+    void StopAutoHangUp()
+    {
+        Neighbours.Current.HeroGuided?.Invoke(true);
+        if (!_isAutoHangUp)
+            return;
+        _isAutoHangUp = false;
+        CallBackPlayerAutoHangUp(false);
+    }
+
+    void OfferMoreAutoGameTimes() => WindowManager.openConfirmWindowUserDefault(
+        AppUtils.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), AutoGameTimes.ToString()),
+        I18nMessagesManager.gettext("查看特权"),
+        () => Neighbours.Current.OpenVip?.Invoke());
+}

@@ -1,0 +1,52 @@
+namespace Game.Model;
+
+/// <content>The treasure bowl, which a player can buy in his first days and which gives something back every day.</content>
+public sealed partial class PlayerModel
+{
+    const string CornucopiaTimer = "CorRemainTimer";
+    const int NoRebate = 100;
+    const long Day = 24 * 60 * 60 * 1000;
+
+    PlayerCornucopiaDto? _playerCornucopiaDto;
+
+    /// <summary>The days in which it can be bought are over.</summary>
+    public bool IsCornucopiaOverdue { get; private set; }
+
+    /// <summary>The lowest bowl with something to claim, or 100.</summary>
+    public int CornucopiaRebateLevel => Rebates.Select(body => body.id).DefaultIfEmpty(NoRebate).Min();
+
+    public PlayerCornucopiaDto? GetPlayerCornucopiaDto() => _playerCornucopiaDto;
+
+    public PlayerCornucopiaBodyDto? GetPlayerCornucopiaBodyDto(int id) => _playerCornucopiaDto?.bodyDto.Find(body => body.id == id);
+
+    public bool isBuyCornucopia() => _playerCornucopiaDto?.bodyDto is [_, ..];
+
+    public bool HasRebateItem() => Rebates.Any();
+
+    public void UpdateCornucopia(Action? updateFinishCallBack = null) => ServiceRequestAction.requestServer(
+        CornucopiaService.meCornucopia(), I18nMessagesManager.gettext("更新聚宝盆信息"), reply =>
+        {
+            SetCornucopiaDto(reply as PlayerCornucopiaDto);
+            updateFinishCallBack?.Invoke();
+        });
+
+    public void SetCornucopiaDto(PlayerCornucopiaDto? dto)
+    {
+        _playerCornucopiaDto = dto;
+        if (dto is null)
+            return;
+        var remaining = AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_ABLE_CORNUCOPIA_DAYS, 3) * Day - dto.createPLayerTimes;
+        IsCornucopiaOverdue = remaining < 1;
+        if (!IsCornucopiaOverdue)
+            CountDown(CornucopiaTimer, remaining, () => UpdateCornucopia());
+        OnShowOrHideJuBaoBtnCallBack?.Invoke();
+    }
+
+    IEnumerable<PlayerCornucopiaBodyDto> Rebates => _playerCornucopiaDto?.bodyDto.Where(body => body.rewards.Count > 0) ?? [];
+
+    static void CountDown(string name, long milliseconds, Action onFinished)
+    {
+        if (!CoolDownManager.Instance.ResetCoolDownTime(name, milliseconds))
+            CoolDownManager.Instance.SetupCoolDown(name, milliseconds, onFinished: onFinished);
+    }
+}

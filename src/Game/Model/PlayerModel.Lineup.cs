@@ -1,0 +1,81 @@
+namespace Game.Model;
+
+/// <content>The pets that go into battle: those who fight first and those on the bench.</content>
+public sealed partial class PlayerModel
+{
+    public LineupDto? getLineupDto() => GetPlayer().lineupDto;
+
+    public void ResetPlayerLineupDto(LineupDto lineDto) => GetPlayer().lineupDto = lineDto;
+
+    public void UpdateLineup(List<LineupPetDto> first, List<LineupPetDto> bench)
+    {
+        var lineup = Lineup;
+        (lineup.first, lineup.bench) = (first, bench);
+        OnLineupUpdate?.Invoke();
+    }
+
+    /// <summary>Adds a pet that the server has put into the line-up; <see cref="UpdatePetInfo"/> brings its record.</summary>
+    public void addLineupPet(SimpleLineupPetDto dto) => (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto
+    {
+        petDto = new PetDto { id = dto.id },
+        position = dto.position,
+        aiId = dto.aiId,
+    });
+
+    /// <summary>Points the line-up at the records of the cage.</summary>
+    public void UpdatePetInfo()
+    {
+        // Without its cage the line-up would lose all its pets.
+        if (PetCageModel.Instance.GetPetCageDto() is null)
+            return;
+        foreach (var entry in Lineup.first.Concat(Lineup.bench))
+            if (entry.petDto is { } pet)
+                entry.petDto = GetPetDto(pet.id);
+    }
+
+    public void RemovePetInfo(string petId)
+    {
+        if (!Remove(Lineup.first, petId))
+            Remove(Lineup.bench, petId);
+    }
+
+    public PetDto? GetPetDto(string petId) => PetCageModel.Instance.GetPetDto(petId);
+
+    public PetDto? GetPetDtoInBattleLine(string petId) => GetLineupPetDto(petId)?.petDto;
+
+    public LineupPetDto? GetLineupPetDto(string petId) => Find(Lineup.first, petId) ?? Find(Lineup.bench, petId);
+
+    public bool isPetInBattleLine(string petId) => GetLineupPetDto(petId) is not null;
+
+    public bool isPetInBattleLineFirst(string petId) => Find(Lineup.first, petId) is not null;
+
+    public bool isPetInBattleLineBench(string petId) => Find(Lineup.bench, petId) is not null;
+
+    /// <summary>Shares the experience of a battle: the bench gets a part of it.</summary>
+    /// <param name="addPetIds">Pets that have had theirs already.</param>
+    public void AddPetExp(int exp, List<string>? addPetIds = null)
+    {
+        var share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0) / 10000f;
+        Feed(Lineup.first, exp);
+        Feed(Lineup.bench, (int)(share * exp));
+
+        void Feed(List<LineupPetDto> line, int amount)
+        {
+            foreach (var entry in line)
+                if (entry.petDto is { } pet && addPetIds?.Contains(pet.id) is not true)
+                    PetCageModel.Instance.AddPetExp(pet.id, amount);
+        }
+    }
+
+    LineupDto Lineup => GetPlayer().lineupDto ??= new LineupDto { first = [], bench = [] };
+
+    static LineupPetDto? Find(List<LineupPetDto> line, string petId)
+    {
+        foreach (var entry in line)
+            if (entry.petDto?.id == petId)
+                return entry;
+        return null;
+    }
+
+    static bool Remove(List<LineupPetDto> line, string petId) => Find(line, petId) is { } entry && line.Remove(entry);
+}

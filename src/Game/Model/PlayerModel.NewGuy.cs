@@ -1,0 +1,44 @@
+namespace Game.Model;
+
+/// <content>The stamina and gold that a newcomer can claim from time to time.</content>
+public sealed partial class PlayerModel
+{
+    NewGuyBenefitDto? _newGuyBenefitDto;
+    RepeatTimer? _newGuyTimer;
+
+    public void upDateNewGuy() => ServiceRequestAction.requestServer(
+        NewGuyService.myNewGuyBenefit(), "", reply => setNewGuyBenefitDto(reply as NewGuyBenefitDto));
+
+    public NewGuyBenefitDto? getNewGuyBenefitDto() => _newGuyBenefitDto;
+
+    public void setNewGuyBenefitDto(NewGuyBenefitDto? dto)
+    {
+        _newGuyBenefitDto = dto;
+        OnNewGuy?.Invoke();
+        if (dto is not { remainTime: > 0 } || _newGuyTimer.IsAlive())
+            return;
+        _newGuyTimer = TimerManager.GetTimer("NewGuy");
+        _newGuyTimer.Setup2Time(1, CountNewGuy);
+        _newGuyTimer.Play();
+    }
+
+    void CountNewGuy()
+    {
+        if (_newGuyBenefitDto is not { } benefit)
+            return;
+        benefit.remainTime = Math.Max(0, benefit.remainTime - 1);
+        benefit.pointCd = Math.Max(0, benefit.pointCd - 1);
+        benefit.goldCd = Math.Max(0, benefit.goldCd - 1);
+        if (benefit.remainTime == 0)
+            StopNewGuyTimer();
+        if (benefit is { remainTime: 0 } or { pointCd: 0, remainPointTimes: > 0 } || benefit.goldCd == 0 && benefit.goldTimes <= benefit.maxGoldTimes)
+            OnNewGuy?.Invoke();
+    }
+
+    void StopNewGuyTimer()
+    {
+        if (_newGuyTimer.IsAlive())
+            TimerManager.RemoveTimer(_newGuyTimer);
+        _newGuyTimer = null;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Game.Model;
+
+/// <content>What the server's pushes change.</content>
+public sealed partial class PlayerModel
+{
+    public void UpDateWealth(WealthNotify notify)
+    {
+        GetPlayer().wealth = notify;
+        OnWealthChanged?.Invoke(notify);
+    }
+
+    public void UpdateExp(PlayerExpNotify notify)
+    {
+        var player = GetPlayer();
+        player.grade = notify.grade;
+        player.expGrade = DataCache.getDtoByCls<ExpGrade>(notify.grade);
+        player.exp = notify.exp;
+        OnPlayerDtoInit?.Invoke(player);
+    }
+
+    /// <summary>Tells of the level that the record holds now.</summary>
+    public void UpdateGrade() => OnPlayerUpgrade?.Invoke(GetPlayer());
+
+    public void UpdateVip(VipDto dto)
+    {
+        GetPlayer().vip = dto;
+        OnVipChanged?.Invoke(dto);
+    }
+
+    public void UpdateOtherPlayerVip(VipDto dto) => OnOtherPlayerVipChanged?.Invoke(dto);
+
+    public void UpdateDayNight(bool night) => GetPlayer().night = night;
+
+    /// <summary>Takes a new name of any player.</summary>
+    public void UpdatePlayerName(string playerId, string newNickName)
+    {
+        OnPlayerChangeName?.Invoke(playerId, newNickName);
+        if (InScene(playerId) is { } player)
+            player.nickname = newNickName;
+    }
+
+    /// <summary>Takes a buff of the hero, or takes it off him.</summary>
+    public void UpdateBuff(PlayerBuffNotify notify)
+    {
+        var buffs = GetBuffs();
+        var place = buffs.FindIndex(buff => buff.buffId == notify.buffId);
+        buffs.RemoveAll(buff => buff.buffId == notify.buffId);
+        if (notify.opType == PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate)
+            buffs.Insert(place < 0 ? buffs.Count : place, notify);
+        Neighbours.Current.BuffChanged?.Invoke(notify);
+    }
+
+    static SimpleQVPlayerDto? InScene(string playerId) => WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId);
+}

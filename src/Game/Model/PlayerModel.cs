@@ -1,0 +1,112 @@
+using Game.App;
+
+namespace Game.Model;
+
+/// <summary>The player's own record, which the server decides and all screens show.</summary>
+public sealed partial class PlayerModel
+{
+    readonly List<SceneObject> _nameMarks = [];
+    string _token = "";
+
+    public PlayerModel()
+    {
+        SystemTimeManager.NewDay += StartDay;
+        LinkLoss.Current.Lost += EndAutoHangUp;
+    }
+
+    public static PlayerModel Instance => Lifetime.Get<PlayerModel>();
+
+    /// <summary>Null until the login is answered.</summary>
+    public QVPlayerDto? dto { get; private set; }
+
+    /// <summary>He escorts a load.</summary>
+    public bool InEscort { get; set; }
+
+    /// <summary>The marker over the hero's head.</summary>
+    public SceneObject? heroTopSprite { get; set; }
+
+    /// <summary>Drops everything that belongs to the player; the next login fills it anew.</summary>
+    public static void Forget()
+    {
+        Instance.StopNewGuyTimer();
+        CoolDownManager.Instance.CancelCoolDown(CornucopiaTimer);
+        CoolDownManager.Instance.CancelCoolDown(FairylandTimer);
+        SystemTimeManager.NewDay -= Instance.StartDay;
+        LinkLoss.Current.Lost -= Instance.EndAutoHangUp;
+        PetFollowModel.Instance.ShowOrHideAllFollowPet(false);
+        Lifetime.Drop<PlayerModel>();
+        Lifetime.Drop<PlayerGoodsModel>();
+        Lifetime.Drop<PacketModel>();
+        Lifetime.Drop<PetCageModel>();
+        Lifetime.Drop<PetFollowModel>();
+        Lifetime.Drop<PetRidingModel>();
+        Lifetime.Drop<IllustrationModel>();
+    }
+
+    /// <summary>Takes the record of a login, or tells everybody about the one that is held.</summary>
+    public void UpdateDto(QVPlayerDto dto)
+    {
+        this.dto = dto;
+        AppUtils.LocalPlayerId = dto.id;
+        UpdateDayNightIndexWithDateTime(GameLoop.Current.Clock.GetLocalNow().DateTime);
+        OnPlayerDtoInit?.Invoke(dto);
+        OnWealthChanged?.Invoke(GetWealth());
+    }
+
+    public QVPlayerDto GetPlayer() => dto ?? throw new InvalidOperationException("No player has logged in");
+
+    public string GetPlayerId() => GetPlayer().id;
+
+    public int GetPlayerGrade() => GetPlayer().grade;
+
+    public WealthNotify GetWealth() => GetPlayer().wealth ??= new();
+
+    public List<PlayerBuffNotify> GetBuffs() => GetPlayer().buffs;
+
+    public VipDto? GetVip() => GetPlayer().vip;
+
+    public bool isVip() => GetVip() is { vipId: > 0 };
+
+    public PlayerConfigDto? getPlayerConfigDto() => GetPlayer().configDto;
+
+    /// <summary>He has paid at least once.</summary>
+    public bool isDeposit() => GetPlayer().deposit > 0;
+
+    public void setDeposit(DepositNotify deposit) =>
+        (GetPlayer().deposit, GetPlayer().newDepositTotal) = (deposit.depositTotal, deposit.newDepositTotal);
+
+    /// <summary>Of the login; never to be shown or logged.</summary>
+    public string GetToken() => _token;
+
+    public void SetToken(string token) => _token = token;
+
+    public bool hasGuild() => !string.IsNullOrEmpty(GetPlayer().guildId);
+
+    public string getGuildId() => GetPlayer().guildId;
+
+    public string getGuildName() => GetPlayer().guildName;
+
+    public void setGuildIdAndName(string guildId, string guildName) =>
+        (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);
+
+    /// <summary>Adds a label that names a player in the world, so that the interface can hide it.</summary>
+    public void SetPlayerNameMark(SceneObject label)
+    {
+        _nameMarks.RemoveAll(mark => mark.IsDestroyed);
+        _nameMarks.Add(label);
+    }
+
+    public List<SceneObject> GetPlayerNamesMarkList() => _nameMarks;
+
+    void EndAutoHangUp() => SetAutoHangUp(false);
+
+    /// <summary>What is counted by the day starts anew.</summary>
+    void StartDay()
+    {
+        if (dto is null)
+            return;
+        dto.gameOverTimes = 0;
+        if (dto.gameOnHookDto is { } hunt)
+            hunt.lastAutoGameTimes = 0;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Net;
+
+public static partial class ListenerRegister
+{
+    /// <summary>Registers everybody who listens from the first frame of the game on; called once for each login.</summary>
+    public static void Setup()
+    {
+        BaseDtoListener[] listeners =
+        [
+            new SystemTimeDtoListener(),
+            new WealthNotifyListener(),
+            new VipNotifyListener(),
+            new PlayerBuffNotifyListener(),
+            new PlayerExpNotifyListener(),
+            new DuplicateLoginNotifyListener(),
+            new DepositNotifyListener(),
+            new PlayerTitleNotifyListener(),
+            new PlayerUpdateNicknameNotifyListener(),
+            new PlayerDressUpdateNotifyListener(),
+            new PlayerGoodsExpiredNotifyListener(),
+            new PlayerGoodsDtoListener(),
+            new PetAddNotifyListener(),
+            new PetUpgradeNotifyListener(),
+            new PetNotUpgradeNotifyListener(),
+            new PetIllustrationNotifyListener(),
+            new PetDtoNotifyListener(),
+            new SimplePetDtoListener(),
+            new ShortPetDtoListener(),
+            new PetFollowNotifyListener(),
+            new MountNotifyListener(),
+            new PetIntimateNotifyListener(),
+            new PlayerLineupDtoListener(),
+            new DayNightNotifyListener(),
+            new CharmUpdateNotifyListener(),
+        ];
+        foreach (var listener in listeners)
+            XSocket.Current.addMessageProcessor(listener);
+    }
+}
