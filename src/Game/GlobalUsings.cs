@@ -6,6 +6,7 @@ global using Game.Fx;
 global using Game.I18n;
 global using Game.Model;
 global using Game.Net;
+global using Game.Platform;
 global using Game.UI;
 global using Game.World;
 global using Version = Game.Core.Version;

@@ -22,7 +22,8 @@ try
     }
     else
     {
-        StartPicture.Show(screens);
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT) = (options.Web, options.Service);
+        OriginMain.Begin();
     }
     window.Run();
     return 0;

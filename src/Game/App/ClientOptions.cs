@@ -9,6 +9,9 @@ public sealed record ClientOptions
           --size WIDTHxHEIGHT  the window's size, 1280x720 unless given
           --full-screen        fill the screen
           --painting LOOK      "full" or "light"; chosen by what the graphics device can do unless given
+          --web ADDRESS        where the game servers are listed, as in http://play.example.com/channel; without it "run" starts
+                               a practice server on this machine
+          --service ADDRESS    where the accounts' characters are known; the same address unless given
           --gallery            show every widget, model and effect, for people who work on the game
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
         """;
@@ -23,6 +26,11 @@ public sealed record ClientOptions
     public bool IsFullScreen { get; private init; }
 
     public Painting? Painting { get; private init; }
+
+    /// <summary>"" when the deployment has no web files.</summary>
+    public string Web { get; private init; } = "";
+
+    public string Service { get => field ?? Web; private init; }
 
     public bool ShowsGallery { get; private init; }
 
@@ -45,6 +53,8 @@ public sealed record ClientOptions
                         ? painting
                         : throw new FormatException($"--painting is \"full\" or \"light\", not \"{arguments[i]}\""),
                 },
+                "--web" => options with { Web = NextAddress() },
+                "--service" => options with { Service = NextAddress() },
                 "--gallery" => options with { ShowsGallery = true },
                 "--pictures" => options with { Pictures = Path.GetFullPath(Next()) },
                 var unknown => throw new FormatException($"There is no option \"{unknown}\""),
@@ -52,6 +62,10 @@ public sealed record ClientOptions
         return options;
 
         string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
+
+        string NextAddress() => Next() is var address && Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https"
+            ? address
+            : throw new FormatException($"{arguments[i - 1]} is as in http://play.example.com, not \"{arguments[i]}\"");
     }
 
     ClientOptions WithSize(string size) =>

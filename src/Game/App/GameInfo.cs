@@ -1,8 +1,19 @@
 namespace Game.App;
 
-/// <summary>What this game calls itself.</summary>
-public static class GameInfo
+/// <summary>What this game calls itself, and where its deployment keeps its web files.</summary>
+public sealed class GameInfo
 {
+    string _name = "契印山河";
+    string _channel = "", _service = "";
+
     /// <summary>A deployment may have another name.</summary>
-    public static string GameName { get; set; } = "契印山河";
+    public static string GameName { get => Current._name; set => Current._name = value; }
+
+    /// <summary>The publishing channel's web files: servers, announcements, pictures. "" when there are none.</summary>
+    public static string CHANNEL_ROOT { get => Current._channel; set => Current._channel = value.TrimEnd('/'); }
+
+    /// <summary>The game service, which knows an account's characters. "" when there is none.</summary>
+    public static string SERVICE_ROOT { get => Current._service; set => Current._service = value.TrimEnd('/'); }
+
+    static GameInfo Current => Lifetime.Get<GameInfo>();
 }

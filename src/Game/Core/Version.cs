@@ -26,4 +26,10 @@ public sealed class Version
     public static int ver { get => Current._code; set => Current._code = value; }
 
     public static string bundleVersion => $"{sp_version}.{ver}";
+
+    /// <summary>The code of the build's channel.</summary>
+    public static string GetComeFrom() => AgencyPlatform.GetComeFrom(ClientMode);
+
+    /// <summary>For the player, who may be asked for it.</summary>
+    public static string GetShowVersion() => $"v{sp_version}_{GetComeFrom()}";
 }

@@ -16,6 +16,9 @@ public sealed class ServerInfo
     public string? node;
     public int limitVer;
     public int limitMaxVer;
+
+    /// <summary>What the client remembers a server by.</summary>
+    public string GetServerUID() => $"{host}|{accessId}|{serviceId}";
 }
 
 /// <summary>The game servers that players can choose from.</summary>

@@ -1,0 +1,62 @@
+namespace Game.App;
+
+/// <content>The road of a new player: the title, his hero, a story, a battle and how the story ends.</content>
+public sealed partial class AppManager
+{
+    const int OpeningPlot = 1601013, PlotAfterBattle = 1601014;
+
+    /// <summary>What stands before the world on this road.</summary>
+    SceneObject? _screen;
+
+    IEnumerator<Wait?> WelcomeNewPlayer()
+    {
+        AudioManager.Instance.StopAll();
+        Show("Prefabs/App/plot_logo");
+        yield return Wait.Seconds(1);
+        ScreenFadeInOut.FadeIn(null);
+        yield return Wait.Seconds(4);
+        UmengAnalyticsHelper.onEvent("角色创建界面");
+        if (Show("Prefabs/Module/LoginPrefab/SetRolePanel")?.Get<ChoseRole>() is { } role)
+            role.OnCreateFinish = TellStory;
+        AppUtils.PlayMusic("music_scenes/music_country_1");
+    }
+
+    SceneObject? Show(string path)
+    {
+        if (_screen.IsAlive())
+            _screen.Destroy();
+        return _screen = LayerManager.AddScreen(path, LayerManager.Layer_Module);
+    }
+
+    void TellStory()
+    {
+        _screen?.Destroy();
+        Play(OpeningPlot, () => ServiceRequestAction.requestServer(ExampleService.ready(), I18nMessagesManager.gettext("进入战斗"),
+            reply => Fight(reply as GameVideo), _ => Fight(null)));
+    }
+
+    /// <summary>Without a battle the story goes on at once.</summary>
+    void Fight(GameVideo? battle)
+    {
+        if (battle is not null && AppNeighbours.Current.PlayBattle is { } play)
+            play(battle, EndStory);
+        else
+            EndStory();
+    }
+
+    void EndStory() => Play(PlotAfterBattle, StartGame);
+
+    /// <summary>A story that can't be played counts as told.</summary>
+    static void Play(int plot, Action whenTold)
+    {
+        if (AppNeighbours.Current.PlayStory?.Invoke(plot, End) != true)
+            End();
+
+        void End()
+        {
+            ServiceRequestAction.requestServer(PlotService.record(plot));
+            UmengAnalyticsHelper.onEvent("游戏剧情_" + plot);
+            whenTold();
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game.App;
+
+/// <summary>The game's name: as it has been drawn by brush, or as a text when a deployment's name has no drawing.</summary>
+public sealed class GameTitle : Component
+{
+    const string Drawings = "LoginUIAtlas/";
+
+    [FromFile] public Sprite Drawn;
+    [FromFile] public Label Written;
+
+    protected override void OnCreated()
+    {
+        Drawn.Picture = AtlasSprite.Load(Drawings + GameInfo.GameName);
+        Written.Text = Drawn.Picture is null ? GameInfo.GameName : "";
+    }
+}

@@ -1,0 +1,44 @@
+namespace Game.App;
+
+/// <summary>Which of the servers a player is offered, and which one he is likely to want.</summary>
+/// <param name="Shown">New ones, and those where the account has a character.</param>
+/// <param name="Last">Those he was on last; a suggestion when there is none.</param>
+/// <param name="Selected">The first choice.</param>
+sealed record ServerChoice(List<ServerInfo> Shown, List<ServerInfo> Last, ServerInfo? Selected)
+{
+    const string LastKey = "lastServerId", PreviousKey = "preServerId";
+
+    public static ServerChoice From(IReadOnlyList<ServerInfo> servers, IReadOnlySet<int> withCharacters)
+    {
+        var open = servers.Where(IsOffered).ToList();
+        var recommended = open.FindAll(static server => server.recommend == 1);
+        var shown = open.FindAll(server => server.recommend == 1 || withCharacters.Contains(server.serviceId));
+        string last = Preferences.GetText(LastKey), previous = Preferences.GetText(PreviousKey);
+        List<ServerInfo> rows = [];
+        if (open.FindLast(server => server.GetServerUID() == last) is { } lastServer)
+            rows.Add(lastServer);
+        else if (recommended.Count > 0)
+            rows.Add(recommended[Random.Shared.Next(recommended.Count)]);
+        else if (open.Count > 0)
+            rows.Add(open[^1]);
+        if (previous != last && open.FindLast(server => server.GetServerUID() == previous) is { } previousServer && !rows.Contains(previousServer))
+            rows.Add(previousServer);
+        return new ServerChoice(shown, rows, rows.FirstOrDefault());
+    }
+
+    /// <summary>The next start begins with this server.</summary>
+    public static void SaveLastServerId(ServerInfo server)
+    {
+        var (last, current) = (Preferences.GetText(LastKey), server.GetServerUID());
+        if (last == current)
+            return;
+        if (last != "")
+            Preferences.Set(PreviousKey, last);
+        Preferences.Set(LastKey, current);
+    }
+
+    /// <summary>Released builds see only the servers that take their version.</summary>
+    static bool IsOffered(ServerInfo server) =>
+        server.dboState == 1
+        && (!Version.Release || !ServiceProviderManager.HasSP() || (Version.ver >= server.limitVer && Version.ver <= server.limitMaxVer));
+}

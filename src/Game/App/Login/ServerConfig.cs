@@ -1,0 +1,100 @@
+using System.Text.Json;
+
+namespace Game.App;
+
+/// <summary>
+/// The game servers to choose from. What is known from an earlier start, or packaged, serves at once; the web's list takes
+/// its place when it arrives.
+/// </summary>
+public sealed class ServerConfig
+{
+    const string BaselinePath = "Setting/ServerConfigBaseline", LocalPath = "Setting/LocalServerConfig";
+
+    List<ServerInfo> _servers = [];
+    Action? _whenReady, _refreshed;
+    bool _isFetching;
+
+    /// <summary>The list has changed.</summary>
+    public static event Action? onServerListRefresh { add => Current._refreshed += value; remove => Current._refreshed -= value; }
+
+    public static IReadOnlyList<ServerInfo> serverList => Current._servers;
+
+    static ServerConfig Current => Lifetime.Get<ServerConfig>();
+
+    static string CacheKey => $"ServerConfigCache_{Version.GetComeFrom()}_{Version.ClientMode}";
+
+    static bool HasWebList => Version.ClientMode != AgencyPlatform.ClientMode_test || GameInfo.CHANNEL_ROOT != "";
+
+    /// <summary>Gets the list, in the background when an older one can serve meanwhile.</summary>
+    /// <param name="onServerListReturn">Called once, as soon as there is a list; never when there is none to be had.</param>
+    public static void Setup(Action onServerListReturn)
+    {
+        var self = Current;
+        if (!HasWebList)
+            self.Take(ReadPackaged(LocalPath));
+        else if (self._servers.Count == 0)
+            self.Take(ReadCache() ?? ReadPackaged(BaselinePath));
+        if (self._servers.Count > 0)
+            onServerListReturn();
+        else
+            self._whenReady = onServerListReturn;
+        if (HasWebList)
+            self.Fetch();
+    }
+
+    /// <summary>A server by what the client remembers it by: its host, access id and, in newer notes, its service id.</summary>
+    public static ServerInfo? GetServerInfo(string name) =>
+        serverList.FirstOrDefault(server => server.GetServerUID() == name || $"{server.host}|{server.accessId}" == name);
+
+    void Fetch()
+    {
+        if (_isFetching)
+            return;
+        _isFetching = true;
+        ServiceProviderManager.RequestServerList(answer =>
+        {
+            _isFetching = false;
+            if (answer?.list is not { Count: > 0 })
+                return;
+            Preferences.Set(CacheKey, JsonServerMessageListParser.SerializeJson_ServerMessageList(answer).ToJsonString());
+            Take(answer);
+            var ready = _whenReady;
+            _whenReady = null;
+            ready?.Invoke();
+        }, showLoadingTip: _servers.Count == 0);
+    }
+
+    void Take(ServerMessageList? answer)
+    {
+        if (answer?.list is not { Count: > 0 } servers)
+            return;
+        GameDebuger.Log($"ServerConfig count={servers.Count}");
+        _servers = servers;
+        _refreshed?.Invoke();
+    }
+
+    static ServerMessageList? ReadCache()
+    {
+        var text = Preferences.GetText(CacheKey);
+        var list = text == "" ? null : Read(CacheKey, System.Text.Encoding.UTF8.GetBytes(text));
+        if (list is null)
+            Preferences.Delete(CacheKey);
+        return list;
+    }
+
+    static ServerMessageList? ReadPackaged(string path) =>
+        Resources.Exists(path) && Resources.Load<TextAsset>(path) is { } file ? Read(path, file.Bytes) : null;
+
+    static ServerMessageList? Read(string name, byte[] json)
+    {
+        try
+        {
+            return Utility.DeserializeJsonBytes(json) is { } servers ? JsonServerMessageListParser.DeserializeJson_ServerMessageList(servers) : null;
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{name}: {error.Message}");
+            return null;
+        }
+    }
+}

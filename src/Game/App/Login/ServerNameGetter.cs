@@ -1,0 +1,24 @@
+namespace Game.App;
+
+/// <summary>How a game server is written: its name, and how busy it is.</summary>
+public static class ServerNameGetter
+{
+    /// <summary>The name and the state, both in their colours.</summary>
+    public static string GetServerName(ServerInfo message)
+    {
+        var (colour, state, _) = StateOf(message);
+        return $"[c7f6f7]{I18nMessagesManager.gettext(message.name ?? "")}[-] [{colour}]{I18nMessagesManager.gettext(state)}[-]";
+    }
+
+    /// <summary>The lamp beside the name.</summary>
+    public static string GetServerLamp(ServerInfo message) => StateOf(message).Lamp;
+
+    static (string Colour, string State, string Lamp) StateOf(ServerInfo server) => server switch
+    {
+        { dboState: 2 } => ("d4d4d4", "(维护)", "dot_grey"),
+        { recommend: 1 } => ("00deff", "(新服)", "dot_green"),
+        { runState: 0 } => ("22f322", "(流畅)", "dot_green"),
+        { runState: 1 } => ("ff0000", "(火爆)", "dot_red"),
+        _ => ("ff9c00", "(繁忙)", "dot_yellow"),
+    };
+}

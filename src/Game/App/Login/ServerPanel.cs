@@ -1,0 +1,91 @@
+namespace Game.App;
+
+/// <summary>The list of game servers. What the player picks in it is his choice at once.</summary>
+public sealed class ServerPanel : Component
+{
+    const string ItemPath = "Prefabs/Module/LoginPrefab/ServerListItemNew";
+    const double REFRESHTIME = 60;
+
+    readonly List<ServerListItem> _items = [];
+    List<ServerPlayerMessage> _characters = [];
+
+    [FromFile] public SceneObject serverItemTable;
+    [FromFile] public SceneObject lastLoginTable;
+    [FromFile] public SceneObject serverListPanel;
+
+    /// <summary>The player has a choice, or another one.</summary>
+    public event Action? Changed;
+
+    /// <summary>The server to log in to.</summary>
+    public ServerInfo? Current { get; private set; }
+
+    /// <summary>The account's character on that server.</summary>
+    public ServerPlayerMessage? Character => Current is { } server ? CharacterOn(server) : null;
+
+    /// <summary>Shows the servers as they are now, and asks for the account's characters.</summary>
+    public void StartServerList()
+    {
+        RefreshServerListItem();
+        ServiceProviderManager.RequestPlayerMessage(answer =>
+        {
+            if (IsDestroyed || answer?.players is not { } characters)
+                return;
+            _characters = characters;
+            RefreshServerListItem();
+        });
+    }
+
+    /// <summary>Lets the player choose another server.</summary>
+    public void ReSelectServer() => serverListPanel.Active = true;
+
+    public void Close() => serverListPanel.Active = false;
+
+    protected override void OnCreated()
+    {
+        ServerConfig.onServerListRefresh += RefreshServerListItem;
+        CallLater(StartServerList, REFRESHTIME, REFRESHTIME);
+    }
+
+    protected override void OnDestroyed() => ServerConfig.onServerListRefresh -= RefreshServerListItem;
+
+    void RefreshServerListItem()
+    {
+        var choice = ServerChoice.From(ServerConfig.serverList, _characters.Select(static character => character.serviceId).ToHashSet());
+        foreach (var item in _items)
+            item.Node.DestroyNow();
+        _items.Clear();
+        AddItems(lastLoginTable, choice.Last);
+        AddItems(serverItemTable, choice.Shown);
+        // Another record may stand for the same server now.
+        Select(Current is { } old && ServerConfig.GetServerInfo(old.GetServerUID()) is { dboState: 1 } same ? same : choice.Selected);
+    }
+
+    void AddItems(SceneObject table, List<ServerInfo> servers)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(ItemPath) is not { } template)
+            return;
+        foreach (var server in servers)
+        {
+            var item = table.AddChild(template).Get<ServerListItem>()!;
+            item.Setup(server, CharacterOn(server), Choose);
+            _items.Add(item);
+        }
+        table.Get<Grid>()?.LayOut();
+    }
+
+    void Choose(ServerInfo server)
+    {
+        Select(server);
+        Close();
+    }
+
+    void Select(ServerInfo? server)
+    {
+        Current = server;
+        foreach (var item in _items)
+            item.ShowSelected(item.Server == server);
+        Changed?.Invoke();
+    }
+
+    ServerPlayerMessage? CharacterOn(ServerInfo server) => _characters.Find(character => character.serviceId == server.serviceId);
+}

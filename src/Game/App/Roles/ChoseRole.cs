@@ -1,0 +1,124 @@
+namespace Game.App;
+
+/// <summary>A new player makes his hero: who he is, what he is called, and which pet goes with him.</summary>
+public sealed class ChoseRole : Component
+{
+    string _randomName = "";
+
+    [FromFile] public RoleStage RoleObj;
+    [FromFile] public SceneObject HeroPanel;
+    [FromFile] public ChosePet SelectPetPanel;
+    [FromFile] public Label HeroName;
+    [FromFile] public Label HeroText;
+    [FromFile] public TextInput InputNameLbl;
+    [FromFile] public Label ErrorLable;
+    [FromFile] public SceneObject BeginGameBtn;
+
+    /// <summary>The hero is there, and the screen is black.</summary>
+    public Action? OnCreateFinish { get; set; }
+
+    Hero? Hero => DataCache.getDtoByCls<Hero>(HeroId);
+
+    int HeroId => RoleObj.Gender == QVPlayerDto.Gender_Female ? 2 : 1;
+
+    public void OnClickRandomName() => ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), "",
+        reply => InputNameLbl.Value = _randomName = (reply as PlayerNickNameDto)?.nickname ?? "", static _ => { });
+
+    public void OnClickLeftBtn() => RoleObj.Turn(right: false);
+
+    public void OnClickRightBtn() => RoleObj.Turn(right: true);
+
+    /// <summary>Asks whether the name is free, and goes on to the pets.</summary>
+    public void OnClickBeginBtn()
+    {
+        SetBusy(true);
+        ServiceRequestAction.requestServer(PlayerService.isNickNameAvailable(InputNameLbl.Value), I18nMessagesManager.gettext("验证角色名"),
+            _ => ChoosePet(), ShowError);
+    }
+
+    /// <summary>Back from the pets, to choose another hero or name.</summary>
+    public void OnClickBack()
+    {
+        SelectPetPanel.Close();
+        RoleObj.ShowHeroes(true);
+        HeroPanel.Active = true;
+        SetBusy(false);
+    }
+
+    /// <summary>Makes the hero with the chosen pet.</summary>
+    public void FinishChose(int petIndex)
+    {
+        var (name, gender, id) = (InputNameLbl.Value, RoleObj.Gender, HeroId);
+        ServiceRequestAction.requestServer(PlayerService.alter(name, gender, id, petIndex), I18nMessagesManager.gettext("创建角色中"), _ =>
+        {
+            UmengAnalyticsHelper.onEvent("角色创建成功");
+            TakeHero(name, gender, id);
+            SelectPetPanel.Close();
+            ScreenFadeInOut.FadeOut(OnCreateFinish);
+        }, error =>
+        {
+            OnClickBack();
+            ShowError(error);
+        });
+    }
+
+    protected override void OnStart()
+    {
+        InputNameLbl.Validating += Validate;
+        RoleObj.Turned += OnTurned;
+        ShowHero();
+        OnClickRandomName();
+    }
+
+    /// <summary>The server has done the same to its record.</summary>
+    static void TakeHero(string name, int gender, int id)
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        (player.nickname, player.gender, player.heroId) = (name, gender, id);
+        if (player.sceneId == 0 && DataCache.getDtoByCls<Hero>(id) is { } hero)
+            (player.sceneId, player.x, player.y, player.moveSpeed) = (hero.sceneId, hero.x, hero.y, hero.moveSpeed);
+        PlayerModel.Instance.UpdateDto(player);
+    }
+
+    char Validate(string name, char next)
+    {
+        var fault = NameRule.Fault(name, next);
+        ErrorLable.Text = fault is null ? "" : I18nMessagesManager.gettext(fault);
+        return fault is null ? next : '\0';
+    }
+
+    void OnTurned()
+    {
+        ShowHero();
+        // A name that the player has typed suits both.
+        if (InputNameLbl.Value == _randomName)
+            OnClickRandomName();
+    }
+
+    void ShowHero()
+    {
+        HeroName.Text = Hero?.name ?? "";
+        HeroText.Text = Hero?.description ?? "";
+    }
+
+    void ChoosePet()
+    {
+        HeroPanel.Active = false;
+        RoleObj.ShowHeroes(false);
+        if (Hero is { } hero)
+            SelectPetPanel.Open(hero, RoleObj, this);
+    }
+
+    void ShowError(ErrorResponse error)
+    {
+        ErrorLable.Text = error.message;
+        SetBusy(false);
+    }
+
+    void SetBusy(bool isBusy)
+    {
+        if (isBusy)
+            ErrorLable.Text = "";
+        BeginGameBtn.Active = RoleObj.CanTurn = !isBusy;
+    }
+}

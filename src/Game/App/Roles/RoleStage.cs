@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Game.App;
+
+/// <summary>
+/// The stage on which the boy and the girl stand back to back. It turns by half when it is dragged, and brings the other one
+/// to the front.
+/// </summary>
+public sealed class RoleStage : Component
+{
+    const float DegreesPerSecond = 180, LeastDrag = 0.5f;
+
+    const float CameraDistance = 6.8f;
+
+    /// <summary>Both heroes can be seen, left of the middle, and who is in front looks back.</summary>
+    static readonly Vector3 CameraAngles = new(8, 40, 0), CameraTarget = new(0.82f, 0.85f, -0.69f);
+
+    SceneObject? _world, _table;
+    AnimationPlayer? _boy, _girl;
+    string _lastAction = "";
+    float _left;
+    bool _turnsRight, _isHeld;
+
+    /// <summary>Another hero has come to the front.</summary>
+    public event Action? Turned;
+
+    /// <summary>Of the hero in front.</summary>
+    public int Gender { get; private set; } = Random.Shared.Next(2);
+
+    public Camera? Camera { get; private set; }
+
+    /// <summary>The player may turn it.</summary>
+    public bool CanTurn { get; set; } = true;
+
+    AnimationPlayer? Front => Gender == QVPlayerDto.Gender_Male ? _boy : _girl;
+
+    /// <summary>Brings the other hero to the front.</summary>
+    public void Turn(bool right)
+    {
+        if (_left > 0 || !CanTurn)
+            return;
+        Gender = 1 - Gender;
+        (_turnsRight, _left) = (right, 180);
+    }
+
+    /// <summary>Clears the stage of the heroes, or brings them back.</summary>
+    public void ShowHeroes(bool visible) => _table!.Active = visible;
+
+    /// <summary>Adds somebody who looks at the viewer.</summary>
+    /// <param name="right">Metres from the middle of the picture.</param>
+    /// <param name="back">Metres behind the front of the stage.</param>
+    public AnimationPlayer? Invite(string model, float right, float back)
+    {
+        if (Camera is null || Figure.Add(_world!, model, "idle", "win") is not { } guest)
+            return null;
+        var way = Vector3.Transform(new Vector3(right, 0, back), SceneObject.FromAngles(new Vector3(0, CameraAngles.Y, 0)));
+        guest.Node.Position = new Vector3(CameraTarget.X, 0, CameraTarget.Z) + way;
+        guest.Node.LocalAngles = new Vector3(0, CameraAngles.Y + 180, 0);
+        guest.SetWrap("win", Wrap.Once);
+        guest.Play("idle");
+        return guest;
+    }
+
+    protected override void OnCreated()
+    {
+        _world = new SceneObject(nameof(RoleStage));
+        Camera = (Camera)_world.AddChild("Camera").Add(new Camera
+        {
+            FieldOfView = 32,
+            Near = 1,
+            Far = 160,
+            LayerMask = ~Layers.Mask(InterfaceStage.LayerName),
+        });
+        Camera.Node.LocalAngles = CameraAngles;
+        Camera.Node.LocalPosition = CameraTarget - Camera.Node.Forward * CameraDistance;
+        if (ResourceLoader.Load<SceneObject>("Scenes/BattleScene_11") is { } land)
+            land.Copy(_world);
+        _table = _world.AddChild("Table");
+        _boy = AddHero("Hero/Boy/Skeleton/boy_bip_01", new Vector3(-0.05f, 0, -1.1f), 200);
+        _girl = AddHero("Hero/Girl/Skeleton/girl_bip_01", new Vector3(-0.03f, 0, 1.07f), 20);
+        Rest();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_left > 0)
+        {
+            var step = Math.Min(_left, DegreesPerSecond * Clock.Delta);
+            _left -= step;
+            _table!.LocalAngles += new Vector3(0, _turnsRight ? -step : step, 0);
+            if (_left > 0)
+                return;
+            Rest();
+            Turned?.Invoke();
+        }
+        if (Front is { IsPlaying: false })
+            Walk();
+    }
+
+    protected override void OnDestroyed() => _world?.Destroy();
+
+    void OnDrag(Vector2 pixels)
+    {
+        if (_isHeld || Math.Abs(pixels.X) < LeastDrag)
+            return;
+        _isHeld = true;
+        Turn(pixels.X > 0);
+    }
+
+    void OnPress(bool isDown) => _isHeld = false;
+
+    AnimationPlayer? AddHero(string model, Vector3 place, float angle)
+    {
+        if (Figure.Add(_table!, model, "idle", "walk") is not { } hero)
+            return null;
+        (hero.Node.LocalPosition, hero.Node.LocalAngles) = (place, new Vector3(0, angle, 0));
+        hero.SetWrap("walk", Wrap.Once);
+        hero.Play("idle");
+        return hero;
+    }
+
+    /// <summary>The one in front has the viewer's eyes, the other one waits.</summary>
+    void Rest()
+    {
+        _table!.LocalAngles = new Vector3(0, Gender == QVPlayerDto.Gender_Male ? 10 : 190, 0);
+        var back = Gender == QVPlayerDto.Gender_Male ? _girl : _boy;
+        back?.SetWrap("idle", Wrap.Loop);
+        back?.CrossFade("idle");
+        Front?.SetWrap("idle", Wrap.Once);
+        Walk();
+    }
+
+    void Walk()
+    {
+        _lastAction = _lastAction == "idle" ? "walk" : "idle";
+        Front?.CrossFade(_lastAction);
+    }
+}

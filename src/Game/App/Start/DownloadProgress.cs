@@ -1,0 +1,41 @@
+namespace Game.App;
+
+/// <summary>How far a download is, in words. It never goes back, and guesses the time that is left from the last seconds.</summary>
+sealed class DownloadProgress
+{
+    const double SampleSeconds = 5;
+
+    long _total, _done, _sampled;
+    double _nextSample;
+    long _speed;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Share => _total == 0 ? 0 : (float)_done / _total;
+
+    public string Text
+    {
+        get
+        {
+            if (_total == 0)
+                return "";
+            var amount = $"{_done}/{_total}KB ({_done * 100 / _total}%)  ";
+            if (_speed == 0)
+                return amount + I18nMessagesManager.gettext("正在计算时间");
+            var seconds = Math.Max(1, (_total - _done) / _speed);
+            return amount + I18nMessagesManager.gettext("预计{0}" + (seconds > 60 ? "分钟" : "秒")).Replace("{0}", (seconds > 60 ? seconds / 60 : seconds).ToString());
+        }
+    }
+
+    /// <param name="total">In KB, like all amounts here.</param>
+    public void Begin(long total, double now) => (_total, _done, _sampled, _speed, _nextSample) = (total, 0, 0, 0, now + SampleSeconds);
+
+    public void Report(int done) => _done = Math.Clamp(done, _done, _total);
+
+    public void Step(double now)
+    {
+        if (_total == 0 || now < _nextSample)
+            return;
+        _speed = (long)((_done - _sampled) / SampleSeconds);
+        (_sampled, _nextSample) = (_done, now + SampleSeconds);
+    }
+}

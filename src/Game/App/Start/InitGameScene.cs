@@ -1,0 +1,11 @@
+namespace Game.App;
+
+/// <summary>Opens the login when the game's own scene has loaded.</summary>
+public sealed class InitGameScene : Component
+{
+    protected override void OnStart()
+    {
+        Login.StartLogin();
+        AppUtils.PlayMusic("music_scenes/music_story_1");
+    }
+}

@@ -1,0 +1,98 @@
+namespace Game.App;
+
+/// <summary>
+/// Takes the game from its first frame to the login screen. A build with packaged resources goes there at once; one with
+/// bundles brings them up to date first.
+/// </summary>
+public sealed class OriginMain : Component
+{
+    /// <summary>No update check has named a version of the resources, so any newer release will do.</summary>
+    const long NoVersion = long.MaxValue;
+
+    readonly DownloadProgress _progress = new();
+
+    [FromFile] public Label loadingLabel;
+    [FromFile] public Label updateMessageLabel;
+    [FromFile] public Slider loadingProgress;
+    [FromFile] public SceneObject loadGroup;
+    [FromFile] public LoadingTips tipsGroup;
+
+    /// <summary>The game's files are there; a login may go on.</summary>
+    public static bool IsStartupResourceReady() => Lifetime.Get<Readiness>().IsReady;
+
+    /// <summary>Begins the game on an interface that has just been built.</summary>
+    public static void Begin()
+    {
+        I18nMessagesManager.Load();
+        GameSetting.Setup();
+        TipManager.Setup();
+        LinkLoss.Current.BackToLogin = AppManager.GotoLoginScene;
+        if (GameSetting.IsLoadLocalAssets)
+            LoadAssetFinish();
+        else
+            LayerManager.AddScreen("Prefabs/App/OriginScene", LayerManager.Layer_Module);
+    }
+
+    protected override void OnStart()
+    {
+        tipsGroup.StartLoadingTips();
+        if (GameSetting.IsUpdateLocalPackage)
+            AssetbundleManager.Instance.InitializeLocalPackage(NoVersion, (_, count, size, _) =>
+            {
+                if (count == 0)
+                    GameSetting.SetUpdateLocalPackageFlag();
+                Download(count, size, "正在准备游戏，不会消耗流量 ", StartUpdateAsset);
+            });
+        else
+            StartUpdateAsset();
+    }
+
+    protected override void OnUpdate()
+    {
+        _progress.Step(Clock.RealNow);
+        loadingLabel.Text = _progress.Text;
+        loadingProgress.Value = _progress.Share;
+    }
+
+    static void LoadAssetFinish()
+    {
+        Lifetime.Get<Readiness>().IsReady = true;
+        ResourceLoader.LoadLevelAsync("GameScene");
+    }
+
+    void StartUpdateAsset()
+    {
+        updateMessageLabel.Text = I18nMessagesManager.gettext("检查资源更新，请稍候。。。");
+        AssetbundleManager.Instance.Initialize(NoVersion, (_, count, size, _) => Download(count, size, "正在下载资源，请稍候 ", EnterGame));
+    }
+
+    void Download(int count, uint size, string message, Action finish)
+    {
+        GameDebuger.Log("Load Assets Number : " + count);
+        if (count < 1)
+        {
+            finish();
+            return;
+        }
+        updateMessageLabel.Text = I18nMessagesManager.gettext(message);
+        _progress.Begin(size, Clock.RealNow);
+        loadGroup.Active = true;
+        AssetbundleManager.Instance.StartLoad(_progress.Report, finish);
+    }
+
+    void EnterGame()
+    {
+        var assets = AssetbundleManager.Instance;
+        assets.BeginGame();
+        assets.DownLoadCommonAtlas();
+        MapAreasDataController.Instance.Check(true, assets.InitializeFreeDownloader);
+        LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin();
+        Node.Destroy();
+        LoadAssetFinish();
+    }
+
+    sealed class Readiness
+    {
+        public bool IsReady;
+    }
+}

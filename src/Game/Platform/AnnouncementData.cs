@@ -1,0 +1,34 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game.Platform;
+
+/// <summary>What the channel has to tell before the login. The fields are named as in its JSON.</summary>
+public sealed class AnnouncementData
+{
+    public List<AnnouncementItem>? list;
+}
+
+/// <summary>One announcement.</summary>
+public sealed class AnnouncementItem
+{
+    public int id;
+    public string subject = "";
+    public string body = "";
+    public string signature = "";
+    public string remark = "";
+    public long startTime;
+    public long endTime;
+}
+
+/// <summary>Reads the channel's announcements.</summary>
+public static class JsonAnnouncementDataParser
+{
+    /// <exception cref="JsonException">A number is none, or the announcements are no list.</exception>
+    public static AnnouncementData DeserializeJson_AnnouncementData(JsonObject jsonData) => new()
+    {
+        list = jsonData.TryGetPropertyValue("list", out var list)
+            ? ServerJson.ReadAll<AnnouncementItem>(list as JsonArray ?? throw new JsonException("\"list\" is no list"))
+            : null,
+    };
+}

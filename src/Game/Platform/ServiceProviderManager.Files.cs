@@ -1,0 +1,99 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game.App;
+
+namespace Game.Platform;
+
+/// <content>The small JSON files that the channel keeps on the web, each fetched once and then remembered.</content>
+public sealed partial class ServiceProviderManager
+{
+    readonly Dictionary<string, JsonObject> _files = [];
+
+    static ServiceProviderManager Current => Lifetime.Get<ServiceProviderManager>();
+
+    static long Ticks => GameLoop.Current.Clock.GetLocalNow().Ticks;
+
+    /// <summary>The game servers, asked for anew each time.</summary>
+    public static void RequestServerList(Action<ServerMessageList?> callback, bool showLoadingTip)
+    {
+        if (Version.ClientMode == AgencyPlatform.ClientMode_gmtest)
+            RequestJson(AddressOf("inner/gameservers"), "inner/gameservers", Reader(JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback), showLoadingTip, refresh: true);
+        else
+            RequestChannelJson("gameservers", JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback, showLoadingTip, refresh: true);
+    }
+
+    public static void RequestAnnouncements(Action<AnnouncementData?> callback) =>
+        RequestChannelJson("announcements", JsonAnnouncementDataParser.DeserializeJson_AnnouncementData, callback);
+
+    /// <summary>The file name of the picture for the next start, or null.</summary>
+    public static void RequestGameLoadingPic(Action<string?> callback) =>
+        RequestJson(AddressOf("progress_background"), "progress_background",
+            json => callback((json?["files"] as JsonArray)?.FirstOrDefault() is JsonValue name && name.TryGetValue(out string? text) ? text : null));
+
+    /// <summary>A file that each channel has of its own, as the record that a reader makes of it.</summary>
+    /// <param name="callback">Called once; with null when there is no such file or it can't be read.</param>
+    /// <param name="needLock">The player has to wait for it.</param>
+    /// <param name="refresh">Fetches it again though it is known.</param>
+    public static void RequestChannelJson<T>(string jsonName, Func<JsonObject, T> reader, Action<T?> callback, bool needLock = false, bool refresh = false)
+        where T : class =>
+        RequestJson(AddressOf($"{Version.GetComeFrom()}/{jsonName}"), jsonName, Reader(reader, callback), needLock, refresh);
+
+    /// <summary>Any JSON object of the web.</summary>
+    /// <param name="url">"" when the deployment has no such place.</param>
+    /// <param name="jsonName">What it is remembered by.</param>
+    /// <inheritdoc cref="RequestChannelJson"/>
+    public static void RequestJson(string url, string jsonName, Action<JsonObject?> callback, bool needLock = false, bool refresh = false)
+    {
+        var files = Current._files;
+        if (!refresh && files.TryGetValue(jsonName, out var known))
+        {
+            callback(known);
+            return;
+        }
+        if (url == "")
+        {
+            callback(null);
+            return;
+        }
+        GameDebuger.Log("RequestJson " + url.Split('?')[0]);
+        if (needLock)
+            RequestLoadingTip.Show("", showCircle: false);
+        HttpController.Instance.DownLoad(url, body => End(Utility.GetJsonFile(body, false), "no JSON object"),
+            errorCallBack: error => End(null, error.Message), type: ConnectionType.Short_Connect);
+
+        void End(JsonObject? json, string fault)
+        {
+            if (needLock)
+                RequestLoadingTip.Stop();
+            if (json is null)
+            {
+                files.Remove(jsonName);
+                Log.Warning($"{jsonName}: {fault}");
+            }
+            else
+            {
+                files[jsonName] = json;
+            }
+            callback(json);
+        }
+    }
+
+    /// <summary>The next session asks for everything again.</summary>
+    public static void ResetForRelogin() => Current._files.Clear();
+
+    static string AddressOf(string file) => GameInfo.CHANNEL_ROOT == "" ? "" : $"{GameInfo.CHANNEL_ROOT}/{file}?t={Ticks}";
+
+    static Action<JsonObject?> Reader<T>(Func<JsonObject, T> reader, Action<T?> callback) where T : class => json =>
+    {
+        T? record = null;
+        try
+        {
+            record = json is null ? null : reader(json);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"{typeof(T).Name}: {error.Message}");
+        }
+        callback(record);
+    };
+}

@@ -1,0 +1,167 @@
+using System.Text;
+using Game.App;
+using PracticeServer.Web;
+
+namespace Game.Tests.App;
+
+/// <summary>What stands behind the login screen, piece by piece.</summary>
+public class LoginPartsTests : GameTest
+{
+    [Theory]
+    [InlineData("云舟听雨", "只能是4-8个字符")]
+    [InlineData("云舟听", null)]
+    [InlineData("云舟abcd", "只能是4-8个字符")]
+    [InlineData("", null, '7')]
+    [InlineData("", "请输入简体中文,字母,数字", ' ')]
+    [InlineData("ab", "请输入简体中文,字母,数字", 'é')]
+    public void A_name_has_room_for_four_characters_or_eight_letters(string name, string? fault, char next = '山') =>
+        Assert.Equal(fault, NameRule.Fault(name, next));
+
+    [Fact]
+    public void Players_see_new_servers_and_their_own_and_the_last_one_is_chosen()
+    {
+        ServerInfo[] servers = [Server(1, recommend: 1), Server(2), Server(3), Server(4), Server(5, state: 2)];
+        var first = ServerChoice.From(servers, new HashSet<int> { 3, 5 });
+        Assert.Equal([1, 3], first.Shown.Select(server => server.serviceId));
+        Assert.Equal(1, first.Selected?.serviceId);
+        ServerChoice.SaveLastServerId(servers[1]);
+        ServerChoice.SaveLastServerId(servers[3]);
+        ServerChoice.SaveLastServerId(servers[3]);
+        Assert.Equal([4, 2], ServerChoice.From(servers, new HashSet<int>()).Last.Select(server => server.serviceId));
+        Assert.Null(ServerChoice.From([servers[4]], new HashSet<int>()).Selected);
+
+        static ServerInfo Server(int id, int recommend = 0, int state = 1) =>
+            new() { host = "host", accessId = 7, serviceId = id, recommend = recommend, dboState = state };
+    }
+
+    [Fact]
+    public void The_last_list_of_servers_serves_until_the_web_has_a_newer_one()
+    {
+        var (name, lists) = ("旧山", 0);
+        using var web = Serve(target => target.Contains("/test/gameservers?") ? $$"""{"list":[{"name":"{{name}}","host":"h","accessId":7,"serviceId":1}]}""" : null);
+        ServerConfig.Setup(() => lists++);
+        Assert.Equal(0, lists);
+        StepUntil(() => lists == 1);
+        Assert.Equal("旧山", ServerConfig.GetServerInfo("h|7|1")?.name);
+        Assert.Null(ServerConfig.GetServerInfo("h|7|x"));
+
+        Lifetime.Clear();
+        GameInfo.CHANNEL_ROOT = web.Address;
+        name = "新河";
+        ServerConfig.Setup(() => lists++);
+        Assert.Equal((2, "旧山"), (lists, ServerConfig.serverList[0].name));
+        StepUntil(() => ServerConfig.serverList[0].name == "新河");
+        Assert.Equal(2, lists);
+    }
+
+    [Theory]
+    [InlineData(2, "t", null)]
+    [InlineData(3, null, "服务器繁忙，请稍候")]
+    public void A_busy_server_is_asked_three_times_for_a_token(int busy, string? token, string? error)
+    {
+        var asked = new List<string>();
+        using var web = Serve(target =>
+        {
+            asked.Add(target);
+            return asked.Count > busy ? """{"token":"t","uid":"12"}""" : """{"msg":"服务器繁忙，请稍候"}""";
+        });
+        var servers = ServerManager.Instance;
+        servers.SetServerInfo(new ServerInfo { loginUrl = web.Address + "/login", serviceId = 3 });
+        servers.SetLoginInfo("a b&c", "5");
+        (string?, string?)? answer = null;
+        servers.RequestToken((got, fault) => answer = (got, fault));
+        StepUntil(() => answer is not null);
+        Assert.Equal((token, error), answer);
+        Assert.Equal(3, asked.Count);
+        Assert.All(asked, target => Assert.Equal("/login?comeFrom=test&origin=&serviceId=3&sid=a%20b%26c&uid=5&newFlag=venmarol", target));
+        Assert.Equal(token is null ? "5" : "12", servers.GetUid());
+        Assert.DoesNotContain(Lines, line => line.Contains("a%20b"));
+    }
+
+    [Fact]
+    public void A_web_file_of_the_wrong_kind_counts_as_none()
+    {
+        var answers = new List<AnnouncementData?>();
+        var body = """{"list":5}""";
+        using var web = Serve(_ => body);
+        ServiceProviderManager.RequestAnnouncements(answers.Add);
+        StepUntil(() => answers.Count == 1);
+        ServiceProviderManager.ResetForRelogin();
+        body = """{"list":[{"id":3,"subject":"A"},5]}""";
+        ServiceProviderManager.RequestAnnouncements(answers.Add);
+        StepUntil(() => answers.Count == 2);
+        Assert.Null(answers[0]);
+        Assert.Equal([(3, "A", "")], answers[1]!.list!.Select(item => (item.id, item.subject, item.body)));
+    }
+
+    [Theory]
+    [InlineData("spring.png", true)]
+    [InlineData("../spring.png", false)]
+    [InlineData("broken.png", false)]
+    public void The_channel_s_picture_is_kept_for_the_next_start_if_it_is_one(string name, bool isKept)
+    {
+        // One white pixel.
+        var picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8/5+hHgAHggJ/PchI7wAAAABJRU5ErkJggg==");
+        var isAnswered = false;
+        using var web = new WebServer(0);
+        _ = web.Run(target =>
+        {
+            isAnswered = target.Contains("progress_image") || name.Contains('/');
+            return target.Contains("progress_background") ? Encoding.UTF8.GetBytes($$"""{"files":["{{name}}"]}""") : name == "broken.png" ? [1, 2, 3] : picture;
+        });
+        GameInfo.CHANNEL_ROOT = web.Address;
+        Show();
+        StepUntil(() => isAnswered);
+        for (var i = 0; i < 50; i++)
+        {
+            Step();
+            Thread.Sleep(1);
+        }
+        Assert.Equal(isKept ? name : "", Preferences.GetText("GameLoadingPicName"));
+        GameInfo.CHANNEL_ROOT = "";
+        Assert.Equal(isKept, Show().oneTexture.Texture is not null);
+
+        LoadingBgChang Show()
+        {
+            var node = new SceneObject("Background");
+            var background = (LoadingBgChang)node.Add(new LoadingBgChang { oneTexture = node.Add<TextureWidget>() });
+            Step();
+            return background;
+        }
+    }
+
+    [Fact]
+    public void A_download_tells_how_long_it_will_take()
+    {
+        var progress = new DownloadProgress();
+        progress.Begin(1000, 0);
+        progress.Report(300);
+        Assert.Equal("300/1000KB (30%)  正在计算时间", progress.Text);
+        progress.Step(5);
+        progress.Report(200);
+        Assert.Equal("300/1000KB (30%)  预计11秒", progress.Text);
+        progress.Step(10);
+        progress.Report(305);
+        progress.Step(15);
+        Assert.Equal("305/1000KB (30%)  预计11分钟", progress.Text);
+    }
+
+    /// <summary>The channel's web service, with files of the test's own.</summary>
+    static WebServer Serve(Func<string, string?> file)
+    {
+        var web = new WebServer(0);
+        _ = web.Run(target => file(target) is { } body ? Encoding.UTF8.GetBytes(body) : null);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        return web;
+    }
+
+    void StepUntil(Func<bool> condition)
+    {
+        for (var tries = 0; !condition(); tries++)
+        {
+            Assert.True(tries < 3000, "Still waiting");
+            Step();
+            Thread.Sleep(1);
+        }
+    }
+}

@@ -1,0 +1,175 @@
+using Game.App;
+using PracticeServer;
+using PracticeServer.Web;
+
+namespace Game.Tests.App;
+
+public class LoginRoadTests : RoadTest
+{
+    const string NewLogin = "/player/newLogin";
+
+    [Fact]
+    public void A_new_player_makes_a_hero_and_reaches_the_world()
+    {
+        Begin(makesHeroes: false);
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        var role = SceneObject.FindAny<ChoseRole>()!;
+        role.InputNameLbl.Value = "云舟";
+        Click("HeroPanel/Card/BeginGameBtn");
+        StepUntil(() => role.SelectPetPanel.Node.Active);
+        SceneObject.FindAll<PetView>()[1].OnClick();
+        StepSeconds(0.5);
+        Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
+        StepUntil(() => WorldsEntered > 0);
+        Play.Step(2);
+
+        var made = Play.Server.Players.Single(player => player.Token == "云舟").Record;
+        Assert.Equal(("云舟", role.RoleObj.Gender), (made.nickname, made.gender));
+        Assert.Equal([1601013, 1601014], made.playerPlots);
+        var mine = PlayerModel.Instance.GetPlayer();
+        Assert.Equal((made.nickname, made.sceneId, made.x), (mine.nickname, mine.sceneId, mine.x));
+        Assert.Equal(1, PetCageModel.Instance.GetPetCount(1002));
+        Assert.Null(SceneObject.FindAny<ChoseRole>());
+    }
+
+    [Fact]
+    public void A_player_who_logs_out_can_come_back_with_one_click()
+    {
+        Begin(makesHeroes: true);
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+        Assert.Null(SceneObject.FindAny<Login>());
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+        Assert.Null(PlayerModel.Instance.dto);
+        StepSeconds(1);
+        LogIn("not asked");
+        StepUntil(() => WorldsEntered == 2);
+        Assert.Single(Play.Server.Players);
+        Assert.Single(SceneObject.FindAll<AppManager>());
+    }
+
+    public static TheoryData<Answer, string> Refusals => new()
+    {
+        { Answers.Error("服务器维护中"), "登录失败！(服务器维护中)" },
+        { Answers.Reply(() => new SuccessResponse()), "服务器连接失败，请重新选择服务器" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public void A_refused_player_reads_why_and_can_try_again(Answer answer, string message)
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Script(NewLogin, answer);
+        LogIn();
+        StepUntil(() => Message == message);
+        StepSeconds(2);
+        Assert.Equal(message, Message);
+        StepSeconds(2);
+        Assert.Equal("", Message);
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+    }
+
+    [Fact]
+    public void A_server_that_can_t_be_reached_gives_the_buttons_back()
+    {
+        Begin(makesHeroes: true);
+        IsReachable = false;
+        LogIn();
+        StepUntil(() => Message == "服务器连接失败，请重新选择服务器");
+        StepUntil(() => Message == "");
+        IsReachable = true;
+        WindowManager.CleanAllView();
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+    }
+
+    [Fact]
+    public void A_player_in_the_queue_gets_in_when_it_is_his_turn()
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Script(NewLogin, Answers.Reply(() => new LoginQueuePlayerDto { waitCd = 30, waitCount = 10 }));
+        LogIn();
+        StepUntil(() => Screen.loginQueuePanel.Node.Active);
+        Assert.Equal("10", Screen.loginQueuePanel.LoginQueue_number.Text);
+        StepSeconds(28);
+        Assert.Equal("1", Screen.loginQueuePanel.LoginQueue_number.Text);
+        StepUntil(() => WorldsEntered == 1);
+    }
+
+    [Fact]
+    public void A_world_that_can_t_be_entered_sends_the_player_back_to_the_login()
+    {
+        Begin(makesHeroes: true);
+        var enter = AppNeighbours.Current.EnterWorld;
+        AppNeighbours.Current.EnterWorld = () => throw new InvalidDataException("no such map");
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<RoundWindowView>() is not null);
+        Assert.Single(TakeErrors());
+        StepSeconds(0.5);
+        Click("Ok");
+        AwaitLogin();
+        AppNeighbours.Current.EnterWorld = enter;
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+    }
+
+    [Fact]
+    public void A_new_player_whose_line_is_lost_can_begin_again()
+    {
+        Begin(makesHeroes: false);
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>() is not null);
+        Cut();
+        StepUntil(() => SceneObject.FindAny<WindowView>() is not null);
+        StepSeconds(0.5);
+        Click("Cancel");
+        AwaitLogin();
+        Assert.Null(SceneObject.FindAny<ChoseRole>());
+        Assert.Null(SceneObject.Find(nameof(RoleStage)));
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>() is not null);
+    }
+
+    [Fact]
+    public void A_game_master_logs_in_with_a_password_that_is_kept_nowhere()
+    {
+        using var web = new WebServer(0);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        var asked = "";
+        _ = web.Run(target =>
+        {
+            if (target.StartsWith("/login"))
+                asked = target;
+            return new WebFiles(Play.Server, web.Address, 1).Get(target);
+        });
+        Begin(makesHeroes: true, AgencyPlatform.ClientMode_gmtest);
+        Screen.GmAccountInputGroup.passwordInput.Value = "secret";
+        LogIn("master");
+        StepUntil(() => WorldsEntered == 1);
+        Assert.Equal("/login?name=master&password=5EBE2294ECD0E0F08EAB7690D2A6EE69&serviceId=1", asked);
+        Assert.Equal("master", Play.Server.Players.Single().Token);
+        Assert.Equal(("", "master"), (Preferences.GetText("dev_name"), Preferences.GetText("gm_name")));
+        Assert.DoesNotContain(Lines, line => line.Contains("secret") || line.Contains("5EBE"));
+    }
+
+    [Fact]
+    public void A_name_that_is_taken_is_refused_before_the_pets_are_shown()
+    {
+        Begin(makesHeroes: false);
+        Play.Server.Script("/player/isNickNameAvailable", Answers.Error("这个名字已经有人用了"));
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        var role = SceneObject.FindAny<ChoseRole>()!;
+        Click("HeroPanel/Card/BeginGameBtn");
+        StepUntil(() => role.ErrorLable.Text == "这个名字已经有人用了");
+        Assert.True(role.BeginGameBtn.Active && role.HeroPanel.Active);
+        var (gender, name) = (role.RoleObj.Gender, role.InputNameLbl.Value);
+        StepSeconds(0.5);
+        Click("HeroPanel/Left");
+        StepUntil(() => role.InputNameLbl.Value != name);
+        Assert.NotEqual(gender, role.RoleObj.Gender);
+    }
+}

@@ -1,0 +1,71 @@
+using Game.App;
+using Protocol.Gateway;
+
+namespace Game.Tests.App;
+
+/// <summary>The client from its first frame on, with a practice server. The test plays with the player's hands.</summary>
+public abstract class RoadTest : ScreenTest, ILinkMaker
+{
+    const string Buttons = "Actions/serverStartPanel";
+
+    ILink? _link;
+
+    private protected Play Play { get; private set; } = null!;
+
+    /// <summary>Whether the gateway can be reached.</summary>
+    protected bool IsReachable { get; set; } = true;
+
+    protected int WorldsEntered { get; private set; }
+
+    protected static Login Screen => SceneObject.FindAny<Login>()!;
+
+    protected static string Message => Screen.loginingPanel.Active ? Screen.loadingLabel.Text : "";
+
+    public async Task<ILink> Connect(string host, int port, CancellationToken cancel) =>
+        IsReachable ? _link = await Play.Connect(host, port, cancel) : throw new IOException("Refused");
+
+    public override void Dispose()
+    {
+        DataManager.Instance.CleanData().Wait();
+        base.Dispose();
+    }
+
+    protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test)
+    {
+        Play = new Play(Loop, makesHeroes);
+        HaConfiguration.Instance.Links = this;
+        AppNeighbours.Current.EnterWorld = () => WorldsEntered++;
+        OriginMain.Begin();
+        Version.ClientMode = clientMode;
+        AwaitLogin();
+    }
+
+    protected void Cut() => _link?.Close();
+
+    /// <summary>Until the screen has faded in, and the buttons take clicks.</summary>
+    protected void AwaitLogin() => StepUntil(() => SceneObject.FindAny<Login>() is { IsStarted: true, loginingPanel.Active: false }
+        && ScreenFadeInOut.Current.Alpha == 0 && !RequestLoadingTip.Current.IsShown);
+
+    /// <summary>Types a name where there is none yet, and presses the red button.</summary>
+    protected void LogIn(string name = "云舟")
+    {
+        Click(Buttons + "/LoginBtn");
+        if (!Screen.GmAccountInputGroup.Node.Active)
+            return;
+        Screen.GmAccountInputGroup.nameInput.Value = name;
+        StepSeconds(0.5);
+        Click("GmAccountInputGroup/Ok");
+    }
+
+    /// <summary>Files are read beside the game, so each frame takes a moment.</summary>
+    protected void StepUntil(Func<bool> condition, int seconds = 120)
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            Assert.True(frame < seconds * GameLoop.FramesPerSecond, "Still waiting: " + (SceneObject.FindAny<Login>() is null ? "" : Message));
+            Play.Step();
+            if (frame % 5 == 0)
+                Thread.Sleep(1);
+        }
+    }
+}

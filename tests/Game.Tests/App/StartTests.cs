@@ -1,0 +1,62 @@
+using Game.App;
+using Game.Tests.Assets;
+
+namespace Game.Tests.App;
+
+/// <summary>The start of a build whose assets are bundles.</summary>
+public class StartTests : AssetTest
+{
+    const int Experience = 3;
+
+    public StartTests() => Folders.Packaged = Path.Combine(Folder, "package");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Folders.Packaged = null;
+        GC.SuppressFinalize(this);
+    }
+
+    [Fact]
+    public void Bundles_are_copied_and_updated_before_the_login_appears()
+    {
+        var packaged = new ReleasePacker(1);
+        for (var i = 0; i < 12; i++)
+            packaged.Add($"GameResources/ui/a{i}", ReleasePacker.Bundle("a", "old"), isEp: 1);
+        foreach (var (path, bundle) in packaged.Bundles.Append(new("ResourceData.bytes", packaged.Index())))
+            SafeFile.Replace(Path.Combine(Folders.Packaged, path), bundle);
+        var release = new ReleasePacker(2);
+        for (var i = 0; i < 12; i++)
+            release.Add($"GameResources/ui/a{i}", i == 3 ? "new" : "old", version: i == 3 ? 2 : 1);
+        release.Publish(Server);
+
+        Boot();
+        Assert.False(OriginMain.IsStartupResourceReady());
+        var texts = new HashSet<string>();
+        StepUntil(() =>
+        {
+            if (SceneObject.FindAny<OriginMain>() is { } screen)
+                texts.Add(screen.updateMessageLabel.Text);
+            return SceneObject.FindAny<Login>() is not null;
+        });
+        Assert.True(OriginMain.IsStartupResourceReady());
+        Assert.Superset(new HashSet<string> { "正在准备游戏，不会消耗流量 ", "正在下载资源，请稍候 " }, texts);
+        Assert.Equal(["old", "new"], new[] { "ui/a2", "ui/a3" }.Select(LoadText));
+
+        Boot();
+        StepUntil(() => SceneObject.FindAny<Login>() is not null);
+        Assert.Single(Server.Requests, request => request.EndsWith(".ondrix"));
+    }
+
+    void Boot()
+    {
+        Start(Experience);
+        var screens = new FolderSource(Path.Combine(Folders.Content, "Resources"));
+        foreach (var file in screens.Files)
+            if ((!file.StartsWith("ArtResources/") || file.Contains("sound_UI")) && !file.StartsWith("Setting/GameSetting"))
+                Files[file] = screens.Read(file);
+        Package(Files);
+        InterfaceStage.Build();
+        OriginMain.Begin();
+    }
+}
