@@ -1,7 +1,9 @@
 global using Engine;
 global using Game.Assets;
+global using Game.Battle;
 global using Game.Core;
 global using Game.Features.Items;
+global using Game.Features.Shop;
 global using Game.Fx;
 global using Game.I18n;
 global using Game.Model;

@@ -42,6 +42,9 @@ public sealed class Camera : Component
     /// <summary>Where the camera draws to; null for the window.</summary>
     public RenderTarget? Target { get; set; }
 
+    /// <summary>The world's last picture stays, whichever cameras have painted it: for a window that covers most of it.</summary>
+    public bool KeepsPicture { get; set; }
+
     /// <summary>Moves the picture only, so that a shake never disturbs the pose that code reads and writes.</summary>
     public Vector3 ViewOffset { get; set; }
 
@@ -57,6 +60,9 @@ public sealed class Camera : Component
             return All;
         }
     }
+
+    /// <summary>Together these cameras make the picture of the world that lies under the interface.</summary>
+    internal bool PaintsWorld => Target is null && !DrawsInterface && Clear == CameraClear.Colour;
 
     Vector2 TargetSize => Target is null ? GameLoop.Current.Screen.Size : new Vector2(Target.Width, Target.Height);
 

@@ -60,11 +60,16 @@ public sealed class DrawSystem : FrameSystem
     protected internal override void Step()
     {
         var draws = Draws && Graphics.IsReady;
-        if (draws)
-            Begin();
         var cameras = Camera.Active;
+        var keepsWorld = false;
+        for (var i = 0; i < cameras.Count; i++)
+            keepsWorld |= cameras[i].KeepsPicture;
+        if (draws)
+            Begin(ref keepsWorld);
         for (var i = 0; i < cameras.Count; i++)
         {
+            if (keepsWorld && cameras[i].PaintsWorld)
+                continue;
             foreach (var pass in _passes)
                 pass.Collect(cameras[i]);
             if (draws)
@@ -90,12 +95,12 @@ public sealed class DrawSystem : FrameSystem
         return new Texture("screen", width, height, TextureFormat.Colour, pixels);
     }
 
-    void Begin()
+    void Begin(ref bool keepsWorld)
     {
         Graphics.FreeLeft();
         _drawer.ForgetCalls();
         _pictures ??= new Pictures(_drawer);
-        _pictures.Begin(GameLoop.Current.Screen);
+        _pictures.Begin(GameLoop.Current.Screen, ref keepsWorld);
     }
 
     void Draw(Camera camera)

@@ -18,7 +18,7 @@ sealed class Pictures
     readonly Mesh _sheet = MakeSheet();
     readonly ShaderProgram _copy = new("Copy", ["TURNED"]), _paper = new("Copy", ["PAPER"]);
     RenderTarget _screen = new(1, 1), _world = new(1, 1);
-    bool _worldIsOpen;
+    bool _worldIsOpen, _hasWorld;
 
     public Pictures(MeshDrawer drawer)
     {
@@ -27,14 +27,17 @@ sealed class Pictures
         _land = new StillLand(drawer, _shadows);
     }
 
-    public void Begin(Screen size)
+    /// <param name="keepsWorld">Lays the world's last picture down once more, stretched to the screen; false when there is none.</param>
+    public void Begin(Screen size, ref bool keepsWorld)
     {
+        _worldIsOpen = keepsWorld &= _hasWorld;
         Resize(ref _screen, size.Width, size.Height);
         var pixels = (float)size.Width * size.Height;
         var scale = _drawer.Painting == Painting.Light
             ? Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels))
             : Math.Clamp(MathF.Sqrt(FullPixels / pixels), 1, FullScale);
-        Resize(ref _world, (int)(size.Width * scale + 0.5f), (int)(size.Height * scale + 0.5f));
+        if (!keepsWorld)
+            Resize(ref _world, (int)(size.Width * scale + 0.5f), (int)(size.Height * scale + 0.5f));
         MeshDrawer.SetAlphaBlending();
         Rlgl.EnableFramebuffer(_screen.Framebuffer);
         Rlgl.ClearColor(0, 0, 0, 255);
@@ -44,10 +47,11 @@ sealed class Pictures
     /// <summary>Makes a camera's picture the one that is drawn to, and tells the shaders what the camera sees.</summary>
     public void Open(Camera camera)
     {
-        var paints = camera is { Target: null, DrawsInterface: false, Clear: CameraClear.Colour };
+        var paints = camera.PaintsWorld;
         if (!paints)
             LayDownWorld();
         _worldIsOpen |= paints;
+        _hasWorld |= paints;
         SceneState.Write(ref _drawer.Scene, camera);
         if (paints && _drawer.Painting == Painting.Full)
             _shadows.Draw(camera);

@@ -13,6 +13,9 @@ public sealed partial class Label : Widget
     (Vector2 Scale, Pivot Pivot, Font? Font) _arrangedFor;
     bool _isOld = true;
 
+    /// <summary>Gets every label when it appears for the first time, with the text from its file: the place to translate it.</summary>
+    public static Action<Label>? Appeared { get; set; }
+
     /// <summary>Reads back as it was set.</summary>
     public string Text { get; set => Rearrange(ref field, value ?? ""); } = "";
 
@@ -90,6 +93,8 @@ public sealed partial class Label : Widget
 
     /// <summary>Takes the font's own size.</summary>
     public override void MakePixelPerfect() => TextHeight = (Font ?? Font.Default)?.NativeSize ?? TextHeight;
+
+    protected internal override void OnCreated() => Appeared?.Invoke(this);
 
     protected internal override void OnCopied()
     {

@@ -19,7 +19,7 @@ public static partial class AppUtils
     public static string createColorText(string? txt, string color) => $"[{color}]{txt}[-]";
 
     /// <param name="color">0xRRGGBB.</param>
-    public static string createColorText(string? txt, int color) => createColorText(txt, color.ToString("X"));
+    public static string createColorText(string? txt, int color) => createColorText(txt, color.ToString("X6"));
 
     public static string valueStrWithSign(float value) => value >= 0 ? "+" + value : value.ToString();
 

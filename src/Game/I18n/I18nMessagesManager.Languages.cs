@@ -19,6 +19,13 @@ public static partial class I18nMessagesManager
         remove => State.Changed -= value;
     }
 
+    /// <summary>The same for what lives and dies with its screen; a new session does not end it.</summary>
+    internal static event Action? LabelsTranslated
+    {
+        add => State.LabelsTranslated += value;
+        remove => State.LabelsTranslated -= value;
+    }
+
     public static string CurrentLanguage => State.Current;
 
     /// <summary>Chooses the language to start with: the player's choice, or else the system's.</summary>
@@ -53,12 +60,19 @@ public static partial class I18nMessagesManager
     {
         var wanted = NormalizeLanguageCode(languageCode);
         var previous = State.Current;
+        // While the old catalogue still knows what they mean.
+        RegisterExistingRuntimeLabels();
         State.Reader = wanted == DefaultLanguage ? null : LanguageState.Read(wanted);
         State.Current = State.Reader is null ? DefaultLanguage : wanted;
         if (persist)
             Preferences.Set(LanguagePreferenceKey, wanted);
+        Label.Appeared = State.Reader is null ? null : LocalizeLabel;
+        RefreshTrackedLabels();
         if (State.Current != previous)
+        {
+            State.LabelsTranslated?.Invoke();
             State.Changed?.Invoke(State.Current);
+        }
         GameDebuger.Log("Localization language: " + State.Current);
         return State.Current == wanted;
     }

@@ -9,6 +9,8 @@ sealed class LanguageState
 
     public Action<string>? Changed { get; set; }
 
+    public Action? LabelsTranslated { get; set; }
+
     /// <summary>None for Chinese, the language of the program's own texts.</summary>
     public I18nGettextReader? Reader { get; set; }
 

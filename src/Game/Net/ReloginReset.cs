@@ -19,6 +19,8 @@ static class ReloginReset
         (nameof(I18nMessagesManager), I18nMessagesManager.ResetForRelogin),
         (nameof(DataCache), DataCache.ResetSceneLoadedCache),
         (nameof(GameSetting), GameSetting.ResetVersionFlags),
+        (nameof(ProxyMainModule), ProxyMainModule.ResetForRelogin),
+        (nameof(ProxyDownloadPanel), static () => ProxyDownloadPanel._needToDownLoad = false),
     ];
 
     public static void Run()

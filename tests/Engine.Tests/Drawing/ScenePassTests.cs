@@ -36,6 +36,20 @@ public class ScenePassTests : SceneTest
     }
 
     [Fact]
+    public void A_world_whose_picture_is_kept_is_not_drawn_again()
+    {
+        Put("wall", 5, "Paint/Scenery");
+        Step();
+        _camera.KeepsPicture = true;
+        Put("door", 4, "Paint/Scenery");
+        Step();
+        Assert.Equal(["wall"], Drawn());
+        _camera.KeepsPicture = false;
+        Step();
+        Assert.Equal(["door", "wall"], Drawn());
+    }
+
+    [Fact]
     public void A_crowd_of_100_costs_fewer_than_150_calls_and_no_memory()
     {
         for (var i = 0; i < 100; i++)

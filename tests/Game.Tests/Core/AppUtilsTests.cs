@@ -22,7 +22,7 @@ public class AppUtilsTests : GameTest
     public void Colour_tags_and_signs()
     {
         Assert.Equal("[FED36A]A[-]", AppUtils.createColorText("A", "FED36A"));
-        Assert.Equal("[FF]A[-]", AppUtils.createColorText("A", 0xFF));
+        Assert.Equal("[0000FF]A[-]", AppUtils.createColorText("A", 0xFF));
         Assert.Equal(["+0", "+2.5", "-2"], new[] { 0, 2.5f, -2 }.Select(AppUtils.valueStrWithSign));
         Assert.Equal(new Colour(180 / 255f, 1, 196 / 255f), AppUtils.GetColorByItemQuality(2));
     }

@@ -119,8 +119,6 @@ static class ScreenNames
         Trusteeship_btn: Trusteeship
         BattleLineRenderer: Arrow, Tail
 
-        TabButton_bottom: Scale/MainSprite, SelectMark
-        TabButton_left: TipMark, jiantou, xuxian
         PetTextureCellPrefab: PetName
         ChatItemBtn: BgSprite, Label
         GuildMemberItemBtn: BgSprite, Label

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Game.App.Gallery;
+
+/// <summary>The main window as it opens over the village, on one of its functions.</summary>
+abstract class MainWindowPage(string name, string function, string tab, string language = I18nMessagesManager.DefaultLanguage)
+    : StagePage("Main window, " + name), IGalleryPage
+{
+    bool IGalleryPage.FillsScreen => true;
+
+    /// <summary>Has only the functions that are open from the start, and one tab in the backpack.</summary>
+    protected virtual bool IsNew => false;
+
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        camera.Node.Name = "MainCamera";
+        Resources.Load<SceneObject>("Scenes/1340")?.Copy(world);
+        LookAt(camera, new Vector3(1, 0, 0));
+        camera.Node.Add<WindowOpener>().Open = Open;
+    }
+
+    void Open()
+    {
+        I18nMessagesManager.SetLanguage(language);
+        DataCache.setup(new()
+        {
+            [typeof(Tab).FullName!] = new DataList { items = [new Tab { id = 1, type = 1, order = 1, key = UITabViewController.Tab_Packet_All, name = "全部" }] },
+            [typeof(FunctionOpen).FullName!] = new DataList { items = [.. Enumerable.Range(1, IsNew ? 71 : 0).Select(static id => new FunctionOpen { id = id, grade = 2 })] },
+        });
+        PlayerModel.Instance.UpdateDto(new QVPlayerDto
+        {
+            id = "1",
+            grade = IsNew ? 1 : 66,
+            guildId = IsNew ? "" : "1",
+            wealth = IsNew ? new() : new() { silver = 15_990_000, gold = 1_253_280 },
+        });
+        ProxyMainModule.CurrFunType = function;
+        ProxyMainModule.CurrTabType = tab;
+        ProxyMainModule.Open(false);
+    }
+
+    /// <summary>Opens the window after the world's first picture, and closes it with the page.</summary>
+    sealed class WindowOpener : Component
+    {
+        public Action? Open;
+        int _frames;
+
+        protected override void OnUpdate()
+        {
+            if (++_frames == 3)
+                Open?.Invoke();
+        }
+
+        protected override void OnDestroyed()
+        {
+            ProxyMainModule.Close();
+            I18nMessagesManager.SetLanguage(I18nMessagesManager.DefaultLanguage);
+        }
+    }
+}
+
+sealed class MainWindowPetPage() : MainWindowPage("pets", UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Attribute);
+
+sealed class MainWindowHubPage() : MainWindowPage("hub", UITabViewController.FUN_DONGFU, UITabViewController.Tab_Dongfu_Main);
+
+sealed class MainWindowForgePage() : MainWindowPage("forge in English", UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Xilian, I18nMessagesManager.EnglishLanguage);
+
+sealed class MainWindowBagPage() : MainWindowPage("bag of a new player", UITabViewController.FUN_PACKET, UITabViewController.Tab_Packet_All)
+{
+    protected override bool IsNew => true;
+}

@@ -1,0 +1,98 @@
+namespace Game.I18n;
+
+/// <summary>
+/// Lays a caption over a picture with Chinese text in it, in every other language. The picture gives way to one without
+/// text, or is dimmed behind the caption. When code shows another picture, the caption follows.
+/// </summary>
+public sealed class I18nStaticSpriteLabel : Component
+{
+    const float MostMaskAlpha = 0.58f;
+
+    /// <summary>Pictures whose short English caption has more than one meaning.</summary>
+    static readonly Dictionary<string, string> Sources = new()
+    {
+        ["BattleUI/defend_button"] = "防御",
+        ["BattleUI/Defense"] = "防御",
+        ["BattleUI/BattleEnd"] = "战斗结束",
+        ["MainUIAtlas/skip2"] = "战斗结束",
+    };
+
+    AtlasSprite? _original;
+    string _shown = "";
+
+    [FromFile] public Sprite targetSprite;
+    [FromFile] public Label targetLabel;
+
+    /// <summary>The picture without its text.</summary>
+    public AtlasSprite? neutral;
+
+    /// <summary>In place of that: what dims the text, at most so much.</summary>
+    public Sprite? textMask;
+
+    public float textMaskAlpha = MostMaskAlpha;
+
+    /// <summary>What the picture says; looked up by its name when none is given.</summary>
+    public string englishText = "";
+
+    /// <summary>Changes the picture only.</summary>
+    public bool suppressLocalizedCaption;
+
+    protected override void OnCreated() => TakePicture(isFirst: true);
+
+    protected override void OnEnabled()
+    {
+        I18nMessagesManager.LabelsTranslated += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDisabled() => I18nMessagesManager.LabelsTranslated -= Refresh;
+
+    protected override void OnLateUpdate()
+    {
+        if (targetSprite.SpriteName == _shown)
+            return;
+        TakePicture(isFirst: false);
+        Refresh();
+    }
+
+    void TakePicture(bool isFirst)
+    {
+        _original = targetSprite.Picture;
+        _shown = targetSprite.SpriteName;
+        if (isFirst && englishText != "")
+            return;
+        I18nSpriteTextLocalizer.TryGetDefinitionText(_original?.Atlas.Name, _shown, out englishText);
+        if (!isFirst)
+            neutral = _original?.Atlas.Find($"{_original.Atlas.Name}__{_shown}__i18n_base");
+    }
+
+    void Refresh()
+    {
+        if (_original is null)
+            return;
+        var isChinese = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage;
+        var canCover = !isChinese && englishText != "" && (neutral is not null || textMask.IsAlive());
+        targetSprite.Picture = canCover && !textMask.IsAlive() ? neutral : _original;
+        _shown = targetSprite.SpriteName;
+        var hasCaption = canCover && !suppressLocalizedCaption;
+        targetLabel.Node.Active = hasCaption;
+        if (hasCaption)
+        {
+            targetLabel.Font = I18nFontManager.GetFont(I18nMessagesManager.CurrentLanguage) ?? targetLabel.Font;
+            targetLabel.Text = Caption();
+        }
+        if (textMask.IsAlive())
+        {
+            textMask.Node.Active = hasCaption;
+            textMask.Alpha = Math.Clamp(textMaskAlpha, 0, MostMaskAlpha);
+        }
+    }
+
+    string Caption()
+    {
+        var (atlas, name) = (_original!.Atlas.Name, _original.Name);
+        if (I18nButtonText.TryGetMainBottomButtonText(atlas, name, out var caption))
+            return caption;
+        return Sources.TryGetValue(atlas + "/" + name, out var source) ? I18nMessagesManager.gettext(source) : I18nButtonText.Get(englishText);
+    }
+}

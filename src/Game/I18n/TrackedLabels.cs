@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+
+namespace Game.I18n;
+
+/// <summary>
+/// Remembers the Chinese text behind what labels show, so that all of them can follow another language. A label that
+/// somebody else has changed since starts anew with its new text.
+/// </summary>
+sealed class TrackedLabels
+{
+    /// <summary>Holds no label that is gone.</summary>
+    readonly ConditionalWeakTable<Label, Entry> _entries = [];
+
+    /// <param name="Source">The Chinese text.</param>
+    /// <param name="Output">What the label was given, or had when it was registered.</param>
+    /// <param name="Shrinks">The label's own setting; null until it has been translated in its place.</param>
+    sealed record Entry(string Source, string Output, bool? Shrinks);
+
+    /// <summary>Translates what the label shows.</summary>
+    public void Localize(Label label)
+    {
+        var source = SourceOf(label);
+        var text = I18nMessagesManager.gettext(source);
+        var shrinks = Find(label)?.Shrinks ?? label.Shrinks;
+        label.Shrinks = shrinks || HasToFit(label);
+        if (HasToFit(label) && label.MostLines > 1 && text.Length > 2 * source.Length)
+            label.MostLines = Math.Max(label.MostLines, (int)MathF.Ceiling((float)text.Length / source.Length * label.MostLines));
+        _entries.AddOrUpdate(label, new Entry(source, text, shrinks));
+        label.Text = text;
+    }
+
+    /// <summary>Notes the text behind what the label shows already.</summary>
+    public void Register(Label label, string source) =>
+        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), label.Text, Find(label)?.Shrinks));
+
+    /// <summary>The same for a label of which nobody says what it means.</summary>
+    public void Register(Label label) => Register(label, SourceOf(label));
+
+    /// <summary>Translates all that are left into the language of now.</summary>
+    public void Refresh()
+    {
+        foreach (var (label, entry) in _entries.ToArray())
+        {
+            if (label.IsDestroyed)
+            {
+                _entries.Remove(label);
+                continue;
+            }
+            var source = SourceOf(label);
+            label.Text = I18nMessagesManager.gettext(source);
+            if (entry.Shrinks is { } own)
+                label.Shrinks = own || HasToFit(label);
+            _entries.AddOrUpdate(label, new Entry(source, label.Text, entry.Shrinks));
+        }
+    }
+
+    Entry? Find(Label label) => _entries.TryGetValue(label, out var entry) ? entry : null;
+
+    /// <summary>Two texts may have one translation, so a source that is known counts more than one that is looked up.</summary>
+    string SourceOf(Label label) =>
+        Find(label) is { } entry && (label.Text == entry.Output || label.Text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(label.Text);
+
+    /// <summary>Other languages need more room; what scrolls has it.</summary>
+    static bool HasToFit(Label label) =>
+        I18nMessagesManager.CurrentLanguage != I18nMessagesManager.DefaultLanguage && label.LineWidth >= 1 && !I18nMessagesManager.HasScrollableAncestor(label);
+}

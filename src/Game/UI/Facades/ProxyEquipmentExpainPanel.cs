@@ -1,0 +1,27 @@
+namespace Game.UI;
+
+/// <summary>Explains a piece of equipment, with buttons to take it off, change or forge it.</summary>
+public static class ProxyEquipmentExpainPanel
+{
+    /// <summary>Where the panes of the main window put it.</summary>
+    public const int defaultLayerDepath = LayerManager.Layer_UI_EFFECT;
+
+    const string NAME = "Prefabs/Module/MainView/TabView/TabPetContent/PetEquipment/EuipmentExplainPanel";
+
+    /// <param name="hideAllBtn">Only explains.</param>
+    public static void OpenExplainPanel(
+        PackItemDto packItemDto_, Action? takeOffCallBack_, Action? changeCallBack_, int depth, Action? intensifyCallBack_ = null,
+        Action? closeViewCallBack_ = null, string? takeoffStr_ = null, string? changeStr_ = null, PetDto? petDto_ = null, bool hideAllBtn = false) =>
+        Screens.Open(NAME, depth)?.GetBelow<IPetEquipmentExplain>()?.UpdateView(
+            packItemDto_, takeOffCallBack_, changeCallBack_, intensifyCallBack_, closeViewCallBack_,
+            takeoffStr_ ?? I18nMessagesManager.gettext("脱掉"), changeStr_ ?? I18nMessagesManager.gettext("更换"), petDto_, hideAllBtn);
+
+    public static void CloseExplainPanel() => Screens.CloseFull(NAME);
+}
+
+interface IPetEquipmentExplain
+{
+    void UpdateView(
+        PackItemDto packItemDto_, Action? takeoffCallBack_, Action? changeCallBack_, Action? intentfiyCallBack_, Action? closeViewCallBack_,
+        string takeoffStr_, string changeStr_, PetDto? petDto_, bool hideAllBtn_);
+}

@@ -1,0 +1,37 @@
+namespace Game.UI;
+
+/// <summary>The cards among which the player picks his reward after a battle.</summary>
+public sealed class ProxyMainPremiusView
+{
+    const string NAME = "Prefabs/Module/MainPremiusPrefab/PremiumsView";
+    const int Depth = -5;
+
+    int _windowId;
+    bool _showsTip, _isOpen;
+
+    static ProxyMainPremiusView Current => Lifetime.Get<ProxyMainPremiusView>();
+
+    /// <summary>The dialog that offers gold, to be closed with the cards.</summary>
+    public static int premiumsWindowId { get => Current._windowId; set => Current._windowId = value; }
+
+    public static bool IsShowPremiumsTip { get => Current._showsTip; set => Current._showsTip = value; }
+
+    /// <summary>While the cards are there, no item can be used that would change them.</summary>
+    public static bool IsInPremiumState { get => Current._isOpen; set => Current._isOpen = value; }
+
+    /// <param name="_backDestroyBattle">Called when the cards are gone.</param>
+    /// <param name="_gameVideoId">Null for the battle that is running.</param>
+    public static void Open(DrawAction? _action, Action _backDestroyBattle, string? _gameVideoId)
+    {
+        if (_action is null || (_gameVideoId ?? Surroundings.Current.CurrentBattle?.Invoke()?.id) is not { } gameId)
+            return;
+        Screens.OpenFull(NAME, Depth, Screens.Large)?.GetBelow<IMainPremiusView>()?.SetData(_action, _backDestroyBattle, gameId);
+    }
+
+    public static void Close() => Screens.CloseFull(NAME);
+}
+
+interface IMainPremiusView
+{
+    void SetData(DrawAction drawAction, Action backDestroyBattle, string gameVideoId);
+}

@@ -1,0 +1,19 @@
+namespace Game.UI;
+
+/// <summary>Offers experience for the time in which the player was away.</summary>
+public static class ProxyOfflineExpModule
+{
+    const string NAME = "Prefabs/Module/OfflineExpModule/OfflineExpPrefab";
+    const int OfflineExpFunction = 55, LeastOfflineTime = 1483, GradeLimit = 1485;
+
+    /// <summary>Opens only for those who have been away long enough and still need it.</summary>
+    public static void Open(int depth)
+    {
+        if (FunctionPermissionConst.checkFunctionPermission(OfflineExpFunction)
+            && PlayerModel.Instance.GetPlayerGrade() < (int)AppUtils.getBaseFactor(GradeLimit, 0)
+            && PlayerModel.Instance.GetPlayer().offlineTime >= (int)AppUtils.getBaseFactor(LeastOfflineTime, 0))
+            Screens.OpenFull(NAME, depth);
+    }
+
+    public static void Close() => Screens.CloseFull(NAME);
+}

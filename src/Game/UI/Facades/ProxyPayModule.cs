@@ -1,0 +1,35 @@
+namespace Game.UI;
+
+/// <summary>The windows for buying gold. They stay closed where nothing is sold.</summary>
+public static class ProxyPayModule
+{
+    const string NAME = "Prefabs/Module/PayModule/PayModulePrefab";
+    const string NAME_FIRST = "Prefabs/Module/PayModule/FirstPayModulePrefab";
+
+    public static void Open(int depath)
+    {
+        if (Surroundings.Current.PayInfo?.Invoke() is { } info)
+            Screens.OpenFull(NAME, depath, Screens.Large)?.GetBelow<IPayController>()?.Open(info);
+    }
+
+    public static void Close() => Screens.CloseFull(NAME);
+
+    /// <summary>What a player gets on top when he buys for the first time.</summary>
+    public static void OpenFirstPay() => Surroundings.Current.RequestActivitylabels?.Invoke(static labels =>
+    {
+        if (labels is not null)
+            Screens.OpenFull(NAME_FIRST, scale: Screens.Large)?.GetBelow<IPayFirstController>()?.Open(labels);
+    });
+
+    public static void CloseFirstPay() => Screens.CloseFull(NAME_FIRST);
+}
+
+interface IPayController
+{
+    void Open(PayInfoVO vo);
+}
+
+interface IPayFirstController
+{
+    void Open(ActivityLogicTypeVOList vo);
+}

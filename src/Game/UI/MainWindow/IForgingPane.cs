@@ -1,0 +1,12 @@
+namespace Game.UI;
+
+/// <summary>A pane of the forge. The piece on the anvil goes along when the player turns to another one.</summary>
+interface IForgingPane
+{
+    ForgedPiece piece { get; set; }
+}
+
+/// <summary>A piece of equipment that is being forged.</summary>
+/// <param name="PetId">Of the pet that wears it; empty for one in the backpack.</param>
+/// <param name="Holder">That pet, or the piece's slot in the backpack.</param>
+public readonly record struct ForgedPiece(string? PetId, object? Holder, object? Equipment);

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Game.UI;
+
+/// <summary>Recognises a quick, straight swipe on its node; lists turn their pages with it.</summary>
+public sealed class SwipeEventHandler : Component
+{
+    SwipeDirection _direction;
+    double _startTime;
+    bool _isFailed;
+
+    [Flags]
+    public enum SwipeDirection
+    {
+        None = 0,
+        Right = 1,
+        Left = 2,
+        Up = 4,
+        Down = 8,
+        Horizontal = Right | Left,
+        Vertical = Up | Down,
+        All = Horizontal | Vertical,
+    }
+
+    /// <summary>Gets the direction as a message.</summary>
+    public SceneObject? target;
+
+    public string methodName = "OnSwipe";
+    public SwipeDirection validDirections;
+
+    /// <summary>A frame's way that is shorter counts for nothing; in pixels.</summary>
+    public float minDistance = 1;
+
+    /// <summary>In pixels a second.</summary>
+    public float minVelocity = 1;
+
+    /// <summary>How far the way may be off an axis: 0 not at all, 1 by a right angle.</summary>
+    public float directionTolerance = 0.2f;
+
+    public event Action<SwipeDirection>? onSwipe;
+
+    public bool IsValidDirection(SwipeDirection dir) => dir != SwipeDirection.None && (dir & ~validDirections) == 0;
+
+    void OnPress(bool isDown)
+    {
+        if (isDown)
+        {
+            (_direction, _startTime) = (SwipeDirection.None, Clock.RealNow);
+            return;
+        }
+        if (!_isFailed && _direction != SwipeDirection.None)
+        {
+            if (target.IsAlive())
+                target.Send(methodName, _direction);
+            onSwipe?.Invoke(_direction);
+        }
+        _isFailed = false;
+    }
+
+    void OnDrag(Vector2 pixels)
+    {
+        var distance = pixels.Length();
+        if (_isFailed || distance < minDistance)
+            return;
+        var seconds = Clock.RealNow - _startTime;
+        var direction = seconds > 0 && distance / seconds >= minVelocity ? DirectionOf(pixels / distance) : SwipeDirection.None;
+        if (IsValidDirection(direction) && (_direction == SwipeDirection.None || _direction == direction))
+            _direction = direction;
+        else
+            _isFailed = true;
+    }
+
+    SwipeDirection DirectionOf(Vector2 way)
+    {
+        var threshold = Math.Clamp(1 - directionTolerance, 0, 1);
+        return way.X >= threshold ? SwipeDirection.Right
+            : -way.X >= threshold ? SwipeDirection.Left
+            : way.Y >= threshold ? SwipeDirection.Up
+            : -way.Y >= threshold ? SwipeDirection.Down
+            : SwipeDirection.None;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game.UI;
+
+/// <summary>The tabs beside a window. The window names them and is told the key of each one that is chosen.</summary>
+public sealed class UITabBar : Component
+{
+    readonly List<UITabButton> _tabs = [];
+    Action<string>? _onSelect;
+    float _pitch;
+
+    [FromFile] public Grid btnsGrid;
+
+    /// <summary>From the first to the last tab there is so much room; many move closer together.</summary>
+    [Length] public float Room = float.MaxValue;
+
+    /// <param name="onSelectCallBack">Gets "" when nothing is chosen.</param>
+    public void Init(Action<string> onSelectCallBack) => _onSelect = onSelectCallBack;
+
+    /// <param name="name">The caption, translated or not.</param>
+    /// <returns>Null, and a line in the log, when the tab's file is missing.</returns>
+    public UITabButton? AddTab(string name, string type)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/MainView/TabButton_left") is not { } template)
+        {
+            GameDebuger.Log("prefab == null");
+            return null;
+        }
+        var node = btnsGrid.Node.AddChild(template);
+        node.Name = $"{btnsGrid.Node.ChildCount}_TabButton_{type}";
+        var tab = node.Get<UITabButton>()!;
+        tab.Init(name, this, type);
+        _tabs.Add(tab);
+        Reposition();
+        return tab;
+    }
+
+    public void Reposition()
+    {
+        btnsGrid.CellSize = btnsGrid.CellSize with { Y = Math.Min(_pitch, Room / Math.Max(1, _tabs.Count - 1)) };
+        btnsGrid.IsFlagged = true;
+    }
+
+    /// <summary>Tells the window about it, also when it is the chosen one already.</summary>
+    public void SetSelectTab(UITabButton? selectBtn)
+    {
+        if (!selectBtn.IsAlive())
+        {
+            _onSelect?.Invoke("");
+            return;
+        }
+        foreach (var tab in _tabs.ToArray())
+        {
+            tab.setSelect(tab == selectBtn);
+            if (tab == selectBtn)
+                _onSelect?.Invoke(tab.getFunName());
+        }
+    }
+
+    /// <param name="type">Empty for the first one.</param>
+    public UITabButton? GetDefaultTabButton(string? type) =>
+        string.IsNullOrEmpty(type) ? _tabs.FirstOrDefault() : _tabs.Find(tab => tab.getFunName() == type);
+
+    public void showMountTabFromPlayerInfoTab()
+    {
+        if (GetDefaultTabButton("Tab_Player_Mount") is { } mount)
+            SetSelectTab(mount);
+    }
+
+    public void removeAllTab()
+    {
+        foreach (var tab in _tabs)
+            tab.Node.Destroy();
+        _tabs.Clear();
+    }
+
+    protected override void OnCreated() => _pitch = btnsGrid.CellSize.Y;
+}

@@ -1,0 +1,51 @@
+namespace Game.UI;
+
+/// <summary>One tab of a <see cref="UITabBar"/>.</summary>
+public sealed class UITabButton : Component
+{
+    const float CaptionShift = -8;
+
+    UITabBar? _uiTabBar;
+    string _type = "";
+    float _captionX;
+
+    [FromFile] public Label Label;
+
+    [FromFile] public Sprite TipMark;
+
+    /// <summary>Ticked is the look of the chosen tab.</summary>
+    [FromFile] public CheckBox Look;
+
+    public bool IsSelected { get; private set; }
+
+    /// <param name="name">The caption, translated or not.</param>
+    public void Init(string name, UITabBar uiTabBar, string type)
+    {
+        (_uiTabBar, _type) = (uiTabBar, type);
+        _captionX = Label.Node.LocalPosition.X;
+        I18nMessagesManager.SetRuntimeLabelText(Label, name);
+        SetTipMarkActive(TabMarks.IsSet(type));
+        TabMarks.Changed += FollowMark;
+    }
+
+    /// <summary>The tab's key.</summary>
+    public string getFunName() => _type;
+
+    public void setSelect(bool b)
+    {
+        IsSelected = Look.IsTicked = b;
+        Label.Node.LocalPosition = Label.Node.LocalPosition with { X = _captionX + (b ? CaptionShift : 0) };
+    }
+
+    public void SetTipMarkActive(bool b) => TipMark.Node.Active = b;
+
+    protected override void OnDestroyed() => TabMarks.Changed -= FollowMark;
+
+    void OnClick() => _uiTabBar?.SetSelectTab(this);
+
+    void FollowMark(string type)
+    {
+        if (type == _type)
+            SetTipMarkActive(TabMarks.IsSet(type));
+    }
+}

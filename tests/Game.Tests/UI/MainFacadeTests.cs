@@ -1,0 +1,96 @@
+using System.Text.RegularExpressions;
+using Game.Battle;
+
+namespace Game.Tests.UI;
+
+/// <summary>How screens are refused, and what opening one that is not there leaves behind.</summary>
+public class MainFacadeTests : MainWindowTest
+{
+    static readonly Dictionary<string, Action> Openers = new()
+    {
+        ["arena"] = ProxyChallengeModule.Open,
+        ["servers"] = ProxyCrossPvPModuel.Open,
+        ["gate"] = static () => ProxyPetDrawModule.Open(),
+        ["guild"] = ProxyGuildModule.Open,
+        ["dungeon"] = static () => ProxyCopyModule.Open(7),
+        ["no dungeon"] = static () => ProxyCopyModule.Open(8),
+        ["map"] = ProxyMapAndScenesModule.Open,
+        ["escort"] = ProxyEscortModule.Open,
+        ["altar"] = ProxyGodAltarModule.Open,
+        ["no mop-up"] = static () => ProxyTowerModule.OpenFinishMopUpView(new TowerAutoGameDto { rewardItems = [] }),
+    };
+
+    [Theory]
+    [InlineData("arena", "locked hunt escort", "『乾坤斗阵』要40级才能开启")]
+    [InlineData("arena", "hunt escort", "问途期间，不宜分心")]
+    [InlineData("arena", "hunt", "挂机状态不能进行该操作,请您停止挂机后在尝试")]
+    [InlineData("servers", "escort", "问途期间，不宜分心")]
+    [InlineData("gate", "locked hunt", "挂机状态不能进行该操作,请您停止挂机后在尝试")]
+    [InlineData("guild", "", "35级才可以创建帮会")]
+    [InlineData("dungeon", "", "31级才能进入")]
+    [InlineData("no dungeon", "", "copy数据为空！！！！！！")]
+    [InlineData("map", "hunt", "当前场景不能使用世界地图")]
+    [InlineData("escort", "escort", "您正在问途中，无法重复问途")]
+    [InlineData("no mop-up", "", "没有任何奖励")]
+    [InlineData("altar", "", "")]
+    [InlineData("arena", "", "")]
+    public void A_screen_is_refused_with_the_first_reason(string screen, string state, string tip)
+    {
+        Rows(new Copy { id = 7, minGrade = 31 }, new FunctionOpen { id = 10, grade = state.Contains("locked") ? 40 : 1, name = "乾坤斗阵" });
+        PlayerModel.Instance.SetAutoHangUpActive(state.Contains("hunt"));
+        if (state.Contains("escort"))
+            Me.buffs = [new PlayerBuffNotify { buffId = 1001 }];
+        TipManager.Setup();
+        var world = SceneObject.Find("MainUIObject")!;
+        Openers[screen]();
+        Step();
+        Assert.Equal(tip, string.Join(' ', Layer.GetAllBelow<Label>(withInactive: false).Select(static label => Regex.Replace(label.Text, @"\[.*?\]", "")).Where(static text => text != "")));
+        Assert.True(world.Active);
+        Assert.False(ModuleManager.Instance.IsAndModuleOpen());
+    }
+
+    [Theory]
+    [InlineData(1340, 0, "field", 5, false)]
+    [InlineData(1, SceneMap.SceneType_Maze, "field", 5, false)]
+    [InlineData(1, 0, "tower", 5, false)]
+    [InlineData(1, 0, "field", 0, false)]
+    [InlineData(1, 0, "arena", 5, false)]
+    [InlineData(1, 0, "field", 5, true)]
+    public void The_defeated_wake_up_elsewhere_only_in_the_open(int scene, int kind, string battle, int wakesUpIn, bool isDeath)
+    {
+        WorldManager.Instance.worldModel = new WorldModel();
+        WorldManager.Instance.worldModel.UpdateSceneDto(new SceneDto { id = scene, sceneMap = new SceneMap { sceneType = kind } });
+        GameVideo video = battle switch { "tower" => new TowerPveGameVideo(), "arena" => new ChallengeGameVideo(), _ => new PveGameVideo() };
+        Assert.Equal(isDeath, ProxyBattleReportModule.NeedReportCheckDeath(video, new Tollgate { reliveSceneId = wakesUpIn }));
+        Assert.False(ProxyBattleReportModule.NeedReportCheckDeath(video, null));
+    }
+
+    [Fact]
+    public void News_are_shown_once_and_wait_for_the_end_of_a_story()
+    {
+        var asked = 0;
+        Surroundings.Current.RequestNotices = answer =>
+        {
+            asked++;
+            answer(new NoticeVOList { list = [new NoticeVO()] });
+        };
+        ProxyOperatingActivitiesModule.OpenNotice();
+        Assert.Equal(0, asked);
+        ProxyOperatingActivitiesModule.SignInShowing = true;
+        UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
+        ProxyOperatingActivitiesModule.OpenNotice();
+        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+        ProxyOperatingActivitiesModule.OpenNotice();
+        ProxyOperatingActivitiesModule.OpenNotice();
+        Assert.Equal(2, asked);
+    }
+
+    [Fact]
+    public void A_caught_pet_that_cannot_be_shown_still_ends_the_battle()
+    {
+        BattleCommand.Command? end = null;
+        Surroundings.Current.LeaveBattle = result => end = result;
+        ProxyBattleReportModule.Open(null, BattleCommand.Command.ON_CAPTURE_SUCCESS, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");
+        Assert.Equal(BattleCommand.Command.BATTLE_WIN, end);
+    }
+}

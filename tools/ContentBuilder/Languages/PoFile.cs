@@ -1,0 +1,82 @@
+using System.Text;
+
+namespace ContentBuilder.Languages;
+
+/// <summary>The translations of one language, as translators edit them: texts in pairs, in the GNU gettext PO format.</summary>
+class PoFile
+{
+    readonly List<PoEntry> _entries = [];
+    readonly HashSet<string> _known = [];
+
+    public IReadOnlyList<PoEntry> Entries => _entries;
+
+    /// <exception cref="InvalidDataException">A line can't be read, or a text stands there twice.</exception>
+    public static PoFile Read(string path)
+    {
+        var file = new PoFile();
+        var comments = new List<string>();
+        StringBuilder? source = null, translation = null;
+        foreach (var (line, index) in File.ReadLines(path).Append("").Select((line, index) => (line.Trim(), index)))
+        {
+            if (line.StartsWith("msgid ", StringComparison.Ordinal))
+                (source = new StringBuilder()).Append(Unquote(line[6..]));
+            else if (line.StartsWith("msgstr ", StringComparison.Ordinal))
+                (translation = new StringBuilder()).Append(Unquote(line[7..]));
+            else if (line is ['"', ..])
+                (translation ?? source ?? throw Broken()).Append(Unquote(line));
+            else if (line is ['#', ..])
+                comments.Add(line);
+            else if (line != "")
+                throw Broken();
+            else if (source is not null && !file.Add(new PoEntry(source.ToString(), translation?.ToString() ?? "", [.. comments])))
+                throw Broken();
+            if (line == "")
+            {
+                (source, translation) = (null, null);
+                comments.Clear();
+            }
+
+            string Unquote(string text) => text is ['"', .., '"'] ? Unescape(text[1..^1]) : throw Broken();
+
+            InvalidDataException Broken() => new($"{Path.GetFileName(path)}({index + 1}): {(line == "" ? $"\"{source}\" stands here twice" : line)}");
+        }
+        return file;
+    }
+
+    /// <returns>False when the text is there already.</returns>
+    public bool Add(PoEntry entry)
+    {
+        if (!_known.Add(entry.Source))
+            return false;
+        _entries.Add(entry);
+        return true;
+    }
+
+    public void Write(string path)
+    {
+        var text = new StringBuilder();
+        foreach (var (source, translation, comments) in _entries)
+        {
+            foreach (var comment in comments)
+                text.Append(comment).Append('\n');
+            text.Append("msgid ").Append(Quote(source)).Append("\nmsgstr ").Append(Quote(translation)).Append("\n\n");
+        }
+        File.WriteAllText(path, text.ToString().TrimEnd() + "\n");
+    }
+
+    static string Quote(string text) =>
+        "\"" + text.Replace("\\", "\\\\").Replace("\"", "\\\"").Replace("\n", "\\n").Replace("\t", "\\t") + "\"";
+
+    static string Unescape(string text)
+    {
+        var result = new StringBuilder();
+        for (var i = 0; i < text.Length; i++)
+            result.Append(text[i] != '\\' || ++i == text.Length ? text[Math.Min(i, text.Length - 1)] : text[i] switch { 'n' => '\n', 't' => '\t', var other => other });
+        return result.ToString();
+    }
+}
+
+/// <param name="Source">The Chinese text in the program.</param>
+/// <param name="Translation">Empty until somebody has written one.</param>
+/// <param name="Comments">With their "#".</param>
+record PoEntry(string Source, string Translation, IReadOnlyList<string> Comments);

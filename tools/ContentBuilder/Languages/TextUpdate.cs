@@ -1,0 +1,25 @@
+namespace ContentBuilder.Languages;
+
+/// <summary>Adds the texts that are new in the program to every language, and says which of them wait for a translation.</summary>
+static class TextUpdate
+{
+    /// <returns>The number of texts without a translation.</returns>
+    public static int Run(string repository)
+    {
+        var texts = SourceTexts.Find(repository).ToList();
+        var missing = 0;
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(repository, "content", "languages"), "*.po").Order(StringComparer.Ordinal))
+        {
+            var file = PoFile.Read(path);
+            foreach (var (text, where) in texts)
+                file.Add(new PoEntry(text, "", ["#: " + where]));
+            file.Write(path);
+            var open = file.Entries.Where(entry => entry.Translation == "").ToList();
+            missing += open.Count;
+            Console.WriteLine($"{Path.GetFileName(path)}: {file.Entries.Count} texts, {open.Count} without a translation");
+            foreach (var entry in open)
+                Console.WriteLine($"  {entry.Source.ReplaceLineEndings("\\n")}  {string.Join(' ', entry.Comments)}");
+        }
+        return missing;
+    }
+}
