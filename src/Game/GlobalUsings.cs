@@ -2,6 +2,7 @@ global using Engine;
 global using Game.Assets;
 global using Game.Battle;
 global using Game.Core;
+global using Game.Features.Hud;
 global using Game.Features.Items;
 global using Game.Features.Shop;
 global using Game.Fx;

@@ -8,4 +8,5 @@ static class Trace
     public const int Gathering = 103;
     public const int Sale = 104;
     public const int Start = 105;
+    public const int Present = 109;
 }

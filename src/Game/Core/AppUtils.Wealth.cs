@@ -54,14 +54,18 @@ public static partial class AppUtils
                 });
     }
 
+    /// <summary>What stamina costs in gold next time.</summary>
+    public static int PowerPointPrice => GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
+        + GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (PlayerModel.Instance.GetPlayer().boughtPointTime + 1);
+
     /// <summary>Buys stamina, which gets dearer each time.</summary>
     public static void BuyPowerPoint()
     {
         var player = PlayerModel.Instance.GetPlayer();
-        var price = GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
-            + GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (player.boughtPointTime + 1);
-        if (CheckGoldPass(price))
+        if (CheckGoldPass(PowerPointPrice))
             ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
     }
 
     /// <summary>The backpack has so many free slots.</summary>

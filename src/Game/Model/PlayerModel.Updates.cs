@@ -34,6 +34,8 @@ public sealed partial class PlayerModel
     /// <summary>Takes a new name of any player.</summary>
     public void UpdatePlayerName(string playerId, string newNickName)
     {
+        if (playerId == GetPlayerId())
+            GetPlayer().nickname = newNickName;
         OnPlayerChangeName?.Invoke(playerId, newNickName);
         if (InScene(playerId) is { } player)
             player.nickname = newNickName;

@@ -32,6 +32,7 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
 
     protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test)
     {
+        Preferences.Set("I18n.Language", "zh-CN");
         Play = new Play(Loop, makesHeroes);
         HaConfiguration.Instance.Links = this;
         AppNeighbours.Current.EnterWorld = () => WorldsEntered++;
@@ -62,7 +63,7 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     {
         for (var frame = 0; !condition(); frame++)
         {
-            Assert.True(frame < seconds * GameLoop.FramesPerSecond, "Still waiting: " + (SceneObject.FindAny<Login>() is null ? "" : Message));
+            Assert.True(frame < seconds * GameLoop.FramesPerSecond, string.Join("\n", Lines.TakeLast(10)) + "\nStill waiting: " + (SceneObject.FindAny<Login>() is null ? "" : Message));
             Play.Step();
             if (frame % 5 == 0)
                 Thread.Sleep(1);

@@ -76,7 +76,7 @@ static class ScreenNames
         VirtualJoystick: JoystickBackground
         StoryAnchor: StoryReplayButton, UnderSprite
         GuideAnchor: GuideArbow, GuideFinger, BoxColliderSprite
-        MissionGuideAnchor: MissionGroup/TitleGroup/AcceptedBtn!
+        MissionGuideController: MissionGroup/TitleGroup/AcceptedBtn!
         DownLoadPanel: DownLownBtn!
         PlayerUIBuffControl: Table
 

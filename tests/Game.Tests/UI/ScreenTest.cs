@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.App;
 
 namespace Game.Tests;
@@ -20,10 +19,7 @@ public abstract class ScreenTest : GameTest
     {
         Step();
         var node = Layer.Children.Select(screen => screen.ActiveInHierarchy ? screen.FindChild(path) : null).Last(static found => found is { ActiveInHierarchy: true })!;
-        var middle = Layer.Get<Camera>()!.ToScreen(node.Position);
-        var pixel = new Vector2(middle.X, middle.Y);
-        Loop.Input.Queue(new InputEvent(InputKind.Press, pixel));
-        Loop.Input.Queue(new InputEvent(InputKind.Release, pixel));
+        Loop.Click(node);
         Step();
     }
 }

@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Game.App.Gallery;
+
+/// <summary>The main screen over the village, with a player's record and tables of the page's own.</summary>
+abstract class HudPage(string name) : IGalleryPage
+{
+    public string Name => "Main screen, " + name;
+
+    public bool FillsScreen => true;
+
+    protected virtual IEnumerable<object> Rows =>
+    [
+        new StaticConfig { id = QVStaticConfigs.MI_OPEN, value = "1" },
+        new StaticConfig { id = QVStaticConfigs.PLAYER_MAX_PACT, value = "100" },
+    ];
+
+    protected abstract QVPlayerDto Player { get; }
+
+    protected abstract SceneDto Scene { get; }
+
+    public void Build(SceneObject parent)
+    {
+        new VillagePage().Build(parent);
+        DataCache.setup(Rows.GroupBy(static row => row.GetType()).ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
+        Lifetime.Drop<HudNews>();
+        Lifetime.Drop<ProxyNewBiePanel>();
+        Lifetime.Drop<ProxyDownloadPanel>();
+        PlayerModel.Instance.UpdateDto(Player);
+        Prepare(PlayerModel.Instance, HudNews.Current);
+        (WorldManager.Instance.worldModel ??= new WorldModel()).UpdateSceneDto(Scene);
+        foreach (var piece in (string[])["JoystickAnchor", "MainUIObject", "BottomRightAnchor"])
+            if (Resources.Load<SceneObject>("Prefabs/App/" + piece) is { } template)
+                parent.AddChild(template).Name = piece;
+        foreach (var part in parent.FindBelow("VirtualJoystick")?.GetAllBelow<Sprite>() ?? [])
+            part.Alpha = 1;
+        Reserve(parent, "MissionGuideAnchor", new Vector2(208, -150), new Vector2(416, 290));
+        Reserve(parent, "BottomRightAnchor", new Vector2(-322, 78), new Vector2(612, 126));
+    }
+
+    /// <summary>A plate as large as what other areas put there.</summary>
+    static void Reserve(SceneObject parent, string anchor, Vector2 place, Vector2 size)
+    {
+        if (parent.FindBelow(anchor) is not { } node || Resources.Load<SceneObject>("Prefabs/ui/Plate") is not { } template)
+            return;
+        var plate = node.AddChild(template);
+        plate.LocalPosition = new Vector3(place, 0);
+        plate.GetBelow<Sprite>()!.Size = size;
+    }
+
+    protected virtual void Prepare(PlayerModel player, HudNews news) { }
+
+    protected static QVPlayerDto Someone(string name, int grade, WealthNotify wealth, VipDto vip) => new()
+    {
+        id = "7", nickname = name, grade = grade, gender = QVPlayerDto.Gender_Male, guildId = "1", guildName = "", wealth = wealth, vip = vip,
+        titleIds = [], equipmentDtos = [], buffs = [], playerPlots = [], gameOnHookDto = new(),
+        expGrade = new ExpGrade { id = grade, needExp = 9000, maxPoint = 120 }, exp = 5800,
+    };
+}
+
+/// <summary>An evening of an ordinary player.</summary>
+sealed class UsualHudPage() : HudPage("usual")
+{
+    protected override QVPlayerDto Player => Someone("顾晚舟", 68, new() { silver = 15_990_000, gold = 3280, point = 98, pact = 56 }, new() { vipId = 6 });
+
+    protected override SceneDto Scene => new() { name = "桃源乡", playerDtos = [] };
+
+    protected override void Prepare(PlayerModel player, HudNews news)
+    {
+        player.setFistPayActivety(true);
+        player.setActivety(true);
+        player.setActivetyReward(false);
+        news.IsHubMarked = news.IsPetMarked = news.IsDailyMarked = true;
+        news.BossScene = 1;
+    }
+}
+
+/// <summary>Everything at once, with the longest texts and sums.</summary>
+sealed class FullHudPage() : HudPage("full")
+{
+    protected override IEnumerable<object> Rows => base.Rows.Concat(
+        Enumerable.Range(0, 14).Select(static i => new com.zevazozadu.qv.modules.buff.data.Buffer { id = 1001 + i, icon = (4001 + i).ToString(), description = "" }));
+
+    protected override QVPlayerDto Player
+    {
+        get
+        {
+            var player = Someone("云中谁寄锦书来吗", 100, new() { silver = 1_000_000, gold = 1_000_000, point = 1120, pact = 100 }, new() { vipId = 15 });
+            player.expGrade!.maxPoint = 1250;
+            for (var i = 0; i < 14; i++)
+                player.buffs.Add(new() { buffId = 1001 + i, remainTime = 3000 + i * i * 40_000 });
+            return player;
+        }
+    }
+
+    protected override SceneDto Scene => new() { name = "西山昆仑秘境三层", playerDtos = [] };
+
+    protected override void Prepare(PlayerModel player, HudNews news)
+    {
+        player.setFistPayActivety(true);
+        player.setActivety(true);
+        player.setActivetyReward(true);
+        (news.IsHubMarked, news.IsPetMarked, news.IsPetDrawMarked, news.IsDailyMarked) = (true, true, true, true);
+        (news.HasActivityTips, news.BossScene, news.GuildBattle) = (true, 1, new() { remainTime = 4000, sceneId = 2 });
+        news.IsGuildBattleRanked = true;
+        ProxyNewBiePanel.sevenDayTabToggle = ProxyNewBiePanel.rewardFlags[1] = true;
+        ProxyDownloadPanel._needToDownLoad = true;
+    }
+}

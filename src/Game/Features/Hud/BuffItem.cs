@@ -1,0 +1,52 @@
+namespace Game.Features.Hud;
+
+/// <summary>A state of the hero that ends after a while, or when the player ends it.</summary>
+public sealed class BuffItem : TimedIcon
+{
+    const int Escort = 1001;
+
+    int _dialog;
+
+    [FromFile] public IconAtlasSprite BuffSprite;
+
+    public PlayerBuffNotify? Buff { get; private set; }
+
+    public void SetData(PlayerBuffNotify notify)
+    {
+        Buff = notify;
+        Node.Active = true;
+        BuffSprite.UpdateIcon(notify.buff?.icon);
+        CountDown("buff" + notify.buffId, notify.remainTime);
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        WindowManager.CloseViewByWindowHandleID(_dialog);
+    }
+
+    /// <summary>The server tells of the end a little later.</summary>
+    protected override void WhenTimesUp()
+    {
+        if (Buff!.buffId == Escort)
+            PlayerModel.Instance.InEscort = false;
+        Stop();
+        Node.Active = false;
+        Node.GetAbove<Table>()?.IsFlagged = true;
+    }
+
+    static bool CanDeleteBuff(int id) => id is not (1002 or 1003);
+
+    void OnClick()
+    {
+        var text = Buff?.buff?.description.Replace("(T)", TimeInWords) ?? "";
+        _dialog = CanDeleteBuff(Buff!.buffId)
+            ? WindowManager.openConfirmWindowUserDefault(
+                text + I18nMessagesManager.gettext("\n是否确认取消该状态?"),
+                I18nMessagesManager.gettext("取消状态"), Cancel, I18nMessagesManager.gettext("关闭窗口"))
+            : WindowManager.openRoundWindowUserDefault("", text);
+    }
+
+    void Cancel() => ServiceRequestAction.requestServer(
+        Buff!.buffId == Escort ? EscortService.abandonEscort() : PlayerService.removeBuff(Buff.buffId));
+}

@@ -1,0 +1,64 @@
+namespace Game.Features.Hud;
+
+/// <summary>A button at the edge of the screen that can glow and count down in place of its caption.</summary>
+public sealed class MainUIBtnSprite : Component
+{
+    public const string onlineRewardTimeStr = "OnlineRewardTime";
+    public const string guildBattleTimeStr = "guildBattleTime";
+
+    Action? _callBack;
+    string? _caption;
+    string _countdown = "";
+    long _shown = -1;
+
+    [FromFile] public Sprite btnSprite;
+
+    [FromFile] public Label _timeLbl;
+
+    /// <summary>The glow.</summary>
+    [FromFile] public SceneObject effectObj;
+
+    public void SetCircleActive(bool b) => effectObj.Active = b;
+
+    /// <summary>Begins a countdown, or sets the one of that name anew. At its end the button glows.</summary>
+    /// <param name="remainTime">In seconds.</param>
+    public void SetTimeLbl(string timeName, int remainTime, Action? callBack = null)
+    {
+        (_callBack, _countdown) = (callBack, timeName);
+        var milliseconds = remainTime * 1000L;
+        if (!CoolDownManager.Instance.ResetCoolDownTime(timeName, milliseconds))
+            CoolDownManager.Instance.SetupCoolDown(timeName, milliseconds, UpdateTime, WhenFinish);
+        UpdateTime(milliseconds);
+    }
+
+    /// <param name="text">"" brings the caption back.</param>
+    public void SetText(string text)
+    {
+        _caption ??= _timeLbl.Text;
+        _timeLbl.Text = text == "" ? _caption : text;
+    }
+
+    protected override void OnDestroyed()
+    {
+        CoolDownManager.Instance.CancelCoolDown(_countdown);
+        CoolDownManager.Instance.CancelCoolDown(onlineRewardTimeStr);
+    }
+
+    void UpdateTime(long milliseconds)
+    {
+        var seconds = milliseconds / 1000;
+        if (seconds == _shown)
+            return;
+        _shown = seconds;
+        var time = TimeSpan.FromSeconds(seconds);
+        SetText(time.ToString(time.Hours == 0 ? @"mm\:ss" : @"hh\:mm\:ss"));
+    }
+
+    void WhenFinish()
+    {
+        _shown = -1;
+        SetCircleActive(true);
+        SetText("");
+        _callBack?.Invoke();
+    }
+}

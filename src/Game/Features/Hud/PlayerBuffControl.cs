@@ -1,0 +1,20 @@
+namespace Game.Features.Hud;
+
+/// <summary>Hands in the load that the player escorts.</summary>
+public static class PlayerBuffControl
+{
+    /// <summary>He has brought it to the man who waits for it.</summary>
+    public static void DoWhenEscortFinish()
+    {
+        if (!ProxyEscortModule.JudgePlayerHasEscortBuff())
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您目前没有在押镖"));
+            return;
+        }
+        ServiceRequestAction.requestServer(EscortService.stopEscort(), onSuccess: static reply =>
+        {
+            if (reply is EscortResultDto { success: true } result)
+                AppUtils.GetItemDtos(result.items, true);
+        });
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game.Features.Hud;
+
+/// <content>The load that the player escorts.</content>
+public sealed partial class PlayerInfoPaneController
+{
+    const int Escort = 1001;
+
+    /// <summary>What leads him to his goal; the main screen does without.</summary>
+    [FromFile] public IEscortContainer? escortContainer;
+
+    /// <summary>He forgets where he was going.</summary>
+    internal static void StopHero()
+    {
+        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldHold.Current.StopHero?.Invoke();
+    }
+
+    void FollowEscort()
+    {
+        Neighbours.Current.BuffChanged += OnBuff;
+        if (_player.GetBuffs().Find(static buff => buff.buffId == Escort) is { } escort)
+            FetchEscort(escort);
+    }
+
+    void LeaveEscort() => Neighbours.Current.BuffChanged -= OnBuff;
+
+    void OnBuff(PlayerBuffNotify buff)
+    {
+        if (buff.buffId != Escort)
+            return;
+        if (buff.opType == PlayerBuffNotify.PlayerBuffOpType_Remove)
+            EndEscort(isLate: buff.remainTime == 0);
+        else
+            ShowEscort(buff);
+    }
+
+    /// <summary>He has come back to a running escort, whose load only the server knows.</summary>
+    void FetchEscort(PlayerBuffNotify buff) => ServiceRequestAction.requestServer(EscortService.getEscortDto(), "",
+        reply =>
+        {
+            ProxyEscortModule.MyEscortDto = reply as EscortDto;
+            if (!IsDestroyed && _player.GetBuffs().Contains(buff))
+                ShowEscort(buff);
+        },
+        static error =>
+        {
+            TipManager.AddRedTip(error.message);
+            ProxyEscortModule.MyEscortDto = null;
+        });
+
+    void ShowEscort(PlayerBuffNotify buff)
+    {
+        if (ProxyEscortModule.GetEscortNpc() is { } npc)
+            escortContainer?.SetNotify(buff, npc);
+    }
+
+    void EndEscort(bool isLate)
+    {
+        escortContainer?.Hide();
+        if (isLate)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("押镖时间到，请重新押镖"));
+        StopHero();
+        ProxyEscortModule.MyEscortDto = null;
+    }
+}
+
+/// <summary>Shows how long an escort may still take, and the way to the man who waits for the load.</summary>
+public interface IEscortContainer
+{
+    void SetNotify(PlayerBuffNotify notify, Npc npc);
+
+    void Hide();
+}

@@ -1,0 +1,80 @@
+namespace Game.Features.Hud;
+
+/// <content>What the player has, and where he gets more of it.</content>
+public sealed partial class PlayerInfoPaneController
+{
+    const int LongSum = 1_000_000, SumUnit = 10_000, Flashes = 7, SilverOnOffer = 1000;
+
+    int _silver, _gold;
+
+    [FromFile] public Label PointLabel;
+
+    [FromFile] public Slider PointSlider;
+
+    [FromFile] public Label PactLabel;
+
+    [FromFile] public Slider PactSlider;
+
+    [FromFile] public Label SilverLabel;
+
+    [FromFile] public Label GoldLabel;
+
+    [FromFile] public Sprite VipSprite;
+
+    /// <summary>False in editions that sell nothing.</summary>
+    static bool SellsGold => AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+
+    void OnWealthChanged(WealthNotify notify)
+    {
+        ShowSum(SilverLabel, ref _silver, notify.silver);
+        ShowSum(GoldLabel, ref _gold, notify.gold);
+        var vip = _player.GetVip()?.vip;
+        ShowShare(PointLabel, PointSlider, notify.point, (_player.GetPlayer().expGrade?.maxPoint ?? 0) + (vip?.appendPlayerPoint ?? 0));
+        ShowShare(PactLabel, PactSlider, notify.pact, AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_MAX_PACT, 0) + (vip?.pact ?? 0));
+    }
+
+    void OnVip(VipDto vip)
+    {
+        ShowVip();
+        OnWealthChanged(_player.GetWealth());
+    }
+
+    void ShowVip()
+    {
+        VipSprite.SpriteName = SellsGold && !_player.isVip() ? "vip_off" : "vip" + (_player.GetVip()?.vipId ?? 0);
+        VipSprite.MakePixelPerfect();
+    }
+
+    static void ShowSum(Label label, ref int shown, int sum)
+    {
+        if (shown != 0 && shown != sum)
+            label.Node.GetOrAdd<SpriteFlickerEx>().Play(Flashes);
+        shown = sum;
+        label.Text = sum > LongSum ? sum / SumUnit + I18nMessagesManager.gettext("万") : sum.ToString();
+    }
+
+    static void ShowShare(Label label, Slider bar, int value, int most)
+    {
+        label.Text = $"{value}/{most}";
+        bar.Value = most > 0 ? (float)value / most : 0;
+    }
+
+    void OnPointBtn()
+    {
+        if (AppUtils.CheckNeedBuyPowerPoint(1))
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("购买体力"),
+                AppUtils.toText(
+                    I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"),
+                    AppUtils.PowerPointPrice.ToString(), (_player.GetVip()?.vip?.buyAddPoint ?? 0).ToString()),
+                I18nMessagesManager.gettext("购买"), AppUtils.BuyPowerPoint, I18nMessagesManager.gettext("取消"));
+    }
+
+    void OnClickAddGold()
+    {
+        if (SellsGold)
+            ProxyPayModule.Open(LayerManager.Layer_Module);
+    }
+
+    void OnClickAddSilver() => ProxyShopModule.OpenBuySilver(SilverOnOffer);
+}

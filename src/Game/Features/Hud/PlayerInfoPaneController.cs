@@ -1,0 +1,110 @@
+namespace Game.Features.Hud;
+
+/// <summary>
+/// The main screen: who the player is, what he has and where he stands, with the buttons that come and go beside that.
+/// </summary>
+public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPane
+{
+    /// <summary>A full bar.</summary>
+    const float ExpWidth = 100, ExpHeight = 6;
+
+    // Of this login; another one may have begun when the screen is removed.
+    PlayerModel _player = null!;
+    HudNews _news = null!;
+    int _grade;
+
+    [FromFile] public Sprite HeadSprite;
+
+    [FromFile] public Label playerLvLbl;
+
+    /// <summary>Plays whenever it is switched on.</summary>
+    [FromFile] public SceneObject UpgradeEffect;
+
+    [FromFile] public Label PlayerName;
+
+    [FromFile] public Sprite ExpSlider;
+
+    /// <summary>Also the way to the maps.</summary>
+    [FromFile] public Label ScenesName;
+
+    static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
+
+    protected override void OnStart()
+    {
+        (_player, _news) = (PlayerModel.Instance, HudNews.Current);
+        _player.OnPlayerDtoInit += OnPlayerDtoInit;
+        _player.OnPlayerUpgrade += OnPlayerUpgrade;
+        _player.OnWealthChanged += OnWealthChanged;
+        _player.OnPlayerChangeName += OnPlayerChangeName;
+        _player.OnVipChanged += OnVip;
+        WorldManager.Instance.OnSceneChanged += OnSceneChanged;
+        _news.Changed += ShowEntries;
+        FollowEntries();
+        FollowEscort();
+        OnPlayerDtoInit(_player.GetPlayer());
+        if (WorldManager.Instance.worldModel?.sceneDto is { } scene)
+            OnSceneChanged(scene);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!IsStarted)
+            return;
+        _player.OnPlayerDtoInit -= OnPlayerDtoInit;
+        _player.OnPlayerUpgrade -= OnPlayerUpgrade;
+        _player.OnWealthChanged -= OnWealthChanged;
+        _player.OnPlayerChangeName -= OnPlayerChangeName;
+        _player.OnVipChanged -= OnVip;
+        WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
+        _news.Changed -= ShowEntries;
+        LeaveEntries();
+        LeaveEscort();
+    }
+
+    void OnPlayerDtoInit(QVPlayerDto dto)
+    {
+        HeadSprite.SpriteName = dto.gender == QVPlayerDto.Gender_Male ? "head_boy" : "head_girl";
+        ShowGrade(dto.grade);
+        OnWealthChanged(_player.GetWealth());
+        OnPlayerChangeName(dto.id, dto.nickname);
+        var share = dto.expGrade is { needExp: > 0 } row ? Math.Clamp((float)dto.exp / row.needExp, 0, 1) : 0;
+        ExpSlider.Size = new(share == 0 ? 1 : share * ExpWidth, ExpHeight);
+        ShowVip();
+        ShowEntries();
+        ReceivePayFinish();
+    }
+
+    void OnPlayerUpgrade(QVPlayerDto dto)
+    {
+        ShowEntries();
+        UIManager.Instance.UpdateAutoHangUpFunctionPermission(false);
+    }
+
+    void OnPlayerChangeName(string playerId, string newName)
+    {
+        if (playerId == _player.GetPlayerId())
+            PlayerName.Text = newName;
+    }
+
+    void ShowGrade(int grade)
+    {
+        if (_grade > 0 && grade > _grade)
+        {
+            UpgradeEffect.Active = false;
+            UpgradeEffect.Active = true;
+        }
+        _grade = grade;
+        playerLvLbl.Text = grade.ToString();
+    }
+
+    void OnSceneChanged(SceneDto scene) => ScenesName.Text = scene.name;
+
+    void OnPlayerInfoBtn() => ProxyMainModule.Open(false);
+
+    /// <summary>Opens the maps, but for a copy there is none.</summary>
+    public void onScenesName()
+    {
+        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Duplication })
+            ProxyMapAndScenesModule.Open();
+    }
+}

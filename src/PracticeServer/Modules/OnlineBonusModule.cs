@@ -1,0 +1,30 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Silver for staying; each present takes a minute longer than the one before.</summary>
+sealed class OnlineBonusModule : Module
+{
+    const int Silver = 500;
+
+    public GeneralResponse onlineBonus(Player player) => new PlayerOnlineBonusDto { remainTime = Math.Max(0, Wait(player)) };
+
+    public GeneralResponse receive(Player player)
+    {
+        if (Wait(player) > 0)
+            throw new Refusal("时间未到");
+        var next = Next(player);
+        next.Minutes++;
+        next.Due = Server.Time.GetUtcNow().AddMinutes(next.Minutes);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Present);
+        return onlineBonus(player);
+    }
+
+    int Wait(Player player) => (int)Math.Ceiling((Next(player).Due - Server.Time.GetUtcNow()).TotalSeconds);
+
+    Present Next(Player player) => player.Part(() => new Present { Due = Server.Time.GetUtcNow().AddMinutes(1) });
+
+    sealed class Present
+    {
+        public int Minutes = 1;
+        public DateTimeOffset Due;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Game.Tests.Features;
+
+public class HudEntryTests : HudTest
+{
+    const string Entries = "TopRightAnchor/ActivityGroup/";
+
+    [Fact]
+    public void An_edition_that_sells_nothing_has_no_button_for_it()
+    {
+        Open();
+        PlayerModel.Instance.setActivety(true);
+        Assert.Equal((true, true, true), (Shows("vipBtn"), Shows("mallBtnObj"), Shows("activityBtn")));
+        PlayerModel.Instance.setFistPayActivety(true);
+        Assert.Equal((false, true), (Shows("vipBtn"), Shows("payBtn")));
+        Rows();
+        PlayerModel.Instance.setActivetyReward(true);
+        PlayerModel.Instance.OnFirstPay!();
+        Assert.DoesNotContain(true, new[] { "payBtn", "vipBtn", "mallBtnObj", "activityBtn" }.Select(Shows));
+    }
+
+    [Fact]
+    public void The_reward_for_staying_can_be_claimed_when_its_time_is_over()
+    {
+        Open();
+        var button = Hud.FindBelow("onLineRewardBtn")!.Get<MainUIBtnSprite>()!;
+        StepSeconds(1);
+        Assert.StartsWith("00:5", button._timeLbl.Text);
+        Click(Entries + "onLineRewardBtn");
+        Assert.Contains("red: 倒计时结束才可以领取奖励", Told);
+        StepSeconds(61);
+        Assert.Equal((true, "在线"), (button.effectObj.Active, button._timeLbl.Text));
+        Click(Entries + "onLineRewardBtn");
+        Assert.Equal((false, "5500"), (button.effectObj.Active, TextOf("TopLeftAnchor/Silver")));
+        Assert.StartsWith("01:5", button._timeLbl.Text);
+        Answer("/onlineBonus/receive", new SuccessResponse());
+        StepSeconds(121);
+        Click(Entries + "onLineRewardBtn");
+        Assert.False(Shows("onLineRewardBtn"));
+    }
+
+    [Theory]
+    [InlineData(3599, "59:59")]
+    [InlineData(3600, "01:00:00")]
+    [InlineData(90_000, "01:00:00")]
+    public void Hours_are_shown_from_the_first_on(int seconds, string shown)
+    {
+        Open();
+        HudNews.Current.GuildBattle = new() { remainTime = seconds };
+        Assert.Equal(shown, TextOf("TopRightAnchor/ActivityGroup/guildBattleBtn"));
+    }
+
+    [Theory]
+    [InlineData(GoldWelfareDto.PlayerWelfareStat_UnFinished, GoldWelfareDto.PlayerWelfareStat_Reward, false)]
+    [InlineData(GoldWelfareDto.PlayerWelfareStat_Reward, GoldWelfareDto.PlayerWelfareStat_UnFinished, true)]
+    public void The_last_reward_for_gold_decides_on_the_glow(int first, int last, bool glows)
+    {
+        Answer("/goldWelfare/welfare", new PlayerGoldWelfareDto { payWelfares = [new() { stat = first, items = [] }, new() { stat = last, items = [] }], consumeWelfares = [] });
+        Open();
+        Assert.Equal(glows, Hud.FindChild("TopRightAnchor/ActivityGroup/paywelfare/Glow")!.Active);
+    }
+
+    [Fact]
+    public void Newcomers_have_their_button_while_one_of_its_tabs_is_there()
+    {
+        Open();
+        ProxyNewBiePanel.rewardFlags[0] = true;
+        PlayerModel.Instance.OnNewGuy!();
+        Assert.False(Shows("4_NewBieButton"));
+        PlayerModel.Instance.setNewGuyBenefitDto(new() { remainTime = 60, pointCd = 9, goldCd = 9 });
+        Assert.True(Shows("4_NewBieButton"));
+        Assert.False(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+        ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, true);
+        Assert.True(Hud.FindChild("TopRightAnchor/ActivityGroup/4_NewBieButton/Glow")!.Active);
+    }
+
+    [Fact]
+    public void The_hero_is_taken_to_a_guild_battle_but_asked_in_a_maze()
+    {
+        Open();
+        HudNews.Current.GuildBattle = new() { sceneId = 1340 };
+        Click(Entries + "guildBattleBtn");
+        Assert.Contains("red: 您还没有加入帮会", Told);
+        Me.guildId = "5";
+        WorldManager.Instance.worldModel = new();
+        WorldManager.Instance.worldModel.UpdateSceneDto(new() { playerDtos = [], sceneMap = new() { sceneType = SceneMap.SceneType_Maze } });
+        Click(Entries + "guildBattleBtn");
+        Assert.DoesNotContain("/scene/enter 1340", Asked);
+        Agree();
+        Assert.Contains("/scene/enter 1340", Asked);
+    }
+
+    [Fact]
+    public void The_hunt_starts_only_where_there_are_monsters()
+    {
+        Me.vip!.vip = new() { gameOnHookTime = 3 };
+        Open();
+        const string button = "TopRightAnchor/TopRightFuncBtnGrid/runButton";
+        Click(button);
+        Assert.Contains("red: 该场景没有妖灵出没", Told);
+        WorldManager.Instance.worldModel = new() { randomTollgateInfo = [new()] };
+        Me.buffs.Clear();
+        PlayerModel.Instance.InEscort = true;
+        Click(button);
+        Assert.Contains("red: 问途中不能使用挂机功能", Told);
+        PlayerModel.Instance.InEscort = false;
+        Click(button);
+        Assert.True(PlayerModel.Instance.IsAutoHangUp());
+        Assert.Equal("autoHangUpStop", Hud.FindChild("TopRightAnchor/TopRightFuncBtnGrid/runButton/Icon")!.Get<Sprite>()!.SpriteName);
+        HudNews.Current.IsCopyPassed = true;
+        Assert.False(PlayerModel.Instance.IsAutoHangUp());
+    }
+}
