@@ -10,6 +10,8 @@ public sealed partial class AppManager : Component
     static readonly (string Name, Action Run)[] Steps =
     [
         (nameof(SystemSetting), SystemSetting.Setup),
+        (nameof(UIManager), static () => UIManager.Instance.Setup()),
+        (nameof(TipManager), TipManager.Setup),
         (nameof(AudioManager), static () => AudioManager.Instance.Setup()),
         (nameof(ListenerRegister), ListenerRegister.Setup),
         (nameof(PetCageModel), static () => PetCageModel.Instance.UpDate()),
@@ -22,11 +24,11 @@ public sealed partial class AppManager : Component
     /// <summary>The player has yet to make his hero.</summary>
     public static bool NewPlayerMode { get => Lifetime.Get<Mode>().IsNewPlayer; set => Lifetime.Get<Mode>().IsNewPlayer = value; }
 
-    /// <summary>Makes the shell for the player who has just logged in.</summary>
+    /// <summary>Makes the shell, with the main screen below it, for the player who has just logged in.</summary>
     public static void InitAppManager()
     {
         Remove();
-        new SceneObject(nameof(AppManager)) { SurvivesSceneLoads = true }.Add<AppManager>();
+        LayerManager.AddScreen("Prefabs/App/AppManager", 0);
     }
 
     /// <summary>Logs the player out, if he is in, and shows the login.</summary>
