@@ -11,6 +11,7 @@ public sealed partial class AppManager
     IEnumerator<Wait?> WelcomeNewPlayer()
     {
         AudioManager.Instance.StopAll();
+        UIManager.Instance.HideMainUI();
         Show("Prefabs/App/plot_logo");
         yield return Wait.Seconds(1);
         ScreenFadeInOut.FadeIn(null);
@@ -44,7 +45,11 @@ public sealed partial class AppManager
             EndStory();
     }
 
-    void EndStory() => Play(PlotAfterBattle, StartGame);
+    void EndStory() => Play(PlotAfterBattle, () =>
+    {
+        UIManager.Instance.ShowMainUI();
+        StartGame();
+    });
 
     /// <summary>A story that can't be played counts as told.</summary>
     static void Play(int plot, Action whenTold)
