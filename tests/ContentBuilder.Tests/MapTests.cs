@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using ContentBuilder.Land;
 using ContentBuilder.Shapes;
 
@@ -21,6 +23,48 @@ public class MapTests
         Assert.Equal(2, CountParts(WalkAmong([])));
     }
 
+    [Fact]
+    public void People_get_onto_a_terrace_by_its_steps_alone()
+    {
+        var terrace = new Terrace(1, [[-20, 0], [20, 0], [20, 20], [-20, 20]]);
+        var ground = WalkAmong(new() { ["steps"] = [[-6, -0.5f, 270]] }, terrace);
+
+        Assert.Equal(1, CountParts(ground));
+        Assert.Equal(0, HeightAt(ground, -8, -3));
+        Assert.Equal(Terraces.Rise, HeightAt(ground, -8, 3)!.Value, 3);
+        Assert.InRange(HeightAt(ground, -6, -0.6f)!.Value, 0.3f, 0.8f);
+        Assert.Null(HeightAt(ground, -8, 0));
+    }
+
+    /// <summary>On every map of the game, with the places that the game gets for it.</summary>
+    [Fact]
+    public void Players_can_walk_to_everybody_and_arrive_on_their_feet()
+    {
+        var content = AppContext.BaseDirectory;
+        while (!Directory.Exists(Path.Combine(content, "content", "maps")))
+            content = Path.GetDirectoryName(content)!;
+        content = Path.Combine(content, "content");
+        var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "1*.json").ToDictionary(static path => Path.GetFileNameWithoutExtension(path), MapFile.Read);
+        var grounds = maps.ToDictionary(static map => map.Key, static map => Walk(map.Value));
+        Assert.All(grounds.Values, static ground => Assert.Equal(1, CountParts(ground)));
+
+        var file = Path.GetTempFileName();
+        List<string> lost = [];
+        foreach (var (name, map) in maps)
+        {
+            MapInfo.Write(file, name, map, new Terrain(map, []), MapInfo.Tables(content));
+            foreach (var person in JsonNode.Parse(File.ReadAllText(file))!["npc"]!.AsArray())
+                if (HeightAt(grounds[name], (float)person!["x"]!, (float)person["z"]!) is not { } height || MathF.Abs(height - (float)person["y"]!) > 0.01f)
+                    lost.Add(person.ToJsonString());
+        }
+        File.Delete(file);
+        var gates = File.ReadAllText(Path.Combine(content, "tables", "NpcDoubleTeleport.json"));
+        foreach (var gate in JsonNode.Parse(gates, documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsArray())
+            if (HeightAt(grounds[gate!["toSceneId"]!.ToString()], (float)gate["toX"]!, (float)gate["toY"]!) is null)
+                lost.Add($"the way through {gate["id"]}");
+        Assert.True(lost.Count == 0, string.Join("\n", lost));
+    }
+
     [Theory]
     [InlineData("""{ "thigns": {} }""", "thigns")]
     [InlineData("""{ "water": [[[1, 2]]] }""", "[1, 2] is not a point of water")]
@@ -41,8 +85,14 @@ public class MapTests
         }
     }
 
-    static SolidMesh WalkAmong(Dictionary<string, float[][]> things) =>
-        Walk(new MapFile { Size = 40, Water = [River], Walkable = [[-12, -12], [12, -12], [12, 12], [-12, 12]], Things = things });
+    static SolidMesh WalkAmong(Dictionary<string, float[][]> things, params Terrace[] terraces) => Walk(new MapFile
+    {
+        Size = 40,
+        Water = terraces.Length == 0 ? [River] : [],
+        Walkable = [[-12, -12], [12, -12], [12, 12], [-12, 12]],
+        Terraces = terraces,
+        Things = things,
+    });
 
     static SolidMesh Walk(MapFile map) => Walkable.Of(map, new Terrain(map, []), Placed.All(map));
 

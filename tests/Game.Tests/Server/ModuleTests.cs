@@ -80,6 +80,7 @@ public class ModuleTests : ServerTest
             hero.Pushes.Clear();
             var mission = Server.Tables.Find<Mission>(next.missionId)!;
             book[mission.id] = hero.Ask<PlayerMissionDto>(MissionService.accept(mission.id));
+            hero.Ask<SceneDto>(SceneService.enter(mission.sceneId));
             foreach (var condition in mission.submitConditions!.submitConditionArray)
                 Meet(hero, condition);
             Learn(hero, book);
@@ -101,6 +102,7 @@ public class ModuleTests : ServerTest
         switch (condition)
         {
             case SubmitCondition_13 talk:
+                hero.Ask<SceneDto>(SceneService.enter(Server.Tables.Find<Npc>(talk.npcId)!.sceneId));
                 hero.Ask<NpcTalkDto>(SceneService.talk(talk.npcId));
                 break;
             case SubmitCondition_14 place:

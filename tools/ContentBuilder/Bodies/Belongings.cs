@@ -7,7 +7,7 @@ namespace ContentBuilder.Bodies;
 static class Belongings
 {
     /// <summary>Where a held thing is grasped; things are made upright around it.</summary>
-    static readonly Vector3 Grip = PersonBones.Hand with { X = -PersonBones.Hand.X };
+    public static readonly Vector3 Grip = PersonBones.Hand with { X = -PersonBones.Hand.X };
 
     public static IEnumerable<Part> Scarf(Person person, PersonBones bones) =>
     [

@@ -76,6 +76,73 @@ static class Cast
             Wears = [Hair.Tail, Belongings.Basket],
             Stance = new(RightHand: new(-0.30f, 0.55f, 0.20f)),
         }.Build,
+        ["NPC/Common/common_09"] = new Person("man", Robe: "4F7F96", Trim: "F1E4C8", Sash: "E09A45")
+        {
+            Trousers = "B79C72",
+            Wears = [Hair.Knot, Hats.Headband, Trades.Rod],
+            Stance = new(RightHand: new(-0.36f, 0.58f, 0.16f)),
+        }.Build,
+        ["NPC/Common/common_10"] = new Person("woman", Robe: "B5493A", Trim: "FBF0DC", Sash: "C8442F")
+        {
+            IsGown = true,
+            Belly = 0.045f,
+            Width = 1.08f,
+            Wears = [Hair.Short, Hats.Headscarf, Trades.Apron, Trades.Tray],
+            Stance = new(new(0.24f, 0.60f, 0.18f), new(-0.24f, 0.68f, 0.30f)),
+        }.Build,
+        ["NPC/Common/common_11"] = new Person("woman", Robe: "7FA56C", Trim: "FBF4E4", Sash: "A4634A")
+        {
+            Trousers = "6E6A58",
+            Wears = [Hair.Tail, Trades.HerbBasket],
+            Stance = new(new(0.17f, 0.74f, 0.18f), new(-0.17f, 0.74f, 0.18f)),
+        }.Build,
+        ["NPC/Common/common_12"] = new Person("elder", Robe: "E0A13C", Trim: "B4553A", Sash: "8F3E2C")
+        {
+            IsGown = true,
+            HairColour = "D9BFA0",
+            Wears = [Hair.Shaven, Trades.Beads, Trades.RingStaff],
+            Stance = new(new(0.02f, 0.70f, 0.26f), new(-0.42f, 0.54f, 0.10f)),
+        }.Build,
+        ["NPC/Common/common_13"] = new Person("guard", Robe: "5D5560", Trim: "A9683F", Sash: "D2452F")
+        {
+            Width = 1.26f,
+            Height = 1.04f,
+            Skin = "E3AE82",
+            Wears = [Hair.Knot, Hats.Headband, Trades.Apron, Trades.Hammer],
+            Stance = new(new(0.30f, 0.56f, 0.10f), new(-0.40f, 0.74f, 0.16f)),
+        }.Build,
+        ["NPC/Common/common_14"] = new Person("sage", Robe: "4F6C8E", Trim: "F6EFDD", Sash: "D6A24A")
+        {
+            IsGown = true,
+            Wears = [Hair.Short, Hats.Winged, Trades.Scroll],
+            Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
+        }.Build,
+        ["NPC/Common/common_15"] = new Person("elder", Robe: "7D6A8C", Trim: "E6C9A8", Sash: "B5493A")
+        {
+            IsGown = true,
+            Height = 0.84f,
+            HeadSize = 1.06f,
+            HairColour = "DAD6D2",
+            Wears = [Hair.Low, Trades.Shawl, Trades.Cane],
+            Stance = new(new(0.05f, 0.58f, 0.24f), new(-0.32f, 0.50f, 0.20f)),
+        }.Build,
+        // Nobody but their mother can tell them apart, so one is always red and one always blue.
+        ["NPC/Common/common_16"] = Twin("D65745", "4F86A6").Build,
+        ["NPC/Common/common_17"] = Twin("4F8FB0", "D65745").Build,
+        ["NPC/Common/common_18"] = new Person("man", Robe: "5E7A78", Trim: "E8DCC0", Sash: "C8442F")
+        {
+            Trousers = "8C8170",
+            Skin = "E9BA8E",
+            Wears = [Hair.Short, Hats.Straw, Trades.RainCape, Trades.Oar],
+            Stance = new(RightHand: new(-0.44f, 0.54f, 0.12f)),
+        }.Build,
+        ["NPC/Common/common_19"] = new Person("girl", Robe: "EFA3B0", Trim: "FBF4E4", Sash: "C23F5C")
+        {
+            Skirt = "8D6FB0",
+            IsGown = true,
+            Wears = [Hair.Long, Hats.Flowers, Trades.Lute],
+            Stance = new(new(0.17f, 0.82f, 0.30f), new(-0.10f, 0.60f, 0.36f)),
+        }.Build,
         ["NPC/Common/common_28"] = new Person("merchant", Robe: "6E8F78", Trim: "F1E4C8", Sash: "8A4E38")
         {
             Belly = 0.06f,
@@ -106,5 +173,14 @@ static class Cast
         ["Pet/pet_301"] = FourLeggedPets.Fox.Build,
         // Asked for when a species names no look.
         ["Pet/pet_12"] = WingedPets.Owl.Build,
+    };
+
+    static Person Twin(string robe, string trousers) => new("child", robe, Trim: "FBF4E4", Sash: "E2AD4D")
+    {
+        Height = 0.7f,
+        HeadSize = 1.2f,
+        Trousers = trousers,
+        Wears = [Hair.Sprout, Trades.Lantern],
+        Stance = new(new(0.46f, 0.64f, 0.08f), new(-0.46f, 0.66f, 0.14f)),
     };
 }

@@ -24,6 +24,19 @@ static class CreatureMoves
             new("Head", By.TurnX, (0, 0), (320, -14), (800, 0)),
             new("Tail", By.TurnX, (0, 0), (320, -20), (520, 12), (800, 0)),
             new("Crest", By.TurnX, (0, 0), (320, -12), (520, 10), (800, 0))),
+        // Gathers its strength, whirls up and lets go.
+        new("skill_01", 1100, "once",
+            new("Base", By.Height, (0, 1), (320, 0.80f), (520, 1.10f), (760, 0.94f), (900, 1.02f), (1100, 1)),
+            new("Base", By.MoveY, (0, 0), (320, 0), (540, 0.34f), (660, 0.34f), (780, 0), (1100, 0)),
+            new("Base", By.MoveZ, (0, 0), (320, -0.10f), (660, 0), (780, 0.24f), (920, 0.24f), (1100, 0)),
+            new("Base", By.TurnY, (0, 0), (320, -24), (660, 360), (1100, 360)),
+            new("Head", By.TurnX, (0, 0), (320, 16), (540, -18), (780, 12), (1100, 0)),
+            new("Tail", By.TurnX, (0, 0), (320, 18), (660, -34), (1100, 0)),
+            new("Crest", By.TurnX, (0, 0), (320, 14), (660, -22), (900, 8), (1100, 0)),
+            new("LeftArm", By.TurnZ, (0, 0), (320, -10), (540, 100), (780, 70), (1100, 0)),
+            new("RightArm", By.TurnZ, (0, 0), (320, 10), (540, -100), (780, -70), (1100, 0)),
+            new("LeftWing", By.TurnZ, (0, 0), (320, -20), (540, 46), (780, -10), (1100, 0)),
+            new("RightWing", By.TurnZ, (0, 0), (320, 20), (540, -46), (780, 10), (1100, 0))),
     ];
 
     public static Gesture[] FourLegged(float girth) =>

@@ -85,6 +85,26 @@ static class Hair
         new Part(person.HairColour, new Ball(new(0, 1.085f, -0.345f), new(0.125f, 0.105f, 0.085f))).On(bones.Head),
     ];
 
+    /// <summary>Nothing but a shadow on the skin.</summary>
+    public static IEnumerable<Part> Shaven(Person person, PersonBones bones) =>
+    [
+        .. Ear(person).BothSides(bones.Head),
+        new Part(person.HairColour, PersonBones.Skull(0.006f))
+        {
+            Hollows = [new Ball(new(0, 1.04f, 0.265f), new(0.255f, 0.25f, 0.215f))],
+            Cuts = [Nape],
+            Grid = 0.022f,
+        }.On(bones.Head),
+    ];
+
+    /// <summary>One tuft that stands up like a sprout.</summary>
+    public static IEnumerable<Part> Sprout(Person person, PersonBones bones) =>
+    [
+        Cap(person, new Ball(new(0, 1.06f, 0.26f), new(0.212f, 0.225f, 0.2f))).On(bones.Head),
+        new Part(person.Robe, new Limb(new(0, 1.41f, -0.02f), 0.05f, new(0, 1.45f, -0.02f), 0.046f)) { Melt = 0 }.On(bones.Head),
+        new Part(person.HairColour, Limb.Chain(new(0, 1.45f, -0.02f, 0.04f), new(0, 1.56f, -0.03f, 0.075f), new(0.03f, 1.68f, -0.03f, 0.012f))).On(bones.Head),
+    ];
+
     /// <summary>Bald but for a rim, a tiny knot, eyebrows painted on the face, and a beard to the chest.</summary>
     public static IEnumerable<Part> Beard(Person person, PersonBones bones) =>
     [

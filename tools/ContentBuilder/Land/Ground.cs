@@ -4,17 +4,23 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land;
 
-/// <summary>The ground of a map: flat, with banks that run below the water, and the water's surface.</summary>
+/// <summary>The ground of a map: flat on each level, with banks that run below the water, and the water's surface.</summary>
 static class Ground
 {
     public static SolidMesh Land(Terrain terrain)
     {
         var flat = Contours.Above(terrain.Size, point => terrain.Water.Distance(point) - Terrain.BankTop);
         var dry = Contours.Above(terrain.Size, point => terrain.Water.Distance(point) - Terrain.BankFoot);
-        var sheet = new Sheet(terrain, terrain.BedHeight);
-        sheet.Fill(flat);
-        sheet.Fill(Clipper.Difference(dry, flat, FillRule.NonZero, 4));
-        return sheet.Solid;
+        var banks = new Sheet(terrain, terrain.BedHeight);
+        banks.Fill(Clipper.Difference(dry, flat, FillRule.NonZero, 4));
+        var land = banks.Solid;
+        foreach (var (height, area) in terrain.Terraces.Split(flat))
+        {
+            var level = new Sheet(terrain, _ => height);
+            level.Fill(area);
+            land.Add(level.Solid);
+        }
+        return land;
     }
 
     public static SolidMesh Water(Terrain terrain)

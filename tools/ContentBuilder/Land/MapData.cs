@@ -7,14 +7,13 @@ namespace ContentBuilder.Land;
 /// <summary>What the game itself reads beside the scene: the camera, and fog and light for each time of day.</summary>
 static class MapData
 {
-    /// <summary>Fog begins and is complete so many metres from the camera.</summary>
-    const float FogStart = 24, FogEnd = 48;
+    static readonly float[] ClearSight = [24, 48];
 
     public static void Write(string file, string name, MapFile map)
     {
         var data = new JsonObject
         {
-            ["id"] = int.TryParse(name, out var id) ? id : 0,
+            ["id"] = MapFile.IdOf(name),
             ["cameras"] = new JsonArray(new JsonObject
             {
                 ["id"] = 1,
@@ -37,8 +36,8 @@ static class MapData
         ["fog"] = true,
         ["fogColor"] = Colour(look.Fog),
         ["fogMode"] = 1,
-        ["fogStartDistance"] = FogStart,
-        ["fogEndDistance"] = FogEnd,
+        ["fogStartDistance"] = (look.Sight ?? ClearSight)[0],
+        ["fogEndDistance"] = (look.Sight ?? ClearSight)[1],
         ["ambientLight"] = Colour(look.Shade),
         ["color"] = Colour(look.Light),
         ["intensity"] = 1,

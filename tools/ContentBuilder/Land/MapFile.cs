@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace ContentBuilder.Land;
@@ -19,11 +20,17 @@ record MapFile
 
     public float[][][] Paths { get; init; } = [];
 
+    /// <summary>Higher land; later terraces lie on earlier ones.</summary>
+    public Terrace[] Terraces { get; init; } = [];
+
     /// <summary>Where people can go if nothing stands in their way.</summary>
     public float[][] Walkable { get; init; } = [];
 
     /// <summary>By kind, a row for each: x, z, turn and size, of which the last two may be left out.</summary>
     public Dictionary<string, float[][]> Things { get; init; } = [];
+
+    /// <summary>By id, what people do here who are more than a row in the tables: where they walk, what they say.</summary>
+    public Dictionary<string, JsonObject> People { get; init; } = [];
 
     /// <summary>Mountains all around, where the camera looks that far.</summary>
     public bool Mountains { get; init; }
@@ -33,6 +40,9 @@ record MapFile
 
     /// <summary>By day, at dusk and at night.</summary>
     public Look[] Looks { get; init; } = [];
+
+    /// <summary>Maps to walk on are named by their scene's id; battle stages have none.</summary>
+    public static int IdOf(string name) => int.TryParse(name, out var id) ? id : 0;
 
     public static MapFile Read(string file)
     {
@@ -52,8 +62,10 @@ record MapFile
     {
         Expect(3, "a point of water or paths: x, z and half the width", Water.Concat(Paths).SelectMany(static stroke => stroke));
         Expect(2, "a corner of what is walkable: x and z", Walkable);
+        Expect(2, "a corner of a terrace: x and z", Terraces.SelectMany(static terrace => terrace.Outline));
         Expect(3, "the camera: pan, tilt and distance", [Camera]);
         Expect(3, "the way to the sun: east, up and north", Looks.Select(static look => look.Sun));
+        Expect(2, "how far one sees: where fog begins and where it is complete", Looks.Select(static look => look.Sight).OfType<float[]>());
 
         static void Expect(int count, string what, IEnumerable<float[]> rows)
         {
@@ -70,7 +82,11 @@ record MapFile
     };
 }
 
+/// <summary>A piece of land that lies so many flights of steps above the lowest.</summary>
+record Terrace(int Level, float[][] Outline);
+
 /// <summary>The colours of light, air and water at one time of day.</summary>
 /// <param name="Sun">The way towards it: east, up, north.</param>
 /// <param name="Lamps">How bright lanterns and windows are, from 0 to 1.</param>
-record Look(string Light, string Shade, string Fog, string Haze, string Ink, string Shallow, string Deep, float[] Sun, float Lamps);
+/// <param name="Sight">Fog begins and is complete so many metres from the camera.</param>
+record Look(string Light, string Shade, string Fog, string Haze, string Ink, string Shallow, string Deep, float[] Sun, float Lamps, float[]? Sight = null);

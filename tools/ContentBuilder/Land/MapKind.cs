@@ -17,12 +17,15 @@ class MapKind : IContentKind
             var scene = folders.Resource("Scenes/" + name, ".glb");
             var picture = folders.Resource(ground, ".dds");
             var data = folders.Resource($"ConfigFiles/MapData/{name}_data.json", ".txt");
-            return new ContentJob([scene, picture, data], [file], "", () =>
+            var info = folders.Resource($"ConfigFiles/MapData/{name}_info.json", ".txt");
+            string[] tables = [.. MapInfo.Tables(folders.Sources)];
+            return new ContentJob([scene, picture, data, info], [file, .. tables], "", () =>
             {
                 var map = MapFile.Read(file);
                 MapData.Write(data, name, map);
                 var things = Placed.All(map);
                 var terrain = new Terrain(map, [.. things.SelectMany(static thing => thing.Footprints)]);
+                MapInfo.Write(info, name, map, terrain, tables);
                 GroundMap.Write(picture, terrain);
                 new MapScene(map, terrain, things).Save(scene, ground);
             });

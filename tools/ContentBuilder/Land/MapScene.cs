@@ -39,6 +39,9 @@ class MapScene
     void AddLand(string ground)
     {
         Add("Ground", Land("Ground"), Ground.Land(_terrain)).Extras = Solid();
+        var walls = _terrain.Terraces.Walls();
+        if (walls.Triangles > 0)
+            Add("Walls", Paint.Scenery, walls).Extras = Solid();
         var water = Ground.Water(_terrain);
         if (water.Triangles == 0)
             return;

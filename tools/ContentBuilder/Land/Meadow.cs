@@ -13,7 +13,12 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
 
     static readonly Vector4[] Flowers = [Colours.Of("E0624A"), Colours.Of("F6EBC8"), Colours.Of("E9B457")];
 
-    static readonly Vector4[] Petals = [Colours.Of("F3B2B6"), Colours.Of("FBE0DC"), Colours.Of("EC98A2")];
+    /// <summary>What falls from trees, by their name.</summary>
+    static readonly Dictionary<string, Vector4[]> Fallen = new()
+    {
+        ["blossom"] = [Colours.Of("F3B2B6"), Colours.Of("FBE0DC"), Colours.Of("EC98A2")],
+        ["ginkgo"] = [Colours.Of("E9B84E"), Colours.Of("F6DE9A"), Colours.Of("D99A35")],
+    };
 
     /// <summary>One model for each patch of land, so that only those are drawn which the camera sees.</summary>
     public IEnumerable<Model> Patches()
@@ -28,13 +33,13 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
                 Grow(PatchAt(at), at, dice);
             }
         foreach (var thing in things)
-            if (thing.Name == "blossom")
+            if (Fallen.TryGetValue(thing.Name, out var petals))
                 for (var i = 0; i < 70; i++)
                 {
                     // The wind takes them along.
                     var (sin, cos) = MathF.SinCos(dice.NextSingle() * MathF.Tau);
                     var at = thing.At + new Vector2(cos, sin) * (0.5f + 3.4f * dice.NextSingle()) + new Vector2(0.7f, -0.5f);
-                    AddFlake(PatchAt(at)[Paints.Litter], at, 0.07f, Petals[dice.Next(Petals.Length)], 4, dice);
+                    AddFlake(PatchAt(at)[Paints.Litter], at, 0.07f, petals[dice.Next(petals.Length)], 4, dice);
                 }
         return patches.Values.Where(static patch => patch.Parts.Count > 0);
 

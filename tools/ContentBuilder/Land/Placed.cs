@@ -4,7 +4,8 @@ using Clipper2Lib;
 namespace ContentBuilder.Land;
 
 /// <summary>One thing on a map.</summary>
-record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, float Size)
+/// <param name="Height">That of the ground it stands on; steps stand on the lower one.</param>
+record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, float Size, float Height)
 {
     /// <summary>Fronts look south, towards the camera, unless the map turns them.</summary>
     const float South = 180;
@@ -12,6 +13,7 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
     public static List<Placed> All(MapFile map)
     {
         var all = new List<Placed>();
+        var terraces = new Terraces(map.Terraces);
         foreach (var (name, rows) in map.Things)
         {
             var kind = Kit.Kinds.GetValueOrDefault(name) ?? throw new InvalidDataException($"\"{name}\" is nothing that maps can place; known are {string.Join(", ", Kit.Kinds.Keys)}");
@@ -20,7 +22,8 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
                 var row = rows[i];
                 if (row.Length is < 2 or > 4)
                     throw new InvalidDataException($"\"{name}\", row {i + 1}: x, z, turn and size, not {row.Length} numbers");
-                all.Add(new Placed(name, kind, i % kind.Variants, new Vector2(row[0], row[1]), row.Length > 2 ? row[2] : South, row.Length > 3 ? row[3] : 1));
+                var thing = new Placed(name, kind, i % kind.Variants, new Vector2(row[0], row[1]), row.Length > 2 ? row[2] : South, row.Length > 3 ? row[3] : 1, 0);
+                all.Add(thing with { Height = terraces.HeightAt(kind.Way is { } way ? thing.Plan(new Vector2(-way.HalfLength, 0)) : thing.At) });
             }
         }
         return all;
@@ -28,7 +31,7 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
 
     /// <summary>The way from the thing's own space into the scene's, both glTF's.</summary>
     public Matrix4x4 Place =>
-        Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(-Radians) * Matrix4x4.CreateTranslation(-At.X, Kind.Level, At.Y);
+        Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(-Radians) * Matrix4x4.CreateTranslation(-At.X, Height + Kind.Level, At.Y);
 
     public IEnumerable<Footprint> Footprints =>
         Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));

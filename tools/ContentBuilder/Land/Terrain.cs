@@ -16,18 +16,20 @@ class Terrain(MapFile map, IReadOnlyList<Footprint> footprints)
 
     public Brushwork Water { get; } = new(map.Water, melt: 1.6f, wobble: 0.22f);
 
+    public Terraces Terraces { get; } = new(map.Terraces);
+
     public Brushwork Paths { get; } = new(map.Paths, melt: 1.4f, wobble: 0.3f);
 
     /// <summary>The height of what one sees from above: ground or water.</summary>
     public float Height(Vector2 point) => MathF.Max(BedHeight(point), WaterLevel);
 
     /// <summary>The height of the ground, also below the water.</summary>
-    public float BedHeight(Vector2 point) => -BankDepth * Math.Clamp((BankTop - Water.Distance(point)) / (BankTop - BankFoot), 0, 1);
+    public float BedHeight(Vector2 point) => Terraces.HeightAt(point) - BankDepth * Math.Clamp((BankTop - Water.Distance(point)) / (BankTop - BankFoot), 0, 1);
 
     /// <summary>How far the light is taken away beside what stands there, from 0 to 1.</summary>
     public float ShadeAt(Vector2 point)
     {
-        var light = 1f;
+        var light = 1 - Terraces.ShadeAt(point);
         foreach (var footprint in footprints)
         {
             var distance = footprint.Distance(point) / footprint.Softness;

@@ -4,8 +4,8 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land;
 
-/// <summary>A way over the water that people take, running along x of the thing it belongs to.</summary>
-/// <param name="Height">By the distance from its middle.</param>
+/// <summary>A way over the water or up a wall, running from left to right of the thing it belongs to.</summary>
+/// <param name="Height">By the distance to the right of its middle.</param>
 record Way(float HalfLength, float HalfWidth, Func<float, float> Height);
 
 /// <summary>Where people can go: the map's outline without water and things, and the ways over bridges.</summary>
@@ -36,12 +36,14 @@ class Walkable
                 taken.AddRange(thing.Blocked(Room));
         var free = Clipper.Difference(Clipper.Intersect(outline, dry, FillRule.NonZero, Decimals), taken, FillRule.NonZero, Decimals);
 
-        // Nobody could get to what is cut off from the rest.
-        free.RemoveAll(static path => Clipper.Area(path) is > 0 and < SmallestPart);
-
         var mesh = new Walkable();
-        foreach (var triangle in Contours.Triangles(free))
-            mesh.Solid.Triangle(mesh.Corner(triangle[0], 0), mesh.Corner(triangle[1], 0), mesh.Corner(triangle[2], 0));
+        foreach (var (height, area) in terrain.Terraces.Split(free, Room))
+        {
+            // Nobody could get to what is cut off from the rest.
+            area.RemoveAll(static path => Clipper.Area(path) is > 0 and < SmallestPart);
+            foreach (var triangle in Contours.Triangles(area))
+                mesh.Solid.Triangle(mesh.Corner(triangle[0], height), mesh.Corner(triangle[1], height), mesh.Corner(triangle[2], height));
+        }
         foreach (var thing in things)
             if (thing.Kind.Way is { } way)
                 mesh.Cross(thing, way);
@@ -74,7 +76,7 @@ class Walkable
         {
             var point = bridge.Point(x, side * way.HalfWidth);
             if (MathF.Abs(x) < way.HalfLength)
-                return Corner(point, way.Height(x) * bridge.Size);
+                return Corner(point, bridge.Height + way.Height(x) * bridge.Size);
             return _corners.TryGetValue(Rounded(point), out var shore) ? shore
                 : throw new InvalidDataException($"the {bridge.Name} at {bridge.At.X}, {bridge.At.Y} ends where nobody can stand");
         }

@@ -62,6 +62,19 @@ sealed class PeoplePage() : CastPage("People",
     new("NPC/Plot/plot_111", 2.2f, 1.7f),
     new("NPC/Common/collect_01", 3.1f, 0.2f));
 
+sealed class TradesPage() : CastPage("People and their trades",
+    new("NPC/Common/common_09", -2.5f, -0.2f),
+    new("NPC/Common/common_10", -1.5f, -0.2f, 0, "talk"),
+    new("NPC/Common/common_16", -0.65f, -0.4f),
+    new("NPC/Common/common_17", 0.15f, -0.4f),
+    new("NPC/Common/common_13", 1.1f, -0.2f, 0, "chat"),
+    new("NPC/Common/common_15", 2.1f, -0.2f, 0, "sit"),
+    new("NPC/Common/common_12", -2.3f, 1.6f),
+    new("NPC/Common/common_14", -1.1f, 1.6f),
+    new("NPC/Common/common_19", 0.1f, 1.6f, 0, "talk"),
+    new("NPC/Common/common_18", 1.3f, 1.6f),
+    new("NPC/Common/common_11", 2.4f, 1.6f, 150));
+
 sealed class PetsPage() : CastPage("Pets",
     new("Pet/pet_1006", -2.4f, 0, 20),
     new("Pet/pet_1001", -1.6f, -0.5f),

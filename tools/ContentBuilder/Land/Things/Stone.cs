@@ -35,6 +35,19 @@ static class Stone
         return model;
     }
 
+    /// <summary>Steep mountains for the distance. The camera looks down, so only small ones fit into its picture.</summary>
+    public static Model Peak(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 3; i++)
+        {
+            var (x, z, height) = ((i - 1) * 1.9f + 0.8f * dice.NextSingle(), i % 2 * -1.3f, 3 + 1.6f * dice.NextSingle());
+            model.Plain.Melt(170, Colours.Of("8FA6A0"), Colours.Of("A9B994"), [.. Enumerable.Range(0, 4).Select(ball => new Ball(
+                new Vector3(x + 0.4f * (dice.NextSingle() - 0.5f), height * 0.27f * ball - 0.2f, z), new Vector3(1.4f - 0.3f * ball, height * 0.3f, 1.1f - 0.22f * ball)))]);
+        }
+        return model;
+    }
+
     /// <summary>Round hills for the distance.</summary>
     public static Model Hill(Random dice)
     {

@@ -3,13 +3,29 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>Pines with flat pads of needles, trees in blossom, and bamboo.</summary>
+/// <summary>Pines with flat pads of needles, round trees in blossom, bamboo, and what grows and flies around them.</summary>
 static class Tree
 {
     static readonly Vector4 PineBark = Colours.Of("7A5341"), DarkBark = Colours.Of("4A3835"), Needles = Colours.Of("33584F"), LitNeedles = Colours.Of("74A07A"),
-        Petals = Colours.Of("DC7788"), LitPetals = Colours.Of("F7BCC0");
+        Petals = Colours.Of("DC7788"), LitPetals = Colours.Of("F7BCC0"), Gold = Colours.Of("D99A35"), LitGold = Colours.Of("F4D27C");
 
-    public static Model Pine(Random dice)
+    public static Model Pine(Random dice) => Pine(dice, 150);
+
+    /// <summary>One of very many.</summary>
+    public static Model WoodPine(Random dice) => Pine(dice, 80);
+
+    /// <summary>Three pines that nobody comes near.</summary>
+    public static Model Grove(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 3; i++)
+            model.Add(Pine(dice, 40), Matrix4x4.CreateScale(1.15f + 0.35f * dice.NextSingle()) * Matrix4x4.CreateRotationY(dice.NextSingle() * MathF.Tau)
+                * Matrix4x4.CreateTranslation((i - 1) * 2.3f, 0, i % 2 * -1.7f));
+        return model;
+    }
+
+    /// <param name="triangles">How many each pad of needles has.</param>
+    static Model Pine(Random dice, int triangles)
     {
         var model = new Model();
         var lean = dice.Next(2) * 2 - 1;
@@ -34,7 +50,7 @@ static class Tree
             if (way.Length() > 0.5f)
                 model.Plain.Tube([new(start, from.W * 0.75f), new(start + way * 0.55f - new Vector3(0, 0.05f, 0), from.W * 0.5f), new(start + way, 0.04f)], 5, PineBark);
             var middle = start + way + new Vector3(0, 0.04f, 0);
-            model.Plain.Melt(150, Needles, LitNeedles, [.. Enumerable.Range(0, 7).Select(i =>
+            model.Plain.Melt(triangles, Needles, LitNeedles, [.. Enumerable.Range(0, 7).Select(i =>
             {
                 var (sin, cos) = MathF.SinCos(i * 1.05f + dice.NextSingle() * 0.5f);
                 var far = i == 0 ? 0 : 0.52f + 0.12f * dice.NextSingle();
@@ -45,7 +61,54 @@ static class Tree
         }
     }
 
-    public static Model Blossom(Random dice)
+    public static Model Blossom(Random dice) => Crown(dice, Petals, LitPetals);
+
+    /// <summary>Yellow all year round.</summary>
+    public static Model Ginkgo(Random dice) => Crown(dice, Gold, LitGold);
+
+    /// <summary>Rows of bushes, cut round.</summary>
+    public static Model Tea(Random dice)
+    {
+        var model = new Model();
+        for (var row = 0; row < 2; row++)
+            for (var i = 0; i < 3; i++)
+            {
+                var at = new Vector3((i - 1) * 0.98f, 0.12f, (row - 0.5f) * 0.86f);
+                model.Plain.Melt(54, Colours.Of("4C7D5C"), Colours.Of("A3C47C"), [.. Enumerable.Range(0, 2).Select(half => new Ball(
+                    at + new Vector3((half - 0.5f) * 0.5f, 0.06f * dice.NextSingle(), 0), new Vector3(0.34f, 0.3f + 0.05f * dice.NextSingle(), 0.31f)))]);
+            }
+        return model;
+    }
+
+    public static Model Fern(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 9; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + dice.NextSingle() * 0.6f) * MathF.Tau / 9);
+            Vector3 way = new(cos, 0, sin), side = new(-sin, 0, cos);
+            var (reach, height) = (0.5f + 0.2f * dice.NextSingle(), 0.34f + 0.16f * dice.NextSingle());
+            var green = Vector4.Lerp(Colours.Of("557F5E"), Colours.Of("94B57C"), dice.NextSingle());
+            // It rises, then bends down.
+            model[Paints.Grass].Sheet(2, 4, (u, v) => way * reach * v + side * (u - 0.5f) * 0.2f * MathF.Sin(MathF.Min(v + 0.12f, 1) * MathF.PI)
+                + new Vector3(0, height * MathF.Sin(v * 2.3f) - 0.1f * MathF.Abs(u - 0.5f), 0), green);
+        }
+        return model;
+    }
+
+    /// <summary>Lights that hang in the air over the grass.</summary>
+    public static Model Fireflies(Random dice)
+    {
+        var model = new Model();
+        for (var i = 0; i < 7; i++)
+        {
+            var at = new Vector3((dice.NextSingle() - 0.5f) * 3.4f, 0.4f + 1.3f * dice.NextSingle(), (dice.NextSingle() - 0.5f) * 2.2f);
+            model[Paints.Glow].Lathe(at, [new(0, -0.035f), new(0.035f, 0), new(0, 0.035f)], 5, Colours.Of("F3E58C"));
+        }
+        return model;
+    }
+
+    static Model Crown(Random dice, Vector4 foot, Vector4 top)
     {
         var model = new Model();
         var lean = dice.Next(2) * 2 - 1;
@@ -64,7 +127,7 @@ static class Tree
             for (var body = -1; body <= 1; body += 2)
             {
                 var side = body;
-                model.Plain.Melt(130, Petals, LitPetals, [.. Enumerable.Range(0, 2).Select(i =>
+                model.Plain.Melt(130, foot, top, [.. Enumerable.Range(0, 2).Select(i =>
                 {
                     var aside = new Vector3(side * (0.55f + 0.2f * dice.NextSingle()), 0.35f * (dice.NextSingle() - 0.3f), (i - 0.5f) * 1.1f) * size;
                     var radius = size * (0.72f + 0.28f * dice.NextSingle());

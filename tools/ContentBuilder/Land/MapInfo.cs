@@ -1,0 +1,50 @@
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace ContentBuilder.Land;
+
+/// <summary>Who stands where on a map, and where one runs into monsters: the rows of the tables for its scene, put on its ground.</summary>
+static class MapInfo
+{
+    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public static IEnumerable<string> Tables(string sources) => Path.Combine(sources, "tables") is var folder && Directory.Exists(folder)
+        ? Directory.EnumerateFiles(folder, "Npc*.json").Append(Path.Combine(folder, "SceneMap.json")).Where(File.Exists).Order(StringComparer.Ordinal)
+        : [];
+
+    public static void Write(string file, string name, MapFile map, Terrain terrain, IEnumerable<string> tables)
+    {
+        var id = MapFile.IdOf(name);
+        var rows = tables.SelectMany(static table => JsonNode.Parse(File.ReadAllText(table), documentOptions: Lenient)!.AsArray()).OfType<JsonObject>().ToArray();
+        var people = rows.Where(row => (int?)row["sceneId"] == id).Select(row => PersonOf(row, map, terrain)).ToArray();
+        if (map.People.Keys.FirstOrDefault(key => people.All(person => person["id"]!.ToString() != key)) is { } stranger)
+            throw new InvalidDataException($"nobody in the tables for scene {id} has the id {stranger}");
+        var scene = rows.FirstOrDefault(row => row["sceneType"] is not null && (int?)row["id"] == id);
+        var info = new JsonObject
+        {
+            ["id"] = id,
+            ["npc"] = new JsonArray([.. people]),
+            ["randomTollgateInfo"] = scene?["randomTollgateInfo"]?.DeepClone() ?? new JsonArray(),
+        };
+        File.WriteAllText(file, info.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+    }
+
+    static JsonObject PersonOf(JsonObject row, MapFile map, Terrain terrain)
+    {
+        float x = Number(row, "x"), z = Number(row, "z");
+        var person = new JsonObject
+        {
+            ["id"] = (int?)row["id"],
+            ["x"] = x,
+            ["y"] = MathF.Round(terrain.Height(new Vector2(x, z)), 3),
+            ["z"] = z,
+            ["rotateY"] = Number(row, "rotateY"),
+        };
+        foreach (var (key, value) in map.People.GetValueOrDefault(person["id"]!.ToString()) ?? [])
+            person[key] = value?.DeepClone();
+        return person;
+    }
+
+    static float Number(JsonObject row, string key) => (float?)row[key] ?? 0;
+}
