@@ -69,10 +69,14 @@ public sealed class AssetbundleManager
 
     /// <summary>Fetches missing assets by their ref ids.</summary>
     /// <param name="progress">In percent.</param>
-    public void DownLoadAssets(IEnumerable<string> refIds, Action<int>? progress, Action finish)
+    /// <param name="finish">Called at the end, also after an error or a stop.</param>
+    /// <returns>False when none of them can be fetched; nobody is called back then.</returns>
+    public bool DownLoadAssets(IEnumerable<string> refIds, Action<int>? progress, Action finish)
     {
         InitializeFreeDownloader();
-        Host.Needs.Missing!.DownLoadAssets(refIds, finish, progress, Report);
+        return Host.Needs.Missing!.DownLoadAssets(refIds, finish, progress, static error =>
+            // The game can go on without them; at the start it can't.
+            ErrorManager.LogError(error.Type, error.Text, static () => { }));
     }
 
     public void StopDownLoadAssets() => Host.Needs.Missing?.StopDownLoad();

@@ -22,16 +22,7 @@ public static partial class AppUtils
 
     static int MissingIn(int section)
     {
-        var areas = MapAreasDataController.Instance;
-        int count;
-        switch (section)
-        {
-            case 10000: areas.TotalMissingResourceNumber(out count, out _); break;
-            case 10001: areas.UnFinishAssignAssetsNumber(ASSIGN_ASSET_TYPE.TYPE_MODEL, out count, out _); break;
-            case 10002: areas.UnFinishAssignAssetsNumber(ASSIGN_ASSET_TYPE.TYPE_EFFECT, out count, out _); break;
-            case 10003: areas.UnFinishAssignAssetsNumber(ASSIGN_ASSET_TYPE.TYPE_AUDIO, out count, out _); break;
-            default: areas.GetUnFinishAssetsNunmberFromSection(section, out count, out _); break;
-        }
+        MapAreasDataController.Instance.MissingOf(section, out var count, out _);
         return count;
     }
 }

@@ -47,7 +47,7 @@ public sealed class AudioManager
     /// <returns>False when there is no such music.</returns>
     public bool PlayMusic(string musicName, AudioOption? option = null)
     {
-        if (Find(MusicPath, musicName, "Music") is not { } clip)
+        if (Find(_music, MusicPath, musicName, "Music") is not { } clip)
             return false;
         option ??= new AudioOption();
         var audio = Audio.Current;
@@ -63,7 +63,7 @@ public sealed class AudioManager
     /// <returns>Null when there is no such sound.</returns>
     public PlayingSound? PlaySound(string soundName, AudioOption? option = null)
     {
-        if (Find(SoundPath, soundName, "Sound") is not { } clip)
+        if (Find(_sounds, SoundPath, soundName, "Sound") is not { } clip)
             return null;
         option ??= new AudioOption();
         Apply(option, Audio.Current.Add(soundName, clip, Sounds));
@@ -121,11 +121,11 @@ public sealed class AudioManager
     static void Apply(AudioOption option, AudioItem item) =>
         (item.Delay, item.Loops, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, true);
 
-    static AudioClip? Find(string folder, string name, string kind)
+    static AudioClip? Find(RecentSounds recent, string folder, string name, string kind)
     {
         if (string.IsNullOrEmpty(name))
             GameDebuger.Log($"{kind} name is null");
-        else if (Resources.Load<AudioClip>(folder + name) is { } clip)
+        else if ((recent.ClipOf(name) ?? ResourceLoader.Load<AudioClip>(folder + name)) is { } clip)
             return clip;
         else
             GameDebuger.Log($"Can not find the {kind.ToLowerInvariant()} of {name}");

@@ -5,6 +5,15 @@ sealed class RecentSounds(int most)
 {
     readonly List<PlayingSound> _sounds = [];
 
+    /// <summary>Null when it has to be loaded.</summary>
+    public AudioClip? ClipOf(string name)
+    {
+        foreach (var sound in _sounds)
+            if (sound.Item.Name == name)
+                return sound.Item.Clip;
+        return null;
+    }
+
     public void Add(PlayingSound sound)
     {
         _sounds.RemoveAll(other => other.Item.Name == sound.Item.Name);

@@ -13,7 +13,7 @@ public static partial class Utility
 
     /// <summary>The object in a packaged JSON file; null when there is none.</summary>
     public static JsonObject? GetJsonFile(string path, bool isUncompress = false) =>
-        GetJsonFile(Resources.Load<TextAsset>(path)?.Bytes, isUncompress);
+        GetJsonFile(ResourceLoader.Load<TextAsset>(path)?.Bytes, isUncompress);
 
     /// <exception cref="InvalidDataException">The bytes should be compressed and are not.</exception>
     public static JsonObject? GetJsonFile(byte[]? bytes, bool isUncompress) =>

@@ -19,8 +19,9 @@ static class ReloginReset
         (nameof(I18nMessagesManager), I18nMessagesManager.ResetForRelogin),
         (nameof(DataCache), DataCache.ResetSceneLoadedCache),
         (nameof(GameSetting), GameSetting.ResetVersionFlags),
+        (nameof(FunctionPermissionConst), static () => FunctionPermissionConst.TEST_MODE = false),
         (nameof(ProxyMainModule), ProxyMainModule.ResetForRelogin),
-        (nameof(ProxyDownloadPanel), static () => ProxyDownloadPanel._needToDownLoad = false),
+        (nameof(ProxyDownloadPanel), static () => ProxyDownloadPanel._needToDownLoad = ProxyDownloadPanel._needToShowEffect = false),
     ];
 
     public static void Run()

@@ -13,13 +13,6 @@ public sealed class ModuleManager
 
     public static ModuleManager Instance => Lifetime.Get<ModuleManager>();
 
-    /// <summary>Tells how much memory is free, in KB.</summary>
-    public Func<long> FreeMemory { get; set; } = static () =>
-    {
-        var memory = GC.GetGCMemoryInfo();
-        return (memory.TotalAvailableMemoryBytes - memory.MemoryLoadBytes) / 1024;
-    };
-
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
     /// <summary>Shows a screen, as it was when it has only been hidden.</summary>
@@ -57,7 +50,7 @@ public sealed class ModuleManager
             return null;
         _moduleDic.Remove(moduleName);
         module.Destroy();
-        if (FreeMemory() <= LittleMemory)
+        if (RoriravizuVaz.getFreeMemory() <= LittleMemory)
             Resources.UnloadUnused();
         return module;
     }

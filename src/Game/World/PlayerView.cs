@@ -9,6 +9,9 @@ public abstract class PlayerView : Component
     /// <summary>Metres a second.</summary>
     public abstract float Speed { get; }
 
+    /// <summary>The figure stands dressed in its scene, on its pet if it rides one.</summary>
+    public abstract bool IsSceneChangeVisualReady();
+
     /// <summary>A positive scale divides the speed; another one multiplies it by its size, which takes that back.</summary>
     public abstract void ChangePlayerSpeed(float speedScale);
 

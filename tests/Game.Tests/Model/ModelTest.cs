@@ -134,6 +134,8 @@ sealed class Figure : PlayerView
 
     public override float Speed => _speed;
 
+    public override bool IsSceneChangeVisualReady() => true;
+
     public override void ChangePlayerSpeed(float speedScale) => _speed = speedScale > 0 ? _speed / speedScale : _speed * -speedScale;
 
     public override void SwitchToRidingState(int petId) => Riding = petId;

@@ -52,9 +52,21 @@ abstract class HudPage(string name) : IGalleryPage
 
     protected static QVPlayerDto Someone(string name, int grade, WealthNotify wealth, VipDto vip) => new()
     {
-        id = "7", nickname = name, grade = grade, gender = QVPlayerDto.Gender_Male, guildId = "1", guildName = "", wealth = wealth, vip = vip,
-        titleIds = [], equipmentDtos = [], buffs = [], playerPlots = [], gameOnHookDto = new(),
-        expGrade = new ExpGrade { id = grade, needExp = 9000, maxPoint = 120 }, exp = 5800,
+        id = "7",
+        nickname = name,
+        grade = grade,
+        gender = QVPlayerDto.Gender_Male,
+        guildId = "1",
+        guildName = "",
+        wealth = wealth,
+        vip = vip,
+        titleIds = [],
+        equipmentDtos = [],
+        buffs = [],
+        playerPlots = [],
+        gameOnHookDto = new(),
+        expGrade = new ExpGrade { id = grade, needExp = 9000, maxPoint = 120 },
+        exp = 5800,
     };
 }
 

@@ -26,7 +26,6 @@ public sealed class OriginMain : Component
         I18nMessagesManager.Load();
         GameSetting.Setup();
         TipManager.Setup();
-        LinkLoss.Current.BackToLogin = AppManager.GotoLoginScene;
         if (GameSetting.IsLoadLocalAssets)
             LoadAssetFinish();
         else

@@ -1,7 +1,7 @@
 namespace Game.Assets;
 
 /// <summary>Knows which areas of the world, and which kinds of assets, still lack something.</summary>
-public sealed class MapAreasDataController
+public sealed partial class MapAreasDataController
 {
     const string AreasFile = "Set/areas.bytes";
 
@@ -17,9 +17,6 @@ public sealed class MapAreasDataController
     bool _isSetup;
 
     public static MapAreasDataController Instance => Lifetime.Get<MapAreasDataController>();
-
-    /// <summary>Told when the player wants to enter a scene that belongs to no known area.</summary>
-    public event Action<string>? OnUnknownScene;
 
     /// <summary>A check has been asked for and has not run yet.</summary>
     public bool isChecking { get; private set; }
@@ -94,10 +91,14 @@ public sealed class MapAreasDataController
             area.Check(Missing);
             return area.IsComplete;
         }
-        OnUnknownScene?.Invoke(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId));
+        TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId));
         Log.Error($"MapAreasDataController < Can not find any GameArea contain scene : {sceneId} >");
         return false;
     }
+
+    /// <summary>"" for a scene that belongs to no area.</summary>
+    public string GetAreaName(string sceneId) =>
+        _scenes.ContainsKey(sceneId) ? DataCache.getDtoByCls<SceneMap>(sceneId)?.name ?? "" : "";
 
     /// <summary>While a check runs it is one asset of size 0, so that the way to the downloads stays open.</summary>
     public void TotalMissingResourceNumber(out int count, out uint size)
@@ -136,7 +137,7 @@ public sealed class MapAreasDataController
 
     List<AssetNeeds> AreasOf(int section) => _sections.GetValueOrDefault(section) ?? [];
 
-    void RunCheck(bool isFirst)
+    internal void RunCheck(bool isFirst)
     {
         try
         {

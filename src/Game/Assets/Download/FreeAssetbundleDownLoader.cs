@@ -20,7 +20,7 @@ sealed class FreeAssetbundleDownLoader(AssetsConfig assets, string packageRoot)
     Action? _finishBatch;
 
     /// <summary>By the memory of the machine.</summary>
-    static int AtOnce => (GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20) switch
+    static int AtOnce => (RoriravizuVaz.getTotalMemory() / 1024) switch
     {
         >= 3072 => 4,
         >= 1536 => 3,
@@ -45,7 +45,8 @@ sealed class FreeAssetbundleDownLoader(AssetsConfig assets, string packageRoot)
     /// error or a stop, save when none of the assets can be fetched at all.
     /// </summary>
     /// <param name="progress">In percent.</param>
-    public void DownLoadAssets(IEnumerable<string> refIds, Action finish, Action<int>? progress, Action<AssetError> error)
+    /// <returns>False in that case.</returns>
+    public bool DownLoadAssets(IEnumerable<string> refIds, Action finish, Action<int>? progress, Action<AssetError> error)
     {
         var missing = refIds.Where(Missing.ContainsKey).ToList();
         var packages = PackagesOf(missing).OrderByDescending(package => package.Size)
@@ -53,7 +54,7 @@ sealed class FreeAssetbundleDownLoader(AssetsConfig assets, string packageRoot)
         if (missing.Count > 0 && packages.Count == 0)
         {
             error(new AssetError(ErrorType.AssetsDownLoadError, "场景资源无法组成下载队列，RefId=" + string.Join(',', missing)));
-            return;
+            return false;
         }
         StopDownLoad();
         var (total, done, isTold) = (packages.Sum(package => package.Assets.Count), 0, false);
@@ -81,6 +82,7 @@ sealed class FreeAssetbundleDownLoader(AssetsConfig assets, string packageRoot)
                 if (done == total)
                     StopDownLoad();
             });
+        return true;
     }
 
     /// <summary>Ends the batch with what has come.</summary>

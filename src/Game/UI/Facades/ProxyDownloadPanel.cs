@@ -31,11 +31,13 @@ public sealed class ProxyDownloadPanel
     }
 
     /// <summary>Offers to load what a scene still lacks.</summary>
-    /// <param name="callBackStop">Also called when there is no dialogue, so that nobody waits for one.</param>
-    public static void OpenDialogue(
-        Action? callBackFinish, Action? callBackStop, int sceneId, int toSceneCameraId, bool needPause, bool singleTeleport, bool forceUpdate)
+    /// <param name="callBackFinish">Gets the four arguments that follow when the scene can be entered.</param>
+    /// <param name="callBackStop">Called when it can't, also when there is no dialogue.</param>
+    /// <param name="forceUpdate">The download begins by itself and can't be left.</param>
+    public static void OpenDialogue(Action<int, int, bool, bool> callBackFinish, Action? callBackStop,
+        string sceneId, int toSceneCameraId, bool needPause, bool singleTeleport, bool forceUpdate)
     {
-        if (Screens.OpenFull(NAME2)?.GetBelow<IDownloadTipDialogue>() is { } dialogue)
+        if (Screens.OpenFull(NAME2)?.GetBelow<DownloadTipDialogue>() is { } dialogue)
         {
             dialogue.Setup(callBackFinish, callBackStop, sceneId, toSceneCameraId, needPause, singleTeleport, forceUpdate);
             return;
@@ -49,9 +51,4 @@ public sealed class ProxyDownloadPanel
         AppUtils.JudgeShowOrHideDownBtnInMainUI();
         Screens.CloseFull(NAME2);
     }
-}
-
-interface IDownloadTipDialogue
-{
-    void Setup(Action? callBackFinish, Action? callBackStop, int sceneId, int toSceneCameraId, bool needPause, bool singleTeleport, bool isForceUpdate);
 }

@@ -1,0 +1,147 @@
+namespace Game.UI;
+
+public delegate void StartLoadMapDelegate();
+
+/// <param name="allFinish">False when the map's ground is there, true when the load has ended.</param>
+public delegate void FinishEffectDelegate(bool allFinish, bool isAutoHangUp);
+
+/// <summary>
+/// Covers the change from one map to the next with a picture of the new one, and goes when the hero can be seen there.
+/// </summary>
+public sealed class SceneChangeEffect : Component
+{
+    public const string NAME = "Prefabs/window/SceneChangeEffectPrefab";
+
+    const string Picture = "ArtResources/Images/SceneLoading/";
+    const int UsualPicture = 1408;
+
+    /// <summary>Real seconds, since the game is held meanwhile.</summary>
+    const double FadeTime = 1, FirstFadeTime = 0.05, CoverTime = 0.5, HeroPatience = 8;
+
+    [FromFile] public Sprite _bg;
+    [FromFile] public TextureWidget _uiTexture;
+    [FromFile] public SceneObject _logoFG;
+    [FromFile] public Label _nameLabel;
+    [FromFile] public Label _descLable;
+    [FromFile] public Label _progressLabel;
+    [FromFile] public Slider _progressBar;
+
+    /// <summary>The screen, once it has been opened; between two changes it is hidden.</summary>
+    public static SceneChangeEffect? changeEffect => Screens.Find<SceneChangeEffect>(NAME);
+
+    static WorldMapLoader Loader => SceneObject.FindAny<WorldMapLoader>()
+        ?? new SceneObject(nameof(WorldMapLoader)) { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
+
+    /// <summary>Loads the scene's map under the screen, which takes the place of a change that is still going on.</summary>
+    /// <param name="onStartLoadMap">Called once, when nothing is to be seen of the old map.</param>
+    /// <param name="isAutoHangUp">Handed on to <paramref name="onFinishEffect"/>.</param>
+    public static void Show(
+        SceneDto sceneDto, StartLoadMapDelegate? onStartLoadMap, FinishEffectDelegate? onFinishEffect, bool isAutoHangUp)
+    {
+        if (Screens.Open(NAME, LayerManager.Layer_SceneChangeEffect, Screens.Large)?.GetBelow<SceneChangeEffect>() is not { } effect)
+            return;
+        effect.StopRoutines();
+        LetGo(Loader);
+        effect.StartRoutine(effect.Change(sceneDto, onStartLoadMap, onFinishEffect, isAutoHangUp));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (SceneObject.FindAny<WorldMapLoader>() is { } loader)
+            LetGo(loader);
+    }
+
+    static void LetGo(WorldMapLoader loader) => (loader.loadMapFinish, loader.loadLevelProgress) = (null, null);
+
+    IEnumerator<Wait?> Change(SceneDto scene, StartLoadMapDelegate? start, FinishEffectDelegate? finish, bool isAutoHangUp)
+    {
+        var map = DataCache.getDtoByCls<SceneMap>(scene.id);
+        ShowTexts("", "");
+        _uiTexture.Texture = null;
+        if (SceneObject.Find("SceneLayer") is null)
+        {
+            _bg.Alpha = 1;
+            StartRoutine(Uncover());
+            yield return Wait.RealSeconds(FirstFadeTime);
+        }
+        else
+        {
+            _bg.Alpha = 0;
+            AlphaTween.Begin(_bg.Node, (float)FadeTime, 1);
+            yield return Wait.RealSeconds(FadeTime);
+        }
+
+        ShowMap(map, (scene as MazeSceneDto)?.name);
+        var (loader, isLoaded) = (Loader, false);
+        loader.loadLevelProgress = ShowProgress;
+        loader.loadMapFinish = allFinish =>
+        {
+            GameDebuger.Log("CheckLoadFinishTime " + allFinish);
+            if (allFinish)
+                LetGo(loader);
+            isLoaded = allFinish;
+            Guard.Run(nameof(SceneChangeEffect), () => finish?.Invoke(allFinish, isAutoHangUp));
+        };
+        Guard.Run(nameof(SceneChangeEffect), () => start?.Invoke());
+        loader.LoadMap(map is { sceneResId: > 0 } ? map.sceneResId : scene.id);
+        yield return Wait.Until(() => isLoaded);
+
+        if (SceneObject.Find("SceneLayer") is null)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
+            Hide();
+            yield break;
+        }
+        var limit = Clock.RealNow + HeroPatience;
+        yield return Wait.Frames(3);
+        yield return Wait.Until(() => IsHeroVisualReady() || Clock.RealNow > limit);
+        if (!IsHeroVisualReady())
+            GameDebuger.Log($"SceneChangeEffect.WaitVisualReadyAndHide: 等待主角视觉就绪超时({HeroPatience}s)，强制关闭过渡图。");
+        ShowProgress(1);
+        yield return Wait.Frames(5);
+        LocalAssetbundleDownLoader.StartDeferredBackgroundCopyAfterFirstMap();
+        Hide();
+    }
+
+    /// <summary>The sheet of the last fade lies above this screen.</summary>
+    static IEnumerator<Wait?> Uncover()
+    {
+        yield return Wait.RealSeconds(CoverTime);
+        ScreenFadeInOut.FadeInAtOnce();
+    }
+
+    static bool IsHeroVisualReady() =>
+        WorldManager.Instance.GetHeroView() is { IsDestroyed: false } hero && hero.Get<PlayerView>() is { } view && view.IsSceneChangeVisualReady();
+
+    /// <param name="name">In place of the map's own.</param>
+    internal void ShowMap(SceneMap? map, string? name)
+    {
+        _uiTexture.Texture = (map is { loadingPic: > 0 } ? ResourceLoader.Load<Texture>(Picture + map.loadingPic) : null)
+            ?? ResourceLoader.Load<Texture>(Picture + UsualPicture);
+        ShowTexts(name ?? map?.name ?? "", map?.description.Replace("\\n", "\n") ?? "");
+    }
+
+    void ShowTexts(string name, string description)
+    {
+        (_nameLabel.Text, _descLable.Text) = (name, description);
+        _logoFG.Active = name != "";
+        _progressBar.Node.Active = false;
+        _progressBar.Value = 0;
+    }
+
+    internal void ShowProgress(float precent)
+    {
+        if (precent == 0)
+            return;
+        _progressBar.Node.Active = true;
+        _progressBar.Value = precent;
+        _progressLabel.Text = $"{MathF.Ceiling(precent * 100)}%";
+    }
+
+    void Hide()
+    {
+        ScreenFadeInOut.FadeInAtOnce();
+        _uiTexture.Texture = null;
+        ModuleManager.Instance.HideModule(NAME);
+    }
+}

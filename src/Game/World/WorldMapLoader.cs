@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Game.World;
+
+/// <summary>Loads the art of a map in place of the last one, and tells when its ground and when all of it is there.</summary>
+public sealed class WorldMapLoader : Component
+{
+    AsyncOperation? _operation;
+    int _load;
+
+    /// <summary>Told twice a load: false when the ground is there, true at the end, however it ends.</summary>
+    public Action<bool>? loadMapFinish { get; set; }
+
+    /// <summary>From 0 to 1, every frame.</summary>
+    public Action<float>? loadLevelProgress { get; set; }
+
+    /// <summary>The last load ended while nobody listened.</summary>
+    public bool IsReady { get; private set; }
+
+    public void SetReady(bool ready) => IsReady = ready;
+
+    public void LoadMap(int mapId)
+    {
+        var load = ++_load;
+        var hasGround = false;
+        IsReady = false;
+        SceneObject.Find("SceneLayer")?.Destroy();
+        ResourceLoader.LoadLevelAsync(mapId.ToString(CultureInfo.InvariantCulture), TakeOperation, Finish, build =>
+        {
+            TakeGround();
+            build();
+        });
+
+        void TakeOperation(AsyncOperation? operation)
+        {
+            if (load == _load)
+                _operation = operation;
+        }
+
+        void TakeGround()
+        {
+            if (load != _load || hasGround)
+                return;
+            hasGround = true;
+            MarkGround();
+            loadMapFinish?.Invoke(false);
+        }
+
+        void Finish()
+        {
+            TakeGround();
+            if (load != _load)
+                return;
+            _operation = null;
+            IsReady = loadMapFinish is null;
+            loadMapFinish?.Invoke(true);
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_operation is { } operation)
+            loadLevelProgress?.Invoke(operation.Progress);
+    }
+
+    /// <summary>Taps and feet find the ground by its layer.</summary>
+    static void MarkGround()
+    {
+        foreach (var ground in SceneObject.Find("SceneLayer")?.GetAllBelow<MeshCollider>() ?? [])
+            ground.Node.Layer = Layers.Of("Terrain");
+    }
+}

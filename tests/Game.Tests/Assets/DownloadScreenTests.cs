@@ -1,0 +1,69 @@
+using Game.App;
+
+namespace Game.Tests.Assets;
+
+public class DownloadScreenTests : AssetTest
+{
+    const int Remote = 1;
+
+    readonly List<string> _told = [];
+
+    public DownloadScreenTests()
+    {
+        var folder = new FolderSource(Path.Combine(Folders.Content, "Resources"));
+        foreach (var file in folder.Files)
+            if (file.Split('/')[0] is "Prefabs" or "Fonts" || !file.Contains('/') || file.Contains("/sound_UI/"))
+                Files[file] = folder.Read(file);
+        var packer = new ReleasePacker(1);
+        packer.AddArea(section: 5, "1001", packer.Add("GameResources/ui/a", "a", "ui"));
+        packer.Publish(Server);
+        Start(Remote);
+        Update(1);
+        InterfaceStage.Build();
+        PlayerModel.Instance.UpdateDto(new QVPlayerDto { id = "1" });
+        MapAreasDataController.Instance.Check(true);
+    }
+
+    static DownloadTipDialogue? Dialogue => SceneObject.FindAny<DownloadTipDialogue>();
+
+    void Open(bool isForced) => ProxyDownloadPanel.OpenDialogue(
+        (scene, camera, pauses, teleports) => _told.Add($"enter {scene} {camera} {pauses} {teleports}"), () => _told.Add("stay"),
+        "1001", 3, needPause: true, singleTeleport: false, isForced);
+
+    [Fact]
+    public void A_complete_area_lets_the_player_in()
+    {
+        Open(isForced: true);
+        StepUntil(() => _told.Count > 0);
+        GameLoop.Current.Step();
+        Assert.Equal(["enter 1001 3 True False"], _told);
+        Assert.False(Dialogue.IsAlive());
+        Assert.False(RequestLoadingTip.Current.IsWaiting);
+    }
+
+    [Fact]
+    public void A_download_that_fails_can_be_left_also_when_it_was_forced()
+    {
+        Server.Files.TryRemove("packages/ui/1.ondrix", out _);
+        Open(isForced: true);
+        StepUntil(() => Dialogue is { closeButton.Active: true });
+        Assert.True(Dialogue!.defaultStyle.Active);
+        Assert.NotEmpty(TakeErrors());
+        Dialogue.OnClose();
+        Assert.Equal(["stay"], _told);
+    }
+
+    [Fact]
+    public void A_part_of_the_game_can_be_had_ahead_of_time()
+    {
+        DataCache.setup(new() { [typeof(Section).FullName!] = new() { items = [new Section { id = 10000 }, new Section { id = 5, name = "西山" }] } });
+        ProxyDownloadPanel.Open();
+        StepUntil(static () => SceneObject.FindAny<downloadItem>() is not null);
+        var item = SceneObject.FindAny<downloadItem>()!;
+        Assert.Equal((DownLoadState.TYPE_START, 0), (item.info.state, item.info.precent));
+        item.OnControllerClick();
+        StepUntil(() => item.info.state == DownLoadState.TYPE_OK);
+        Assert.True(item._rewardBtn.Active);
+        Assert.True(SceneObject.FindAny<SystemDownloadContentPane>()!._allResRewardBtn.Node.Active);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Game.Tests.UI;
+
+public class SceneChangeTests : ScreenTest
+{
+    const int Village = 77001, Missing = 77002;
+
+    readonly List<string> _told = [];
+
+    public SceneChangeTests()
+    {
+        Scenes.Add(Village.ToString(), static () => new SceneObject("SceneLayer"));
+        Notices.Current.Told += (text, _) => _told.Add(text);
+    }
+
+    static bool IsShown => SceneChangeEffect.changeEffect is { Node.ActiveInHierarchy: true };
+
+    void Show(int scene) => SceneChangeEffect.Show(
+        new SceneDto { id = scene }, () => _told.Add("start"), (isAll, hangsUp) => _told.Add($"{isAll} {hangsUp}"), isAutoHangUp: true);
+
+    [Fact]
+    public void The_screen_stays_until_the_hero_is_there_but_not_for_ever()
+    {
+        Loop.Clock.Scale = 0;
+        Show(Village);
+        StepSeconds(1);
+        Assert.Equal(["start", "False True", "True True"], _told);
+        Assert.True(IsShown);
+        StepSeconds(8);
+        Assert.False(IsShown);
+
+        _told.Clear();
+        Show(Village);
+        StepSeconds(0.9);
+        Assert.Empty(_told);
+        StepSeconds(0.5);
+        Assert.Equal(3, _told.Count);
+    }
+
+    [Fact]
+    public void A_missing_map_does_not_leave_the_screen_up()
+    {
+        Show(Missing);
+        StepSeconds(1);
+        Assert.False(IsShown);
+        Assert.Equal(["start", "False True", "True True"], _told[..3]);
+        Assert.Single(_told[3..]);
+    }
+}
