@@ -1,3 +1,4 @@
+global using com.zevazozadu.qv.services;
 global using Engine;
 global using Game.Assets;
 global using Game.Battle;
@@ -13,4 +14,3 @@ global using Game.Platform;
 global using Game.UI;
 global using Game.World;
 global using Version = Game.Core.Version;
-global using com.zevazozadu.qv.services;

@@ -14,9 +14,11 @@ public class WidgetsBenchmark
     int _frame;
 
     [GlobalSetup]
-    public void Build()
+    public void Build() => Build(new GameLoop());
+
+    internal void Build(GameLoop loop)
     {
-        _loop = new GameLoop();
+        _loop = loop;
         _loop.Get<DrawSystem>();
         var root = new SceneObject("UI");
         root.Add<InterfaceRoot>();

@@ -37,6 +37,9 @@ public sealed class DrawSystem : FrameSystem
     /// <summary>Off while nobody looks: lists are still made, but no picture.</summary>
     internal bool Draws { get; set; } = true;
 
+    /// <summary>Called between the pictures of a frame: on a slow device the next one has to wait for the last.</summary>
+    internal Action? WhenWaiting { get; set; }
+
     /// <summary>Passes run in the order in which they were added, after those of the scene and the widgets.</summary>
     public void Add(ICameraPass pass) => _passes.Add(pass);
 
@@ -44,16 +47,18 @@ public sealed class DrawSystem : FrameSystem
     /// Draws one mesh for a pass that sorts meshes among its own things. It hides itself where it is thick, and the
     /// meshes before it when it goes on with their model, but nothing else.
     /// </summary>
-    public void DrawAlone(Renderer renderer, Camera camera, bool isNewModel = true)
+    /// <param name="shown">How much of it shows, from 0 to 1.</param>
+    public void DrawAlone(Renderer renderer, Camera camera, float shown = 1, bool isNewModel = true)
     {
         renderer.Prepare(camera);
         if (renderer.Mesh is not { } mesh)
             return;
+        _drawer.Shown = shown;
         _drawer.Begin();
         if (isNewModel)
             Pictures.ClearDepth();
-        for (var part = 0; part < mesh.PartCount && part < renderer.SharedMaterials.Length; part++)
-            _drawer.Draw(new DrawItem(renderer, part, renderer.SharedMaterials[part], 0), DrawStep.Surface);
+        Draw(renderer, mesh, DrawStep.Surface);
+        Draw(renderer, mesh, DrawStep.Outline);
         _drawer.End();
     }
 
@@ -75,8 +80,10 @@ public sealed class DrawSystem : FrameSystem
             if (draws)
                 Draw(cameras[i]);
         }
-        if (draws)
-            _pictures!.Show();
+        if (!draws)
+            return;
+        WhenWaiting?.Invoke();
+        _pictures!.Show();
     }
 
     protected internal override void End() => _pictures?.Free();
@@ -95,6 +102,14 @@ public sealed class DrawSystem : FrameSystem
         return new Texture("screen", width, height, TextureFormat.Colour, pixels);
     }
 
+    void Draw(Renderer renderer, Mesh mesh, DrawStep step)
+    {
+        var materials = renderer.SharedMaterials;
+        for (var part = 0; part < mesh.PartCount && part < materials.Length; part++)
+            if (new DrawItem(renderer, part, materials[part], 0) is var item && (step == DrawStep.Surface || _drawer.IsOutlined(item)))
+                _drawer.Draw(item, step);
+    }
+
     void Begin(ref bool keepsWorld)
     {
         Graphics.FreeLeft();
@@ -105,6 +120,7 @@ public sealed class DrawSystem : FrameSystem
 
     void Draw(Camera camera)
     {
+        WhenWaiting?.Invoke();
         _pictures!.Open(camera);
         foreach (var pass in _passes)
             pass.Draw(camera);

@@ -7,6 +7,9 @@ namespace Engine;
 /// <summary>Hears what the window library says: its warnings go to the engine's log, and it names the graphics device.</summary>
 sealed unsafe class GraphicsLog
 {
+    /// <summary>No OpenGL, not the version asked for, no such kind of picture, or another reason.</summary>
+    static readonly string[] NoWindow = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Failed to initialize Window"];
+
     static GraphicsLog _current = new();
 
     public string Adapter { get; private set; } = "";
@@ -30,8 +33,8 @@ sealed unsafe class GraphicsLog
             return;
         _current.LastWarning = text;
         Log.Warning(text);
-        // The library would go on without a device and end in a fault of memory.
-        if (text.Contains("Failed to initialize Window", StringComparison.Ordinal))
+        // The library would go on without a window and end in a fault of memory.
+        if (NoWindow.Any(reason => text.StartsWith(reason, StringComparison.Ordinal)))
         {
             Log.Error("The graphics device offers no OpenGL 3.3");
             Environment.Exit(1);

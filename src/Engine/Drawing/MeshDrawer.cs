@@ -26,6 +26,19 @@ sealed unsafe class MeshDrawer
 
     public int DrawCalls { get; private set; }
 
+    /// <summary>How much of the next meshes shows, from 0 to 1.</summary>
+    public float Shown
+    {
+        get => Scene.Sun.W;
+        set
+        {
+            if (Scene.Sun.W == value)
+                return;
+            Scene.Sun.W = value;
+            MarkChanged();
+        }
+    }
+
     /// <summary>The scene's state has changed: every program takes it anew.</summary>
     public void MarkChanged() => _stamp++;
 
@@ -73,7 +86,7 @@ sealed unsafe class MeshDrawer
             Rlgl.EnableBackfaceCulling();
         // Front sides are clockwise, but pictures are drawn upside down, so that their first row is on top.
         Rlgl.SetCullFace(step == DrawStep.Outline ? CullFront : CullBack);
-        SetBlending(shader.Blending);
+        SetBlending(shader.Blending == Blending.None && Shown < 1 ? Blending.Alpha : shader.Blending);
         if (shader.WritesDepth)
             Rlgl.EnableDepthMask();
         else
@@ -90,6 +103,10 @@ sealed unsafe class MeshDrawer
         }
         Draw(mesh, item.Part, renderer.Rows);
     }
+
+    /// <summary>The light painting draws the rims of people and creatures while it paints them.</summary>
+    public bool IsOutlined(in DrawItem item) =>
+        item.Material.Shader.IsOutlined && (Painting == Painting.Full || !item.Renderer.IsSkinned || item.Material.Shader.HasRim);
 
     public void Use(ShaderProgram program)
     {

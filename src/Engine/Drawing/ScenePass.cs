@@ -62,7 +62,7 @@ public sealed class ScenePass : ICameraPass
         for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
             _drawer.Draw(_items[next], DrawStep.Surface);
         for (var i = 0; i < next; i++)
-            if (IsOutlined(_items[i]))
+            if (_drawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);
         for (; next < _items.Count; next++)
             _drawer.Draw(_items[next], DrawStep.Surface);
@@ -80,8 +80,4 @@ public sealed class ScenePass : ICameraPass
             if (cards.Mesh.Vertices.Length > 0)
                 _items.Add(new DrawItem(cards, 0, cards.SharedMaterial!, float.MaxValue));
     }
-
-    /// <summary>The light painting draws the rims of people and creatures while it paints them.</summary>
-    bool IsOutlined(in DrawItem item) =>
-        item.Material.Shader.IsOutlined && (_drawer.Painting == Painting.Full || !item.Renderer.IsSkinned || item.Material.Shader.HasRim);
 }

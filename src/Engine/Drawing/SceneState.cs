@@ -34,13 +34,13 @@ static class SceneState
 
     static void WriteLights(ref SceneUniforms state, SceneLook look, Vector3 focus)
     {
-        state.Sun = new Vector4(look.Sun, 0);
+        state.Sun = new Vector4(look.Sun, 1);
         state.Light = look.Light;
         var lamps = 0;
         foreach (var light in Light.Active)
             if (light.IsSun)
             {
-                state.Sun = new Vector4(-light.Node.Forward, 0);
+                state.Sun = new Vector4(-light.Node.Forward, 1);
                 state.Light = light.Shine;
             }
             else if (light.Shine != Vector4.Zero)

@@ -18,7 +18,7 @@ struct SceneUniforms
 
     public Vector4 ViewDirection;
 
-    /// <summary>Towards the sun.</summary>
+    /// <summary>Towards the sun; the last part tells how much of what is drawn shows, from 0 to 1.</summary>
     public Vector4 Sun;
 
     /// <summary>Colours; the shade's last part tells how much lanterns shine.</summary>

@@ -15,6 +15,7 @@ public sealed class GameWindow : Host, IDisposable
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
+    bool _closes;
 
     /// <exception cref="PlatformNotSupportedException">There is no display or no graphics device.</exception>
     /// <param name="painting">How the world is drawn; chosen by what the device can do when left out.</param>
@@ -36,6 +37,7 @@ public sealed class GameWindow : Host, IDisposable
         _loop.Host = this;
         _input = new WindowInput(loop.Input);
         _drawing = loop.Get<DrawSystem>();
+        _drawing.WhenWaiting = Listen;
         _drawing.Painting = painting ?? GraphicsAdapters.PaintingFor(GraphicsAdapter);
         TakeSize();
     }
@@ -75,7 +77,6 @@ public sealed class GameWindow : Host, IDisposable
         double last = -StepSeconds, next = 0, nextPicture = 0;
         while (!QuitAsked)
         {
-            // Only the state at each poll is told, so a click that is shorter than the pause between two is lost.
             Poll();
             var now = watch.Elapsed.TotalSeconds;
             if (now < next)
@@ -125,10 +126,23 @@ public sealed class GameWindow : Host, IDisposable
 
     void Poll()
     {
-        Raylib.PollInputEvents();
-        if (Raylib.WindowShouldClose())
+        Listen();
+        if (_closes)
+        {
+            _closes = false;
             AskToClose();
+        }
         SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
+    }
+
+    /// <summary>
+    /// Only the state at this moment is told, so a click that is shorter than the pause between two calls is lost. It runs
+    /// while a picture is being drawn, too: the game hears of it later.
+    /// </summary>
+    void Listen()
+    {
+        Raylib.PollInputEvents();
+        _closes |= Raylib.WindowShouldClose();
         _input.Take();
     }
 

@@ -17,7 +17,7 @@ static class ClipReader
         }
         current = "";
         var extras = animation.Extras as JsonObject;
-        return new AnimationClip(animation.Name, animation.Duration, ReadWrap(extras), tracks) { Events = ReadEvents(extras) };
+        return new AnimationClip(animation.Name, animation.Duration, ReadWrap(extras), tracks) { Events = ReadEvents(extras), Fields = ReadFields(extras) };
     }
 
     static NodeTrack ReadTrack(string node, IEnumerable<AnimationChannel> channels)
@@ -50,4 +50,9 @@ static class ClipReader
             let time = (float)entry["time"]!
             orderby time
             select new ClipEvent(time, (string)entry["call"]!, (string?)entry["argument"])];
+
+    /// <summary>As in <c>{"node":"Lamp/Glow","component":"ParticleSystem","field":"Rate","keys":"0:0 0.5:20"}</c>.</summary>
+    static FieldTrack[] ReadFields(JsonObject? extras) =>
+        [.. from entry in extras?["fields"]?.AsArray() ?? []
+            select new FieldTrack((string?)entry["node"] ?? "", (string)entry["component"]!, (string)entry["field"]!, Curve.Parse((string)entry["keys"]!))];
 }

@@ -34,7 +34,7 @@ public sealed class Panel : Component
     /// <summary>Whether neither this panel nor one around it cuts a point of the world off.</summary>
     public bool Shows(Vector3 point)
     {
-        if (Clips)
+        if (Enabled && Clips)
         {
             var local = Node.ToLocal(point);
             if (!ClipRect.Contains(new Vector2(local.X, local.Y)))

@@ -15,6 +15,9 @@ struct WidgetBatch
     public ViewClip Clip;
     public Renderer? Mesh;
 
+    /// <summary>For meshes: how much the panels around them let show. Quads have it in their colours.</summary>
+    public float Alpha;
+
     /// <summary>The mesh begins a model: it hides nothing of what came before.</summary>
     public bool IsNewModel;
 
@@ -66,7 +69,7 @@ sealed class WidgetBatches
             if (widget.Quads is { } quads)
                 Add(quads, widget);
             else
-                _batches.Add(new WidgetBatch { Mesh = (Renderer)widget.Source, Clip = widget.ViewClip, IsNewModel = widget.Model != model });
+                _batches.Add(new WidgetBatch { Mesh = (Renderer)widget.Source, Alpha = widget.PanelAlpha, Clip = widget.ViewClip, IsNewModel = widget.Model != model });
             model = widget.Model;
         }
     }

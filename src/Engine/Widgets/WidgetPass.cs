@@ -66,7 +66,7 @@ public sealed unsafe class WidgetPass : ICameraPass
                 (int)((edges.Z - edges.X) * view.Width),
                 (int)((edges.W - edges.Y) * view.Height));
         }
-        _drawing.DrawAlone(mesh, camera, batch.IsNewModel);
+        _drawing.DrawAlone(mesh, camera, batch.Alpha, batch.IsNewModel);
         Rlgl.DisableScissorTest();
     }
 

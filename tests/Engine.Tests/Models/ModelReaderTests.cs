@@ -63,7 +63,7 @@ public class ModelReaderTests : SceneTest
         Assert.DoesNotContain('\n', Assert.Throws<InvalidDataException>(() => Read(ModelFile.Write()[..^40])).Message);
 
     [Fact]
-    public void A_clip_brings_keys_events_and_what_happens_at_its_end()
+    public void A_clip_brings_keys_events_fields_and_what_happens_at_its_end()
     {
         var clip = (AnimationClip)Reader.Read("walk", ModelFile.Write((ModelFile.Meshes, ""), ("\"accessors\":", """
             "animations": [{
@@ -73,12 +73,15 @@ public class ModelReaderTests : SceneTest
                 { "sampler": 0, "target": { "node": 1, "path": "translation" } },
                 { "sampler": 1, "target": { "node": 1, "path": "rotation" } }
               ],
-              "extras": { "wrap": "loop", "events": [{ "time": 1.5, "call": "OnStep" }, { "time": 0.5, "call": "OnLift" }] }
+              "extras": { "wrap": "loop", "events": [{ "time": 1.5, "call": "OnStep" }, { "time": 0.5, "call": "OnLift" }],
+                "fields": [{ "node": "hand", "component": "Widget", "field": "Alpha", "keys": "0:1 2:0" }] }
             }],
             "accessors":
             """)));
         Assert.Equal(("walk", 2, Wrap.Loop), (clip.Name, clip.Length, clip.Wrap));
         Assert.Equal([new ClipEvent(0.5f, "OnLift"), new ClipEvent(1.5f, "OnStep")], clip.Events);
+        var field = Assert.Single(clip.Fields);
+        Assert.Equal(("hand", "Widget", "Alpha", 0.5f), (field.Node, field.Component, field.Field, field.Curve.At(1)));
         var track = Assert.Single(clip.Tracks);
         Assert.Equal("hand", track.Node);
         Assert.Equal((new Vector3(-1, 0, 0), new Vector3(-3, 0, 0), 0.5f), track.Position!.Around(1));

@@ -24,6 +24,7 @@ void main()
 {
     gl_Position = VIEW_PROJECTION * vec4(toWorld(worldMatrix(), position), 1.);
     tint = colour * _Color * color * _TintColor * _ColorMove;
+    tint.a *= SHOWN;
     firstPlace = (_TexMatrix * vec4(place * _MainTex_Place.xy + _MainTex_Place.zw, 0., 1.)).xy;
     secondPlace = (_WaveMatrix * vec4(place, 0., 1.)).xy;
 }

@@ -85,14 +85,14 @@ void main()
 #endif
 #ifdef OUTLINE
     vec3 line = mix(outlineColour(base), _OutlineColor.rgb, _OutlineColor.a);
-    result = vec4(mix(line, Rim_Color.rgb, Rim_Color.a), 1.);
+    result = vec4(mix(line, Rim_Color.rgb, Rim_Color.a), SHOWN);
 #else
 #ifdef FACE
     vec3 painted = paint(base, baseColour.a, 1.);
 #else
     vec3 painted = paint(base, 0., 0.);
 #endif
-    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), _Color.a);
+    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), _Color.a * SHOWN);
 #endif
 }
 #endif

@@ -7,6 +7,8 @@ uniform vec4 scene[37];
 #define VIEW_DIRECTION scene[9].xyz
 #define FLAT_VIEW scene[9].w
 #define SUN scene[10].xyz
+// Below 1 while a panel of the interface fades the meshes in it.
+#define SHOWN scene[10].w
 #define LIGHT scene[11].rgb
 #define SHADE scene[12].rgb
 // From 0 by day to 1 when all lanterns and paper windows shine.
