@@ -10,6 +10,7 @@ public sealed partial class AppManager : Component
     static readonly (string Name, Action Run)[] Steps =
     [
         (nameof(SystemSetting), SystemSetting.Setup),
+        (nameof(WorldStage), WorldStage.Build),
         (nameof(UIManager), static () => UIManager.Instance.Setup()),
         (nameof(TipManager), TipManager.Setup),
         (nameof(AudioManager), static () => AudioManager.Instance.Setup()),

@@ -24,6 +24,7 @@ static class InterfaceStage
         LayerManager.AddScreen("Prefabs/window/ScreenFade", LayerManager.Layer_FadeInOut);
         LayerManager.AddScreen("Prefabs/window/RequestWait", LayerManager.Layer_ResquestLoadingTip);
         SystemNotices.HookIn();
+        WorldHooks.HookIn();
         ExitGameScript.HookIn();
         return node;
     }

@@ -1,21 +1,78 @@
+using System.Globalization;
+
 namespace Game.World;
 
-/// <summary>The scene that is shown and the players in it.</summary>
+/// <summary>The scene that is shown, its map's files and the players in it.</summary>
 public sealed class WorldModel
 {
     public SceneDto? sceneDto { get; private set; }
 
+    public MapDataInfo? mapDataInfo { get; private set; }
+
+    public MapInfo? mapInfo { get; private set; }
+
+    /// <summary>The data of the map whose land is shown, which may be another one's.</summary>
+    public MapDataInfo? mapRenderInfo { get; private set; }
+
     /// <summary>Where the map's monsters can be met, in the order that the server counts them; null when the map has no such file.</summary>
     public List<RandomTollgateInfo>? randomTollgateInfo { get; set; }
 
+    /// <summary>Somebody has come, gone, or begun or ended a battle.</summary>
+    public event Action? OnPlayerListUpdate;
+
+    public List<SimpleQVPlayerDto> players => sceneDto?.playerDtos ?? [];
+
+    /// <summary>The number of the map whose land a scene shows.</summary>
+    public static int MapOf(SceneDto scene) => scene.sceneMap is { sceneResId: > 0 } map ? map.sceneResId : scene.id;
+
+    /// <summary>Takes a scene with its map's files.</summary>
+    public void SetSceneDto(SceneDto dto)
+    {
+        sceneDto = dto;
+        mapDataInfo = MapLoader.Instance.loadData(Text(dto.id));
+        mapInfo = MapLoader.Instance.loadInfo(Text(dto.id));
+        mapRenderInfo = MapOf(dto) == dto.id ? mapDataInfo : MapLoader.Instance.loadData(GetReourceID());
+        randomTollgateInfo = mapInfo?.randomTollgateInfo;
+    }
+
     public void UpdateSceneDto(SceneDto dto) => sceneDto = dto;
+
+    public string GetReourceID() => sceneDto is { } scene ? Text(MapOf(scene)) : "";
+
+    public string GetBattleSceneName() => "BattleScene_" + (sceneDto?.sceneMap is { gameMapId: not 0 and var map } ? map : 11);
 
     public SimpleQVPlayerDto? GetSimpleQVPlayerDto(string playerId) => sceneDto?.playerDtos.Find(player => player.id == playerId);
 
+    public void AddPlayer(SimpleQVPlayerDto playerDto)
+    {
+        if (sceneDto is null || GetSimpleQVPlayerDto(playerDto.id) is not null)
+            return;
+        sceneDto.playerDtos.Add(playerDto);
+        OnPlayerListUpdate?.Invoke();
+    }
+
+    public void RemovePlayer(string id)
+    {
+        if (GetSimpleQVPlayerDto(id) is not { } player)
+            return;
+        sceneDto!.playerDtos.Remove(player);
+        OnPlayerListUpdate?.Invoke();
+    }
+
     public void UpdateSameScenePlayerGrade(PlayerExpNotify notify)
     {
-        foreach (var player in sceneDto?.playerDtos ?? [])
+        foreach (var player in players)
             if (player.id == notify.playerId)
                 player.grade = notify.grade;
     }
+
+    /// <param name="state">He is in a battle.</param>
+    public void UpdatePlayerGameState(string playerId, bool state)
+    {
+        if (GetSimpleQVPlayerDto(playerId) is { } player)
+            player.game = state;
+        OnPlayerListUpdate?.Invoke();
+    }
+
+    static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
 }

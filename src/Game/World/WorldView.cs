@@ -1,26 +1,165 @@
+using Game.App;
+
 namespace Game.World;
 
-/// <summary>The figures of the players in the scene.</summary>
-public sealed class WorldView
+/// <summary>
+/// The figures of the scene. While a battle or story hides the world it only notes what the server pushes, and catches up
+/// when the world is back.
+/// </summary>
+public sealed partial class WorldView
 {
     readonly Dictionary<string, SceneObject> _players = [];
+    WorldModel? _model;
+    WorldNotifyListener? _listener;
+    CameraController? _camera;
+    bool _isActive;
+
+    /// <summary>So many other players are shown at most.</summary>
+    public static int MAX_PLAYER_COUNT { get => State.MostPlayers; set => State.MostPlayers = value; }
+
+    /// <summary>No scene has begun since the login.</summary>
+    public static bool FirstEnter { get => State.IsFirst; set => State.IsFirst = value; }
+
+    /// <summary>The view that the server is told with the hero's place.</summary>
+    public static int CurrentCameraId { get => State.Camera; set => State.Camera = value; }
 
     /// <summary>False while a dialogue hides all but the hero.</summary>
-    public static bool ShowOtherPlayer
-    {
-        get => Lifetime.Get<Visibility>().ShowsOthers;
-        set => Lifetime.Get<Visibility>().ShowsOthers = value;
-    }
+    public static bool ShowOtherPlayer { get => State.ShowsOthers; set => State.ShowsOthers = value; }
 
-    public SceneObject? heroPlayer { get; set; }
+    static Session State => Lifetime.Get<Session>();
+
+    static bool ShowsOthers => ShowOtherPlayer && SystemSetting.ShowPlayer;
+
+    public SceneObject? heroPlayer { get => field.IsAlive() ? field : null; set; }
+
+    public NpcView? npcView { get; private set; }
 
     public Dictionary<string, SceneObject> GetCurrentPlayersObjDic() => _players;
 
     public SceneObject? GetPlayerObject(string playerId) =>
         _players.GetValueOrDefault(playerId) is { } player && player.IsAlive() ? player : null;
 
-    sealed class Visibility
+    /// <summary>The map stands: brings everybody in.</summary>
+    /// <param name="toCameraId">-1 for the map's own view.</param>
+    public void Start(WorldModel model, int toCameraId)
     {
-        public bool ShowsOthers = true;
+        (_model, _isActive) = (model, true);
+        _camera = LayerManager.getWorldCamera()?.Node.Get<CameraController>();
+        _listener = new WorldNotifyListener(this);
+        _listener.Start();
+        var myId = PlayerModel.Instance.GetPlayerId();
+        // The hero first, so that he is never the one too many.
+        foreach (var player in model.players.OrderBy(player => player.id != myId).ToList())
+            AddPlayer(player);
+        npcView = new NpcView();
+        npcView.Start(model, heroPlayer);
+        if (_camera is not null)
+            _camera.heroGO = heroPlayer;
+        ChooseCamera(toCameraId);
+        if (heroPlayer is { Position: var place })
+        {
+            WorldManager.Instance.PlanWalk(place.X, place.Z);
+            WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
+        }
+        LayerManager.getWorldLayer()?.Get<WorldClickChecker>()?.Take(npcView, heroPlayer);
+        UIManager.Instance.StartWorldTrigger();
+        var isFirst = FirstEnter;
+        FirstEnter = false;
+        if (isFirst)
+            BeginSession();
+        WorldNeighbours.Current.TriggerStory?.Invoke(Plot.PlotTriggerType_FirstEnter, model.sceneDto!.id);
+        if (!WorldManager.GameStartPlotMode)
+            UIManager.Instance.ShowChatView();
+    }
+
+    public void Play()
+    {
+        if (_isActive || _model is null)
+            return;
+        _isActive = true;
+        npcView?.Play();
+        CatchUp();
+    }
+
+    public void Stop()
+    {
+        if (!_isActive)
+            return;
+        _isActive = false;
+        npcView?.Stop();
+    }
+
+    public void UpdateSceneDto() => npcView?.UpdateSceneDto();
+
+    /// <summary>All of the map is there: people get their models.</summary>
+    public void CallFinishAllMap() => npcView?.LoadNpcUnitGO();
+
+    /// <summary>Follows the setting, and the dialogue that hides all but the hero.</summary>
+    public void CheckPlayerShowOrHide()
+    {
+        foreach (var player in _players.Values)
+            if (player.IsAlive() && player != heroPlayer)
+                player.Active = ShowsOthers;
+    }
+
+    public void destroy()
+    {
+        _isActive = false;
+        _listener?.Destroy();
+        if (_camera.IsAlive())
+            _camera.Forget();
+        foreach (var player in _players.Values)
+            if (player.IsAlive())
+                player.Get<PlayerView>()?.DestroyMe();
+        _players.Clear();
+        npcView?.Destroy();
+        if (LayerManager.getWorldLayer() is not { } layer)
+            return;
+        layer.Active = true;
+        layer.DestroyChildren();
+    }
+
+    /// <summary>Asks for what the main screen shows of the player's affairs.</summary>
+    static void BeginSession()
+    {
+        ServiceRequestAction.requestServer(PlayerService.logon());
+        ProxyOperatingActivitiesModule.SignInShowing = !AppManager.NewPlayerMode;
+        ProxyOperatingActivitiesModule.OpenNotice();
+        var player = PlayerModel.Instance;
+        player.upDateActivity();
+        player.upDateNewGuy();
+        player.UpdateCornucopia();
+        PlayerGoodsModel.Instance.GetList();
+        player.UpdateDongtianFd();
+        WorldNeighbours.Current.TellWorldBegan();
+        AppManager.NewPlayerMode = false;
+        ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
+    }
+
+    /// <summary>Looks at the map as wanted, else as the player did last, else as the map begins.</summary>
+    void ChooseCamera(int cameraId)
+    {
+        if (FirstEnter && !AppManager.NewPlayerMode && _model!.sceneDto!.sceneMap is not { loginSceneId: not 0 })
+            cameraId = PlayerModel.Instance.GetPlayer().shotId;
+        if (_model!.mapDataInfo is not { } map)
+            return;
+        foreach (var view in map.cameras)
+        {
+            view.movieFrameTime = 0;
+            foreach (var box in view.cameraTriggerList)
+                MapCameraTrigger.Add(view, box);
+        }
+        if (CameraOf(cameraId) is { } chosen)
+            _camera?.Enter(chosen);
+    }
+
+    CameraConfigInfo? CameraOf(int id) =>
+        _model?.mapDataInfo?.cameras is { } views ? views.FindLast(view => view.id == id) ?? views.FindLast(static view => view.init) : null;
+
+    sealed class Session
+    {
+        public bool IsFirst = true, ShowsOthers = true;
+        public int MostPlayers = 25;
+        public int Camera;
     }
 }

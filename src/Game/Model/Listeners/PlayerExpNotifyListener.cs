@@ -20,6 +20,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         if (!hasGrown)
             return;
         Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
+        PlayerUpgradeEffect.NeedEffect = true;
         model.UpdateGrade();
         IllustrationModel.Instance.UnlockPets(isNew: true);
     }

@@ -1,0 +1,28 @@
+namespace Game.World;
+
+/// <summary>Keeps as much of the world in view from left to right as on the usual screen, and more on very wide ones.</summary>
+public sealed class VertMinusCameraFOV : Component
+{
+    const float DesignAspect = 854 / 480f, DesignFov = 45, WidestFov = 80, WidestAspect = 7 / 3f;
+
+    float _aspect;
+
+    public static float For(float aspect)
+    {
+        var usual = 2 * MathF.Atan(Tangent(DesignFov) * DesignAspect) * 180 / MathF.PI;
+        var widening = Math.Clamp((aspect - DesignAspect) / (WidestAspect - DesignAspect), 0, 1);
+        return 2 * MathF.Atan(Tangent(float.Lerp(usual, WidestFov, widening)) / aspect) * 180 / MathF.PI;
+    }
+
+    protected override void OnUpdate()
+    {
+        var aspect = GameLoop.Current.Screen.Aspect;
+        if (aspect == _aspect)
+            return;
+        _aspect = aspect;
+        foreach (var camera in Node.GetAllBelow<Camera>())
+            camera.FieldOfView = For(aspect);
+    }
+
+    static float Tangent(float degrees) => MathF.Tan(degrees * MathF.PI / 360);
+}

@@ -1,0 +1,46 @@
+namespace Game.World;
+
+/// <summary>What happens when the hero runs into somebody: people stop for him, and gates take him along.</summary>
+public sealed class JoystickTigger : Component, ITriggerListener
+{
+    /// <summary>These gates work whatever the hero is about.</summary>
+    static readonly int[] OpenGates = [62331001, 62208003];
+
+    bool _startTrigger;
+
+    static NpcView? People => WorldManager.Instance.GetNpcView();
+
+    /// <summary>He may come out of a gate and should not go in again.</summary>
+    protected override void OnStart() => CallLater(Begin, 1);
+
+    void Begin() => _startTrigger = true;
+
+    void ITriggerListener.OnTriggerEnter(Collider other)
+    {
+        if (!_startTrigger || People?.GetNpcUnit(other.Node) is not { } unit)
+            return;
+        if (other.Node.Tag == "Npc")
+            unit.SetFindPathEnabled(false);
+        else if (other.Node.Tag == "Teleport" && MayPass(unit.GetNpc()))
+        {
+            _startTrigger = false;
+            unit.Trigger();
+        }
+    }
+
+    void ITriggerListener.OnTriggerLeave(Collider other)
+    {
+        if (People?.GetNpcUnit(other.Node) is not { } unit)
+            return;
+        if (other.Node.Tag == "Npc")
+            unit.SetFindPathEnabled(true);
+        else if (other.Node.Tag == "Teleport")
+        {
+            _startTrigger = true;
+            (unit as DoubleTeleportUnit)?.StopTrigger();
+        }
+    }
+
+    static bool MayPass(Npc gate) => OpenGates.Contains(gate.id)
+        || !PlayerModel.Instance.IsAutoHangUp() && (WorldNeighbours.Current.NextNpc?.Invoke() is not { } next || next.id == gate.id);
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Lets the people of the scene notice the hero, and tells the server once a second where he is.</summary>
+public sealed class WorldClickChecker : Component
+{
+    const float TIME_TO_SYNC = 1;
+
+    NpcView? _npcView;
+    SceneObject? _hero;
+    Vector3 _last;
+    float _timeCounter;
+
+    public void Take(NpcView npcView, SceneObject? hero)
+    {
+        (_npcView, _hero, _timeCounter) = (npcView, hero, 0);
+        UIManager.Instance.GetVirtualJoystick()?.GetOrAdd<WorldJoystick>();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_hero.IsAlive())
+            return;
+        _npcView?.Tick();
+        if (GamePauseController.Instance.IsPause() || UIManager.UILOCK || !_hero.IsAlive())
+        {
+            _timeCounter = 0;
+            return;
+        }
+        _timeCounter += Clock.Delta;
+        if (_timeCounter < TIME_TO_SYNC)
+            return;
+        _timeCounter = TIME_TO_SYNC - _timeCounter;
+        if (_hero.Position == _last)
+            return;
+        _last = _hero.Position;
+        WorldManager.Instance.VerifyWalk(_last.X, _last.Z, WorldView.CurrentCameraId);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Moves the hero as the player taps and drags.</summary>
+public sealed class WorldJoystick : Component, IWorldJoystick
+{
+    const float TIME_TO_SYNC = 3, TIME_TO_CheckStand = 1;
+
+    /// <summary>Checks without a step before a beginner is shown the way, in the first scene and elsewhere.</summary>
+    const int FirstSceneStands = 2, UsualStands = 5;
+
+    const int LastBeginnerGrade = 14;
+
+    FloatingJoystick _stick = null!;
+    float _planTime, _standTime;
+    Vector3 _planned, _stood;
+    int _stands;
+    bool _isOn;
+
+    /// <summary>The box that the player ticks to walk by hand.</summary>
+    public bool isControlByJoystick => Node.Parent?.FindChild("Checkbox")?.Get<CheckBox>() is not { IsTicked: false };
+
+    public bool EnableJoystick
+    {
+        get => _isOn;
+        set
+        {
+            _isOn = value;
+            _planTime = 0;
+            _stick.SetCollider(value);
+            if (!value)
+                StopSteering();
+        }
+    }
+
+    static HeroView? Hero => WorldManager.Instance.GetHeroView()?.Get<HeroView>();
+
+    static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD && !GamePauseController.Instance.IsPause();
+
+    protected override void OnCreated()
+    {
+        _stick = Node.GetOrAdd<FloatingJoystick>();
+        _stick.onDragEvent += JoystickMove;
+        _stick.onDragEventEnd += StopSteering;
+        _stick.UnitTapped += TapUnit;
+        _stick.GroundTapped += TapGround;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isOn || Hero is not { } hero)
+            return;
+        var place = hero.Node.Position;
+        _planTime += Clock.Delta;
+        if (_planTime >= TIME_TO_SYNC)
+        {
+            _planTime = TIME_TO_SYNC - _planTime;
+            if (place != _planned)
+                WorldManager.Instance.PlanWalk(place.X, place.Z);
+            _planned = place;
+        }
+        _standTime += Clock.Delta;
+        if (_standTime < TIME_TO_CheckStand)
+            return;
+        _standTime = TIME_TO_CheckStand - _standTime;
+        _stands = place == _stood ? _stands + 1 : 0;
+        _stood = place;
+        if (_stands < (WorldManager.Instance.InFirstScene() ? FirstSceneStands : UsualStands))
+            return;
+        _stands = 1;
+        if (PlayerModel.Instance.GetPlayerGrade() <= LastBeginnerGrade && !ModuleManager.Instance.IsAndModuleOpen())
+            WorldNeighbours.Current.HeroIdles?.Invoke();
+    }
+
+    /// <summary>How far the stick is pulled makes no difference.</summary>
+    void JoystickMove(float angle)
+    {
+        if (!IsInWorld || Hero is not { } hero || LayerManager.getWorldCamera() is not { } camera)
+            return;
+        if (!hero.IsSteered)
+            hero.StopAndIdle();
+        hero.IsSteered = true;
+        var ahead = camera.Node.Forward;
+        var heading = MathF.Atan2(ahead.X, ahead.Z) + MathF.PI / 2 - angle;
+        hero.Node.Rotation = Quaternion.CreateFromYawPitchRoll(heading, 0, 0);
+        hero.Node.Position += hero.Node.Forward * hero.Speed * Clock.Delta;
+        hero.PlayRunAnimation();
+        GiveUpWay();
+    }
+
+    void StopSteering()
+    {
+        _stick.ResetJoystick();
+        if (Hero is not { IsSteered: true } hero)
+            return;
+        hero.IsSteered = false;
+        hero.StopAndIdle();
+        GiveUpWay();
+    }
+
+    static void TapGround(Vector3 point)
+    {
+        if (!IsInWorld || PlayerModel.Instance.IsAutoHangUp() || Hero is not { } hero)
+            return;
+        GiveUpWay();
+        hero.WalkToPoint(point);
+        WorldNeighbours.Current.HideGuideMarks?.Invoke();
+    }
+
+    static void TapUnit(SceneObject hit)
+    {
+        if (!IsInWorld || PlayerModel.Instance.IsAutoHangUp())
+            return;
+        if (hit.Tag == "PlayerTag")
+        {
+            if (hit.GetAbove<PlayerView>()?.GetSimpleQVPlayerDto() is { escortId: > 0 } player)
+                ProxyEscortModule.RoleEscort(player);
+        }
+        else if (WorldManager.Instance.GetNpcView() is { } people && people.GetNpcUnit(hit) is { } unit)
+        {
+            people.ResetWaitingTrigger();
+            if (WorldNeighbours.Current.FindNpc is { } find)
+                find(unit.GetNpc());
+            else
+                unit.Trigger();
+        }
+    }
+
+    /// <summary>The player decides himself where the hero goes.</summary>
+    static void GiveUpWay()
+    {
+        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldManager.Instance.GetNpcView()?.ResetWaitingTrigger();
+    }
+}

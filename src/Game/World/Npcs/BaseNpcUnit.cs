@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Somebody or something of the scene: stands where the map says, and has a model while a camera sees it.</summary>
+public abstract class BaseNpcUnit : Component
+{
+    const string Substitute = "common_08@02";
+    const float ShadowGirth = 0.5f;
+
+    SceneObject? _model;
+    bool _wantsModel;
+
+    public required Npc Npc { get; init; }
+
+    public required NpcConfigInfo Config { get; init; }
+
+    /// <summary>What plays its actions; null without a model or for a thing.</summary>
+    protected AnimationPlayer? Animation { get; private set; }
+
+    protected virtual string Style => Npc.style;
+
+    /// <summary>The species whose model and look it has; 0 for people and things.</summary>
+    protected virtual int PetId => 0;
+
+    protected virtual float Scale => Config.scale;
+
+    protected virtual string Tag => "Npc";
+
+    /// <summary>How far it can be tapped and touched.</summary>
+    protected virtual Vector3 Size => new Vector3(1, 1.9f, 1) * Scale;
+
+    public Npc GetNpc() => Npc;
+
+    public SceneObject? GetNpcUnitGO() => _model.IsAlive() ? _model : null;
+
+    /// <summary>Shows or hides it with its name.</summary>
+    public virtual void SetActiveUnit(bool showNpc) => Node.Active = showNpc;
+
+    /// <summary>Lets it have a model when it is seen.</summary>
+    public void LoadNpcGO()
+    {
+        if (Node.Get<ShowChecker>() is null)
+            Node.Add<ShowChecker>().Setup(LoadModel, DropModel, GameObjectDisplayManager.CHECKERTYPE_NOLIMIT);
+    }
+
+    /// <summary>Gives the model back until it is asked for again.</summary>
+    public void RemoveNpcGO()
+    {
+        if (Node.Get<ShowChecker>() is { } checker)
+            Node.DestroyNow(checker);
+        DropModel();
+    }
+
+    public void UpdateNpcPosition() => Node.Position = AppUtils.GetSceneStandPosition(new Vector3(Npc.x, Npc.y, Npc.z));
+
+    /// <summary>Walks about again, or stands because the hero is here.</summary>
+    public virtual void SetFindPathEnabled(bool enabled) => Node.Get<NpcWalkAI>()?.SetEnabled(enabled);
+
+    protected override void OnCreated()
+    {
+        UpdateNpcPosition();
+        Node.LocalAngles = new Vector3(0, Config.rotateY, 0);
+        Node.Tag = Tag;
+        Node.Add(new BoxCollider { IsTrigger = true, Centre = new Vector3(0, Size.Y / 2, 0), Size = Size });
+    }
+
+    protected override void OnDestroyed() => DropModel();
+
+    /// <summary>The model is there.</summary>
+    protected virtual void AfterInit() { }
+
+    /// <summary>Plays an action once, or over and over where it is one of standing and walking.</summary>
+    protected void DoAction(string action) => AppUtils.PlayAnimation(
+        Animation, action, model: action is "idle" or "pant" or "run" or "walk" or "talk" ? Wrap.Loop : Wrap.Once);
+
+    void LoadModel()
+    {
+        if (_wantsModel || IsDestroyed)
+            return;
+        _wantsModel = true;
+        var style = Style;
+        var path = Utility.GetCharacterPrefabPath(style);
+        if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true))
+            path = Utility.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
+        ResourcePoolManager.Instance.Spawn(path, asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
+    }
+
+    /// <summary>A usual species of the same kind.</summary>
+    string PetSubstitute() => DataCache.getDtoByCls<Pet>(PetId)?.population switch { 2 => "1002", 3 => "1003", _ => "1001" };
+
+    void TakeModel(SceneObject? model, string style)
+    {
+        if (!_wantsModel || IsDestroyed || GetNpcUnitGO() is not null || !Utility.AddPoolChild(Node, model))
+        {
+            ResourcePoolManager.Instance.Despawn(model);
+            return;
+        }
+        _model = model!;
+        if (PetId == 0)
+            AppUtils.SetNpcLook(_model, style);
+        else
+            AppUtils.SetPetLook(_model, PetId, scale_: false, displayEff: true, battlePet: false);
+        _model.LocalScale = new Vector3(Scale);
+        Animation = AppUtils.AnimationOf(_model);
+        DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
+        Utility.SetPetShadow(_model, ShadowGirth);
+        AfterInit();
+    }
+
+    void DropModel()
+    {
+        _wantsModel = false;
+        if (GetNpcUnitGO() is not { } model)
+            return;
+        if (model.Get<FollowTrail>() is { } trail)
+            model.DestroyNow(trail);
+        ResourcePoolManager.Instance.Despawn(model);
+        (_model, Animation) = (null, null);
+    }
+}

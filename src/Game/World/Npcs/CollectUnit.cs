@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Something to gather. Some of it shows itself only to those who need it for a mission.</summary>
+public sealed class CollectUnit : TriggerNpcUnit
+{
+    const string Glow = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_GatherNPC";
+
+    /// <summary>What follows a collected thing in a story.</summary>
+    const int Trigger_CollectNpc = 6;
+
+    IMissionBook? _missions;
+    SceneObject? _glow;
+
+    NpcCollection Thing => (NpcCollection)Npc;
+
+    bool IsOpen => !Thing.missionLimit || IsNeeded();
+
+    protected override Vector3 Size => new(1.2f, 1.2f, 1.2f);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _missions = WorldNeighbours.Current.Missions;
+        if (_missions is not null)
+            _missions.Changed += OnMissionUpdate;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_missions is not null)
+            _missions.Changed -= OnMissionUpdate;
+        base.OnDestroyed();
+    }
+
+    protected override void AfterInit()
+    {
+        Node.GetOrAdd<PopoTrigger>().Config = Config;
+        Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
+        if (!_glow.IsAlive() && ResourceLoader.IsAssetExist(Glow))
+            ResourcePoolManager.Instance.Spawn(Glow, asset =>
+            {
+                _glow = asset as SceneObject;
+                Utility.AddPoolChild(Node, _glow);
+                Refresh();
+            }, ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
+        Refresh();
+    }
+
+    protected override void DoTrigger()
+    {
+        WorldHold.Current.ClearNpcPath?.Invoke();
+        if (Hero is not { } hero)
+            return;
+        hero.StopAndIdle();
+        hero.Node.FaceTo(Node.Position);
+        if (IsOpen)
+            ProxyInitProgressBar.Open(Thing.waitTime, Thing.collectContent, Gather);
+        else
+            Refuse("暂不能采集");
+    }
+
+    void Gather()
+    {
+        ServiceRequestAction.requestServer(SceneService.collect(Npc.id), "", reply =>
+        {
+            if (reply is GameVideo battle)
+                Surroundings.Current.PlayBattle?.Invoke(battle);
+            else
+                WorldNeighbours.Current.TriggerStory?.Invoke(Trigger_CollectNpc, Npc.id);
+        }, error =>
+        {
+            IsReady = NpcView.EnableTrigger = true;
+            TipManager.AddRedTip(error.message);
+        });
+        ProxyInitProgressBar.Close();
+    }
+
+    void OnMissionUpdate(PlayerMissionDto mission) => Refresh();
+
+    void Refresh()
+    {
+        if (Node.Get<BoxCollider>() is { } touch)
+            touch.Enabled = IsOpen;
+        if (_glow.IsAlive())
+            _glow.Active = IsOpen;
+    }
+
+    /// <summary>A mission wants just what grows here.</summary>
+    bool IsNeeded()
+    {
+        if (Thing.logicParam is not NpcCollectionParam_1 mine)
+            return false;
+        foreach (var record in _missions?.Records ?? [])
+            if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress)
+                foreach (var condition in record.mission?.submitConditions?.submitConditionArray ?? [])
+                    if (condition is SubmitCondition_27 { npcCollection: NpcCollection { logicParam: NpcCollectionParam_1 wanted } } && wanted.itemId == mine.itemId)
+                        return true;
+        return false;
+    }
+}

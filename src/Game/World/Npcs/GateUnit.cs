@@ -1,0 +1,31 @@
+namespace Game.World;
+
+/// <summary>A gate on the battlefield of the guilds, with those who wait to defend it.</summary>
+public sealed class GateUnit : TriggerNpcUnit
+{
+    /// <summary>What a player does who has joined the queue.</summary>
+    public const int Type_DefenceGate = 3;
+
+    public GateNpcStateDto? State { get; set; }
+
+    public int PlayerQueueIn(QueueInNotify notify)
+    {
+        if (State is not null && notify.playerInfo is { } player)
+            (State.queue ??= []).Add(player);
+        return Type_DefenceGate;
+    }
+
+    public void PlayerQueueOut(QueueOutNotify notify)
+    {
+        if (State?.queue is { } queue && queue.FindIndex(player => player.playerId == notify.playerInfo?.playerId) is >= 0 and var place)
+            queue.RemoveAt(place);
+    }
+
+    protected override void AfterInit() => Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
+
+    protected override void DoTrigger()
+    {
+        if (IsInWorld && State is not null)
+            ProxyGuildModule.OpenGuildBattleGateOpt(State);
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Somebody to talk to. He turns to the hero and moves his hands while the dialogue is open.</summary>
+public sealed class GeneralUnit : TriggerNpcUnit
+{
+    /// <summary>What he does in turn as long as he talks.</summary>
+    static readonly string[] Talk = ["chat", "idle", "idle", "idle"];
+
+    Quaternion _turn;
+    int _step = -1;
+
+    public override void Trigger()
+    {
+        base.Trigger();
+        if (IsAwaited)
+            SetFindPathEnabled(false);
+    }
+
+    public override void Reset()
+    {
+        if (IsAwaited)
+            SetFindPathEnabled(true);
+        base.Reset();
+    }
+
+    protected override void AfterInit()
+    {
+        NpcWalkAI.AddTo(Node, Config);
+        Node.GetOrAdd<PopoTrigger>().Config = Config;
+        Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
+    }
+
+    protected override void DoTrigger()
+    {
+        if (!IsInWorld || Hero is not { } hero)
+            return;
+        WorldHold.Current.ClearNpcPath?.Invoke();
+        hero.StopAndIdle();
+        hero.Node.FaceTo(Node.Position);
+        _turn = Node.Rotation;
+        SetFindPathEnabled(false);
+        if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish) || !TurnsToHero)
+            return;
+        FaceToHero();
+        _step = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_step < 0 || Animation is null || _step > 0 && Animation.IsPlaying)
+            return;
+        AppUtils.PlayAnimation(Animation, Talk[_step++ % Talk.Length], crossFade: true, model: Wrap.Once);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        // He is gone, and so is whom the hero talks to.
+        NPCDialogue.CloseDialogue(Npc);
+    }
+
+    bool TurnsToHero => Config.defaultAnim != "die";
+
+    void OnDialogueFinish()
+    {
+        if (IsDestroyed)
+            return;
+        _step = -1;
+        Node.Rotation = _turn;
+        DoAction(string.IsNullOrEmpty(Config.defaultAnim) ? "idle" : Config.defaultAnim);
+        SetFindPathEnabled(true);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+
+namespace Game.World;
+
+/// <summary>A monster of the map: who touches it fights it.</summary>
+public sealed class MonsterUnit : TriggerNpcUnit
+{
+    const float WholeScale = 10000;
+
+    /// <summary>How a monster behaves, by the row's aiId.</summary>
+    const int Wanders = 1, Hunts = 2;
+
+    const double Patience = 3;
+
+    int _petId;
+
+    /// <summary>Another player is fighting it.</summary>
+    public bool IsBusy { get; set; }
+
+    NpcMonster Monster => (NpcMonster)Npc;
+
+    protected override int PetId => _petId;
+
+    protected override string Style => _petId == 0 ? Npc.style : DataCache.getDtoByCls<Pet>(_petId)?.style ?? "12";
+
+    protected override float Scale => Monster.scale == 0 ? 1 : Monster.scale / WholeScale;
+
+    public override void Trigger()
+    {
+        if (!IsReady)
+            return;
+        if (WorldNeighbours.Current.BossRefusal?.Invoke() is { } reason)
+        {
+            Refuse(reason);
+            WorldHold.Current.ClearNpcPath?.Invoke();
+            return;
+        }
+        base.Trigger();
+        SetFindPathEnabled(false);
+    }
+
+    protected override void OnCreated()
+    {
+        _ = int.TryParse(Npc.style, NumberStyles.None, CultureInfo.InvariantCulture, out _petId);
+        base.OnCreated();
+    }
+
+    protected override void AfterInit()
+    {
+        Node.GetOrAdd<PopoTrigger>().Config = Config;
+        Node.GetOrAdd<NpcNameAndMissionMark>().SetNpcData(Npc);
+        if (Node.Get<NpcWalkAI>() is not null)
+            return;
+        if (Monster.aiId == Hunts)
+            Node.Add(new MonsterUnitAotuAttackAI { Monster = this });
+        else if (Monster.aiId == Wanders)
+            Node.Add(new RandomFindPathingAI { Radius = Monster.visualRadius == 0 ? 2 : Monster.visualRadius, RestOut = 1, RestHome = 3 });
+    }
+
+    protected override void DoTrigger()
+    {
+        if (IsBusy)
+        {
+            if (NpcView.EnableTrigger)
+                Refuse("已有大侠在降服该妖灵，暂时围观一下吧");
+            Rest();
+            return;
+        }
+        IsReady = NpcView.EnableTrigger = false;
+        if (!PacketModel.Instance.IsAlmostFull() || PlayerModel.Instance.IsAutoHangUp() || Monster.aiId == Hunts)
+            AskForBattle();
+        else
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("您的背包空间快满了，有可能无法获得奖励物品。"),
+                I18nMessagesManager.gettext("继续战斗"), AskForBattle,
+                I18nMessagesManager.gettext("清理背包"), () =>
+                {
+                    Recover();
+                    ProxyMainModule.OpenPacket();
+                });
+    }
+
+    void AskForBattle() => ServiceRequestAction.requestServer(
+        PveService.ready(Npc.id),
+        I18nMessagesManager.gettext("请求战斗中"),
+        static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo),
+        error =>
+        {
+            TipManager.AddRedTip(error.message);
+            NpcView.EnableTrigger = true;
+            Rest();
+        });
+
+    /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>
+    void Rest()
+    {
+        IsReady = false;
+        CallLater(Recover, Patience);
+    }
+
+    void Recover()
+    {
+        CancelCalls(nameof(Recover));
+        IsReady = NpcView.EnableTrigger = true;
+        SetFindPathEnabled(true);
+    }
+}

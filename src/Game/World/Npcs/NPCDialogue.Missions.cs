@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <content>Missions that he hands out or waits for. Their lines come one by one, a tap for each.</content>
+public sealed partial class NPCDialogue
+{
+    MissionTalk? _talk;
+
+    void ShowMissions(IEnumerable<PlayerMissionDto> records)
+    {
+        missionCellAnchor.DestroyChildren();
+        foreach (var record in records.Where(IsHandledHere).ToList())
+        {
+            var conditions = record.mission!.submitConditions?.submitConditionArray ?? [];
+            // To talk to him was all that was left to do.
+            if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress && conditions is [SubmitCondition_13, ..])
+                record.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
+            var info = record.status switch
+            {
+                PlayerMissionDto.PlayerMissionStatus_Acceptable when record.mission is CycleMission => "领取任务",
+                PlayerMissionDto.PlayerMissionStatus_Progress when conditions is [SubmitCondition_17, ..] => "开始答题",
+                _ => "",
+            };
+            if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is { } cell)
+                Fill(cell, info == "" ? record.mission.name : "", info == "" ? StateOf(record) : "", info);
+        }
+    }
+
+    void OnMissionClick(PlayerMissionDto record)
+    {
+        if (_talk is null)
+        {
+            _talk = new MissionTalk(record);
+            functionCellAnchor.Active = false;
+            foreach (var cell in missionCellAnchor.Children)
+                if (cell.GetBelow<ButtonMessage>()?.Argument != record)
+                    cell.Destroy();
+                else
+                    cell.LocalPosition = Vector3.Zero;
+        }
+        if (_talk.Next() is { } line)
+        {
+            Say(line.Npc);
+            Fill(missionCellAnchor.Child(0), "", "", line.Player);
+        }
+        else
+            Act(record);
+    }
+
+    void Act(PlayerMissionDto record)
+    {
+        switch (record.status)
+        {
+            case PlayerMissionDto.PlayerMissionStatus_Acceptable:
+                WorldNeighbours.Current.Missions?.AcceptMission(record);
+                break;
+            case PlayerMissionDto.PlayerMissionStatus_Submitable:
+                WorldNeighbours.Current.Missions?.SubmitMission(record);
+                break;
+            default:
+                OnCloseClick();
+                if (record.mission?.submitConditions?.submitConditionArray is [SubmitCondition_17 quiz, ..])
+                    ProxyQuestionModule.Open(quiz.questionTypeId);
+                return;
+        }
+        // With another mission to speak of, the talk goes on when the server has answered.
+        if (!(WorldNeighbours.Current.Missions?.Records.Any(other => other != record && IsHandledHere(other)) ?? false))
+            OnCloseClick();
+    }
+
+    void OnMissionUpdate(PlayerMissionDto record)
+    {
+        if (_talk?.MissionId == record.missionId)
+            ShowCells();
+    }
+
+    bool IsHandledHere(PlayerMissionDto record) => record.mission is { } mission
+        && _npc.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId);
+
+    static string StateOf(PlayerMissionDto record) => record.status switch
+    {
+        PlayerMissionDto.PlayerMissionStatus_Acceptable => "(可接)",
+        PlayerMissionDto.PlayerMissionStatus_Progress => "(进行中)",
+        PlayerMissionDto.PlayerMissionStatus_Submitable => "(可提交)",
+        _ => "(结束)",
+    };
+
+    static void Fill(SceneObject cell, string name, string state, string info)
+    {
+        foreach (var (label, text) in (ReadOnlySpan<(string, string)>)[("NameLabel", name), ("StateLabel", state), ("InfoLabel", info)])
+            if (cell.FindChild(label)?.Get<Label>() is { } shown)
+                shown.Text = I18nMessagesManager.gettext(text);
+    }
+}

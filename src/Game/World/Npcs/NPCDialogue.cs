@@ -1,0 +1,188 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>A talk with somebody: what he says, the missions that he has, and what can be asked of him.</summary>
+public sealed partial class NPCDialogue : Component
+{
+    public const string NAME = "Prefabs/NpcUI/NpcDialogue";
+
+    const string FUN_CELL_NAME = "Prefabs/NpcUI/FunctionCell", MISSION_CELL_NAME = "Prefabs/NpcUI/MissionCell";
+    const float FunctionPitch = 80, FirstFunction = 120, MissionPitch = 83;
+
+    [FromFile] public SceneObject functionCellAnchor;
+    [FromFile] public SceneObject missionCellAnchor;
+    [FromFile] public Label npcNameLabel;
+    [FromFile] public Label contentLabel;
+
+    Npc _npc = null!;
+    Action? _onFinish;
+    (Vector3 Place, Quaternion Turn) _view;
+    bool _isClosed;
+
+    /// <summary>The player is talking to somebody.</summary>
+    public static bool IsNpcDialogueMode => Open is not null;
+
+    static NPCDialogue? Open => ModuleManager.Instance.GetModule(NAME)?.GetBelow<NPCDialogue>();
+
+    /// <summary>Begins a talk, or opens the one screen that somebody is there for.</summary>
+    /// <param name="finishDelegate">Called once, when the talk is over.</param>
+    /// <returns>False when there is no talk.</returns>
+    public static bool ShowDialogue(Npc npc, SceneObject heroPlayer, Action? finishDelegate)
+    {
+        if (IsNpcDialogueMode || OpensScreen(npc) || ModuleManager.Instance.OpenModule(NAME, LayerManager.Layer_Module)?.GetBelow<NPCDialogue>() is not { } dialogue)
+            return false;
+        ShowSurroundings(false);
+        dialogue.Begin(npc, heroPlayer, finishDelegate);
+        return true;
+    }
+
+    public static void CloseDialogue() => Open?.OnCloseClick();
+
+    /// <summary>Ends the talk if it is with this one.</summary>
+    public static void CloseDialogue(Npc npc)
+    {
+        if (Open is { } dialogue && dialogue._npc == npc)
+            dialogue.OnCloseClick();
+    }
+
+    /// <summary>Some are there for a dungeon or the guild's tree, and have nothing to say.</summary>
+    static bool OpensScreen(Npc npc)
+    {
+        foreach (var id in (npc as NpcGeneral)?.npcFunctionId ?? [])
+            switch (DataCache.getDtoByCls<NpcFunction>(id))
+            {
+                case { type: NpcFunction.NpcFunctionType_HolyTree }:
+                    ProxyGuildModule.OpenTree();
+                    return true;
+                case { type: NpcFunction.NpcFunctionType_Copy, param: var copy }:
+                    ProxyCopyModule.Open(copy);
+                    return true;
+            }
+        return false;
+    }
+
+    /// <summary>Whatever would stand between the two.</summary>
+    static void ShowSurroundings(bool isShown)
+    {
+        var screen = UIManager.Instance;
+        PopoTrigger.CanShowPopo = WorldView.ShowOtherPlayer = isShown;
+        WorldManager.Instance.worldView?.CheckPlayerShowOrHide();
+        PetFollowModel.Instance.CheckShowOrHideAllFollowPet();
+        if (isShown)
+        {
+            screen.ShowMainUI();
+            screen.ShowMissionMark();
+            screen.ShowNpcName();
+            screen.ShowNpcDialogueBubble();
+            screen.ShowPlayerNameMarksList();
+            screen.ShowChatPanelEntrance();
+            screen.ShowJoystick();
+            PetRidingModel.Instance.ShowRidingPet();
+            WorldHold.Current.CheckGuide?.Invoke();
+            return;
+        }
+        screen.HideMainUI();
+        screen.HideMissionMark();
+        screen.HideNpcName();
+        screen.HideNpcDialogueBubble();
+        screen.HidePlayerNameMarksList();
+        screen.HideChatPanelEntrance();
+        screen.HideJoystick();
+        PetRidingModel.Instance.HideRidingPet();
+        WorldHold.Current.HideGuide?.Invoke();
+        WorldNeighbours.Current.HideGuideMarks?.Invoke();
+    }
+
+    void Begin(Npc npc, SceneObject hero, Action? onFinish)
+    {
+        (_npc, _onFinish) = (npc, onFinish);
+        npcNameLabel.Text = I18nMessagesManager.gettext(npc.name);
+        if (WorldNeighbours.Current.Missions is { } missions)
+        {
+            missions.Changed += OnMissionUpdate;
+            missions.Refused += OnCloseClick;
+        }
+        ShowCells();
+        LookOverShoulder(hero);
+        ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
+        {
+            if (!_isClosed && _npc is NpcCycleMission && reply is NpcTalkDto talk)
+                ShowMissions([.. talk.acceptables, .. talk.acceptedmissions]);
+        }, static error => GameDebuger.Log("talk: " + error.message));
+    }
+
+    void OnCloseClick()
+    {
+        if (_isClosed)
+            return;
+        _isClosed = true;
+        if (WorldNeighbours.Current.Missions is { } missions)
+        {
+            missions.Changed -= OnMissionUpdate;
+            missions.Refused -= OnCloseClick;
+        }
+        ModuleManager.Instance.CloseModule(NAME);
+        if (LayerManager.getWorldCamera() is { } camera)
+        {
+            (camera.Node.LocalPosition, camera.Node.LocalRotation) = _view;
+            camera.Node.Parent!.Get<CameraMove>()!.Enabled = true;
+        }
+        ShowSurroundings(true);
+        _onFinish?.Invoke();
+    }
+
+    /// <summary>The screen may also be taken away by others, such as a logout.</summary>
+    protected override void OnDestroyed()
+    {
+        if (_npc is not null)
+            OnCloseClick();
+    }
+
+    void LookOverShoulder(SceneObject hero)
+    {
+        if (LayerManager.getWorldCamera() is not { } camera)
+            return;
+        _view = (camera.Node.LocalPosition, camera.Node.LocalRotation);
+        var pivot = camera.Node.Parent!.Get<CameraMove>()!;
+        pivot.UpdateNow();
+        pivot.Enabled = false;
+        if (hero.FindBelow("npcCamPrivot_1") is { } eye)
+            (camera.Node.Position, camera.Node.Rotation) = (eye.Position, eye.Rotation);
+    }
+
+    void ShowCells()
+    {
+        Say(_npc.description);
+        _talk = null;
+        functionCellAnchor.DestroyChildren();
+        functionCellAnchor.Active = true;
+        if (_npc is not NpcGeneral person)
+            return;
+        ShowMissions(WorldNeighbours.Current.Missions?.Records.Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh) ?? []);
+        var functions = FunctionsOf(person).ToList();
+        for (var i = 0; i < functions.Count; i++)
+        {
+            var cell = AddCell(functionCellAnchor, FUN_CELL_NAME, -FunctionPitch * i - FirstFunction, nameof(OnFunctionClick), functions[i]);
+            if (cell?.GetBelow<Label>() is { } label)
+                label.Text = I18nMessagesManager.gettext(NameOf(functions[i]));
+        }
+        // All of them stand on what is below, be it missions or the plate.
+        var below = missionCellAnchor.LocalPosition.Y + MissionPitch * missionCellAnchor.ChildCount;
+        functionCellAnchor.LocalPosition = functionCellAnchor.LocalPosition with { Y = below + FirstFunction + FunctionPitch * (functions.Count - 1) };
+    }
+
+    void Say(string text) => contentLabel.Text =
+        I18nMessagesManager.gettext(text).Replace("\\r\\n", "\n").Replace("$", PlayerModel.Instance.GetPlayer().nickname);
+
+    /// <returns>The new cell, whose button calls an operation of this screen with the record.</returns>
+    SceneObject? AddCell(SceneObject parent, string file, float height, string operation, object record)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(file) is not { } template)
+            return null;
+        var cell = parent.AddChild(template);
+        cell.LocalPosition = new Vector3(0, height, 0);
+        cell.GetBelow<Button>()!.Node.Add(new ButtonMessage { Target = Node, Operation = operation, Argument = record });
+        return cell;
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>What floats over somebody's head: his name and whether he has a mission, or that one can talk to him.</summary>
+public sealed class NpcNameAndMissionMark : Component
+{
+    const string Folder = "Prefabs/NpcUI/", Yellow = "[fffc9c]";
+    const float Scale = 0.015f, MarkHeight = 31, BarWidth = 308;
+
+    /// <summary>A monster's behaviour is told by the colour of its name.</summary>
+    static readonly string[] MonsterColours = ["[e9973f]", "[6dcc93]", "[da3232]"];
+
+    IMissionBook? _missions;
+    Npc? _npc;
+
+    public SceneObject? Name { get => field.IsAlive() ? field : null; private set; }
+
+    public SceneObject? Mark { get => field.IsAlive() ? field : null; private set; }
+
+    public SceneObject? Bubble { get => field.IsAlive() ? field : null; private set; }
+
+    public void SetNpcData(Npc npc)
+    {
+        _npc = npc;
+        Name?.Destroy();
+        Name = npc switch
+        {
+            NpcGeneral { npcFunctionId: [var first, ..] } => DataCache.getDtoByCls<NpcFunction>(first)?.type switch
+            {
+                NpcFunction.NpcFunctionType_ESCORT_INIT or NpcFunction.NpcFunctionType_ESCORT_FINIAH or NpcFunction.NpcFunctionType_Copy => null,
+                NpcFunction.NpcFunctionType_Shop => Show("NpcNameAndMark", "NpcNamePanel/NpcNameLabel", Yellow),
+                _ => Show("NpcNameLabel", "NpcNameLabel2", Yellow),
+            },
+            NpcMonster monster => Show("NpcNameLabel", "NpcNameLabel2", MonsterColours.ElementAtOrDefault(monster.aiId) ?? ""),
+            NpcGeneral or NpcCycleMission or NpcCollection => Show("NpcNameLabel", "NpcNameLabel2", Yellow),
+            NpcResourceCollect => Show("NpcBar", "BarView/BarLabel", ""),
+            _ => null,
+        };
+        Refresh(null);
+    }
+
+    public void SetResourceBar(int remainResources, int max)
+    {
+        if (Name?.FindChild("BarView") is not { } view || max <= 0)
+            return;
+        view.FindChild("BarLabel")!.Get<Label>()!.Text = $"{remainResources}/{max}";
+        var bar = view.FindChild("BarSprite")!.Get<Sprite>()!;
+        bar.Node.Active = remainResources > 0;
+        bar.Size = bar.Size with { X = BarWidth * Math.Clamp((float)remainResources / max, 0, 1) };
+    }
+
+    protected override void OnCreated()
+    {
+        _missions = WorldNeighbours.Current.Missions;
+        if (_missions is not null)
+            _missions.Changed += Refresh;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_missions is not null)
+            _missions.Changed -= Refresh;
+    }
+
+    SceneObject? Show(string file, string label, string colour)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + file) is not { } template)
+            return null;
+        var name = Node.AddChild(template);
+        name.Name = "NpcNameAndMark";
+        name.LocalScale = new Vector3(Scale, Scale, 0);
+        name.Position = HeadOf(Node) + new Vector3(0, 0.25f, 0);
+        name.SetLayerBelow(Layers.Of("CustomOverlay"));
+        name.Add<FacingCamera>();
+        if (name.FindChild(label)?.Get<Label>() is { } text)
+            text.Text = colour + I18nMessagesManager.gettext(_npc!.name);
+        name.Active = !NPCDialogue.IsNpcDialogueMode;
+        return name;
+    }
+
+    /// <summary>Where the model has its mount point for names, else as high as people are.</summary>
+    internal static Vector3 HeadOf(SceneObject node) => node.FindBelow("Mount_HUD")?.Position ?? node.Position + new Vector3(0, 1.8f, 0);
+
+    void Refresh(PlayerMissionDto? changed)
+    {
+        if (Name is not { } name)
+            return;
+        var sprite = MarkOf(changed);
+        if (sprite is null)
+            Mark?.Destroy();
+        else if ((Mark ??= Add(name, "MissionMark", new Vector3(1.5f, 1.5f, 0)))?.FindChild("missionMark")?.Get<Sprite>() is { } picture)
+            picture.SpriteName = sprite;
+        if (sprite is not null || _npc is NpcCollection)
+            Bubble?.Destroy();
+        else if (Bubble is null && (Bubble = Add(name, "NpcDialogueBubble", Vector3.One)) is { } bubble)
+        {
+            bubble.Tag = "NpcDialogueBubble";
+            if (bubble.FindChild("type")?.Get<Sprite>() is { } type)
+                type.SpriteName = _npc!.type == Npc.NpcType_Monster ? "npcType1" : "npcType2";
+        }
+    }
+
+    static SceneObject? Add(SceneObject name, string file, Vector3 scale)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + file) is not { } template)
+            return null;
+        var part = name.AddChild(template);
+        (part.Name, part.LocalPosition, part.LocalScale) = (file, new Vector3(0, MarkHeight, 0), scale);
+        return part;
+    }
+
+    /// <summary>What is to be handed in comes first, then what he offers, then what is under way; of these, what comes only once.</summary>
+    string? MarkOf(PlayerMissionDto? changed)
+    {
+        var mine = (_missions?.Records ?? []).Where(IsHandledHere).OrderBy(static record => record.status switch
+        {
+            PlayerMissionDto.PlayerMissionStatus_Submitable => 0,
+            PlayerMissionDto.PlayerMissionStatus_Acceptable => 1,
+            _ => 2,
+        }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once).ToList();
+        if (mine.Count == 0)
+            return null;
+        var isOfChain = changed?.mission?.type == Mission.MissionType_Cycle && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk);
+        var shown = isOfChain ? mine[^1] : mine[0];
+        return (shown.mission!.repeatType == Mission.MissionRepeatType_Once ? "Yellow" : "Blue") + shown.status switch
+        {
+            PlayerMissionDto.PlayerMissionStatus_Acceptable => "Accept",
+            PlayerMissionDto.PlayerMissionStatus_Submitable => "Submit",
+            _ => "Progress",
+        };
+    }
+
+    bool IsHandledHere(PlayerMissionDto record) => record is { mission: { } mission, status: not PlayerMissionDto.PlayerMissionStatus_Over }
+        && _npc!.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId);
+}

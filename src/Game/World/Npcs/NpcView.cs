@@ -1,0 +1,220 @@
+namespace Game.World;
+
+/// <summary>The people, monsters, gates and things of the scene.</summary>
+public sealed class NpcView
+{
+    readonly Dictionary<int, TriggerNpcUnit> _npcs = [];
+    readonly Queue<TriggerNpcUnit> _loadNpcUnitPool = [];
+    readonly List<TriggerNpcUnit> _hidden = [];
+    WorldModel _model = null!;
+    RandomTollgateTrigger? _encounters;
+    StoryZoneTrigger? _storyZones;
+    bool _worldSceneFinish;
+
+    /// <summary>Whether they notice the hero. Off while something else has the player's attention.</summary>
+    public static bool EnableTrigger { get => Lifetime.Get<Attention>().IsOn; set => Lifetime.Get<Attention>().IsOn = value; }
+
+    public IReadOnlyDictionary<int, TriggerNpcUnit> GetNpcs() => _npcs;
+
+    public void Start(WorldModel model, SceneObject? hero)
+    {
+        _model = model;
+        _encounters = new RandomTollgateTrigger(model.randomTollgateInfo ?? [], hero);
+        _storyZones = new StoryZoneTrigger(model.mapDataInfo?.storys ?? [], hero);
+        foreach (var state in States(model.sceneDto!))
+            AddNpcUnit(state, needUpdatePosition: true);
+        foreach (var npc in DataCache.getArrayByCls<Npc>() ?? [])
+            if (npc.sceneId == model.sceneDto!.id && npc is not NpcVariable)
+                AddNpcUnit(npc);
+    }
+
+    /// <summary>After a new login: monsters that are no longer there go.</summary>
+    public void UpdateSceneDto()
+    {
+        var states = States(_model.sceneDto!).ToList();
+        foreach (var state in states)
+            AddNpcUnit(state, needUpdatePosition: false);
+        foreach (var (id, unit) in _npcs.ToList())
+            if (unit.GetNpc() is NpcMonster && !states.Exists(state => state.npcId == id))
+                RemoveNPC(id);
+    }
+
+    public void AddNpcUnit(NpcStateDto state, bool needUpdatePosition)
+    {
+        if ((state.npc ?? DataCache.getDtoByCls<Npc>(state.npcId)) is not { } npc)
+        {
+            Log.Error("npc data error,npc id = " + state.npcId);
+            return;
+        }
+        if (needUpdatePosition)
+            (npc.x, npc.z) = (state.x, state.y);
+        AddNpcUnit(npc);
+        switch (GetNpcUnit(npc.id))
+        {
+            case MonsterUnit monster: monster.IsBusy = state.busy; break;
+            case ResourceCollectUnit point: point.State = state as ResourceNpcStateDto; break;
+            case GateUnit gate: gate.State = state as GateNpcStateDto; break;
+        }
+    }
+
+    public void RemoveNPC(int npcId)
+    {
+        if (!_npcs.Remove(npcId, out var unit))
+            return;
+        _hidden.Remove(unit);
+        if (unit.IsAlive())
+            unit.Node.Destroy();
+    }
+
+    public TriggerNpcUnit? GetNpcUnit(int npcId) => _npcs.GetValueOrDefault(npcId) is { } unit && unit.IsAlive() ? unit : null;
+
+    /// <summary>Whose model, name or bubble a node is.</summary>
+    public TriggerNpcUnit? GetNpcUnit(SceneObject sceneObject) => sceneObject.GetAbove<TriggerNpcUnit>();
+
+    /// <summary>The gates that fall together.</summary>
+    public List<GateUnit> GetNpcGatesByGroup(int groupId) =>
+        [.. _npcs.Values.OfType<GateUnit>().Where(gate => gate.GetNpc() is NpcGate row && row.groupId == groupId)];
+
+    public void UpdateNpcBusy(NpcBusyNotify notify)
+    {
+        if (GetNpcUnit(notify.npcMonsterId) is not MonsterUnit monster)
+            return;
+        monster.IsBusy = notify.busy;
+        monster.SetFindPathEnabled(!notify.busy);
+    }
+
+    /// <summary>The hero goes elsewhere: nobody waits for him any more, and all may be triggered again.</summary>
+    public void ResetWaitingTrigger()
+    {
+        foreach (var unit in _npcs.Values)
+            if (unit is { IsReady: false } or { IsAwaited: true })
+                unit.Reset();
+    }
+
+    public void Play()
+    {
+        EnableTrigger = true;
+        ResetWaitingTrigger();
+        _encounters?.Play();
+        _storyZones?.Play();
+        foreach (var unit in _hidden)
+            if (unit.IsAlive())
+                unit.SetActiveUnit(true);
+        _hidden.Clear();
+    }
+
+    public void Stop()
+    {
+        EnableTrigger = false;
+        _encounters?.Stop();
+        _storyZones?.Stop();
+        foreach (var unit in _npcs.Values)
+            if (unit.IsAlive() && unit.Node.Active)
+            {
+                _hidden.Add(unit);
+                unit.SetActiveUnit(false);
+            }
+    }
+
+    /// <summary>Every frame: lets them notice the hero, and prepares one of them.</summary>
+    public void Tick()
+    {
+        if (!EnableTrigger)
+            return;
+        var next = WorldNeighbours.Current.NextNpc?.Invoke();
+        foreach (var unit in _npcs.Values)
+            if ((next is null || next.id == unit.GetNpc().id) && unit.IsAlive() && unit.Tick())
+                break;
+        _encounters?.Tick();
+        _storyZones?.Tick();
+        if (_loadNpcUnitPool.TryDequeue(out var loaded) && loaded.IsAlive())
+            loaded.LoadNpcGO();
+    }
+
+    /// <summary>The map stands: models may come, one in a frame.</summary>
+    public void LoadNpcUnitGO()
+    {
+        _worldSceneFinish = true;
+        RestoreNpcAsset();
+    }
+
+    /// <summary>The map has been let go, and so are the models.</summary>
+    public void CleanNpcAsset()
+    {
+        foreach (var unit in _npcs.Values)
+            if (unit.IsAlive())
+                unit.RemoveNpcGO();
+    }
+
+    public void RestoreNpcAsset()
+    {
+        foreach (var unit in _npcs.Values)
+            _loadNpcUnitPool.Enqueue(unit);
+    }
+
+    /// <summary>Shows and hides those who come or go with a story.</summary>
+    public void OnPlotFinish(int plotId)
+    {
+        foreach (var unit in _npcs.Values)
+            if (unit.IsAlive() && (unit.Config.missionAppear == plotId || unit.Config.missionDisAppear == plotId))
+                CheckNpcPlotCondition(unit);
+    }
+
+    public void Destroy()
+    {
+        _encounters?.Stop();
+        _storyZones?.Stop();
+        foreach (var id in _npcs.Keys.ToList())
+            RemoveNPC(id);
+    }
+
+    static IEnumerable<NpcStateDto> States(SceneDto scene) => [.. scene.personalNpcStates ?? [], .. scene.commonNpcStates ?? []];
+
+    void AddNpcUnit(Npc npc)
+    {
+        if (GetNpcUnit(npc.id) is { } known)
+        {
+            known.UpdateNpcPosition();
+            return;
+        }
+        var config = _model.mapInfo?.npc.Find(config => config.id == npc.id);
+        if (config is not null)
+            (npc.x, npc.y, npc.z) = (config.x, config.y, config.z);
+        if (Make(npc, config ?? new NpcConfigInfo { id = npc.id, rotateY = npc.rotateY }) is not { } unit)
+            return;
+        var node = new SceneObject($"{npc.style}_{npc.id}", LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };
+        node.Add(unit);
+        _npcs[npc.id] = unit;
+        if (_worldSceneFinish)
+            _loadNpcUnitPool.Enqueue(unit);
+        CheckNpcPlotCondition(unit);
+    }
+
+    static TriggerNpcUnit? Make(Npc npc, NpcConfigInfo config) => npc switch
+    {
+        NpcDoubleTeleport or NpcSingleTeleport => new DoubleTeleportUnit { Npc = npc, Config = config },
+        NpcMaze or NpcRandom => new NpcMazeUnit { Npc = npc, Config = config },
+        NpcGeneral or NpcCycleMission => new GeneralUnit { Npc = npc, Config = config },
+        NpcMonster => new MonsterUnit { Npc = npc, Config = config },
+        NpcCollection => new CollectUnit { Npc = npc, Config = config },
+        NpcResourceCollect => new ResourceCollectUnit { Npc = npc, Config = config },
+        NpcGate => new GateUnit { Npc = npc, Config = config },
+        _ => null,
+    };
+
+    void CheckNpcPlotCondition(TriggerNpcUnit unit)
+    {
+        var (appears, leaves) = (unit.Config.missionAppear, unit.Config.missionDisAppear);
+        var isThere = (appears < 1 || IsFinished(appears)) && (leaves < 1 || !IsFinished(leaves));
+        unit.SetActiveUnit(isThere);
+        if (!isThere)
+            _hidden.Remove(unit);
+
+        static bool IsFinished(int plot) => WorldNeighbours.Current.IsPlotFinished?.Invoke(plot) ?? PlayerModel.Instance.GetPlayer().playerPlots.Contains(plot);
+    }
+
+    sealed class Attention
+    {
+        public bool IsOn = true;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Asks for a battle when the hero has walked far enough where monsters can be met.</summary>
+public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, SceneObject? hero)
+{
+    readonly List<RandomTollgateInfo> _here = [];
+    RandomTollgateInfo? _current;
+    Vector2 _last;
+    float _walked;
+    bool _isPlaying = true;
+
+    /// <summary>A battle has been asked for and may begin.</summary>
+    public static bool Waiting { get => Lifetime.Get<Request>().IsOut; set => Lifetime.Get<Request>().IsOut = value; }
+
+    public void Play() => _isPlaying = true;
+
+    public void Stop() => _isPlaying = Waiting = false;
+
+    public void Tick()
+    {
+        if (!_isPlaying || places.Count == 0 || !hero.IsAlive())
+            return;
+        var point = new Vector2(hero.Position.X, hero.Position.Z);
+        _here.Clear();
+        foreach (var place in places)
+            if (Vector2.Distance(point, new Vector2(place.x, place.y)) < place.radius)
+                _here.Add(place);
+        var now = _here.Count switch { 0 => null, 1 => _here[0], var count => _here[(int)MathF.Round(Random.Shared.NextSingle() * (count - 1))] };
+        // Between places that overlap the way counts on.
+        if (now != _current && _here.Count < 2)
+            _walked = 0;
+        else if (now is not null && now == _current)
+            _walked += Vector2.Distance(_last, point);
+        (_current, _last) = (now, point);
+        if (now is not null && _walked > now.distance)
+            Ask(places.IndexOf(now));
+    }
+
+    void Ask(int index)
+    {
+        (_walked, _isPlaying, Waiting) = (0, false, true);
+        ServiceRequestAction.requestServer(PveService.tollgate(index), "", reply =>
+        {
+            if (reply is not GameVideo battle)
+            {
+                GoOn();
+                return;
+            }
+            // The world may have been stopped meanwhile: who plays battles keeps this one until it is back.
+            if (Waiting && hero.IsAlive())
+                hero.Get<PlayerView>()?.StopAndIdle();
+            Surroundings.Current.PlayBattle?.Invoke(battle);
+        }, error =>
+        {
+            GameDebuger.Log("On tollgate TriggerError " + error.message);
+            GoOn();
+        });
+    }
+
+    void GoOn() => (_isPlaying, Waiting) = (true, false);
+
+    sealed class Request
+    {
+        public bool IsOut;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>A unit that does something when the hero comes to it. He is sent there first when he is far.</summary>
+public abstract class TriggerNpcUnit : BaseNpcUnit
+{
+    /// <summary>Who can't come nearer, since something stands between, is near enough from here.</summary>
+    const float FarthestReach = 3;
+
+    bool _isReached;
+
+    /// <summary>Off from when it has fired until the hero goes elsewhere.</summary>
+    public bool IsReady { get; set; } = true;
+
+    /// <summary>The hero is on his way to it.</summary>
+    public bool IsAwaited { get; private set; }
+
+    protected static HeroView? Hero => WorldManager.Instance.GetHeroView()?.Get<HeroView>();
+
+    protected static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
+
+    protected virtual float CheckDistance => 1;
+
+    protected float DistanceToHero => Hero is { } hero ? Vector3.Distance(hero.Node.Position, Node.Position) : float.PositiveInfinity;
+
+    public virtual void Reset() => (IsReady, IsAwaited, _isReached) = (true, false, false);
+
+    /// <summary>The hero wants something of it.</summary>
+    public virtual void Trigger()
+    {
+        if (!IsReady || Hero is not { } hero)
+            return;
+        if (_isReached || DistanceToHero < CheckDistance)
+        {
+            (IsAwaited, _isReached) = (false, false);
+            WorldNeighbours.Current.NpcReached?.Invoke(Npc);
+            DoTrigger();
+        }
+        else
+        {
+            IsAwaited = true;
+            hero.WalkToPoint(Node.Position);
+        }
+    }
+
+    /// <summary>Notices when the hero arrives, and fires in the frame after that.</summary>
+    /// <returns>True when it has fired.</returns>
+    internal bool Tick()
+    {
+        if (!IsReady || !IsAwaited)
+            return false;
+        if (_isReached)
+        {
+            Trigger();
+            return true;
+        }
+        if (Hero is not { } hero || DistanceToHero >= (hero.IsStop() ? FarthestReach : CheckDistance))
+            return false;
+        _isReached = true;
+        hero.StopAndIdle();
+        return false;
+    }
+
+    protected abstract void DoTrigger();
+
+    protected void FaceToHero()
+    {
+        if (Hero is { } hero)
+            Node.FaceTo(hero.Node.Position);
+    }
+
+    protected static void Refuse(string reason) => TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
+}

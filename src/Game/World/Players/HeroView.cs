@@ -1,0 +1,64 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>The figure of the player himself. It can walk after another one.</summary>
+public sealed class HeroView : PlayerView
+{
+    /// <summary>So near he has caught up.</summary>
+    const float Near = 2;
+
+    SceneObject? _followTarget;
+    Action? _onCaughtUp;
+
+    /// <summary>The joystick moves him.</summary>
+    public bool IsSteered { get; set; }
+
+    protected override bool IsMovedByHand => IsSteered;
+
+    /// <summary>Walks after somebody; whatever stops the hero ends it.</summary>
+    /// <param name="onCaughtUp">Called once, when he has got there.</param>
+    public void SetFollowTarget(SceneObject target, Action onCaughtUp)
+    {
+        (_followTarget, _onCaughtUp) = (target, onCaughtUp);
+        CancelCalls(nameof(Follow));
+        WalkToPoint(target.Position);
+        CallLater(Follow, 1, 1);
+    }
+
+    public override void StopAndIdle()
+    {
+        EndFollowing();
+        base.StopAndIdle();
+    }
+
+    public override void DestroyMe()
+    {
+        EndFollowing();
+        base.DestroyMe();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (!_followTarget.IsAlive() || Vector3.Distance(Node.Position, _followTarget.Position) >= Near)
+            return;
+        var caughtUp = _onCaughtUp;
+        StopAndIdle();
+        caughtUp?.Invoke();
+    }
+
+    void Follow()
+    {
+        if (_followTarget.IsAlive())
+            WalkToPoint(_followTarget.Position);
+        else
+            StopAndIdle();
+    }
+
+    void EndFollowing()
+    {
+        (_followTarget, _onCaughtUp) = (null, null);
+        CancelCalls(nameof(Follow));
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <content>The load that he escorts, and over the hero what he is being led to.</content>
+public sealed partial class PlayerNameAndTitle
+{
+    const float MarkScale = 0.02f;
+
+    /// <summary>By the kind of the load, which begins at 1.</summary>
+    static readonly string[] Loads = ["forageMark", "woodMark", "stoneMark", "clothMark", "pearlMark"];
+
+    SceneObject? Marks => _hud?.FindChild("EscortAndGuideMark");
+
+    public void DestroyEscortMark() => Marks?.FindChild("EscortMark")?.Destroy();
+
+    /// <summary>Shows over the hero that he hunts ("autoHangUp") or is being led ("guildTexture").</summary>
+    public void CallShowHeroTop(bool isShow, string spriteName)
+    {
+        var player = PlayerModel.Instance;
+        if (!isShow)
+        {
+            if (player.heroTopSprite is { IsDestroyed: false } shown && !player.IsAutoHangUp())
+                shown.Active = false;
+            return;
+        }
+        if (player.heroTopSprite is not { IsDestroyed: false })
+            player.heroTopSprite = AddMark("HeroTopPrefab", Folder + "HeroTopPrefab", 0);
+        if (player.heroTopSprite is not { } mark)
+            return;
+        mark.Active = true;
+        mark.GetBelow<HeroTopSprite>()?.ChangePictureSprtie(spriteName);
+    }
+
+    void ShowHunt(bool isOn) => CallShowHeroTop(isOn, "autoHangUp");
+
+    void CheckPlayerInEscort()
+    {
+        DestroyEscortMark();
+        if (_dto!.escortId is < 1 or > 5 || !IsOwn && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType != SceneMap.SceneType_Escort)
+            return;
+        if (AddMark("EscortMark", "Prefabs/Module/EscortPrefab/EscortMark", 0.6f)?.FindBelow("Mark")?.Get<Sprite>() is { } load)
+            load.SpriteName = Loads[_dto.escortId - 1];
+    }
+
+    SceneObject? AddMark(string name, string file, float height)
+    {
+        if (Marks is not { } marks || ResourcePoolManager.Instance.SpawnUIPrefab(file) is not { } template)
+            return null;
+        var mark = marks.AddChild(template);
+        (mark.Name, mark.LocalPosition, mark.LocalScale) = (name, new Vector3(0, height, 0), new Vector3(MarkScale, MarkScale, 0));
+        mark.SetLayerBelow(Layers.Of("CustomOverlay"));
+        return mark;
+    }
+}

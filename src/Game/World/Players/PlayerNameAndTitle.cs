@@ -1,0 +1,139 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>What floats over a player's head: his name with a badge, his title, and marks for what he is about.</summary>
+public sealed partial class PlayerNameAndTitle : Component
+{
+    const string Folder = "Prefabs/NpcUI/", OwnColour = "[00deff]", GuildColour = "[00ff00]", EnemyColour = "[ff0000]", TitleColour = "[b94dfe]";
+    const float Scale = 0.015f, HeadRoom = 0.25f;
+
+    /// <summary>Between a badge and its name, in the units of the file.</summary>
+    const float Gap = 6;
+
+    SimpleQVPlayerDto? _dto;
+    SceneObject? _hud;
+
+    bool IsOwn => _dto?.id == PlayerModel.Instance.GetPlayerId();
+
+    SceneObject? Table => _hud?.FindChild("Table");
+
+    public void InitPlayerNameAndTitle(SimpleQVPlayerDto dto)
+    {
+        _dto = dto;
+        if (_hud is null)
+        {
+            if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + "PlayerHUD") is not { } template)
+                return;
+            _hud = Node.AddChild(template);
+            _hud.Name = "PlayerHUD";
+            _hud.Add<FacingCamera>();
+            PlayerModel.Instance.SetPlayerNameMark(_hud);
+            _hud.Active = !NPCDialogue.IsNpcDialogueMode;
+            Subscribe();
+        }
+        ShowName();
+        ShowTitle(dto.title);
+        ChangeBattleType(dto.game);
+        CheckPlayerInEscort();
+        Place();
+    }
+
+    /// <summary>Puts all of it over the head, which is higher on a mount.</summary>
+    public void Place()
+    {
+        if (_hud.IsAlive())
+            _hud.Position = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom, 0);
+    }
+
+    /// <summary>He has begun or ended a battle.</summary>
+    public void ChangeBattleType(bool b)
+    {
+        if (_hud?.FindChild("EscortAndGuideMark/Mark_3")?.Get<Sprite>() is { } mark)
+            mark.Enabled = b;
+    }
+
+    protected override void OnDestroyed()
+    {
+        var player = PlayerModel.Instance;
+        player.OnVipChanged -= OnVipChanged;
+        player.OnOtherPlayerVipChanged -= OnVipChanged;
+        player.OnPlayerChangeTitle -= OnTitleChanged;
+        player.OnPlayerChangeName -= OnNameChanged;
+        player.OnPlayerAutoHangUp -= ShowHunt;
+    }
+
+    void Subscribe()
+    {
+        var player = PlayerModel.Instance;
+        player.OnVipChanged += OnVipChanged;
+        player.OnOtherPlayerVipChanged += OnVipChanged;
+        player.OnPlayerChangeTitle += OnTitleChanged;
+        player.OnPlayerChangeName += OnNameChanged;
+        if (IsOwn)
+            player.OnPlayerAutoHangUp += ShowHunt;
+    }
+
+    void ShowName()
+    {
+        if (Table is not { } table)
+            return;
+        table.DestroyChildren();
+        var badge = _dto!.instructor ? "instructor" : _dto.gm ? "gm" : _dto.vip is { vipId: > 0 and var level } ? "vip" + level : null;
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + (badge is null ? "NpcNameLabel" : "NpcNamePanel")) is not { } template)
+            return;
+        var name = table.AddChild(template);
+        (name.Name, name.LocalScale) = ("Mark_1", new Vector3(Scale, Scale, 0));
+        name.SetLayerBelow(Layers.Of("CustomOverlay"));
+        if (name.GetBelow<Label>() is not { } label)
+            return;
+        label.Text = (IsOwn ? OwnColour : "") + _dto.nickname;
+        if (badge is null || name.FindChild("SpriteName")?.Get<Sprite>() is not { } picture)
+            return;
+        picture.SpriteName = badge;
+        var (text, sign) = (label.Node.BoundsOfWidgets(name).Size.X, picture.Size.X + Gap);
+        label.Node.LocalPosition = new Vector3(sign / 2, 0, 0);
+        picture.Node.LocalPosition = new Vector3(-text / 2 - Gap / 2, 0, 0);
+    }
+
+    void ShowTitle(Title? title)
+    {
+        if (_hud?.FindChild("TitlePanel") is not { } panel || _hud.FindChild("EscortAndGuideMark") is not { } marks)
+            return;
+        panel.Active = title is not null;
+        panel.LocalScale = new Vector3(Scale, Scale, 0);
+        marks.LocalPosition = new Vector3(0, title is null ? 0.37f : 0.77f, 0);
+        if (title is null || panel.FindChild("title")?.Get<Label>() is not { } label)
+            return;
+        var hasGuild = !string.IsNullOrEmpty(_dto!.guildId);
+        var isAtWar = WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
+        var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
+            ? _dto.guildName + I18nMessagesManager.gettext("帮") + _dto.playerPosition?.name
+            : title.name;
+        var isFriend = IsOwn || hasGuild && _dto.guildId == PlayerModel.Instance.GetPlayer().guildId;
+        label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";
+    }
+
+    void OnVipChanged(VipDto vip)
+    {
+        if (_dto is null || (vip.playerId is { Length: > 0 } id ? id != _dto.id : !IsOwn))
+            return;
+        _dto.vip = vip;
+        ShowName();
+    }
+
+    void OnNameChanged(string playerId, string name)
+    {
+        if (playerId != _dto?.id)
+            return;
+        _dto.nickname = name;
+        ShowName();
+    }
+
+    /// <summary>The record already has the title that he wears now.</summary>
+    void OnTitleChanged(string playerId, Title title, int type)
+    {
+        if (playerId == _dto?.id)
+            ShowTitle(_dto.title);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <content>Rides a pet: it runs, and he sits on it.</content>
+public partial class PlayerView
+{
+    const float WholeScale = 10000;
+
+    PetMount? _curRidingPetMount;
+    SceneObject? _petModelObject, _seat;
+    bool _isMountLoaded;
+
+    float RidingFactor => _petModelObject is null ? 1 : 1 + (_curRidingPetMount?.rideSpeed ?? 0) / WholeScale;
+
+    public virtual void SwitchToRidingState(int petId)
+    {
+        if (heroModelObject is null || _curRidingPetMount?.id == petId)
+            return;
+        SwitchToPlayerState();
+        _isMountLoaded = false;
+        if (DataCache.getDtoByCls<PetMount>(petId) is not { } mount || DataCache.getDtoByCls<Pet>(petId) is not { } pet)
+        {
+            Log.Error("pet or petMount is null");
+            _isMountLoaded = true;
+            return;
+        }
+        _curRidingPetMount = mount;
+        ResourcePoolManager.Instance.Spawn(
+            Utility.GetCharacterPrefabPath(pet.style), asset => TakeMount(asset as SceneObject, pet, mount), ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
+    }
+
+    public virtual void SwitchToPlayerState()
+    {
+        if (_curRidingPetMount is null)
+            return;
+        DropMount();
+        Animate(_playerAnimation);
+        Play("idle");
+        SetSpeed();
+        Node.Get<PlayerNameAndTitle>()?.Place();
+    }
+
+    /// <summary>He stands on his own feet while the mount is out of sight.</summary>
+    public virtual void HideRidingPet()
+    {
+        if (_petModelObject is null)
+            return;
+        _petModelObject.Active = false;
+        _seat = null;
+        Dismount();
+        AppUtils.PlayAnimation(_playerAnimation, "idle");
+    }
+
+    public virtual void ShowRidingPet()
+    {
+        if (_petModelObject is null)
+            return;
+        _petModelObject.Active = true;
+        Sit();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_seat.IsAlive() && heroModelObject is { } rider)
+            rider.Position = _seat.Position;
+    }
+
+    void TakeMount(SceneObject? model, Pet pet, PetMount mount)
+    {
+        if (_curRidingPetMount != mount || heroModelObject is null || _petModelObject is not null || !Utility.AddPoolChild(Node, model))
+        {
+            ResourcePoolManager.Instance.Despawn(model);
+            _isMountLoaded |= _curRidingPetMount == mount;
+            return;
+        }
+        (_petModelObject, _isMountLoaded) = (model!, true);
+        AppUtils.SetPetLook(_petModelObject, pet.id, scale_: false, displayEff: true, battlePet: false);
+        if (mount.rideScale > 0)
+            _petModelObject.LocalScale = new Vector3(mount.rideScale / WholeScale);
+        Animate(AppUtils.AnimationOf(_petModelObject));
+        Play("idle");
+        Sit();
+        SetSpeed();
+        Node.Get<PlayerNameAndTitle>()?.Place();
+    }
+
+    void Sit()
+    {
+        _seat = _petModelObject?.FindBelow("Mount_Riding");
+        if (_seat is null)
+            Log.Error("this Pet hasn't Mount_Riding");
+        AppUtils.PlayAnimation(_playerAnimation, _curRidingPetMount!.rideAction switch
+        {
+            1 => "SceneStandby",
+            2 => "keepSit",
+            3 => "zuoqi",
+            4 => "stand",
+            _ => "idle",
+        });
+    }
+
+    void DropMount()
+    {
+        ResourcePoolManager.Instance.Despawn(_petModelObject);
+        (_petModelObject, _seat, _curRidingPetMount) = (null, null, null);
+        Dismount();
+    }
+
+    void Dismount()
+    {
+        if (heroModelObject is { } rider)
+            rider.LocalPosition = Vector3.Zero;
+    }
+}

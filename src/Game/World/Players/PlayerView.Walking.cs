@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <content>Walks over the map's mesh.</content>
+public partial class PlayerView
+{
+    const string StepSound = "sound_character/sound_setp_01";
+
+    /// <summary>How far away the mesh may be: at the start, from a figure that has left it, and from where it is to go.</summary>
+    const float SnapAtStart = 10, SnapOnWay = 3, SnapOfGoal = 2;
+
+    const float RetryDelay = 0.5f;
+
+    NavigationAgent? _agent;
+    Vector3? _targetPoint;
+    float _buff = 1;
+    bool _isHeard;
+
+    /// <summary>Metres a second.</summary>
+    public virtual float Speed => (_dto?.moveSpeed ?? UsualSpeed) * _buff * RidingFactor;
+
+    /// <summary>The hero's steps are no longer heard.</summary>
+    public static void StopStepSound() => AudioManager.Instance.StopSound(StepSound);
+
+    public bool IsStop() => _agent is not { IsActive: true, HasPath: true };
+
+    /// <summary>A positive scale divides the speed; another one multiplies it by its size, which takes that back.</summary>
+    public virtual void ChangePlayerSpeed(float speedScale)
+    {
+        if (speedScale == 0)
+            return;
+        _buff = speedScale > 0 ? _buff / speedScale : _buff * -speedScale;
+        SetSpeed();
+    }
+
+    /// <summary>Sets out for a point, or stays where no way leads near it.</summary>
+    public void WalkToPoint(Vector3 point)
+    {
+        if (_dto is null || !float.IsFinite(point.X + point.Y + point.Z))
+            return;
+        (_dto.x, _dto.y) = (point.X, point.Z);
+        if (IsHero)
+            WorldManager.Instance.PlanWalk(point.X, point.Z);
+        if (_agent is null)
+            return;
+        CancelCalls(nameof(WalkOn));
+        _agent.Enabled = true;
+        if (!_agent.IsOnMesh && Navigation.Nearest(Node.Position, SnapOnWay, out var ground))
+            Node.Position = ground;
+        _agent.ClearPath();
+        if (_agent.IsOnMesh && Navigation.Nearest(point, SnapOfGoal, out var goal))
+        {
+            _targetPoint = goal;
+            _agent.SetDestination(goal);
+        }
+    }
+
+    /// <summary>Stands at a point at once.</summary>
+    public void StopWalk(Vector3 point)
+    {
+        if (_dto is not null)
+            (_dto.x, _dto.y) = (point.X, point.Z);
+        _targetPoint = null;
+        CancelCalls(nameof(WalkOn));
+        _agent?.ClearPath();
+        Node.Position = point;
+        PlayIdleAnimation();
+    }
+
+    public virtual void StopAndIdle() => StopWalk(Node.Position);
+
+    public void PlayRunAnimation()
+    {
+        Play("run");
+        if (!IsHero || _isHeard)
+            return;
+        _isHeard = true;
+        AudioManager.Instance.PlaySound(StepSound, new AudioOption { isLoop = true, stayTime = 60 });
+    }
+
+    public void PlayIdleAnimation()
+    {
+        Play("idle", crossFade: true);
+        StopSound();
+    }
+
+    /// <summary>Who moves the figure by hand shows it running himself.</summary>
+    protected virtual bool IsMovedByHand => false;
+
+    protected override void OnUpdate()
+    {
+        if (_agent is not { IsActive: true } || IsMovedByHand)
+            return;
+        if (_agent.HasPath)
+            PlayRunAnimation();
+        else
+        {
+            PlayIdleAnimation();
+            Arrive();
+        }
+    }
+
+    void Arrive()
+    {
+        if (_targetPoint is null || IsCallPending(nameof(WalkOn)))
+            return;
+        if (IsHero && WorldNeighbours.Current.NextNpc?.Invoke() is not null)
+            // He is being led and has been held up on the way.
+            CallLater(WalkOn, RetryDelay);
+        else
+            _targetPoint = null;
+    }
+
+    void WalkOn()
+    {
+        if (_targetPoint is { } goal && Vector3.Distance(goal, Node.Position) > SnapOfGoal)
+            WalkToPoint(goal);
+        else
+            _targetPoint = null;
+    }
+
+    void SetSpeed()
+    {
+        if (_agent is not null)
+            _agent.Speed = Speed;
+    }
+
+    void StopSound()
+    {
+        if (!_isHeard)
+            return;
+        _isHeard = false;
+        StopStepSound();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>A player's figure in the scene.</summary>
+public partial class PlayerView : Component
+{
+    const int UsualSpeed = 5, FirstWrongSpeed = 16;
+
+    SimpleQVPlayerDto? _dto;
+    SceneObject? _heroModelObject;
+    AnimationPlayer? _playerAnimation, _animation;
+    string _action = "";
+    bool _wantsModel;
+
+    /// <summary>The character's model; null while it loads or nobody sees it.</summary>
+    public virtual SceneObject? heroModelObject => _heroModelObject.IsAlive() ? _heroModelObject : null;
+
+    public bool IsHero => this is HeroView;
+
+    public SimpleQVPlayerDto? GetSimpleQVPlayerDto() => _dto;
+
+    /// <summary>Takes the player's record; the figure already stands where he is.</summary>
+    public void LoadPlayerObject(SimpleQVPlayerDto dto)
+    {
+        _dto = dto;
+        if (dto.moveSpeed is <= 0 or >= FirstWrongSpeed)
+            dto.moveSpeed = UsualSpeed;
+    }
+
+    /// <summary>The figure stands dressed in its scene, on its pet if it rides one.</summary>
+    public virtual bool IsSceneChangeVisualReady() => _dto is not null && heroModelObject is not null
+        && (_dto.mountDto is not { ridingPetId: not 0 } || _isMountLoaded)
+        && (!PetFollowModel.Instance.ShouldWaitFollowPetVisual(_dto) || PetFollowModel.Instance.IsFollowPetVisualReady(_dto.id));
+
+    /// <summary>Dresses the model from the clothes that have not expired.</summary>
+    public virtual void WearDress(PlayerDressDto? dress, int gender)
+    {
+        if (heroModelObject is { } model)
+            AppUtils.PlayerChangeClothAtGameStart(model, dress, gender);
+    }
+
+    /// <summary>The player leaves the scene, or the scene ends.</summary>
+    public virtual void DestroyMe()
+    {
+        DropModel();
+        Node.Destroy();
+    }
+
+    protected override void OnStart()
+    {
+        if (_dto is null)
+            return;
+        _agent = Node.GetOrAdd<NavigationAgent>();
+        (_agent.Radius, _agent.Speed) = (0.3f, Speed);
+        if (Navigation.Nearest(Node.Position, SnapAtStart, out var ground))
+            Node.Position = ground;
+        if (IsHero)
+            LoadModel();
+        else
+            Node.Add<ShowChecker>().Setup(LoadModel, DropModel, "hero");
+    }
+
+    protected override void OnDestroyed()
+    {
+        DropModel();
+        StopSound();
+    }
+
+    void LoadModel()
+    {
+        if (_wantsModel || _dto is null)
+            return;
+        _wantsModel = true;
+        var path = AppUtils.GetHeroPrefabPath(_dto.gender);
+        ResourcePoolManager.Instance.Spawn(IsHero ? path : AppUtils.ForCrowd(path), TakeModel, ResourcePoolManager.PoolType.DONT_DESTROY);
+    }
+
+    void TakeModel(object? asset)
+    {
+        if (asset is not SceneObject model)
+            return;
+        if (!_wantsModel || heroModelObject is not null || IsDestroyed || !Utility.AddPoolChild(Node, model))
+        {
+            ResourcePoolManager.Instance.Despawn(model);
+            return;
+        }
+        _heroModelObject = model;
+        WearDress(_dto!.dress, _dto.gender);
+        foreach (var part in model.AllBelow())
+            (part.Tag, part.Layer) = ("PlayerTag", Layers.Of("UnitLayer"));
+        // Whoever escorts a load can be tapped where robbers are about.
+        if (!IsHero && _dto.escortId > 0 && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Escort)
+            (model.GetOrAdd<BoxCollider>().Size, model.GetOrAdd<BoxCollider>().Centre) = (new Vector3(0.7f, 3, 0.7f), Vector3.Zero);
+        Utility.SetPetShadow(model, 0.5f);
+        Animate(_playerAnimation = AppUtils.AnimationOf(model));
+        Play("idle");
+        PetFollowModel.Instance.InitAllFollowWhenGameStart(_dto);
+        PetRidingModel.Instance.InitAllPetRideWhenGameStart(_dto, this);
+        Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(_dto);
+    }
+
+    void DropModel()
+    {
+        _wantsModel = false;
+        if (_heroModelObject is not { IsDestroyed: false } model)
+            return;
+        if (model.Get<BoxCollider>() is { } box)
+            model.DestroyNow(box);
+        DropMount();
+        ResourcePoolManager.Instance.Despawn(model);
+        (_heroModelObject, _playerAnimation, _animation) = (null, null, null);
+        PetFollowModel.Instance.RemoveFollowPet(_dto!.id);
+    }
+
+    /// <summary>From now on it is this body that stands and runs.</summary>
+    void Animate(AnimationPlayer? body) => (_animation, _action) = (body, "");
+
+    void Play(string action, bool crossFade = false)
+    {
+        if (_action == action)
+            return;
+        _action = action;
+        AppUtils.PlayAnimation(_animation, action, crossFade);
+    }
+}

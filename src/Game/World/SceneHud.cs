@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>What a dungeon, a maze, a boss's lair and the guilds' battlefield add to the main screen, in place of its upper right corner.</summary>
+static class SceneHud
+{
+    /// <param name="Taker">The operation of the panel that takes the scene's record.</param>
+    readonly record struct Piece(int SceneType, string Name, string Parent, string Folder, Vector3 Place, string Taker = "SetData");
+
+    const string Modules = "Prefabs/Module/", Corner = "TopRightCopyAnchor";
+
+    static readonly Piece[] Pieces =
+    [
+        new(SceneMap.SceneType_Duplication, "TopRightCopy", Corner, "PlayerCopyPrefab", new(0, -21.5f, 0), "SetPetCount"),
+        new(SceneMap.SceneType_Maze, "TopRightMaze", Corner, "PlayerMazePrefab", new(0, -21.5f, 0)),
+        new(SceneMap.SceneType_WorldBossActivity, "TopRightBoss", Corner, "BossModulePrefab", new(-49, -43, 0)),
+        new(SceneMap.SceneType_WorldBossActivity, "TopLeftBoss", "TopLeftAnchor", "BossModulePrefab", new(0, -322, 0)),
+        new(SceneMap.SceneType_WorldBossActivity, "CenterBossBar", "Top", "BossModulePrefab", new(0, -98, 0)),
+        new(SceneMap.SceneType_GuildBattlefield, "TopRightGuildBattle", Corner, "GuildModulePrefab", new(-49, -43, 0)),
+    ];
+
+    public static void Show(SceneDto scene)
+    {
+        if (UIManager.Instance.GetMainUIObj() is not { IsDestroyed: false } hud)
+            return;
+        var type = scene.sceneMap?.sceneType ?? 0;
+        var isSpecial = false;
+        foreach (var piece in Pieces)
+            if (piece.SceneType == type)
+                isSpecial |= Show(hud, piece, scene);
+            else
+                hud.FindBelow(piece.Name)?.Destroy();
+        if (hud.FindBelow("TopRightAnchor") is { } usual)
+            usual.Active = !isSpecial;
+        ArrangeHuntButton(type);
+    }
+
+    static bool Show(SceneObject hud, Piece piece, SceneDto scene)
+    {
+        var panel = hud.FindBelow(piece.Name);
+        if (panel is null)
+        {
+            if (hud.FindBelow(piece.Parent) is not { } parent
+                || ResourcePoolManager.Instance.SpawnUIPrefab($"{Modules}{piece.Folder}/{piece.Name}") is not { } template)
+                return false;
+            panel = parent.AddChild(template);
+            (panel.Name, panel.LocalPosition) = (piece.Name, piece.Place);
+        }
+        panel.SendBelow(piece.Taker, scene);
+        return true;
+    }
+
+    static void ArrangeHuntButton(int type)
+    {
+        switch (type)
+        {
+            case SceneMap.SceneType_Duplication:
+                UIManager.Instance.ChangeAutoHangUpAnchorPosition(false);
+                break;
+            case SceneMap.SceneType_Maze:
+                UIManager.Instance.ChangeMazeAnchorPosition();
+                break;
+            case SceneMap.SceneType_WorldBossActivity or SceneMap.SceneType_GuildBattlefield:
+                UIManager.Instance.ShowOrHideAutoHangUpAnchor(false);
+                break;
+            default:
+                UIManager.Instance.ChangeAutoHangUpAnchorPosition(true);
+                UIManager.Instance.ActivityGroupRepositio();
+                break;
+        }
+    }
+}

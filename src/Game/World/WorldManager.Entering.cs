@@ -1,0 +1,141 @@
+namespace Game.World;
+
+/// <content>From the record of a scene to the hero who stands in it.</content>
+public sealed partial class WorldManager
+{
+    SceneDto? _sceneDto;
+
+    /// <summary>Enters the scene that a record describes, also when it is the one that is shown.</summary>
+    /// <inheritdoc cref="Enter"/>
+    public void EnterWithSceneDto(SceneDto? dto, int toSceneCameraId)
+    {
+        if (dto is null)
+            return;
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
+        {
+            InBattleTempSceneDto = dto;
+            return;
+        }
+        NpcView.EnableTrigger = false;
+        var keepsHunting = _sceneDto is { } before && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
+        _sceneDto = dto;
+        _toSceneCameraId = toSceneCameraId;
+        ReportArrival(dto);
+        if (!dto.explored)
+            UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("首次进入_") + dto.id);
+        PlayerView.StopStepSound();
+        UIManager.Instance.CloseOtherModule();
+        UIManager.Instance.ShowOrHideGuideAnchor(false);
+        MapAreasDataController.Instance.WaitChecking(() =>
+        {
+            var map = dto.sceneMap?.id ?? dto.id;
+            if (MapAreasDataController.Instance.IsAreaComplete(Text(map)))
+                ShowChange(dto, keepsHunting);
+            else
+                ProxyDownloadPanel.OpenDialogue(
+                    (_, _, _, _) => ShowChange(dto, keepsHunting), Abort, Text(map), _toSceneCameraId, false, false, forceUpdate: true);
+        });
+    }
+
+    /// <summary>A fresh record of the scene that is shown; its map and figures stay.</summary>
+    public void UpdateSceneDto(SceneDto dto)
+    {
+        if (worldView is null)
+            return;
+        _sceneDto = dto;
+        worldModel?.UpdateSceneDto(dto);
+        worldView.UpdateSceneDto();
+    }
+
+    /// <summary>The server says where a player is who has connected again.</summary>
+    public void Return(SceneDto dto)
+    {
+        if (worldModel?.sceneDto?.id == dto.id)
+            UpdateSceneDto(dto);
+        else
+            EnterWithSceneDto(dto, -1);
+    }
+
+    /// <summary>The player logs out.</summary>
+    public void ForceDestroy()
+    {
+        Exit();
+        _sceneDto = InBattleTempSceneDto = null;
+        Unlock();
+        GamePauseController.Instance.Play();
+        SceneObject.Find("SceneLayer")?.Destroy();
+        WorldStage.Current.Remove();
+        WorldView.FirstEnter = true;
+    }
+
+    void ReportArrival(SceneDto dto)
+    {
+        if (dto.playerDtos.Find(static player => player.id == PlayerModel.Instance.GetPlayerId()) is not { } me)
+            return;
+        if (_toSceneCameraId == -1 && me.shotId >= 0)
+            _toSceneCameraId = me.shotId;
+        if (_toSceneCameraId < 0)
+            return;
+        GameDebuger.Log("ChangeMapCameraId=" + _toSceneCameraId);
+        VerifyWalk(me.x, me.y, _toSceneCameraId);
+    }
+
+    void ShowChange(SceneDto dto, bool keepsHunting)
+    {
+        var isLoaded = false;
+        SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
+        {
+            if (!allFinish || isLoaded)
+                return;
+            isLoaded = true;
+            OnLoadMapFinish(isAutoHangUp);
+        }, keepsHunting);
+    }
+
+    /// <summary>The screen is black: the old figures go, and new ones wait for their map.</summary>
+    void Renew()
+    {
+        GameDebuger.Log("StartLoadMap");
+        Exit();
+        WorldStage.Build();
+        (worldModel, worldView) = (new WorldModel(), new WorldView());
+    }
+
+    void Exit()
+    {
+        worldView?.destroy();
+        (worldModel, worldView) = (null, null);
+    }
+
+    void OnLoadMapFinish(bool isAutoHangUp)
+    {
+        // The player may have logged out meanwhile.
+        if (_sceneDto is not { } scene || worldModel is null || worldView is null)
+            return;
+        try
+        {
+            ReadyMap(scene);
+        }
+        finally
+        {
+            GamePauseController.Instance.Play();
+        }
+        worldView.CallFinishAllMap();
+        SceneHud.Show(scene);
+        PlayerModel.Instance.SetAutoHangUp(isAutoHangUp);
+    }
+
+    void ReadyMap(SceneDto scene)
+    {
+        UIManager.Instance.ShowMainUI();
+        UIManager.Instance.ShowOrHideGuideAnchor(true);
+        Unlock();
+        NpcView.EnableTrigger = true;
+        worldModel!.SetSceneDto(scene);
+        AppUtils.SetMapFog(worldModel.mapRenderInfo, scene.sceneMap);
+        worldView!.Start(worldModel, _toSceneCameraId);
+        OnSceneChanged?.Invoke(scene);
+        LoadWorldSceneMusic();
+        RequestLoadingTip.ForceStopAll("WorldManager.ReadyMap");
+    }
+}

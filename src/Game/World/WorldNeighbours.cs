@@ -1,0 +1,65 @@
+namespace Game.World;
+
+/// <summary>What the world asks of missions, stories and battles, each of which hooks in when it starts.</summary>
+public sealed class WorldNeighbours
+{
+    public static WorldNeighbours Current => Lifetime.Get<WorldNeighbours>();
+
+    // Missions.
+
+    public IMissionBook? Missions;
+
+    /// <summary>Leads the hero to somebody, with marks on his way; without missions he just goes there.</summary>
+    public Action<Npc>? FindNpc;
+
+    /// <summary>Whom the hero is being led to; null when he goes where the player wants.</summary>
+    public Func<Npc?>? NextNpc;
+
+    /// <summary>The hero has come to somebody.</summary>
+    public Action<Npc>? NpcReached;
+
+    /// <summary>The hero has been put elsewhere and may be led on.</summary>
+    public Action? LeadOn;
+
+    public Action? HideGuideMarks;
+
+    /// <summary>The hero stands about; a beginner is shown where to go.</summary>
+    public Action? HeroIdles;
+
+    // Stories.
+
+    public Func<int, bool>? IsPlotFinished;
+
+    /// <summary>Plays a story of the scene; false when it can't begin.</summary>
+    public Func<int, bool>? PlayStory;
+
+    /// <summary>Begins what follows on an event, by its Plot.PlotTriggerType_ and the scene or person that it is about.</summary>
+    public Action<int, int>? TriggerStory;
+
+    // All others.
+
+    /// <summary>The first scene after a login stands. Whoever has to ask the server for something then listens here.</summary>
+    public event Action? WorldBegan;
+
+    /// <summary>In a boss's scene: why nobody may fight now; null when he may.</summary>
+    public Func<string?>? BossRefusal;
+
+    internal void TellWorldBegan() => WorldBegan?.Invoke();
+}
+
+/// <summary>The player's missions, as the people of the world show and hand them out.</summary>
+public interface IMissionBook
+{
+    /// <summary>Those that he may take and those that he has.</summary>
+    IEnumerable<PlayerMissionDto> Records { get; }
+
+    /// <summary>A record has come, changed or gone.</summary>
+    event Action<PlayerMissionDto>? Changed;
+
+    /// <summary>The server has refused what was asked last.</summary>
+    event Action? Refused;
+
+    void AcceptMission(PlayerMissionDto mission);
+
+    void SubmitMission(PlayerMissionDto mission);
+}

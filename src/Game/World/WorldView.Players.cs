@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <content>Players who come, walk and go.</content>
+public sealed partial class WorldView
+{
+    /// <summary>Where a figure stands until it is put on the ground.</summary>
+    const float NoGround = 10;
+
+    readonly Dictionary<string, SimpleQVPlayerDto> _waitingPlayers = [];
+    readonly Dictionary<string, PointChangeNotify> _changePositionPlayers = [];
+    readonly Dictionary<int, NpcStateDto> _waitingNpcs = [];
+
+    public void AddNewPlayer(SimpleQVPlayerDto dto)
+    {
+        _model?.AddPlayer(dto);
+        AddPlayer(dto);
+    }
+
+    public void LeavePlayer(ShortQVPlayerDto dto)
+    {
+        if (_players.Remove(dto.id, out var player) && player.IsAlive())
+            player.Get<PlayerView>()?.DestroyMe();
+        _waitingPlayers.Remove(dto.id);
+        _model?.RemovePlayer(dto.id);
+    }
+
+    public void PlanWalkPoint(PlanWalkPointNotify walk)
+    {
+        var playerId = string.Concat(walk.playerId);
+        if (_isActive)
+            ViewOf(playerId)?.WalkToPoint(Ground(walk.x, walk.y));
+        else
+            MarkChangePosition(playerId, walk.x, walk.y, -1);
+    }
+
+    /// <summary>The server puts a player back to where it believes him to be.</summary>
+    public void ResetPlayerPoint(PointResetNotify reset)
+    {
+        if (!_isActive)
+            MarkChangePosition(reset.playerId, reset.x, reset.y, -1);
+        else if (reset.sceneId != _model!.sceneDto!.id)
+            GameDebuger.Log("ResetPlayerPoint not the same scene");
+        else
+        {
+            ViewOf(reset.playerId)?.StopWalk(Ground(reset.x, reset.y));
+            WorldNeighbours.Current.LeadOn?.Invoke();
+        }
+    }
+
+    public void ChangePlayerPosition(PointChangeNotify change)
+    {
+        if (!_isActive)
+            MarkChangePosition(change.playerId, change.x, change.y, change.shotId);
+        else
+            Put(change, change.shotId);
+    }
+
+    public void NpcAppear(NpcStateDto dto)
+    {
+        if (_isActive)
+            npcView?.AddNpcUnit(dto, needUpdatePosition: true);
+        else
+            _waitingNpcs[dto.npcId] = dto;
+    }
+
+    public void NpcDisapear(int npcId)
+    {
+        npcView?.RemoveNPC(npcId);
+        _waitingNpcs.Remove(npcId);
+    }
+
+    public void ChangeSceneWeather(SceneWeatherNotify notify)
+    {
+        if (_model?.sceneDto is not { } scene)
+            return;
+        (scene.weatherId, scene.weather) = (notify.weatherId, notify.weather);
+        notify.addNpcStates.ForEach(NpcAppear);
+        notify.removeNpcStates.ForEach(NpcDisapear);
+        WeatherController.Instance?.Take(notify.weatherId);
+    }
+
+    void AddPlayer(SimpleQVPlayerDto dto)
+    {
+        if (dto.sceneId != _model!.sceneDto!.id)
+        {
+            GameDebuger.Log($"AddPlayer Error uid={dto.id} form {dto.sceneId} to {_model.sceneDto.id}");
+            return;
+        }
+        if (_players.ContainsKey(dto.id) || _players.Count > MAX_PLAYER_COUNT)
+            return;
+        if (!_isActive)
+        {
+            _waitingPlayers[dto.id] = dto;
+            return;
+        }
+        var isHero = dto.id == PlayerModel.Instance.GetPlayerId();
+        var figure = new SceneObject(isHero ? "hero" : "player_" + dto.id, LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };
+        _players.Add(dto.id, figure);
+        if (_model.mapInfo is { } map)
+            figure.Rotation = Quaternion.Normalize(new Quaternion(0, map.rotationY, 0, 1));
+        figure.Position = AppUtils.GetSceneStandPosition(new Vector3(dto.x, NoGround, dto.y));
+        var view = isHero ? figure.Add<HeroView>() : figure.Add<PlayerView>();
+        view.LoadPlayerObject(dto);
+        if (isHero)
+            MakeHero(figure);
+        else
+            figure.Active = ShowsOthers;
+    }
+
+    void MakeHero(SceneObject figure)
+    {
+        heroPlayer = figure;
+        // A tap goes through him to whoever stands behind.
+        figure.Layer = Layers.Of("PauseControl");
+        if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/NpcUI/HeroLookAtNpcPrefab") is { } eye)
+            figure.AddChild(eye).LocalPosition = Vector3.Zero;
+        figure.Add(new CapsuleCollider { Centre = new Vector3(0, 0.75f, 0), Radius = 0.4f, Height = 2 });
+        figure.Add<JoystickTigger>();
+        figure.Add<PlayerUpgradeEffect>();
+        figure.Add<PlayerAutoFighting>();
+    }
+
+    /// <summary>Applies what came while the world was hidden.</summary>
+    void CatchUp()
+    {
+        foreach (var player in _waitingPlayers.Values)
+            AddPlayer(player);
+        _waitingPlayers.Clear();
+        foreach (var change in _changePositionPlayers.Values)
+            Put(change, change.shotId);
+        _changePositionPlayers.Clear();
+        foreach (var state in _waitingNpcs.Values)
+            npcView?.AddNpcUnit(state, needUpdatePosition: true);
+        _waitingNpcs.Clear();
+    }
+
+    /// <param name="shotId">The view for the hero's new place; -1 leaves it as it is.</param>
+    void Put(PointChangeNotify change, int shotId)
+    {
+        if (ViewOf(change.playerId) is not { } view)
+            return;
+        var place = Ground(change.x, change.y);
+        view.StopWalk(place);
+        PetFollowModel.Instance.ResetFolloPetPosition(place, change.playerId);
+        if (view is not HeroView || shotId == -1)
+            return;
+        if (CameraOf(shotId) is { } camera)
+            _camera?.Enter(camera);
+        WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
+    }
+
+    void MarkChangePosition(string playerId, float x, float y, int shotId)
+    {
+        _changePositionPlayers[playerId] = new PointChangeNotify { playerId = playerId, x = x, y = y, shotId = shotId };
+        if (_model?.GetSimpleQVPlayerDto(playerId) is { } player)
+            (player.x, player.y) = (x, y);
+    }
+
+    PlayerView? ViewOf(string playerId) => GetPlayerObject(playerId)?.Get<PlayerView>();
+
+    static Vector3 Ground(float x, float y) => AppUtils.GetSceneStandPosition(new Vector3(x, 0, y));
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Game.Tests.World;
+
+public class CameraTests : WorldTest
+{
+    [Fact]
+    public void A_box_of_the_map_changes_the_view_and_puts_the_hero_down()
+    {
+        EnterVillage();
+        var controller = LayerManager.getWorldCamera()!.Node.Get<CameraController>()!;
+        var usual = controller.camInfo;
+        var view = new CameraConfigInfo { id = 4, lookAtPosition = new Vector3(-2, 0, -6), tiltAngle = 40, distance = 10 };
+        MapCameraTrigger.Add(view, new CameraTriggerInfo
+        {
+            position = new Vector3(-2.4f, 1, -3),
+            size = new Vector3(2, 2, 2),
+            initPersonPoint = new Vector3(-2.4f, 0, -6),
+        });
+        Play.Asked.Clear();
+        Hero.Get<PlayerView>()!.WalkToPoint(new Vector3(-2.4f, 0, -3));
+        StepUntil(() => controller.camInfo == view);
+        Assert.Equal((-2.4f, -6), (Hero.Position.X, Hero.Position.Z));
+        Assert.Equal(10, Vector3.Distance(controller.Node.Position, view.lookAtPosition), 0.001);
+        Play.Step(2);
+        Assert.Equal("4", Play.Asked.Last(static request => request.action == "/scene/verifyWalk").xparams[3].ToString());
+        Assert.NotEqual(usual, controller.camInfo);
+    }
+
+    [Theory]
+    [InlineData(854, 480, 45)]
+    [InlineData(1024, 768, 57.86)]
+    [InlineData(2160, 1080, 42.44)]
+    [InlineData(2800, 1080, 35.87)]
+    public void Wide_screens_show_more_of_the_world(int width, int height, double angle) =>
+        Assert.Equal(angle, VertMinusCameraFOV.For((float)width / height), 0.01);
+}

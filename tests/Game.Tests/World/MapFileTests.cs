@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Game.Tests.World;
+
+public class MapFileTests : GameTest
+{
+    [Fact]
+    public void What_a_file_leaves_out_or_gets_wrong_has_its_usual_value()
+    {
+        Files["ConfigFiles/MapData/7_data.json.txt"] = """
+            { "id": 7, "storys": [3, { "radius": 3 }], "cameras": [{ "tiltAngle": 60, "lookAtPosition": 5 }],
+              "renderSettingInfos": [{ "fog": true, "fogColor": { "r": 1, "g": 1, "b": 1 } }] }
+            """u8.ToArray();
+        Files["ConfigFiles/MapData/7_info.json.txt"] = """{ "npc": [{ "id": 5, "defaultAnim": 4, "findPathPoints": [{ "x": 2.5 }] }], "rotationY": 1 }"""u8.ToArray();
+        var data = MapLoader.Instance.loadData("7")!;
+        Assert.Equal(3, Assert.Single(data.storys).radius);
+        Assert.Equal((60, 50, Vector3.Zero, false), (data.cameras[0].tiltAngle, data.cameras[0].distance, data.cameras[0].lookAtPosition, data.cameras[0].init));
+        Assert.Equal(new Colour(1, 1, 1, 0), data.renderSettingInfos[0].fogColor);
+        var npc = Assert.Single(MapLoader.Instance.loadInfo("7")!.npc);
+        Assert.Equal((5, 100, 1, null), (npc.id, npc.x, npc.scale, npc.defaultAnim));
+        Assert.Equal((2.5f, 1), (npc.findPathPoints[0].x, npc.findPathPoints[0].stopTime));
+    }
+
+    [Theory]
+    [InlineData("""{ "id": 3.0 }""")]
+    [InlineData("""{ "cameras": 3 }""")]
+    [InlineData("""{ "cameras": [{ "distance": "far" }] }""")]
+    public void A_malformed_file_counts_as_none(string json)
+    {
+        Files["ConfigFiles/MapData/7_data.json.txt"] = System.Text.Encoding.UTF8.GetBytes(json);
+        Assert.Null(MapLoader.Instance.loadData("7"));
+        Assert.Single(TakeErrors());
+    }
+}

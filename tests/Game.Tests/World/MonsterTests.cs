@@ -1,0 +1,54 @@
+using PracticeServer;
+
+namespace Game.Tests.World;
+
+public class MonsterTests : WorldTest
+{
+    const int Moth = 13406001;
+
+    readonly MonsterUnit _monster;
+
+    public MonsterTests()
+    {
+        EnterVillage();
+        Play.Server.Push(new NpcAppearNotify { sceneId = 1340, npcState = new() { npcId = Moth } });
+        Play.Step(2);
+        _monster = (MonsterUnit)People.GetNpcUnit(Moth)!;
+        Play.Asked.Clear();
+    }
+
+    int Asked => Play.Asked.Count(static request => request.action == "/pve/ready");
+
+    [Fact]
+    public void A_monster_that_may_not_be_fought_lets_the_hero_rest()
+    {
+        Play.Server.Script("/pve/ready", Answers.Error("它睡着了"), times: 2);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        _monster.Trigger();
+        Assert.False(NpcView.EnableTrigger);
+        Play.Step(5);
+        Assert.True(NpcView.EnableTrigger);
+        _monster.Trigger();
+        Play.Step(5);
+        Assert.Equal(1, Asked);
+        StepSeconds(3);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        _monster.Trigger();
+        Play.Step(2);
+        Assert.Equal(2, Asked);
+    }
+
+    [Fact]
+    public void A_monster_that_somebody_fights_is_left_alone()
+    {
+        Play.Server.Push(new NpcBusyNotify { npcMonsterId = Moth, busy = true });
+        Play.Step(2);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        _monster.Trigger();
+        Play.Step(5);
+        Assert.Equal(0, Asked);
+        Assert.True(NpcView.EnableTrigger);
+    }
+
+    protected new void StepSeconds(double seconds) => Play.Step((int)(seconds * GameLoop.FramesPerSecond) + 1);
+}

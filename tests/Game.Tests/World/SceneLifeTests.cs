@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Game.Tests.World;
+
+/// <summary>What goes on in a scene by itself.</summary>
+public class SceneLifeTests : WorldTest
+{
+    public SceneLifeTests() => EnterVillage();
+
+    [Fact]
+    public void A_hero_who_hunts_walks_where_monsters_are_until_one_is_met()
+    {
+        World.worldModel!.randomTollgateInfo!.Add(new RandomTollgateInfo { x = -2.4f, y = -3, radius = 1.5f, distance = 0.8f });
+        Play.Asked.Clear();
+        PlayerModel.Instance.CallBackPlayerAutoHangUp(true);
+        StepUntil(() => Play.Asked.Exists(static request => request.action == "/pve/tollgate"));
+        Assert.Equal("0", Play.Asked.Last(static request => request.action == "/pve/tollgate").xparams[0].ToString());
+        Play.Step(2);
+        Assert.False(RandomTollgateTrigger.Waiting);
+        PlayerModel.Instance.CallBackPlayerAutoHangUp(false);
+        Assert.True(Hero.Get<PlayerView>()!.IsStop());
+    }
+
+    [Fact]
+    public void Somebody_on_patrol_comes_back_by_the_same_points()
+    {
+        var guard = new SceneObject("guard", LayerManager.getWorldLayer()) { Position = new Vector3(-2.4f, 0, -1) };
+        FindPathPoint[] points = [new() { x = -2.4f, z = -2, stopTime = 0.2f }, new() { x = -2.4f, z = -3, stopTime = 0.2f }];
+        guard.Add(new AssignationFindPathingAI { Config = new() { findPathPoints = [.. points], assignRunBackType = 1, assignFindPathAIDelay = 0.2f } });
+        List<float> rests = [];
+        for (var frame = 0; frame < 150; frame++)
+        {
+            Play.Step();
+            if (!guard.Get<NavigationAgent>()!.HasPath && rests.LastOrDefault() != MathF.Round(guard.Position.Z, 1))
+                rests.Add(MathF.Round(guard.Position.Z, 1));
+        }
+        Assert.Equal([-2, -3, -2, -1, -2], rests.Take(5));
+    }
+
+    [Fact]
+    public void The_weather_changes_and_stays_away_where_it_is_not_wanted()
+    {
+        Push(2);
+        Assert.True(IsSeen("eff_game_Rain"));
+        var weather = WeatherController.Instance!;
+        weather.IgnoreWeather(true);
+        Push(3);
+        Assert.False(IsSeen("eff_game_Rain") || IsSeen("eff_game_Snow"));
+        weather.IgnoreWeather(false);
+        Play.Step();
+        Assert.True(IsSeen("eff_game_Snow"));
+
+        void Push(int weatherId)
+        {
+            Play.Server.Push(new SceneWeatherNotify { weatherId = weatherId, sceneId = 1340, addNpcStates = [], removeNpcStates = [] });
+            Play.Step(2);
+        }
+
+        static bool IsSeen(string effect) => LayerManager.getWorldCamera()!.Node.Children.Any(child => child.Name.StartsWith(effect) && child.IsAlive());
+    }
+}

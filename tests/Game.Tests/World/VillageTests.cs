@@ -1,0 +1,194 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Tests.World;
+
+/// <summary>Standing, walking and talking in the village.</summary>
+public class VillageTests : WorldTest
+{
+    const int Elder = 13400001;
+
+    static readonly Vector2 OpenGround = new(640, 300);
+
+    public VillageTests() => EnterVillage();
+
+    [Fact]
+    public void The_hero_walks_where_he_is_sent_and_the_server_knows()
+    {
+        Play.Asked.Clear();
+        var goal = Hero.Position + new Vector3(0.5f, 0, -3);
+        Tap(goal);
+        Assert.False(HeroView.IsStop());
+        StepUntil(() => HeroView.IsStop());
+        Assert.True(Vector3.Distance(goal, Hero.Position) < 0.3f);
+        Play.Step(40);
+        Assert.Equal(["/scene/planWalk", "/scene/verifyWalk"], Asked.Distinct());
+        var record = Play.Server.Players.Single().Record;
+        Assert.Equal((Hero.Position.X, Hero.Position.Z), (record.x, record.y));
+    }
+
+    [Fact]
+    public void A_drag_steers_the_hero_for_as_long_as_it_lasts()
+    {
+        var start = Hero.Position;
+        Press(OpenGround);
+        Play.Step();
+        for (var i = 1; i <= 30; i++)
+        {
+            Move(OpenGround + new Vector2(0, 4 * i));
+            Play.Step();
+        }
+        var way = Hero.Position - start;
+        Assert.True(way.Z > 2 && MathF.Abs(way.X) < 1, $"{way}");
+        Release(OpenGround + new Vector2(0, 120));
+        Play.Step(2);
+        var end = Hero.Position;
+        Play.Step(10);
+        Assert.Equal(end, Hero.Position);
+        Assert.True(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void Others_come_walk_and_leave()
+    {
+        var other = Play.Server.Player("苏小满");
+        var scenes = Play.Server.Module<PracticeServer.Modules.SceneModule>();
+        scenes.enter(other, other.Record.sceneId);
+        StepUntil(() => World.worldView!.GetPlayerObject(other.Id)?.Get<PlayerView>() is { heroModelObject: not null });
+        var figure = World.worldView!.GetPlayerObject(other.Id)!;
+        scenes.planWalk(other, other.Record.sceneId, -2.4f, -3);
+        Play.Step(2);
+        Assert.False(figure.Get<PlayerView>()!.IsStop());
+        StepUntil(() => Vector2.Distance(new(figure.Position.X, figure.Position.Z), new(-2.4f, -3)) < 0.1f);
+        Play.Server.Push(new LeaveSceneNotify { player = new() { id = other.Id } });
+        Play.Step(2);
+        Assert.False(figure.IsAlive());
+        Assert.Null(World.worldModel!.GetSimpleQVPlayerDto(other.Id));
+    }
+
+    [Fact]
+    public void A_tap_on_somebody_begins_a_talk_that_ends_when_he_goes()
+    {
+        var elder = People.GetNpcUnit(Elder)!;
+        var camera = LayerManager.getWorldCamera()!.Node.LocalPosition;
+        StepUntil(() => elder.GetNpcUnitGO() is not null);
+        Tap(elder.Node.Position + new Vector3(0, 0.8f, 0));
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        var screen = ModuleManager.Instance.GetModule(NPCDialogue.NAME)!.GetBelow<NPCDialogue>()!;
+        Assert.Equal((elder.GetNpc().name, elder.GetNpc().description), (screen.npcNameLabel.Text, screen.contentLabel.Text));
+        Play.Step();
+        Assert.Contains("/scene/talk", Asked);
+        Assert.False(UIManager.Instance.GetMainUIObj()!.Active);
+        Assert.NotEqual(camera, LayerManager.getWorldCamera()!.Node.LocalPosition);
+
+        Play.Server.Push(new NpcDisappearNotify { npcId = Elder, sceneId = 1340 });
+        Play.Step(3);
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+        Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
+        Assert.Equal(camera, LayerManager.getWorldCamera()!.Node.LocalPosition);
+        Tap(Hero.Position + new Vector3(0, 0, -2));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void A_lost_link_stops_the_hero_and_a_new_one_lets_him_go_on()
+    {
+        var hero = Hero;
+        Tap(Hero.Position + new Vector3(0.3f, 0, -4));
+        Play.Step(10);
+        Cut();
+        StepUntil(() => Reconnect is not null);
+        Assert.True(HeroView.IsStop());
+        Reconnect!();
+        StepUntil(() => Asked.Contains("/player/logon"));
+        Play.Step(10);
+        Assert.Same(hero, Hero);
+        Tap(Hero.Position + new Vector3(0, 0, 2));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void A_logout_in_the_middle_of_a_talk_leaves_nothing_behind()
+    {
+        Hero.Get<PlayerView>()!.StopWalk(People.GetNpcUnit(Elder)!.Node.Position);
+        People.GetNpcUnit(Elder)!.Trigger();
+        Play.Step(2);
+        Assert.True(NPCDialogue.IsNpcDialogueMode);
+        AppManager.GotoLoginScene();
+        Play.Step(3);
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+        Assert.Null(LayerManager.getWorldLayer());
+        Assert.Null(SceneObject.Find("SceneLayer"));
+        LogIn();
+        Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
+        Tap(Hero.Position + new Vector3(0, 0, -2));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void A_gate_takes_him_along_in_the_middle_of_a_walk()
+    {
+        var (hero, elder) = (Hero, People.GetNpcUnit(Elder)!);
+        HeroView.WalkToPoint(People.GetNpcs().Values.OfType<DoubleTeleportUnit>().Single().Node.Position);
+        StepUntil(() => UIManager.UILOCK);
+        Assert.False(HeroView.IsStop());
+        StepUntil(() => World.worldModel?.sceneDto?.id == 1341);
+        AwaitHero();
+        Assert.False(hero.IsAlive() || elder.IsAlive() || UIManager.UILOCK || GamePauseController.Instance.IsPause());
+        Assert.Equal(1, Loop.Clock.Scale);
+        Tap(Hero.Position + new Vector3(0, 0, 1.5f));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_refused_scene_leaves_him_where_he_is(bool isError)
+    {
+        Play.Server.Script("/scene/enter", isError ? PracticeServer.Answers.Error("此路不通") : PracticeServer.Answers.Reply(() => new SuccessResponse()));
+        World.Enter(1341, -1, false);
+        Assert.True(GamePauseController.Instance.IsPause());
+        Play.Step(5);
+        Assert.False(GamePauseController.Instance.IsPause() || UIManager.UILOCK);
+        Assert.True(NpcView.EnableTrigger);
+        Tap(Hero.Position + new Vector3(0, 0, -2));
+        Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void What_happens_during_a_battle_shows_after_it()
+    {
+        var (stays, goes) = (Passer("8001"), Passer("8002"));
+        WorldManager.Stop();
+        Assert.False(People.GetNpcUnit(Elder)!.Node.Active);
+        foreach (var passer in (SimpleQVPlayerDto[])[stays, goes])
+            Play.Server.Push(new EnterSceneNotify { player = passer });
+        Play.Server.Push(new LeaveSceneNotify { player = new() { id = goes.id } });
+        Play.Server.Push(new PointChangeNotify { playerId = stays.id, x = 3, y = 3, shotId = -1 });
+        Play.Server.Push(new PointChangeNotify { playerId = stays.id, x = -2.4f, y = -3, shotId = -1 });
+        Play.Step(3);
+        Assert.Null(World.worldView!.GetPlayerObject(stays.id));
+        WorldManager.Start();
+        Assert.Equal((-2.4f, -3), (World.worldView.GetPlayerObject(stays.id)!.Position.X, World.worldView.GetPlayerObject(stays.id)!.Position.Z));
+        Assert.Null(World.worldView.GetPlayerObject(goes.id));
+        Assert.True(People.GetNpcUnit(Elder)!.Node.Active);
+    }
+
+    static HeroView HeroView => Hero.Get<HeroView>()!;
+
+    IEnumerable<string> Asked => Play.Asked.Select(request => request.action);
+
+    static SimpleQVPlayerDto Passer(string id) => new()
+    {
+        id = id,
+        nickname = id,
+        sceneId = 1340,
+        x = -2,
+        y = 2,
+        titleIds = [],
+        guildId = "",
+        guildName = "",
+        dress = new() { dress = [] },
+        mountDto = new() { riddenPetIds = [] },
+    };
+}
