@@ -10,7 +10,7 @@ public sealed class SystemTimeManager
 
     public SystemTimeManager() => _date = DateUtil.getDateTime(_time).Date;
 
-    /// <summary>The date of the server's time is later than it ever was: what counts by the day starts anew.</summary>
+    /// <summary>The server's time has come to a later date than it had last: what counts by the day starts anew.</summary>
     public static event Action? NewDay { add => Current._newDay += value; remove => Current._newDay -= value; }
 
     /// <summary>Milliseconds since 1970, UTC.</summary>

@@ -107,7 +107,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
     void ListenTo(ref BaseDtoExcuteListener? listener, Type push)
     {
         if (listener is not null)
-            XSocket.Current.removeMessageProcessor(listener);
+            SocketManager.removeMessageProcessor(listener);
         listener = ListenerRegister.regDtoExcuter(push, this);
     }
 }

@@ -24,10 +24,11 @@ sealed class GatewayConnection(HaConnector owner)
 
     public async void Start()
     {
-        _limit = owner.Time.CreateTimer(_ => End(), null, Configuration.ConnectTimeout, Timeout.InfiniteTimeSpan);
+        _limit = Configuration.Time.CreateTimer(_ => End(), null, Configuration.ConnectTimeout, Timeout.InfiniteTimeSpan);
+        ILink link;
         try
         {
-            _link = await Configuration.Links.Connect(Configuration.Host, Configuration.Port, _connecting.Token).ConfigureAwait(false);
+            link = await Configuration.Links.Connect(Configuration.Host, Configuration.Port, _connecting.Token).ConfigureAwait(false);
         }
         catch (IOException error)
         {
@@ -35,12 +36,14 @@ sealed class GatewayConnection(HaConnector owner)
             End();
             return;
         }
+        lock (_sending)
+            _link = link;
         if (_ended != 0)
         {
-            _link.Close();
+            link.Close();
             return;
         }
-        _link.Open(Receive, reason =>
+        link.Open(Receive, reason =>
         {
             Log.Info($"The gateway's link has ended: {reason}");
             End();
@@ -70,9 +73,11 @@ sealed class GatewayConnection(HaConnector owner)
         _connecting.Cancel();
         _limit?.Dispose();
         _keepAlive?.Dispose();
-        _link?.Close();
         lock (_sending)
+        {
+            _link?.Close();
             _sendCipher?.dispose();
+        }
         owner.Closed(this);
     }
 
@@ -165,7 +170,7 @@ sealed class GatewayConnection(HaConnector owner)
         _stage = stage;
         if (stage != HaStage.LOGINED || _keepAlive is not null)
             return;
-        _keepAlive = owner.Time.CreateTimer(_ => KeepAlive(), null, Configuration.IdleInterval, Configuration.IdleInterval);
+        _keepAlive = Configuration.Time.CreateTimer(_ => KeepAlive(), null, Configuration.IdleInterval, Configuration.IdleInterval);
         if (_ended != 0)
             _keepAlive.Dispose();
     }

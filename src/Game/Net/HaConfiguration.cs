@@ -20,6 +20,9 @@ public sealed class HaConfiguration
     /// <summary>TCP, unless somebody puts links of another kind here.</summary>
     public ILinkMaker Links { get; set; } = new TcpLinkMaker();
 
+    /// <summary>The machine's, so that the link is kept alive while a frame takes long.</summary>
+    public TimeProvider Time { get; set; } = TimeProvider.System;
+
     public string Host { get; set; } = "";
 
     public int Port { get; set; } = 443;

@@ -6,7 +6,7 @@ namespace Game.Net;
 /// The one connection to the gateway: connects, shakes hands, keeps the session alive and passes packets on. Messages
 /// are raised on the link's thread, everything else on the main one, and nothing of a connection after it was left.
 /// </summary>
-public sealed class HaConnector(HaConfiguration configuration, TimeProvider time, Action<Action> post)
+public sealed class HaConnector(HaConfiguration configuration, Action<Action> post)
 {
     GatewayConnection? _connection;
 
@@ -28,8 +28,6 @@ public sealed class HaConnector(HaConfiguration configuration, TimeProvider time
 
     /// <summary>One of <see cref="HaStage"/>.</summary>
     public int Stage => _connection?.Stage ?? HaStage.DISCONNECT;
-
-    internal TimeProvider Time => time;
 
     /// <summary>Connects to the configured address; a connection that still stands is left without a word.</summary>
     public void join()

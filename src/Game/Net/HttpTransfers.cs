@@ -81,7 +81,8 @@ sealed class HttpTransfers : Component
 
         HttpRequestMessage MakeRequest()
         {
-            var request = Request(HttpMethod.Post, address, ConnectionType.Short_Connect);
+            var request = Request(HttpMethod.Post, address, ConnectionType.Continued_Connect);
+            request.Headers.Add("X-Custom-Header", "close");
             request.Content = new ByteArrayContent(content) { Headers = { ContentType = new("application/octet-stream") } };
             return request;
         }

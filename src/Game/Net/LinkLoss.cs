@@ -26,6 +26,11 @@ public sealed class LinkLoss
             Leave("网络中断或使用了加速软件, 请重新进入游戏");
         else if (!canReconnect)
             Leave("网络中断了，请重新游戏");
+        else if (XSocketMsgSyn.isPlayAd)
+        {
+            XSocketMsgSyn.isPlayAd = false;
+            CheckRelogin();
+        }
         else
             SessionScreens.Current.Question(
                 I18nMessagesManager.gettext(IsInBattle()

@@ -6,7 +6,7 @@ static class ReloginReset
     /// <summary>In this order. A manager that keeps something of a session has its line here.</summary>
     static readonly (string Name, Action Reset)[] Steps =
     [
-        (nameof(XSocketMsgSyn), static () => XSocketMsgSyn.CheckConnected = false),
+        (nameof(XSocketMsgSyn), static () => XSocketMsgSyn.CheckConnected = XSocketMsgSyn.isPlayAd = false),
         (nameof(LinkLoss), static () => LinkLoss.Current.EndWait()),
         (nameof(AssetbundeMsgSyn), AssetbundeMsgSyn.ResetStaticBundlesForRelogin),
         (nameof(LocalAssetbundleDownLoader), LocalAssetbundleDownLoader.ResetForRelogin),

@@ -6,7 +6,6 @@ namespace Game.Net;
 public sealed class XSocket
 {
     readonly PendingRequests _pending = new();
-    readonly Dictionary<Type, BaseDtoListener[]> _listeners = [];
     HASocket? _socket;
     int _nextSerial = 1;
 
@@ -23,7 +22,7 @@ public sealed class XSocket
         Leave();
         var loop = GameLoop.Current;
         var pump = loop.Get<XSocketMsgSyn>();
-        _socket = new HASocket(new HaConnector(HaConfiguration.Instance, loop.Clock, loop.Post));
+        _socket = new HASocket(new HaConnector(HaConfiguration.Instance, loop.Post));
         _socket.MessageReceived += pump.Add;
         _socket.Closed += EndRequests;
         return _socket;
@@ -33,22 +32,10 @@ public sealed class XSocket
     public void destroy()
     {
         Leave();
-        _listeners.Clear();
+        SocketManager.RemoveAll();
     }
 
     public void disConnect() => _socket?.Disconnect();
-
-    /// <summary>Calls the listener with every pushed record of just its class.</summary>
-    public void addMessageProcessor(BaseDtoListener listener) =>
-        _listeners[listener.RecordClass] = [.. _listeners.GetValueOrDefault(listener.RecordClass, []), listener];
-
-    public void removeMessageProcessor(BaseDtoListener listener)
-    {
-        // A new list, since the old one may be in use at this moment.
-        var listeners = _listeners.GetValueOrDefault(listener.RecordClass, []).ToList();
-        listeners.Remove(listener);
-        _listeners[listener.RecordClass] = [.. listeners];
-    }
 
     /// <returns>False when the request can't be sent; it is not waited for then.</returns>
     internal bool Send(GeneralRequest request, ServiceRequestAction action)
@@ -88,8 +75,7 @@ public sealed class XSocket
                 GameDebuger.Log("ErrorResponse = " + error.message);
                 break;
             case var push:
-                foreach (var listener in _listeners.GetValueOrDefault(push.GetType(), []))
-                    Guard.Run(listener.GetType().Name, listener.process, push);
+                SocketManager.HandOut(push);
                 break;
         }
     }

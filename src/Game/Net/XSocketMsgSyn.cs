@@ -21,9 +21,13 @@ public sealed class XSocketMsgSyn : FrameSystem
     double _now;
     double _lastHeard;
     bool _watches;
+    bool _isPlayAd;
 
     /// <summary>A lost link is told to the player. Whoever ends the session on purpose clears it first.</summary>
     public static bool CheckConnected { get => Current._watches; set => Current._watches = value; }
+
+    /// <summary>An advertisement covers the game: the next lost link is connected again without a question.</summary>
+    public static bool isPlayAd { get => Current._isPlayAd; set => Current._isPlayAd = value; }
 
     /// <summary>
     /// Seconds in which the server could be heard: a frame that takes long, such as a load, counts as one. What waits for

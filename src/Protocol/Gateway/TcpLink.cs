@@ -11,7 +11,6 @@ public sealed class TcpLink(Socket socket) : ILink
 
     public void Open(Action<ReadOnlyMemory<byte>> received, Action<string> ended)
     {
-        socket.NoDelay = true;
         _ = SendAll();
         _ = Receive(received, ended);
     }
@@ -32,6 +31,8 @@ public sealed class TcpLink(Socket socket) : ILink
         string reason;
         try
         {
+            // Fails when the link has ended already, which has to be told like every other end.
+            socket.NoDelay = true;
             int count;
             while ((count = await socket.ReceiveAsync(buffer).ConfigureAwait(false)) > 0)
                 received(buffer.AsMemory(0, count));

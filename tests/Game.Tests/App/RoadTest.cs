@@ -35,6 +35,7 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         Preferences.Set("I18n.Language", "zh-CN");
         Play = new Play(Loop, makesHeroes);
         HaConfiguration.Instance.Links = this;
+        HaConfiguration.Instance.Time = Loop.Clock;
         AppNeighbours.Current.EnterWorld = () => WorldsEntered++;
         OriginMain.Begin();
         Version.ClientMode = clientMode;

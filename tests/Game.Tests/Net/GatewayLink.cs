@@ -10,7 +10,7 @@ sealed class GatewayLink : ILinkMaker, IDisposable
 
     public GatewayLink()
     {
-        Connector = new HaConnector(new HaConfiguration { Links = this }, Loop.Clock, Loop.Post);
+        Connector = new HaConnector(new HaConfiguration { Links = this, Time = Loop.Clock }, Loop.Post);
         Connector.onJoinEvent += () => Log.Add("join");
         Connector.onCloseEvent += () => Log.Add("close");
         Connector.onLeaveEvent += (_, reason) => Log.Add("leave " + reason);

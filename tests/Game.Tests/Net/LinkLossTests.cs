@@ -91,10 +91,21 @@ public class LinkLossTests : SessionTest
     }
 
     [Fact]
+    public void During_an_advertisement_the_player_comes_back_without_a_question()
+    {
+        LogIn();
+        XSocketMsgSyn.isPlayAd = true;
+        Cut();
+        StepUntil(() => Told.Count == 3);
+        Assert.Equal([Trying, "重新登录成功", "scene"], Told);
+        Assert.False(XSocketMsgSyn.isPlayAd);
+    }
+
+    [Fact]
     public void Whoever_logs_in_elsewhere_ends_the_game_here()
     {
         LogIn();
-        XSocket.Current.addMessageProcessor(new DuplicateLoginNotifyListener());
+        SocketManager.addMessageProcessor(new DuplicateLoginNotifyListener());
         Play.Server.LogInElsewhere(Play.Server.Player(Token));
         StepUntil(() => Told.Count > 0);
         Step(300);

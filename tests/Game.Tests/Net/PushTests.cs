@@ -44,8 +44,8 @@ public class PushTests : SessionTest, IDtoListenerExcute
     {
         var screen = new MultipleNotifyListener();
         screen.AddNotify(typeof(PlayerIdDto));
-        XSocket.Current.addMessageProcessor(new Listener(_ => throw new InvalidOperationException("broken")));
-        XSocket.Current.addMessageProcessor(new Listener(_ => screen.Stop()));
+        SocketManager.addMessageProcessor(new Listener(_ => throw new InvalidOperationException("broken")));
+        SocketManager.addMessageProcessor(new Listener(_ => screen.Stop()));
         screen.Start(this);
         ListenerRegister.regDtoExcuter(typeof(PlayerIdDto), this);
         ListenerRegister.regDtoExcuter(typeof(GeneralResponse), this);

@@ -13,6 +13,7 @@ public abstract class SessionTest : GameTest, ILinkMaker
     {
         Play = new Play(Loop);
         HaConfiguration.Instance.Links = this;
+        HaConfiguration.Instance.Time = Loop.Clock;
         var screens = SessionScreens.Current;
         screens.Tip = (text, _) => Told.Add(text);
         screens.MessageBox = (text, ok) => Ask(text, ok);

@@ -17,7 +17,7 @@ sealed class Caller
     public Caller(ILinkMaker links, GameLoop loop, Action step, int port = 1)
     {
         _step = step;
-        _connector = new HaConnector(new HaConfiguration { Links = links, Host = "127.0.0.1", Port = port }, loop.Clock, loop.Post);
+        _connector = new HaConnector(new HaConfiguration { Links = links, Host = "127.0.0.1", Port = port, Time = loop.Clock }, loop.Post);
         _connector.onMessageEvent += Take;
         _connector.onCloseEvent += () => IsClosed = true;
         _connector.onLeaveEvent += (_, reason) => Left = reason;

@@ -34,6 +34,6 @@ public static partial class ListenerRegister
             new CharmUpdateNotifyListener(),
         ];
         foreach (var listener in listeners)
-            XSocket.Current.addMessageProcessor(listener);
+            SocketManager.addMessageProcessor(listener);
     }
 }

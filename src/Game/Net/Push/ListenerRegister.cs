@@ -6,7 +6,7 @@ public static partial class ListenerRegister
     public static BaseDtoExcuteListener regDtoExcuter(Type clsName, IDtoListenerExcute excuter)
     {
         var listener = new BaseDtoExcuteListener(clsName, excuter);
-        XSocket.Current.addMessageProcessor(listener);
+        SocketManager.addMessageProcessor(listener);
         return listener;
     }
 }

@@ -22,7 +22,7 @@ public sealed class MultipleNotifyListener : IDtoListenerExcute
     public void Stop()
     {
         _excuter = null;
-        _listeners.ForEach(XSocket.Current.removeMessageProcessor);
+        _listeners.ForEach(SocketManager.removeMessageProcessor);
         _listeners.Clear();
     }
 
