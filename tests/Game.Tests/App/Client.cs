@@ -9,10 +9,13 @@ static class Client
     public static string Pictures(string name) => Path.Combine(Path.GetDirectoryName(Folders.Content)!, "pictures", name);
 
     /// <returns>What went wrong, or null: the client must end by itself without an error in its log.</returns>
-    public static string? Run(TimeSpan limit, params string[] options)
+    public static string? Run(TimeSpan limit, params string[] options) => RunProgram("Game.dll", limit, options);
+
+    /// <inheritdoc cref="Run"/>
+    public static string? RunProgram(string program, TimeSpan limit, params string[] options)
     {
         using var process = Process.Start(new ProcessStartInfo("xvfb-run",
-            ["-a", "-s", "-screen 0 1280x720x24", "dotnet", Path.Combine(AppContext.BaseDirectory, "Game.dll"), .. options])
+            ["-a", "-s", "-screen 0 1280x720x24", "dotnet", Path.Combine(AppContext.BaseDirectory, program), .. options])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true,

@@ -17,6 +17,9 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
 
     protected int WorldsEntered { get; private set; }
 
+    /// <summary>Whether the world is really entered; else the road ends at its door.</summary>
+    protected bool WalksOn { get; init; }
+
     protected static Login Screen => SceneObject.FindAny<Login>()!;
 
     protected static string Message => Screen.loginingPanel.Active ? Screen.loadingLabel.Text : "";
@@ -30,15 +33,22 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         base.Dispose();
     }
 
-    protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test)
+    protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test, Action? whenStarted = null)
     {
         Preferences.Set("I18n.Language", "zh-CN");
         Play = new Play(Loop, makesHeroes);
         HaConfiguration.Instance.Links = this;
         HaConfiguration.Instance.Time = Loop.Clock;
-        AppNeighbours.Current.EnterWorld = () => WorldsEntered++;
+        var enter = WalksOn ? AppNeighbours.Current.EnterWorld : null;
+        AppNeighbours.Current.EnterWorld = () =>
+        {
+            WorldsEntered++;
+            enter?.Invoke();
+        };
         OriginMain.Begin();
         Version.ClientMode = clientMode;
+        Play.Step(5);
+        whenStarted?.Invoke();
         AwaitLogin();
     }
 

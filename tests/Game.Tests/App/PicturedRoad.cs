@@ -1,0 +1,74 @@
+using Game.App;
+
+namespace Game.Tests.App;
+
+/// <summary>A new player's whole way in the real window, with a picture of each station.</summary>
+sealed class PicturedRoad : RoadTest
+{
+    const int VillageElder = 13400001;
+
+    public static readonly IReadOnlyList<string> Stations = ["start", "login", "hero", "pet", "village", "dialogue", "back in the village"];
+
+    readonly GameWindow _window;
+    readonly string _folder;
+
+    PicturedRoad(string folder)
+    {
+        _folder = folder;
+        _window = new GameWindow(Loop, GameInfo.GameName);
+        WalksOn = true;
+    }
+
+    /// <summary>Opens the window, so it needs a process and a display of its own.</summary>
+    public static void Run(string folder)
+    {
+        using var road = new PicturedRoad(folder);
+        road.Go();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _window.Dispose();
+    }
+
+    void Go()
+    {
+        Begin(makesHeroes: false, whenStarted: () => Keep("start"));
+        Keep("login");
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        var role = SceneObject.FindAny<ChoseRole>()!;
+        role.InputNameLbl.Value = "顾晚舟";
+        StepSeconds(1);
+        Keep("hero");
+        Click("HeroPanel/Card/BeginGameBtn");
+        StepUntil(() => role.SelectPetPanel.Node.Active);
+        SceneObject.FindAll<PetView>()[1].OnClick();
+        StepSeconds(1);
+        Keep("pet");
+        Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
+        AwaitHero();
+        Keep("village");
+        WorldManager.Instance.GetNpcView()!.GetNpcUnit(VillageElder)!.Trigger();
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(45);
+        Keep("dialogue");
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+        StepSeconds(1);
+        LogIn();
+        AwaitHero();
+        Keep("back in the village");
+    }
+
+    void AwaitHero()
+    {
+        StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
+            && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+        Play.Step(60);
+    }
+
+    void Keep(string station) =>
+        _window.SaveScreenshot(Path.Combine(_folder, $"{Stations.ToList().IndexOf(station) + 1} {station}.png"));
+}
