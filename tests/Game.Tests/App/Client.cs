@@ -14,12 +14,31 @@ static class Client
     /// <inheritdoc cref="Run"/>
     public static string? RunProgram(string program, TimeSpan limit, params string[] options)
     {
-        using var process = Process.Start(new ProcessStartInfo("xvfb-run",
-            ["-a", "-s", "-screen 0 1280x720x24", "dotnet", Path.Combine(AppContext.BaseDirectory, program), .. options])
+        // The screen picks a free number itself, so that two of them never meet.
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp"])
         {
-            RedirectStandardError = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
+        try
+        {
+            var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, program), .. options])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            };
+            start.Environment["DISPLAY"] = ":" + screen.StandardOutput.ReadLine();
+            return Run(start, limit);
+        }
+        finally
+        {
+            screen.Kill();
+        }
+    }
+
+    static string? Run(ProcessStartInfo start, TimeSpan limit)
+    {
+        using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEndAsync();
         var output = process.StandardOutput.ReadToEndAsync();
         if (!process.WaitForExit(limit))
