@@ -23,6 +23,7 @@ static class InterfaceStage
         tips.Add<HudTextRoot>();
         LayerManager.AddScreen("Prefabs/window/ScreenFade", LayerManager.Layer_FadeInOut);
         LayerManager.AddScreen("Prefabs/window/RequestWait", LayerManager.Layer_ResquestLoadingTip);
+        layer.Add<SummaryKey>();
         SystemNotices.HookIn();
         WorldHooks.HookIn();
         ExitGameScript.HookIn();

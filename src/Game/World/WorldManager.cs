@@ -37,6 +37,12 @@ public sealed partial class WorldManager
     /// <summary>A scene that the server sent during a battle, to be entered after it.</summary>
     public SceneDto? InBattleTempSceneDto { get; set; }
 
+    /// <summary>The scene in a few numbers, for reports.</summary>
+    public string getWorldInfo() => worldModel?.sceneDto is { } scene
+        ? I18nMessagesManager.gettext("场景ID=") + scene.id + I18nMessagesManager.gettext(" 原地图ID=") + scene.sceneMap?.id
+            + I18nMessagesManager.gettext(" 黑夜=") + PlayerModel.Instance.dto?.night + I18nMessagesManager.gettext(" 天气ID=") + scene.weatherId
+        : "";
+
     static double Now => GameLoop.Current.Clock.RealNow;
 
     public SceneObject? GetHeroView() => worldView?.heroPlayer;

@@ -1,0 +1,26 @@
+using System.Globalization;
+
+namespace Game.App;
+
+/// <summary>Escape puts one line about server, time and scene on the clipboard, for players who report something.</summary>
+sealed class SummaryKey : Component
+{
+    protected override void OnUpdate()
+    {
+        if (!GameLoop.Current.Input.WentDown(Key.Escape))
+            return;
+        var text = I18nMessagesManager.gettext("账号信息 ") + Summary();
+        if (WorldManager.Instance.worldModel is not null)
+            TipManager.AddWhiteTip(text);
+        GameLoop.Current.Host.Clipboard = text;
+        GameDebuger.Log(text);
+    }
+
+    static string Summary()
+    {
+        var server = ServerConfig.GetServerInfo(Preferences.GetText("lastServerId"))?.name;
+        var time = TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd hh-mm-ss", CultureInfo.InvariantCulture);
+        var scene = UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE ? "" : " " + WorldManager.Instance.getWorldInfo();
+        return $"{I18nMessagesManager.gettext(" 服务器:")}{server}{I18nMessagesManager.gettext(" 时间:")}{time}{scene}";
+    }
+}
