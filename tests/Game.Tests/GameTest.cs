@@ -9,6 +9,7 @@ public abstract class GameTest : SceneTest
     {
         Lifetime.Clear();
         Folders.UseData(Folder);
+        Preferences.Set("I18n.Language", "zh-CN");
         Package(Files);
         Log.Written += Remember;
     }

@@ -35,7 +35,6 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
 
     protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test, Action? whenStarted = null)
     {
-        Preferences.Set("I18n.Language", "zh-CN");
         Play = new Play(Loop, makesHeroes);
         HaConfiguration.Instance.Links = this;
         HaConfiguration.Instance.Time = Loop.Clock;
