@@ -172,4 +172,39 @@ public class LoginRoadTests : RoadTest
         StepUntil(() => role.InputNameLbl.Value != name);
         Assert.NotEqual(gender, role.RoleObj.Gender);
     }
+
+    [Fact]
+    public void A_name_that_is_confirmed_while_the_stage_turns_stays()
+    {
+        Begin(makesHeroes: false);
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        var role = SceneObject.FindAny<ChoseRole>()!;
+        var name = role.InputNameLbl.Value;
+        role.OnClickRightBtn();
+        role.OnClickRandomName();
+        role.OnClickBeginBtn();
+        StepUntil(() => role.SelectPetPanel.Node.Active);
+        StepSeconds(2);
+        Assert.Equal(name, role.InputNameLbl.Value);
+    }
+
+    [Fact]
+    public void The_login_names_the_account_that_will_be_used()
+    {
+        Begin(makesHeroes: true);
+        LogIn("云舟");
+        StepUntil(() => WorldsEntered == 1);
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+        var account = Screen.GmAccountInputGroup;
+        Screen.OnAccountClick();
+        account.nameInput.Value = "小满";
+        account.OnClose();
+        Assert.Equal("云舟", account.name);
+        Screen.OnAccountClick();
+        account.nameInput.Value = "小满";
+        account.OnOk();
+        Assert.Equal("账号：小满", Screen.LastLogin.Text);
+    }
 }

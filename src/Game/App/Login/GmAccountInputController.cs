@@ -9,6 +9,7 @@ public sealed class GmAccountInputController : Component
     const string DeveloperKey = "dev_name", MasterKey = "gm_name", PlayerKey = "gm_uid";
 
     string? _pasted;
+    (string Name, string Password, string Uid) _before;
     Action? _whenDone;
 
     [FromFile] public TextInput nameInput;
@@ -29,12 +30,17 @@ public sealed class GmAccountInputController : Component
     /// <summary>Can be shown to others; what came from the clipboard may be somebody's token.</summary>
     public string ShownName => name == _pasted ? "" : name;
 
+    /// <summary>The account is the one of the last login.</summary>
+    public bool IsRemembered => ShownName == Preferences.GetText(NameKey);
+
+    static string NameKey => IsForDevelopers ? DeveloperKey : MasterKey;
+
     static bool IsForDevelopers => Version.ClientMode == AgencyPlatform.ClientMode_test;
 
     /// <summary>Fills the inputs as they were at the last login.</summary>
     public void Setup()
     {
-        nameInput.Value = Preferences.GetText(IsForDevelopers ? DeveloperKey : MasterKey);
+        nameInput.Value = Preferences.GetText(NameKey);
         uidInput.Value = Preferences.GetText(PlayerKey);
         passwordInput.Node.Active = uidInput.Node.Active = !IsForDevelopers;
         Welcome.Active = IsForDevelopers;
@@ -45,6 +51,7 @@ public sealed class GmAccountInputController : Component
     public void Open(Action? whenDone)
     {
         _whenDone = whenDone;
+        _before = (name, password, uid);
         Node.Active = true;
         nameInput.IsSelected = true;
     }
@@ -53,7 +60,7 @@ public sealed class GmAccountInputController : Component
     public void Remember()
     {
         if (ShownName != "")
-            Preferences.Set(IsForDevelopers ? DeveloperKey : MasterKey, name);
+            Preferences.Set(NameKey, name);
     }
 
     public void OnPaste()
@@ -69,11 +76,16 @@ public sealed class GmAccountInputController : Component
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先填写账号"));
             return;
         }
-        OnClose();
+        Node.Active = false;
         _whenDone?.Invoke();
     }
 
-    public void OnClose() => Node.Active = false;
+    /// <summary>The player keeps the account that he had.</summary>
+    public void OnClose()
+    {
+        (nameInput.Value, passwordInput.Value, uidInput.Value) = _before;
+        Node.Active = false;
+    }
 
     protected override void OnUpdate()
     {

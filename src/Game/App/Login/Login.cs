@@ -59,7 +59,7 @@ public sealed partial class Login : Component
             ShowError("请选择服务器");
     }
 
-    public void OnAccountClick() => GmAccountInputGroup.Open(null);
+    public void OnAccountClick() => GmAccountInputGroup.Open(ShowChoice);
 
     protected override void OnStart()
     {
@@ -115,7 +115,7 @@ public sealed partial class Login : Component
         var server = serverPanel.Current;
         CurrentServer.Text = server is null ? I18nMessagesManager.gettext("无") : ServerNameGetter.GetServerName(server);
         CurrentLamp.SpriteName = server is null ? "dot_grey" : ServerNameGetter.GetServerLamp(server);
-        var (text, name) = serverPanel.Character is { } character
+        var (text, name) = GmAccountInputGroup.IsRemembered && serverPanel.Character is { } character
             ? ("上次登录：{0}", $"{character.nickname}  Lv {character.grade}")
             : ("账号：{0}", GmAccountInputGroup.ShownName);
         LastLogin.Text = name == "" ? "" : I18nMessagesManager.gettext(text).Replace("{0}", name);

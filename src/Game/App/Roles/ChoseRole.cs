@@ -21,8 +21,16 @@ public sealed class ChoseRole : Component
 
     int HeroId => RoleObj.Gender == QVPlayerDto.Gender_Female ? 2 : 1;
 
-    public void OnClickRandomName() => ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), "",
-        reply => InputNameLbl.Value = _randomName = (reply as PlayerNickNameDto)?.nickname ?? "", static _ => { });
+    public void OnClickRandomName()
+    {
+        var shown = InputNameLbl.Value;
+        ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), "", reply =>
+        {
+            // What the player has typed or confirmed meanwhile stays.
+            if (RoleObj.CanTurn && InputNameLbl.Value == shown && reply is PlayerNickNameDto { nickname: { } name })
+                InputNameLbl.Value = _randomName = name;
+        }, static _ => { });
+    }
 
     public void OnClickLeftBtn() => RoleObj.Turn(right: false);
 
@@ -90,8 +98,8 @@ public sealed class ChoseRole : Component
     void OnTurned()
     {
         ShowHero();
-        // A name that the player has typed suits both.
-        if (InputNameLbl.Value == _randomName)
+        // A name that the player has typed or confirmed suits both.
+        if (RoleObj.CanTurn && InputNameLbl.Value == _randomName)
             OnClickRandomName();
     }
 
