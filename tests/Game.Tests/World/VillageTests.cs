@@ -6,7 +6,7 @@ namespace Game.Tests.World;
 /// <summary>Standing, walking and talking in the village.</summary>
 public class VillageTests : WorldTest
 {
-    const int Elder = 13400001;
+    const int Elder = 13400001, Child = 13400004;
 
     static readonly Vector2 OpenGround = new(640, 300);
 
@@ -88,6 +88,19 @@ public class VillageTests : WorldTest
         Assert.Equal(camera, LayerManager.getWorldCamera()!.Node.LocalPosition);
         Tap(Hero.Position + new Vector3(0, 0, -2));
         Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void Who_opens_a_screen_instead_of_a_talk_goes_on_walking()
+    {
+        var child = People.GetNpcUnit(Child)!;
+        StepUntil(() => child.Node.Get<NpcWalkAI>() is not null);
+        DataCache.getDtoByCls<NpcFunction>(1)!.type = NpcFunction.NpcFunctionType_HolyTree;
+        ((NpcGeneral)child.GetNpc()).npcFunctionId = [1];
+        Hero.Get<PlayerView>()!.StopWalk(child.Node.Position);
+        child.Trigger();
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+        Assert.True(child.Node.Get<NpcWalkAI>()!.Enabled);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public abstract class BaseNpcUnit : Component
     const string Substitute = "common_08@02";
     const float ShadowGirth = 0.5f;
 
+    /// <summary>One stands above the ground, whatever the map is like there.</summary>
+    const int Raised = 23212001, RaisedHeight = 26;
+
     SceneObject? _model;
     bool _wantsModel;
 
@@ -52,7 +55,11 @@ public abstract class BaseNpcUnit : Component
         DropModel();
     }
 
-    public void UpdateNpcPosition() => Node.Position = AppUtils.GetSceneStandPosition(new Vector3(Npc.x, Npc.y, Npc.z));
+    public void UpdateNpcPosition()
+    {
+        var ground = AppUtils.GetSceneStandPosition(new Vector3(Npc.x, Npc.y, Npc.z));
+        Node.Position = Npc.id == Raised ? ground with { Y = RaisedHeight } : ground;
+    }
 
     /// <summary>Walks about again, or stands because the hero is here.</summary>
     public virtual void SetFindPathEnabled(bool enabled) => Node.Get<NpcWalkAI>()?.SetEnabled(enabled);
@@ -72,7 +79,7 @@ public abstract class BaseNpcUnit : Component
 
     /// <summary>Plays an action once, or over and over where it is one of standing and walking.</summary>
     protected void DoAction(string action) => AppUtils.PlayAnimation(
-        Animation, action, model: action is "idle" or "pant" or "run" or "walk" or "talk" ? Wrap.Loop : Wrap.Once);
+        Animation, action, model: action is "idle" or "pant" or "run" or "walk" or "talk" or "chat" ? Wrap.Loop : Wrap.Once);
 
     void LoadModel()
     {

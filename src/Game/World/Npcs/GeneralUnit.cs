@@ -34,17 +34,20 @@ public sealed class GeneralUnit : TriggerNpcUnit
 
     protected override void DoTrigger()
     {
-        if (!IsInWorld || Hero is not { } hero)
+        if (!IsInWorld || NPCDialogue.IsNpcDialogueMode || Hero is not { } hero)
             return;
         WorldHold.Current.ClearNpcPath?.Invoke();
         hero.StopAndIdle();
         hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;
         SetFindPathEnabled(false);
-        if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish) || !TurnsToHero)
-            return;
-        FaceToHero();
-        _step = 0;
+        if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish))
+            SetFindPathEnabled(true);
+        else if (TurnsToHero)
+        {
+            FaceToHero();
+            _step = 0;
+        }
     }
 
     protected override void OnUpdate()

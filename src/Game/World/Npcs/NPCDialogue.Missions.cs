@@ -64,10 +64,13 @@ public sealed partial class NPCDialogue
                     ProxyQuestionModule.Open(quiz.questionTypeId);
                 return;
         }
-        // With another mission to speak of, the talk goes on when the server has answered.
-        if (!(WorldNeighbours.Current.Missions?.Records.Any(other => other != record && IsHandledHere(other)) ?? false))
+        // With another mission to take or hand in, the talk goes on when the server has answered.
+        if (_npc is not NpcGeneral || !(WorldNeighbours.Current.Missions?.Records.Any(other => other != record && IsOpenHere(other)) ?? false))
             OnCloseClick();
     }
+
+    bool IsOpenHere(PlayerMissionDto record) =>
+        record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
 
     void OnMissionUpdate(PlayerMissionDto record)
     {
