@@ -17,7 +17,9 @@ public sealed partial class AppManager : Component
         (nameof(ListenerRegister), ListenerRegister.Setup),
         (nameof(PetCageModel), static () => PetCageModel.Instance.UpDate()),
         (nameof(PacketModel), static () => PacketModel.Instance.update()),
+        (nameof(IllustrationModel), static () => IllustrationModel.Instance.Start()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
+        (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
         (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),
         (nameof(SystemSetting.SetTimeScale), static () => SystemSetting.SetTimeScale(false, 1)),
     ];

@@ -100,17 +100,15 @@ public sealed class PetFollowModel
         {
             if (chosen != PetCageModel.Instance.GetPetCageDto()?.followPetId)
                 ServiceRequestAction.requestServer(
-                    PetService.follow(chosen), I18nMessagesManager.gettext("设置跟随宠物中"), _ => OnChosen(chosen), ShowError);
+                    PetService.follow(chosen), I18nMessagesManager.gettext("设置跟随宠物中"), _ => OnChosen(chosen), TipManager.ShowError);
         }
         else if (removePetFollow)
-            ServiceRequestAction.requestServer(PetService.unFollow(), I18nMessagesManager.gettext("取消宠物跟随"), _ => Follow("", 0), ShowError);
+            ServiceRequestAction.requestServer(PetService.unFollow(), I18nMessagesManager.gettext("取消宠物跟随"), _ => Follow("", 0), TipManager.ShowError);
     }
 
     /// <summary>A rider's pet stays away, but the player always sees his own.</summary>
     static bool RidesOutOfReach(SimpleQVPlayerDto player) =>
         player.mountDto is { ridingPetId: not 0 } && player.id != PlayerModel.Instance.GetPlayerId();
-
-    static void ShowError(ErrorResponse error) => TipManager.AddRedTip(error.message);
 
     PetFollowInfo? Find(string playerId) => _followers.GetValueOrDefault(playerId) is { } follower && follower.IsAlive() ? follower : null;
 

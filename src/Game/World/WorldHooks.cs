@@ -51,8 +51,10 @@ static class WorldHooks
     {
         if (asset is SceneObject model)
         {
-            AppUtils.SetPetLook(model, pet.id, scale_: true, displayEff: false, battlePet: false);
-            Utility.SetPetShadow(model, 0.4f);
+            AppUtils.SetPetLook(model, pet.id, scale_: true, displayEff: false, battlePet: true);
+            var size = pet.followScale == 0 ? 1 : pet.followScale / 10000f;
+            model.LocalScale *= size;
+            Utility.SetPetShadow(model, pet.population switch { 1 => 0.5f * size, 2 => 2 * size, 3 => 5 * size, _ => 0.5f });
             if (AppUtils.AnimationOf(model) is { } animation)
                 foreach (var action in (ReadOnlySpan<string>)["run", "idle"])
                     AppUtils.PlayAnimation(animation, action);

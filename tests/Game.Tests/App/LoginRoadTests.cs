@@ -43,9 +43,12 @@ public class LoginRoadTests : RoadTest
         AppManager.GotoLoginScene();
         AwaitLogin();
         Assert.Null(PlayerModel.Instance.dto);
+        Play.Server.Players.Single().Record.mountDto = new() { ridingPetId = 1002, riddenPetIds = [1002] };
         StepSeconds(1);
         LogIn("not asked");
         StepUntil(() => WorldsEntered == 2);
+        Assert.True(PetRidingModel.Instance.isPetRiding(1002) && PetRidingModel.Instance.isOwnedMount(1002));
+        StepUntil(() => IllustrationModel.Instance.MetPetCount() > 0);
         Assert.Single(Play.Server.Players);
         Assert.Single(SceneObject.FindAll<AppManager>());
     }

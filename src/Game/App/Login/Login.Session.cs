@@ -99,6 +99,7 @@ public sealed partial class Login
     void TakePlayer(QVPlayerDto player)
     {
         PlayerModel.Instance.UpdateDto(player);
+        PetRidingModel.Instance.InitPetRidingModel(player.mountDto?.riddenPetIds, player.mountDto?.ridingPetId ?? 0);
         PlayerModel.Instance.SetToken(Session.GetLoginToken() ?? "");
         ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
     }

@@ -22,8 +22,6 @@ public sealed class PlayerAutoHangUpController : Component
         _player.OnPlayerAutoHangUp += ShowState;
         _news.Changed += Follow;
         WorldManager.Instance.OnSceneChanged += OnSceneChanged;
-        Neighbours.Current.HeroGuided += GuideHero;
-        Neighbours.Current.OpenVip += OpenVip;
         Surroundings.Current.IsBossActive ??= static () => HudNews.Current.BossScene != 0;
         ShowState(_player.IsAutoHangUp());
     }
@@ -35,8 +33,6 @@ public sealed class PlayerAutoHangUpController : Component
         _player.OnPlayerAutoHangUp -= ShowState;
         _news.Changed -= Follow;
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
-        Neighbours.Current.HeroGuided -= GuideHero;
-        Neighbours.Current.OpenVip -= OpenVip;
     }
 
     void OnRunBtn()
@@ -70,24 +66,6 @@ public sealed class PlayerAutoHangUpController : Component
     }
 
     void ShowState(bool isOn) => arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
-
-    /// <summary>Gives the hero into the player's hand, or out of it.</summary>
-    static void GuideHero(bool isByPlayer)
-    {
-        if (!isByPlayer)
-        {
-            WorldHold.Current.HideGuide?.Invoke();
-            UIManager.Instance.HideJoystick();
-        }
-        else if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
-        {
-            UIManager.Instance.ShowJoystick();
-            WorldHold.Current.EnableTriggers?.Invoke(true);
-            WorldHold.Current.CheckGuide?.Invoke();
-        }
-    }
-
-    static void OpenVip() => ProxyVipModule.Open(LayerManager.Layer_FourModule);
 
     void OnSceneChanged(SceneDto scene) => _player.SetAutoHangUp(false);
 

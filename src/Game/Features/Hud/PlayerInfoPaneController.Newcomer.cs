@@ -17,7 +17,9 @@ public sealed partial class PlayerInfoPaneController
     {
         ProxyNewBiePanel.sevenDayTabToggle = btnActive;
         ProxyNewBiePanel.rewardFlags[1] = effectActive;
-        ShowEntries();
+        // Hidden at first; it shows them when it starts.
+        if (IsStarted)
+            ShowEntries();
     }
 
     void FollowNewcomer()

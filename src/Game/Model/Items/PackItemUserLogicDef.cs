@@ -56,7 +56,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
             DressService.dressOn(stack.index.ToString()),
             I18nMessagesManager.gettext("换装中"),
             _ => OnPutOn(stack, item),
-            ShowError,
+            TipManager.ShowError,
             onFinish: () => _isDressUseRequesting = false);
     }
 

@@ -19,10 +19,8 @@ abstract class PropUseLogic
         BackpackService.apply(stack.index, count),
         I18nMessagesManager.gettext("使用道具"),
         reply => OnUsed(item, reply),
-        ShowError,
+        TipManager.ShowError,
         onFinish: onFinish);
-
-    protected static void ShowError(ErrorResponse error) => TipManager.AddRedTip(error.message);
 
     /// <returns>False, for the caller to pass on.</returns>
     protected static bool Refuse(string text)

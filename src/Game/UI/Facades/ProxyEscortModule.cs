@@ -28,7 +28,7 @@ public sealed class ProxyEscortModule
             return;
         }
         ServiceRequestAction.requestServer(
-            EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), static reply => Show(reply as EscortDto), ShowError);
+            EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), static reply => Show(reply as EscortDto), TipManager.ShowError);
     }
 
     public static void Close()
@@ -100,15 +100,13 @@ public sealed class ProxyEscortModule
     }
 
     static void Rob(SimpleQVPlayerDto dto) => ServiceRequestAction.requestServer(
-        EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), ShowError);
+        EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), TipManager.ShowError);
 
     static bool Refuse(string reason)
     {
         TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
         return false;
     }
-
-    static void ShowError(ErrorResponse error) => TipManager.AddRedTip(error.message);
 }
 
 interface IEscortInfoController

@@ -22,7 +22,7 @@ public sealed class ProxySevenDayActivityModule
                 if (Current._achievements is { } achievements && !window.IsDestroyed)
                     window.GetBelow<ISevenDayActivityController>()?.SetData(achievements);
             },
-            static error => TipManager.AddRedTip(error.message));
+            TipManager.ShowError);
     }
 
     public static void Close()

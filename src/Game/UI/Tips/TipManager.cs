@@ -31,6 +31,9 @@ public sealed class TipManager
     /// <summary>For refusals and errors. The ground is red, as a red text would be hard to read.</summary>
     public static void AddRedTip(string? tip) => Add(tip, null, "RedTip");
 
+    /// <summary>Tells why a request has failed.</summary>
+    public static void ShowError(ErrorResponse error) => AddRedTip(error.message);
+
     public static void AddWhiteTip(string? tip) => AddColorTip(tip, Colour.White);
 
     public static void AddYellowTip(string? tip) => AddColorTip(tip, Yellow);
