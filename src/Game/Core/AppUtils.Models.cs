@@ -14,8 +14,9 @@ public static partial class AppUtils
     public static string GetHeroPrefabPath(int gender) => "ArtResources/Prefabs/Model/Character/Hero/"
         + (gender == QVPlayerDto.Gender_Male ? "Boy/Skeleton/boy_bip_01" : "Girl/Skeleton/girl_bip_01");
 
-    /// <summary>The model of somebody who is one of many and never seen from close by. In the light painting he has fewer corners.</summary>
-    public static string ForCrowd(string path) => GameLoop.Current.Get<DrawSystem>().Painting == Painting.Light ? path + ".crowd" : path;
+    /// <summary>The model of somebody who is one of many. In the light painting he has fewer corners, or a full scene would falter.</summary>
+    public static string ForCrowd(string path) =>
+        GameLoop.Current.Get<DrawSystem>().Painting == Painting.Light && Resources.Exists(path + ".crowd") ? path + ".crowd" : path;
 
     /// <summary>Dresses a hero in what he wears; where he wears nothing, or it has expired, he has his own clothes.</summary>
     public static void PlayerChangeClothAtGameStart(SceneObject go, PlayerDressDto? dress, int gender)

@@ -90,7 +90,7 @@ public abstract class BaseNpcUnit : Component
         var path = Utility.GetCharacterPrefabPath(style);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true))
             path = Utility.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
-        ResourcePoolManager.Instance.Spawn(path, asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
+        ResourcePoolManager.Instance.Spawn(AppUtils.ForCrowd(path), asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
     }
 
     /// <summary>A usual species of the same kind.</summary>
