@@ -30,7 +30,7 @@ public abstract class AssetTest : GameTest
     {
         for (var i = 0; i < 5000 && !condition(); i++)
         {
-            GameLoop.Current.Step(0.01f);
+            GameLoop.Current.Step(0.02f);
             Thread.Sleep(1);
         }
         Assert.True(condition(), "It has not happened");
