@@ -12,6 +12,8 @@ try
     Folders.UseData(options.Data);
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
+    if (!options.ShowsGallery)
+        StartPicture.Show(window);
     Audio.OpenDevice();
     var screens = InterfaceStage.Build();
     if (options.ShowsGallery)

@@ -39,7 +39,8 @@ public sealed partial class Login : Component
         else if (LayerManager.AddScreen(LoginUIRootStr, LayerManager.Layer_Module) is { } screen)
             screen.Name = "LoginManager";
         // A login that was about to leave the screen does not go on.
-        ScreenFadeInOut.FadeIn(null, FadeTime);
+        if (!StartPicture.Remove())
+            ScreenFadeInOut.FadeIn(null, FadeTime);
     }
 
     /// <summary>The red button.</summary>
