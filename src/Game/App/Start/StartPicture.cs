@@ -14,11 +14,13 @@ sealed class StartPicture : Component
     {
         var root = new SceneObject(nameof(StartPicture)) { SurvivesSceneLoads = true, Layer = Layers.Of(nameof(StartPicture)) };
         root.Add<InterfaceRoot>();
-        var camera = new Camera { Orthographic = true, Size = 1, Near = -1, Far = 1, LayerMask = Layers.Mask(nameof(StartPicture)), DrawsInterface = true };
+        var camera = new Camera { Orthographic = true, Size = 1, Near = -1, Far = 1, LayerMask = Layers.Mask(nameof(StartPicture)), DrawsInterface = true, Clear = CameraClear.DepthOnly };
         root.AddChild("Camera").Add(camera);
         var picture = root.Add<StartPicture>();
         picture._painting = root.AddChild("Painting").Add<TextureWidget>();
         picture._painting.Texture = Resources.Load<Texture>("Textures/Login/title");
+        // A window that has just opened shows only its second picture.
+        window.Step();
         window.Step();
     }
 
