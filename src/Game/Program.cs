@@ -24,7 +24,7 @@ try
     }
     else
     {
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT) = (options.Web, options.Service);
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Reports);
         OriginMain.Begin();
     }
     window.Run();

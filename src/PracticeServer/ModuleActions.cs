@@ -24,9 +24,10 @@ static class ModuleActions
         return service.GetCustomAttribute<ServiceAttribute>()!.Segment ?? char.ToLowerInvariant(name[0]) + name[1..];
     }
 
+    /// <summary>Actions begin with a small letter; what modules do for each other begins with a capital, and no client may ask for it.</summary>
     public static IEnumerable<(string, ModuleAction)> Of(Module module) =>
         from method in module.GetType().GetMethods(Own)
-        where !method.IsSpecialName
+        where !method.IsSpecialName && char.IsLower(method.Name[0])
         select (method.Name, Call(module, method));
 
     static ModuleAction Call(Module module, MethodInfo method)

@@ -42,7 +42,7 @@ using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
-_ = web.Run(files.Get);
+_ = web.Run(files.Get, TakeReport);
 Console.WriteLine($"gateway {gateway.LocalEndpoint}");
 Console.WriteLine($"web {web.Address}");
 
@@ -53,6 +53,14 @@ while (true)
     if (await Task.WhenAny(next, end) == end)
         return 0;
     server.Accept(new TcpLink(await next));
+}
+
+static bool TakeReport(string path, byte[] body)
+{
+    if (Reports.Read(path, body) is not { } report)
+        return false;
+    Console.Error.WriteLine($"{path}: {report}");
+    return true;
 }
 
 static Task EndOf(int process)

@@ -17,6 +17,9 @@ public sealed class AppNeighbours
     /// <summary>Plays a battle and calls back at its end.</summary>
     public Action<GameVideo, Action>? PlayBattle;
 
+    /// <summary>The battle under way in a few numbers, for reports; "" for none.</summary>
+    public Func<string>? BattleInfo;
+
     /// <summary>The daily sign-in board.</summary>
     public Action? OpenSignBoard;
 }

@@ -3,11 +3,15 @@ using System.Globalization;
 namespace Game.App;
 
 /// <summary>What the player has chosen to see and hear, kept for each of his characters.</summary>
-public sealed class SystemSetting
+public sealed partial class SystemSetting
 {
     const float UsualVolume = 0.7f;
 
+    /// <summary>How fast developers let the game run.</summary>
+    const float SpedUp = 3;
+
     bool _showsEffects = true, _showsPlayers = true, _showsFollowPets = true;
+    bool _isSpedUp;
 
     /// <summary>Effects are to be seen.</summary>
     public static bool ShowEffect { get => Current._showsEffects; set => Current._showsEffects = value; }
@@ -18,6 +22,17 @@ public sealed class SystemSetting
     /// <summary>Pets walk beside their masters.</summary>
     public static bool ShowFollowPet { get => Current._showsFollowPets; set => Current._showsFollowPets = value; }
 
+    /// <summary>A developer has no time for the usual speed, neither of battles nor of the world.</summary>
+    public static bool IsSpedUp
+    {
+        get => Current._isSpedUp;
+        set
+        {
+            Current._isSpedUp = value;
+            SetTimeScale(false, 1);
+        }
+    }
+
     static SystemSetting Current => Lifetime.Get<SystemSetting>();
 
     /// <summary>Takes over what the player has chosen in earlier games.</summary>
@@ -25,13 +40,16 @@ public sealed class SystemSetting
     {
         AudioManager.Instance.MusicVolume = ReadVolume("MusicVolume");
         AudioManager.Instance.SoundVolume = Audio.Current.ClickVolume = ReadVolume("SoundVolume");
-        ShowEffect = ReadSwitch("ShowEffect");
-        ShowPlayer = ReadSwitch("ShowPlayer");
-        ShowFollowPet = ReadSwitch("ShowFollowPet");
+        WorldManager.KeepSceneMode = !LowMemory;
+        ShowEffect = ReadSwitch("ShowEffect", !LowMemory);
+        ShowPlayer = ReadSwitch("ShowPlayer", !LowMemory);
+        UsePool = ReadSwitch("UsePool", UsePool);
+        ShowFollowPet = ReadSwitch("ShowFollowPet", !LowMemory);
     }
 
     /// <summary>Battles may run faster; everything else has the usual speed.</summary>
-    public static void SetTimeScale(bool inBattle, float timeScale) => GameLoop.Current.Clock.Scale = inBattle ? timeScale : 1;
+    public static void SetTimeScale(bool inBattle, float timeScale) =>
+        GameLoop.Current.Clock.Scale = IsSpedUp ? SpedUp : inBattle ? timeScale : 1;
 
     /// <summary>A note that can't be read counts as none.</summary>
     static float ReadVolume(string name) =>
@@ -39,5 +57,5 @@ public sealed class SystemSetting
             ? Math.Clamp(volume, 0, 1)
             : UsualVolume;
 
-    static bool ReadSwitch(string name) => !bool.TryParse(AppUtils.LoadLocalString(name), out var isOn) || isOn;
+    static bool ReadSwitch(string name, bool usual) => bool.TryParse(AppUtils.LoadLocalString(name), out var isOn) ? isOn : usual;
 }

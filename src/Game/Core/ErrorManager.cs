@@ -28,6 +28,17 @@ public sealed class ErrorManager
         set => Lifetime.Get<ErrorManager>()._dialog = value;
     }
 
+    /// <summary>From here on every error in the log reaches the device report, when the build's settings ask for it.</summary>
+    public static void Setup()
+    {
+        Log.Written -= Collect;
+        if (GameSetting.IsCollectDebugInformation)
+            Log.Written += Collect;
+    }
+
+    /// <summary>Adds an error to the device report that its finder has dealt with.</summary>
+    public static void Debug_Exception(Exception e) => MachineManager.Instance.DebugExceptionCollect(e.Message, e.StackTrace);
+
     /// <summary>May be called from any thread; the dialog opens in the next frame.</summary>
     /// <param name="errorMessage">For the log.</param>
     /// <param name="callBackFunction">Goes on from the error when the player has confirmed it; without one the game ends.</param>
@@ -47,6 +58,12 @@ public sealed class ErrorManager
 
     /// <summary>Drops what was reported and not yet shown.</summary>
     public static void ResetForRelogin() => _round++;
+
+    static void Collect(LogEntry entry)
+    {
+        if (entry.Kind == LogKind.Error)
+            Lifetime.Find<MachineManager>()?.DebugExceptionCollect(entry.Text, entry.Stack);
+    }
 
     static string? TextOf(ErrorType type) => type switch
     {

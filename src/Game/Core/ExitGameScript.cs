@@ -28,6 +28,7 @@ public sealed class ExitGameScript
     public void HanderExitGame() => Logout(static () =>
     {
         GameDebuger.Log("Exit Game!!!");
+        MachineManager.Instance.EndErrorInformation();
         XSocket.Current.disConnect();
         GameLoop.Current.Host.Quit();
     });

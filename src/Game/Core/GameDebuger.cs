@@ -3,9 +3,6 @@ namespace Game.Core;
 /// <summary>The game's log.</summary>
 public static class GameDebuger
 {
-    /// <summary>Keeps lines for the debug files, when somebody collects them; any thread may call it.</summary>
-    public static Action<string>? Collector { get; set; }
-
     /// <summary>Writes a line for developers; any thread may call it.</summary>
     /// <param name="logToFile">Offers the line to the debug files too.</param>
     public static void Log(object? message, bool logToFile = true)
@@ -13,6 +10,6 @@ public static class GameDebuger
         var text = message?.ToString() ?? "Null";
         Engine.Log.Info(text);
         if (logToFile)
-            Collector?.Invoke(text);
+            Lifetime.Find<MachineManager>()?.DebugLogCollect(text);
     }
 }

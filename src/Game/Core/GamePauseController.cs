@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Core;
 
 /// <summary>Holds the game and its sounds, and lets them go on.</summary>
@@ -18,10 +20,13 @@ public sealed class GamePauseController
 
     public void Play()
     {
-        GameLoop.Current.Clock.Scale = 1;
+        SystemSetting.SetTimeScale(false, 1);
         Audio.Current.ResumeAll();
         _isPaused = false;
     }
+
+    /// <summary>Puts a node with all below it among what a pause holds.</summary>
+    public static void AddToPauseControl(SceneObject go) => SetLayer(go, Layers.Of("PauseControl"));
 
     /// <summary>Moves a node and all below it to a layer, but never the ground or what is drawn above the scene.</summary>
     public static void SetLayer(SceneObject go, int layer)

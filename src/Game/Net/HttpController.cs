@@ -40,7 +40,27 @@ public sealed class HttpController
         Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect) =>
         Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack);
 
+    /// <summary>Gets a web address for a caller who takes its bytes in pieces.</summary>
+    /// <param name="dataReciveCallBack">Gets the bytes, and whether they are the last. So far they come in one piece.</param>
+    /// <inheritdoc cref="DownLoad"/>
+    public void DownLoadFragments(string uri, Action? downLoadFinishCallBack, Action<byte[], bool> dataReciveCallBack,
+        Action<float>? progressCallBack = null, Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect) =>
+        Transfers.Get(uri, type, body =>
+        {
+            dataReciveCallBack(body, true);
+            downLoadFinishCallBack?.Invoke();
+        }, progressCallBack, errorCallBack);
+
     /// <summary>Posts bytes, once.</summary>
-    public void UpLoad(string url, byte[] dataString, Action? uploadFinishCallBack = null, Action<Exception>? errorCallBack = null) =>
-        Transfers.Post(url, dataString, uploadFinishCallBack, errorCallBack);
+    public void UpLoad(string url, byte[] dataString, Action? uploadFinishCallBack = null, Action<Exception>? errorCallBack = null)
+    {
+        if (HttpTransfers.IsWebAddress(url))
+        {
+            Transfers.Post(url, dataString, uploadFinishCallBack, errorCallBack);
+            return;
+        }
+        var error = new ArgumentException("No web address to post to: " + url);
+        ErrorManager.Debug_Exception(error);
+        errorCallBack?.Invoke(error);
+    }
 }

@@ -75,7 +75,7 @@ sealed class HttpTransfers : Component
         while (attempt.GoesOn())
             yield return null;
         if (attempt.Error is { } failure)
-            error?.Invoke(failure);
+            error?.Invoke(failure is HttpRequestException { StatusCode: not null } ? failure : new HttpRequestException("HTTP Error: 0 - " + failure.Message, failure));
         else
             finish?.Invoke();
 

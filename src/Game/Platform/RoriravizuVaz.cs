@@ -25,12 +25,12 @@ public static class RoriravizuVaz
     /// <summary>A desktop pays for no traffic, so every live connection counts as "WIFI"; else "NONE".</summary>
     public static string getNetworkType() => NetworkInterface.GetIsNetworkAvailable() ? "WIFI" : "NONE";
 
-    /// <summary>"0|" and a random id, which stays with the player's settings.</summary>
+    /// <summary>"1|", for an id that no phone has given, and a random one, which stays with the player's settings.</summary>
     public static string getUUID()
     {
         if (!Preferences.Has(DeviceKey))
             Preferences.Set(DeviceKey, Guid.NewGuid().ToString("N"));
-        return "0|" + Preferences.GetText(DeviceKey);
+        return "1|" + Preferences.GetText(DeviceKey);
     }
 
     static long? FreeSpace()

@@ -25,6 +25,9 @@ public sealed partial class ServiceProviderManager
     public static void RequestAnnouncements(Action<AnnouncementData?> callback) =>
         RequestChannelJson("announcements", JsonAnnouncementDataParser.DeserializeJson_AnnouncementData, callback);
 
+    public static void RequestSocial(Action<SocialFileDto?> callback) =>
+        RequestJson(AddressOf("social"), "social", Reader(JsonSocialFileDtoParser.DeserializeJson_SocialFileDto, callback));
+
     /// <summary>The file name of the picture for the next start, or null.</summary>
     public static void RequestGameLoadingPic(Action<string?> callback) =>
         RequestJson(AddressOf("progress_background"), "progress_background",

@@ -68,6 +68,8 @@ sealed class PetModule : Module
             GainExp(player, place.petDto!, exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000);
     }
 
+    public void GainExp(Player player, string playerPetId, int exp) => GainExp(player, Find(player, playerPetId), exp);
+
     void GainExp(Player player, PetDto pet, int exp)
     {
         var species = Tables.Find<Pet>(pet.petId)!;

@@ -11,12 +11,12 @@ public static class Zlib
     /// <summary>The stream class writes nothing at all when it is given nothing.</summary>
     static ReadOnlySpan<byte> Empty => [0x78, 0x9C, 3, 0, 0, 0, 0, 1];
 
-    public static byte[] Compress(ReadOnlySpan<byte> bytes)
+    public static byte[] Compress(ReadOnlySpan<byte> bytes, CompressionLevel level = CompressionLevel.Fastest)
     {
         if (bytes.IsEmpty)
             return Empty.ToArray();
         using var result = new MemoryStream();
-        using (var stream = new ZLibStream(result, CompressionLevel.Fastest))
+        using (var stream = new ZLibStream(result, level))
             stream.Write(bytes);
         return result.ToArray();
     }

@@ -72,14 +72,25 @@ public class HttpTests : AssetTest
     }
 
     [Fact]
+    public void Who_takes_pieces_gets_them_before_the_end()
+    {
+        Server.Files["a"] = new byte[3_000_000];
+        HttpController.Instance.DownLoadFragments(Server.Root + "a", () => _log.Add("end"), (bytes, isLast) => _log.Add($"{bytes.Length} {isLast}"));
+        HttpController.Instance.DownLoadFragments("nowhere", () => Assert.Fail(), (_, _) => Assert.Fail(), null, _ => _log.Add("no address"));
+        StepUntil(() => _log.Count == 3);
+        Assert.Equal(["3000000 True", "end", "no address"], _log.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void Bytes_are_posted_once()
     {
         HttpController.Instance.UpLoad(Server.Root + "report", [65, 66], () => _log.Add("sent"));
         StepUntil(() => _log.Count > 0);
         Assert.EndsWith("\r\n\r\nAB", Server.LastRequest);
         Server.Dispose();
-        HttpController.Instance.UpLoad(Server.Root + "report", [65], () => Assert.Fail(), _ => _log.Add("failed"));
+        HttpController.Instance.UpLoad(Server.Root + "report", [65], () => Assert.Fail(), error => _log.Add(error.Message[..15]));
         StepUntil(() => _log.Count > 1);
-        Assert.Equal(["sent", "failed"], _log);
+        HttpController.Instance.UpLoad("nowhere", [65], () => Assert.Fail(), _ => _log.Add("no address"));
+        Assert.Equal(["sent", "HTTP Error: 0 -", "no address"], _log);
     }
 }

@@ -12,7 +12,6 @@ public class ServerListTests : GameTest
     [InlineData("""{"gservice":7,"list":[null,7,{"name":"青溪","port":8080,"host":5}]}""", """{"gservice":"7","list":[{"name":"青溪","accessId":0,"serviceId":0,"runState":0,"dboState":1,"recommend":0,"port":8080,"limitVer":0,"limitMaxVer":0}]}""")]
     [InlineData("""{"gservice":null,"list":[{"dboState":0,"accessId":4294967297,"serviceId":2147483648,"node":"n"}]}""", """{"gservice":"","list":[{"accessId":1,"serviceId":-2147483648,"runState":0,"dboState":0,"recommend":0,"port":0,"node":"n","limitVer":0,"limitMaxVer":0}]}""")]
     [InlineData("""{"list":[]}""", """{"list":[]}""")]
-    [InlineData("{}", "{}")]
     public void A_list_is_read_leniently_and_written_in_order(string json, string written)
     {
         var again = JsonServerMessageListParser.SerializeJson_ServerMessageList(Read(json));
@@ -30,7 +29,10 @@ public class ServerListTests : GameTest
     [Fact]
     public void A_list_of_another_kind_is_no_list()
     {
-        Assert.Null(Read("""{"list":{}}""").list);
+        Assert.Null(Read("{}").list);
+        var none = Read("""{"list":{}}""");
+        Assert.Null(none.list);
+        Assert.Throws<ArgumentException>(() => JsonServerMessageListParser.SerializeJson_ServerMessageList(none));
         Assert.Equal(["Unexpected list type: Object"], TakeErrors());
     }
 
@@ -40,5 +42,14 @@ public class ServerListTests : GameTest
         var json = (JsonObject)JsonNode.Parse("""{"players":[{"id":"7","nickname":"云","grade":12,"gender":1,"serviceId":3},1]}""")!;
         var player = Assert.Single(JsonServerPlayerMessageListParser.DeserializeJson_ServerPlayerMessageList(json).players!);
         Assert.Equal(("7", "云", 12, 1, 3), (player.id, player.nickname, player.grade, player.gender, player.serviceId));
+    }
+
+    [Theory]
+    [InlineData("""{"qqGroupJoinURL":"https://a/","channelQQGroups":[{"groupNumber":"318","name":"茶会","joinCode":5,"channelIden":"test"},7],"shareTemplates":{}}""", "https://a/ 318 茶会  test")]
+    [InlineData("""{"qqGroupJoinURL":5}""", "")]
+    public void Chat_groups_are_read(string json, string read)
+    {
+        var file = JsonSocialFileDtoParser.DeserializeJson_SocialFileDto((JsonObject)JsonNode.Parse(json)!);
+        Assert.Equal(read, string.Join(' ', file.channelQQGroups?.SelectMany(group => (string?[])[file.qqGroupJoinURL, group.groupNumber, group.name, group.joinCode, group.channelIden]) ?? []));
     }
 }

@@ -76,16 +76,16 @@ public sealed class ServerConfig
     static ServerMessageList? ReadCache()
     {
         var text = Preferences.GetText(CacheKey);
-        var list = text == "" ? null : Read(CacheKey, System.Text.Encoding.UTF8.GetBytes(text));
+        var list = text == "" ? null : Read("ServerConfig persistent cache invalid", System.Text.Encoding.UTF8.GetBytes(text));
         if (list is null)
             Preferences.Delete(CacheKey);
         return list;
     }
 
     static ServerMessageList? ReadPackaged(string path) =>
-        Resources.Exists(path) && Resources.Load<TextAsset>(path) is { } file ? Read(path, file.Bytes) : null;
+        Resources.Exists(path) && Resources.Load<TextAsset>(path) is { } file ? Read("ServerConfig packaged baseline invalid", file.Bytes) : null;
 
-    static ServerMessageList? Read(string name, byte[] json)
+    static ServerMessageList? Read(string fault, byte[] json)
     {
         try
         {
@@ -93,7 +93,7 @@ public sealed class ServerConfig
         }
         catch (JsonException error)
         {
-            Log.Warning($"{name}: {error.Message}");
+            Log.Warning($"{fault}: {error.Message}");
             return null;
         }
     }

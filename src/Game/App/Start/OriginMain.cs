@@ -25,7 +25,11 @@ public sealed class OriginMain : Component
     {
         I18nMessagesManager.Load();
         GameSetting.Setup();
+        ErrorManager.Setup();
+        MachineManager.Instance.ReadyMachineBaseMessage();
+        ShowNotificationSDK.StartNotification();
         TipManager.Setup();
+        SystemSetting.CheckMemoryMode();
         if (GameSetting.IsLoadLocalAssets)
             LoadAssetFinish();
         else

@@ -8,6 +8,7 @@ public sealed class DownloadTipDialogue : Component
     /// <summary>The bar creeps as far by itself while the first package is on its way.</summary>
     const float FirstPercent = 10, Creep = 0.1f;
 
+    readonly ScreenLock _lock = new(nameof(DownloadTipDialogue));
     Action<int, int, bool, bool>? _callBackFinish;
     Action? _callBackStop;
     string _curSceneId = "";
@@ -29,20 +30,6 @@ public sealed class DownloadTipDialogue : Component
 
     static MapAreasDataController Areas => MapAreasDataController.Instance;
 
-    bool IsLocked
-    {
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            if (value)
-                RequestLoadingTip.Show(nameof(DownloadTipDialogue));
-            else
-                RequestLoadingTip.Stop();
-        }
-    }
-
     /// <param name="callBackFinish">Gets the four arguments after the next when the scene can be entered.</param>
     /// <param name="callBackStop">Called when the player gives up.</param>
     /// <param name="isForceUpdate">The download begins by itself; only a failed one can be left.</param>
@@ -54,7 +41,7 @@ public sealed class DownloadTipDialogue : Component
         (_downLoading, _isComplete, _isCloseWin) = (false, false, false);
         sizeLabel.Text = "0";
         Show();
-        IsLocked = true;
+        _lock.IsOn = true;
         Areas.WaitChecking(ShowSize);
     }
 
@@ -84,13 +71,13 @@ public sealed class DownloadTipDialogue : Component
             ShowPercent(Math.Min(FirstPercent, _percent + Creep));
     }
 
-    protected override void OnDestroyed() => IsLocked = false;
+    protected override void OnDestroyed() => _lock.IsOn = false;
 
     void ShowSize()
     {
         if (IsDestroyed)
             return;
-        IsLocked = false;
+        _lock.IsOn = false;
         Areas.GetUnFinishAssetsNumFormScene(_curSceneId, out var count, out var size);
         if (count < 1)
         {
@@ -118,7 +105,7 @@ public sealed class DownloadTipDialogue : Component
 
     void Stop()
     {
-        IsLocked = true;
+        _lock.IsOn = true;
         AssetbundleManager.Instance.StopDownLoadAssets();
     }
 
@@ -126,7 +113,7 @@ public sealed class DownloadTipDialogue : Component
     {
         if (IsDestroyed)
             return;
-        (IsLocked, _downLoading) = (false, false);
+        (_lock.IsOn, _downLoading) = (false, false);
         _isComplete = Areas.IsAreaComplete(_curSceneId);
         if (_isComplete || _isCloseWin)
         {

@@ -5,6 +5,7 @@ public sealed class SystemDownloadContentPane : Component
 {
     const string itemNAME = "Prefabs/Module/DownloadPanel/downloadItem";
 
+    readonly ScreenLock _lock = new(nameof(SystemDownloadContentPane));
     readonly List<downloadItem> _items = [];
 
     /// <summary>Everything, which has its place below the list.</summary>
@@ -26,20 +27,6 @@ public sealed class SystemDownloadContentPane : Component
     [FromFile] public DownloadItemCell itemCell;
 
     static MapAreasDataController Areas => MapAreasDataController.Instance;
-
-    bool IsLocked
-    {
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            if (value)
-                RequestLoadingTip.Show(nameof(SystemDownloadContentPane));
-            else
-                RequestLoadingTip.Stop();
-        }
-    }
 
     public void OnAllDownloadClick()
     {
@@ -71,17 +58,17 @@ public sealed class SystemDownloadContentPane : Component
     protected override void OnStart()
     {
         _totalGroup.Active = false;
-        IsLocked = true;
+        _lock.IsOn = true;
         Areas.WaitChecking(Fill);
     }
 
-    protected override void OnDestroyed() => IsLocked = false;
+    protected override void OnDestroyed() => _lock.IsOn = false;
 
     void Fill()
     {
         if (IsDestroyed)
             return;
-        IsLocked = false;
+        _lock.IsOn = false;
         foreach (var section in DataCache.getArrayByCls<Section>() ?? [])
         {
             var info = new DownloadItemInfo(section);
@@ -116,7 +103,7 @@ public sealed class SystemDownloadContentPane : Component
 
     void Stop()
     {
-        IsLocked = true;
+        _lock.IsOn = true;
         AssetbundleManager.Instance.StopDownLoadAssets();
     }
 
@@ -132,7 +119,7 @@ public sealed class SystemDownloadContentPane : Component
     {
         if (IsDestroyed || _current is null)
             return;
-        IsLocked = true;
+        _lock.IsOn = true;
         Areas.Check(false);
         Areas.WaitChecking(Recount);
     }
@@ -141,7 +128,7 @@ public sealed class SystemDownloadContentPane : Component
     {
         if (IsDestroyed)
             return;
-        IsLocked = false;
+        _lock.IsOn = false;
         _current = null;
         foreach (var item in _items)
             item.info.Refresh();

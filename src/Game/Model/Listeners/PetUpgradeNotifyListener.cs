@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Model;
 
 /// <summary>A pet has reached a level, and can perhaps learn something now.</summary>
@@ -29,6 +31,8 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
     {
         if (record.playerPet is not { } update)
             return;
+        if (AppManager.DebugMode)
+            TipManager.AddGreenTip($"PetUpgradeNotify {update.id} {I18nMessagesManager.gettext("宠物从")}{record.oldGrade}{I18nMessagesManager.gettext("升级到")}{update.grade}");
         var cage = PetCageModel.Instance;
         cage.UpdateSimplePet(update);
         if (update.grade >= FirstSkillGrade && cage.GetPetDto(update.id) is { } pet && GetPetCanLearnSkillNeedPoint(pet))

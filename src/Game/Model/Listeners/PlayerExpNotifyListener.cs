@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Model;
 
 /// <summary>A player has gained experience and perhaps a level.</summary>
@@ -17,8 +19,12 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
         model.UpdateExp(record);
+        if (AppManager.DebugMode)
+            TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");
         if (!hasGrown)
             return;
+        if (AppManager.DebugMode)
+            TipManager.AddGreenTip($"PlayerUpgradeNotify {record.oldGrade}->{record.grade}");
         Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
         PlayerUpgradeEffect.NeedEffect = true;
         model.UpdateGrade();

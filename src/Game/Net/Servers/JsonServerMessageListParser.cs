@@ -25,6 +25,8 @@ public static class JsonServerMessageListParser
         return result;
     }
 
-    public static JsonNode SerializeJson_ServerMessageList(ServerMessageList objectData) =>
-        JsonSerializer.SerializeToNode(objectData, ServerJson.Options)!;
+    /// <exception cref="ArgumentException">It has no list, not even an empty one.</exception>
+    public static JsonNode SerializeJson_ServerMessageList(ServerMessageList objectData) => objectData.list is null
+        ? throw new ArgumentException("The servers are missing")
+        : JsonSerializer.SerializeToNode(objectData, ServerJson.Options)!;
 }

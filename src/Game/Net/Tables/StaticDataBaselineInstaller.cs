@@ -15,8 +15,14 @@ static class StaticDataBaselineInstaller
     const int LargestTable = 64 << 20;
 
     /// <summary>Whatever fails is only logged: the tables then come from the server.</summary>
-    public static void Install(string package, string folder)
+    /// <param name="package">Null when the game brings none.</param>
+    public static void Install(string? package, string folder)
     {
+        if (package is null)
+        {
+            Log.Info("APK未携带静态数据基线，保持原网络下载流程");
+            return;
+        }
         try
         {
             using var reader = new BinaryReader(new GZipStream(File.OpenRead(package), CompressionMode.Decompress));
@@ -24,7 +30,7 @@ static class StaticDataBaselineInstaller
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
-            Log.Warning("APK静态数据基线安装失败，继续使用网络流程：" + error.Message);
+            Log.Warning("APK静态数据基线安装失败，继续使用网络流程：" + error);
         }
     }
 
@@ -32,6 +38,7 @@ static class StaticDataBaselineInstaller
     static int Unpack(BinaryReader reader, string folder)
     {
         var count = ReadHeader(reader);
+        var written = 0;
         (string Path, byte[] Data)? versions = null;
         for (var i = 0; i < count; i++)
         {
@@ -40,11 +47,14 @@ static class StaticDataBaselineInstaller
             if (name.StartsWith(typeof(DataListVersion).FullName!, StringComparison.Ordinal))
                 versions = (path, data);
             else
+            {
                 SafeFile.Replace(path, data);
+                written++;
+            }
         }
         var last = versions ?? throw new InvalidDataException("静态数据基线缺少DataListVersion版本表");
         SafeFile.Replace(last.Path, last.Data);
-        return count;
+        return written + 1;
     }
 
     static int ReadHeader(BinaryReader reader)
@@ -58,12 +68,12 @@ static class StaticDataBaselineInstaller
     static (string Name, byte[] Data) ReadEntry(BinaryReader reader)
     {
         var name = reader.ReadString();
-        if (!name.EndsWith(TableFiles.Ending, StringComparison.Ordinal) || name.AsSpan().ContainsAny('/', '\\'))
+        if (!name.EndsWith(TableFiles.Ending, StringComparison.Ordinal) || name.AsSpan().ContainsAny('/', '\\', ':'))
             throw new InvalidDataException("静态数据基线文件名无效：" + name);
         var length = reader.ReadInt32();
         var sum = reader.ReadBytes(SHA256.HashSizeInBytes);
         var data = length is >= 0 and <= LargestTable ? reader.ReadBytes(length) : [];
-        if (data.Length != length)
+        if (data.Length != length || sum.Length != SHA256.HashSizeInBytes)
             throw new InvalidDataException("静态数据基线文件长度无效：" + name);
         return SHA256.HashData(data).AsSpan().SequenceEqual(sum)
             ? (name, data)

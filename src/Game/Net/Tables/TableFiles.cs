@@ -29,7 +29,9 @@ sealed class TableFiles
         var (folder, package) = (Folder, Folders.FindPackaged(StaticDataBaselineInstaller.PackageRelativePath));
         return Run(() =>
         {
-            if (package is not null && !File.Exists(PathOf(folder, VersionsName)))
+            if (File.Exists(PathOf(folder, VersionsName)))
+                Log.Info("persistent静态数据已存在，跳过APK基线");
+            else
                 StaticDataBaselineInstaller.Install(package, folder);
             return Read(folder);
         });

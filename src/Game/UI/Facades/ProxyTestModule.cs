@@ -5,7 +5,10 @@ public static class ProxyTestModule
 {
     const string NAME = "Prefabs/Module/TestModule/TestModulePrefab";
 
-    public static SceneObject? Open() => Screens.OpenFull(NAME, scale: Screens.Large);
+    /// <summary>Only builds of no publishing channel have it.</summary>
+    public static bool IsForHere => !ServiceProviderManager.HasSP();
+
+    public static SceneObject? Open() => IsForHere ? Screens.OpenFull(NAME) : null;
 
     /// <summary>Prepares the command that gives a pet experience.</summary>
     public static void OpenPetUpdate(string petId) => Open()?.GetBelow<ITestWinController>()?.OpenPetUpdate(petId);

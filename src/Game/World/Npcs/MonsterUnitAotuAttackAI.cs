@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 
 namespace Game.World;
 
@@ -31,7 +32,7 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
         if (!_isFollowing)
             return;
         WalkToPoint(hero);
-        if (NpcView.EnableTrigger && !Monster.IsAwaited && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
+        if (NpcView.EnableTrigger && !Monster.IsAwaited && !AppManager.TestMode && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
             Monster.Trigger();
     }
 }

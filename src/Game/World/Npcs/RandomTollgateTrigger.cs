@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 
 namespace Game.World;
 
@@ -40,7 +41,10 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
 
     void Ask(int index)
     {
-        (_walked, _isPlaying, Waiting) = (0, false, true);
+        _walked = 0;
+        if (AppManager.TestMode)
+            return;
+        (_isPlaying, Waiting) = (false, true);
         ServiceRequestAction.requestServer(PveService.tollgate(index), "", reply =>
         {
             if (reply is not GameVideo battle)

@@ -1,0 +1,38 @@
+namespace Game.Platform;
+
+/// <summary>
+/// The videos that phones show for a reward. Nobody serves them to a desktop: every load fails at once, none is ever shown,
+/// and so nobody is ever rewarded. Screens look at <see cref="HasAdvertisements"/> before they offer one.
+/// </summary>
+public sealed class RewardAdManager
+{
+    /// <summary>A load has failed, for the reason given.</summary>
+    public event Action<string>? OnRewardAdFailed;
+
+    // What follows a video that is shown never happens.
+    public event Action OnRewardAdReward { add { } remove { } }
+    public event Action OnRewardAdClosed { add { } remove { } }
+    public event Action<string> OnRewardAdError { add { } remove { } }
+
+    public static RewardAdManager Instance => Lifetime.Get<RewardAdManager>();
+
+    /// <summary>Videos can be had at all. Without them a button for one is hidden or grey, and nothing is claimed for one.</summary>
+    public static bool HasAdvertisements => false;
+
+    public bool IsRewardAdLoaded() => false;
+
+    /// <param name="callback">Told whether a video is there, and why not; after the event.</param>
+    public void PreloadRewardAd(Action<bool, string>? callback)
+    {
+        var reason = I18nMessagesManager.gettext("此版本没有广告");
+        OnRewardAdFailed?.Invoke(reason);
+        callback?.Invoke(false, reason);
+    }
+
+    /// <returns>False when there is no video to show.</returns>
+    public bool ShowRewardAd()
+    {
+        GameDebuger.Log("激励广告未加载，请先调用PreloadRewardAd");
+        return false;
+    }
+}

@@ -1,0 +1,71 @@
+using Game.App;
+
+namespace Game.Tests.Features;
+
+public class DeveloperConsoleTests : HudTest
+{
+    TestWinController Console => Layer.GetBelow<TestWinController>()!;
+
+    void Submit(string command)
+    {
+        Console.uiInput.Value = command;
+        Loop.Click(Console.Node.FindChild("Commands/Submit")!);
+        StepSeconds(0.5);
+    }
+
+    void Use(string tool)
+    {
+        ProxyTestModule.Open();
+        StepSeconds(1);
+        Loop.Click(Console.Node.FindChild("Tools/" + tool)!);
+        Step(2);
+    }
+
+    [Fact]
+    public void The_server_does_what_is_typed()
+    {
+        Open();
+        Click("TopRightAnchor/ActivityGroup/TestBtn");
+        StepSeconds(1);
+        Console.OnSelectionChange("#add_gold count");
+        Assert.Equal("#add_gold count", Console.uiInput.Value);
+        Submit("#add_gold 25");
+        Assert.Equal(125, PlayerModel.Instance.GetWealth().gold);
+        Submit("#add_gold many");
+        Assert.Contains(Lines, line => line.Contains("Gm Cmd"));
+        Assert.Equal(125, PlayerModel.Instance.GetWealth().gold);
+        Asked.Clear();
+        Submit("scene_daynight 2");
+        Assert.Empty(Asked);
+        Loop.Click(Console.Node.FindChild("Frame/CloseButton")!);
+        StepSeconds(1);
+        Assert.Null(SceneObject.FindAny<TestWinController>());
+    }
+
+    [Fact]
+    public void Tools_switch_and_report()
+    {
+        Open();
+        Use("TestMode");
+        Assert.True(AppManager.TestMode);
+        ProxyTestModule.Open();
+        Assert.Equal("CloseTestMode", Console.testModeBtn.Caption!.Text);
+        Use("SpeedUp");
+        SystemSetting.SetTimeScale(true, 1.5f);
+        Assert.Equal(3, Loop.Clock.Scale);
+        Rows(new Pet { id = 7, guideOrder = 1, skillSeriesId = [99, 99] }, new Pet { id = 8, skillSeriesId = [] });
+        Use("AllPets");
+        Assert.Equal((true, false), (IllustrationModel.Instance.petHasMet(7), IllustrationModel.Instance.petHasMet(8)));
+        Use("TestData");
+        Assert.Equal(["pet.skillSeriesId Error id=99"], TakeErrors());
+    }
+
+    [Fact]
+    public void Builds_of_a_channel_have_none()
+    {
+        Version.ClientMode = 3;
+        Open();
+        Assert.False(Shows("TestBtn"));
+        Assert.Null(ProxyTestModule.Open());
+    }
+}
