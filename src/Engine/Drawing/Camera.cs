@@ -34,6 +34,9 @@ public sealed class Camera : Component
     /// <summary>What is seen where nothing stands: the colour of the fog until it is set.</summary>
     public Colour? Background { get; set; }
 
+    /// <summary>The light in which the camera sees things that have nothing to do with the scene; null for the scene's own.</summary>
+    public SceneLook? Look { get; set; }
+
     /// <summary>
     /// Widgets and the meshes among them are drawn in one order, by their z; without it the camera paints a scene.
     /// </summary>

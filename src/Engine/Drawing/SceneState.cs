@@ -16,13 +16,13 @@ static class SceneState
 
     public static void Write(ref SceneUniforms state, Camera camera)
     {
-        var look = SceneLook.Current;
+        var look = camera.Look ?? SceneLook.Current;
         var clock = GameLoop.Current.Clock;
         state.ViewProjection = camera.DrawnView * camera.Projection * ToPicture;
         state.Eye = new Vector4(camera.Node.Position, (float)(clock.Now % 3600));
         state.ViewDirection = new Vector4(camera.Node.Forward, camera.Orthographic ? 1 : 0);
         state.SunView = default;
-        WriteLights(ref state, look, camera.Node.Position + camera.Node.Forward * UsualDistance);
+        WriteLights(ref state, look, camera.Look is null ? Light.Active : [], camera.Node.Position + camera.Node.Forward * UsualDistance);
         state.Shade = (look.Shade * look.Ambient) with { A = look.Lamps };
         state.Fog = look.FogColour;
         state.Haze = look.Haze;
@@ -32,12 +32,12 @@ static class SceneState
         state.Distances = new Vector4(start * 0.625f, end * 0.75f, start, end);
     }
 
-    static void WriteLights(ref SceneUniforms state, SceneLook look, Vector3 focus)
+    static void WriteLights(ref SceneUniforms state, SceneLook look, ReadOnlySpan<Light> lights, Vector3 focus)
     {
         state.Sun = new Vector4(look.Sun, 1);
         state.Light = look.Light;
         var lamps = 0;
-        foreach (var light in Light.Active)
+        foreach (var light in lights)
             if (light.IsSun)
             {
                 state.Sun = new Vector4(-light.Node.Forward, 1);

@@ -11,4 +11,11 @@ sealed class TextInputPage() : FilePage("Text inputs")
                value="你好！\n今晚八点一起去昆仑山打副本，别忘了带上你的妖灵，还有足够的药。"/>
         </node>
         """;
+
+    protected override void Fill(SceneObject page)
+    {
+        var letter = page.FindBelow("Letter")!;
+        letter.Get<TextInput>()!.IsSelected = true;
+        letter.Send("OnMarkAll");
+    }
 }

@@ -12,6 +12,18 @@ static class CaretPlace
         caret.Node.LocalPosition = caret.Node.LocalPosition with { Z = depth };
     }
 
+    /// <summary>Stretches the caret over the whole text.</summary>
+    public static void Cover(Widget caret, Label label)
+    {
+        if (caret.Node.Parent is not { } space)
+            return;
+        var text = label.LocalRect;
+        var from = space.ToLocal(label.Node.ToWorld(new Vector3(text.X, text.Y, 0)));
+        var to = space.ToLocal(label.Node.ToWorld(new Vector3(text.X + text.Width, text.Y + text.Height, 0)));
+        caret.Size = new Vector2(to.X - from.X, to.Y - from.Y);
+        caret.Node.LocalPosition = ((from + to) / 2) with { Z = caret.Node.LocalPosition.Z };
+    }
+
     /// <summary>The place in a text that is nearest to a point of the label's space.</summary>
     public static int Nearest(Label label, Vector2 point)
     {

@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>
 /// Tells the nodes of the interface what the player does. The node under the pointer gets OnPress(bool), then until the
 /// release OnDrag(Vector2) once a frame, in screen pixels, then OnPress(false) and OnClick() or, where a dragged node was let
-/// go, OnDrop(SceneObject). The selected node gets OnSelect(bool), OnInput(string) for typed and pasted text, and OnKey(Key).
+/// go, OnDrop(SceneObject). The selected node gets OnSelect(bool), OnInput(string) for typed and pasted text, OnMarkAll() for
+/// Ctrl+A, and OnKey(Key).
 /// </summary>
 public sealed class InterfaceInput : FrameSystem
 {
@@ -132,6 +133,8 @@ public sealed class InterfaceInput : FrameSystem
             return;
         if (_control && key == Key.V)
             node.Send("OnInput", GameLoop.Current.Host.Clipboard);
+        else if (_control && key == Key.A)
+            node.Send("OnMarkAll");
         else
             node.Send("OnKey", key);
     }

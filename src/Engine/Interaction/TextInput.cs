@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Engine;
@@ -10,15 +11,18 @@ namespace Engine;
 public sealed class TextInput : Component
 {
     const double BlinkSeconds = 0.5;
+    const float MarkAlpha = 0.35f;
 
     string _value = "";
     int _caret;
+    bool _isMarked;
     double _blinksFrom;
     Colour? _textColour;
+    Vector2? _caretSize;
 
     public Label? Label { get; set; }
 
-    /// <summary>Stands where the next character will go while the input is selected.</summary>
+    /// <summary>Stands where the next character will go while the input is selected, and covers a text that is marked.</summary>
     public Widget? Caret { get; set; }
 
     /// <summary>Seen while the input is selected, as a brighter frame.</summary>
@@ -50,6 +54,7 @@ public sealed class TextInput : Component
                 return;
             _value = value ?? "";
             _caret = _value.Length;
+            _isMarked = false;
             Show();
         }
     }
@@ -78,6 +83,7 @@ public sealed class TextInput : Component
 
     void OnSelect(bool isSelected)
     {
+        _isMarked = false;
         Show();
         Blink();
     }
@@ -86,7 +92,15 @@ public sealed class TextInput : Component
     {
         if (!isDown || !Enabled || !Label.IsAlive() || _value == "")
             return;
+        _isMarked = false;
         _caret = CaretPlace.Nearest(Label, Label.Node.FromScreen(InterfaceInput.Current.Pointer));
+        Show();
+    }
+
+    /// <summary>What comes next takes the place of the whole text.</summary>
+    void OnMarkAll()
+    {
+        _isMarked = IsActive && _value != "";
         Show();
     }
 
@@ -94,6 +108,8 @@ public sealed class TextInput : Component
     {
         if (!IsActive)
             return;
+        if (_isMarked && text != "")
+            Value = "";
         foreach (var character in text.EnumerateRunes())
             if (!Rune.IsControl(character) || (HasLines && character.Value == '\n'))
                 Insert(character);
@@ -104,15 +120,21 @@ public sealed class TextInput : Component
     {
         if (!IsActive)
             return;
+        var wasMarked = _isMarked;
+        _isMarked &= key is Key.LeftControl or Key.RightControl or Key.LeftShift or Key.RightShift;
         switch (key)
         {
+            case Key.Backspace or Key.Delete when wasMarked: Value = ""; break;
             case Key.Backspace: Remove(StepBack()); break;
             case Key.Delete: Remove(StepOn()); break;
-            case Key.Left: _caret = StepBack(); break;
-            case Key.Right: _caret = StepOn(); break;
+            case Key.Left: _caret = wasMarked ? 0 : StepBack(); break;
+            case Key.Right: _caret = wasMarked ? _value.Length : StepOn(); break;
             case Key.Home: _caret = 0; break;
             case Key.End: _caret = _value.Length; break;
-            case Key.Enter when HasLines: OnInput("\n"); break;
+            case Key.Enter when HasLines:
+                _isMarked = wasMarked;
+                OnInput("\n");
+                break;
             case Key.Enter: IsSelected = false; break;
         }
         Show();
@@ -162,7 +184,13 @@ public sealed class TextInput : Component
         Label.Text = _value == "" ? Hint : _value;
         Label.Colour = _value == "" ? HintColour ?? normal : normal;
         _blinksFrom = Clock.RealNow;
-        if (IsSelected && Caret.IsAlive())
+        if (!IsSelected || !Caret.IsAlive())
+            return;
+        _caretSize ??= Caret.Size;
+        Caret.Size = _caretSize.Value;
+        if (_isMarked)
+            CaretPlace.Cover(Caret, Label);
+        else
             CaretPlace.Put(Caret, Label, _value == "" ? 0 : _caret);
     }
 
@@ -171,6 +199,6 @@ public sealed class TextInput : Component
         if (Mark.IsAlive())
             Mark.Alpha = IsSelected ? 1 : 0;
         if (Caret.IsAlive())
-            Caret.Alpha = IsSelected && (Clock.RealNow - _blinksFrom) % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
+            Caret.Alpha = IsSelected && _isMarked ? MarkAlpha : IsSelected && (Clock.RealNow - _blinksFrom) % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
     }
 }

@@ -17,6 +17,13 @@ public static partial class AppUtils
             || GetAnimationClipPath(anim.Node, action) is var clip
                 && (AnimationRefController.Instance.IsAnimationClipExist(clip) || ResourceLoader.IsAssetExist(Clips + clip, isCollectAsset: true)));
 
+    /// <summary>Lets everything fly that a node has of sparks and smoke.</summary>
+    public static void PlayShurikenParticle(SceneObject? go_)
+    {
+        foreach (var particles in go_?.GetAllBelow<ParticleSystem>(withInactive: false) ?? [])
+            particles.Play();
+    }
+
     /// <summary>Plays an action of a model, whose clip is loaded first when nobody has used it yet.</summary>
     /// <param name="animClipCallBack">Gets the action and its length in seconds, 0 when it can't be played.</param>
     /// <param name="checkSameAnim">Leaves the action alone that was asked for last.</param>

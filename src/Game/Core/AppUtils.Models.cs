@@ -18,6 +18,9 @@ public static partial class AppUtils
     public static string ForCrowd(string path) =>
         GameLoop.Current.Get<DrawSystem>().Painting == Painting.Light && Resources.Exists(path + ".crowd") ? path + ".crowd" : path;
 
+    /// <summary>The model of somebody who is looked at from close by, which has more corners where there is one.</summary>
+    public static string ForPortrait(string path) => Resources.Exists(path + ".near") ? path + ".near" : path;
+
     /// <summary>Dresses a hero in what he wears; where he wears nothing, or it has expired, he has his own clothes.</summary>
     public static void PlayerChangeClothAtGameStart(SceneObject go, PlayerDressDto? dress, int gender)
     {

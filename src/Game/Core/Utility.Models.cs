@@ -37,6 +37,13 @@ public static partial class Utility
         return true;
     }
 
+    /// <summary>Takes the effects of its species off a model, before the model goes back to its pool.</summary>
+    public static void RemoveFollowTrail(SceneObject? go)
+    {
+        if (go?.Get<FollowTrail>() is { } trail)
+            go.DestroyNow(trail);
+    }
+
     /// <summary>Lays a soft shadow under a unit of the world.</summary>
     public static void SetPetShadow(SceneObject go, float girth) => (go.FindBelow("Mount_Shadow") ?? go).GetOrAdd<BlobShadow>().Girth = girth;
 }

@@ -55,6 +55,7 @@ public sealed class FollowTrail : Component
             }
             Utility.ResetPetMountRotation(Node, place);
             effect.SetParent(place, keepWorldPlace: false);
+            effect.SetLayerBelow(place.Layer);
             (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(scale));
             _spawned.Add(effect);
         }, ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);

@@ -65,4 +65,15 @@ public sealed class Neighbours
     // Story.
 
     public Action<int>? FinishPlot;
+
+    // Friends, battles and copies.
+
+    /// <summary>Another player, by his id, has a new name, which the friends' list shows too.</summary>
+    public Action<string, string>? FriendRenamed;
+
+    /// <summary>During a hunt battles are fought without the player's commands.</summary>
+    public Action<bool>? FightByItself;
+
+    /// <summary>A hunt has begun in a copy: the hero looks for the next monster there.</summary>
+    public Action? HuntInCopy;
 }

@@ -42,7 +42,11 @@ public sealed partial class PlayerModel
     public void SetAutoHangUpActive(bool b) => _isAutoHangUp = b;
 
     /// <summary>Shows the hunt as on or off, whatever the state.</summary>
-    public void CallBackPlayerAutoHangUp(bool isShow) => OnPlayerAutoHangUp?.Invoke(isShow);
+    public void CallBackPlayerAutoHangUp(bool isShow)
+    {
+        OnPlayerAutoHangUp?.Invoke(isShow);
+        Neighbours.Current.FightByItself?.Invoke(isShow);
+    }
 
     public bool hasAutoGameTimes() => AutoGameLimit < 0 || AutoGameTimes < AutoGameLimit;
 
@@ -63,6 +67,8 @@ public sealed partial class PlayerModel
         Neighbours.Current.HeroGuided?.Invoke(false);
         _isAutoHangUp = true;
         CallBackPlayerAutoHangUp(true);
+        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Duplication })
+            Neighbours.Current.HuntInCopy?.Invoke();
     }
 
     void StopAutoHangUp()

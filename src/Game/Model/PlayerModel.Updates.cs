@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Model;
 
 /// <content>What the server's pushes change.</content>
@@ -25,6 +27,8 @@ public sealed partial class PlayerModel
     {
         GetPlayer().vip = dto;
         OnVipChanged?.Invoke(dto);
+        // A VIP signs in for more.
+        AppNeighbours.Current.OpenSignBoard?.Invoke();
     }
 
     public void UpdateOtherPlayerVip(VipDto dto) => OnOtherPlayerVipChanged?.Invoke(dto);
@@ -39,6 +43,7 @@ public sealed partial class PlayerModel
         OnPlayerChangeName?.Invoke(playerId, newNickName);
         if (InScene(playerId) is { } player)
             player.nickname = newNickName;
+        Neighbours.Current.FriendRenamed?.Invoke(playerId, newNickName);
     }
 
     /// <summary>Takes a buff of the hero, or takes it off him.</summary>

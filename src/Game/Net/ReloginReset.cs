@@ -18,6 +18,7 @@ static class ReloginReset
         (nameof(ServiceProviderManager), ServiceProviderManager.ResetForRelogin),
         (nameof(I18nMessagesManager), I18nMessagesManager.ResetForRelogin),
         (nameof(DataCache), DataCache.ResetSceneLoadedCache),
+        (nameof(LightmapManager), LightmapManager.ResetForRelogin),
         (nameof(GameSetting), GameSetting.ResetVersionFlags),
         (nameof(FunctionPermissionConst), static () => FunctionPermissionConst.TEST_MODE = false),
         (nameof(ProxyMainModule), ProxyMainModule.ResetForRelogin),

@@ -10,4 +10,11 @@ public static partial class LayerManager
 
     /// <summary>Where the world's camera looks.</summary>
     public static SceneObject? getCamPrivot() => WorldStage.Current.Pivot;
+
+    /// <summary>Carries the two layers of the sky, in scenes that come without one of their own.</summary>
+    public static SceneObject? getSkyboxTransform() => SceneObject.Find("Skybox");
+
+    public static SceneObject? getFarSkyboxTransform() => getSkyboxTransform()?.FindChild("skybox_far");
+
+    public static SceneObject? getNearSkyboxTransform() => getSkyboxTransform()?.FindChild("skybox_near");
 }

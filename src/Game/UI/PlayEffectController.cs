@@ -65,7 +65,7 @@ public sealed class PlayEffectController : Component
             effect.Position = begin;
             if (OnEffectDestroy is null)
                 return;
-            var move = effect.MoveAlong(RandomPath(begin, end, pCount, pointDeviation), effTime);
+            var move = effect.MoveAlong(AppUtils.GenerateRandomPath(begin, end, pCount, pointDeviation), effTime);
             (move.Delay, move.Easing) = (delayTime, Easing.CubicInOut);
         });
     }
@@ -77,20 +77,11 @@ public sealed class PlayEffectController : Component
             _effect.Active = false;
     }
 
-    static Vector3[] RandomPath(Vector3 begin, Vector3 end, int bends, float deviation)
-    {
-        end.Z = begin.Z;
-        var path = new Vector3[bends + 2];
-        for (var i = 0; i < path.Length; i++)
-            path[i] = Vector3.Lerp(begin, end, i / (bends + 1f));
-        for (var i = 1; i <= bends; i++)
-            path[i].Y += (Random.Shared.NextSingle() * 2 - 1) * deviation;
-        return path;
-    }
-
     static void Put(SceneObject effect, SceneObject? parent, Vector3 place)
     {
-        parent ??= LayerManager.getUILayer();
+        // The screen that asked for it may have closed meanwhile.
+        if (!parent.IsAlive())
+            parent = LayerManager.getUILayer();
         effect.SetParent(parent, keepWorldPlace: false);
         effect.SetLayerBelow(parent?.Layer ?? effect.Layer);
         (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (place, Quaternion.Identity, Vector3.One);

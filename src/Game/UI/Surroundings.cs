@@ -26,6 +26,9 @@ public sealed class Surroundings
     /// <summary>Where the treasure lies for which a map, by its own id, has been opened.</summary>
     public Func<string, Treasure?>? TreasureOf;
 
+    /// <summary>Lays the colour of a map's time of day over the scene; null takes it away.</summary>
+    public Action<RenderSettingInfo?>? TintScene;
+
     /// <summary>What floats over the heads of the people in the scene: whether they have a mission, who they are, what they say.</summary>
     public Func<IEnumerable<SceneObject>>? MissionMarks, NpcNames, NpcBubbles;
 

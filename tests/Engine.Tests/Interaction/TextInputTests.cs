@@ -62,6 +62,41 @@ public class TextInputTests : InterfaceTest
     }
 
     [Fact]
+    public void A_marked_text_gives_way_to_the_next_one()
+    {
+        _input.Value = "山河";
+        Click(_input.Node);
+        MarkAll();
+        Step();
+        // As wide as both characters.
+        Assert.Equal((60, 0.35f), (_input.Caret!.Size.X, _input.Caret.Alpha));
+        Type("xy");
+        Step();
+        Assert.Equal("xy", _input.Value);
+
+        MarkAll();
+        Hit(Key.Left);
+        Type("a");
+        MarkAll();
+        Hit(Key.Right);
+        Type("b");
+        Step();
+        Assert.Equal("axyb", _input.Value);
+
+        MarkAll();
+        Hit(Key.Backspace);
+        Step();
+        Assert.Equal("", _input.Value);
+    }
+
+    void MarkAll()
+    {
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl));
+        Hit(Key.A);
+        Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.LeftControl));
+    }
+
+    [Fact]
     public void The_caret_stands_where_the_next_character_goes()
     {
         Click(_input.Node);

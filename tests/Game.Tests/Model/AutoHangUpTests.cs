@@ -38,13 +38,16 @@ public class AutoHangUpTests : ModelTest
     }
 
     [Fact]
-    public void A_lost_link_ends_the_hunt()
+    public void A_hunt_fights_by_itself_until_the_link_is_lost()
     {
+        var (fightsByItself, searches) = (false, 0);
+        Neighbours.Current.FightByItself = isOn => fightsByItself = isOn;
+        Neighbours.Current.HuntInCopy = () => searches++;
         Enter(new SceneDto { sceneMap = new SceneMap { sceneType = SceneMap.SceneType_Duplication } });
         Model.SetAutoHangUp(true);
-        Assert.True(Model.IsAutoHangUp());
+        Assert.Equal((true, true, 1), (Model.IsAutoHangUp(), fightsByItself, searches));
         LinkLoss.Current.AskPlayer(canReconnect: true);
-        Assert.False(Model.IsAutoHangUp());
+        Assert.False(Model.IsAutoHangUp() || fightsByItself);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Tests.Model;
 
 public class PlayerModelTests : ModelTest
@@ -65,19 +67,30 @@ public class PlayerModelTests : ModelTest
         Model.OnVipChanged += _ => heard.Add("own");
         Model.OnOtherPlayerVipChanged += vip => heard.Add("vip " + vip.vipId);
         Model.OnPlayerChangeName += (id, name) => heard.Add($"{id} is {name}");
+        Neighbours.Current.FriendRenamed = (id, name) => heard.Add($"friend {id} is {name}");
         Push(new PlayerExpNotify { playerId = "2", oldGrade = 3, grade = 4 });
         Push(new VipDto { playerId = "2", vipId = 3 });
         Push(new VipDto { playerId = "not here", vipId = 3 });
         Push(new PlayerUpdateNicknameNotify { playerId = "2", newNickname = "阿宁" });
         Push(new TitleNotify { playerId = "2", titleId = 5, otType = TitleNotify.TitleNotifyOpType_Add });
         Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_ON, dress = new DressDto { part = 1, dressPropId = 8 } });
-        Assert.Equal(["vip 3", "2 is 阿宁"], heard);
+        Assert.Equal(["vip 3", "2 is 阿宁", "friend 2 is 阿宁"], heard);
         Assert.Equal((4, 3, "阿宁", 5), (other.grade, other.vip!.vipId, other.nickname, other.titleId));
         Assert.Equal([8], FigureOf("2").Worn);
         Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_OFF, dress = new DressDto { part = 1 } });
         Assert.Empty(FigureOf("2").Worn);
         Assert.Equal((30, 0, 0), (Me.grade, Me.vip!.vipId, Me.titleId));
         Assert.Empty(Told);
+    }
+
+    [Fact]
+    public void A_vip_can_sign_in_for_more()
+    {
+        var heard = new List<string>();
+        Model.OnVipChanged += vip => heard.Add("vip " + vip.vipId);
+        AppNeighbours.Current.OpenSignBoard = () => heard.Add("sign board");
+        Push(new VipDto { playerId = MyId, vipId = 2 });
+        Assert.Equal(["vip 2", "sign board"], heard);
     }
 
     [Fact]

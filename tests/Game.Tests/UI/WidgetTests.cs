@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.App;
 
 namespace Game.Tests.UI;
 
@@ -119,5 +120,37 @@ public class WidgetTests : ScreenTest
             tip.LocalScale = new Vector3(200, 200, 1);
             tip.Get<Tooltip>()!.SetText("点击头像上阵", time);
         }
+    }
+
+    [Theory]
+    [InlineData(1280, 720, false, 0)]
+    [InlineData(2340, 1080, false, 0)]
+    [InlineData(2340, 1080, true, 192.5f)]
+    [InlineData(1024, 768, true, 0)]
+    public void Groups_at_the_edges_move_out_on_wide_screens(int width, int height, bool isOn, float offset)
+    {
+        Loop.Screen.Resize(width, height);
+        var screen = Layer.AddChild("Screen");
+        var left = screen.AddChild("TopLeftAnchor").Add<Anchor>();
+        var plain = screen.AddChild("TopRightAnchor");
+        screen.Add(new UIScreenEdgeAdapter { enableEdgeOffset = isOn });
+        Step(3);
+        var moved = left.Node.LocalPosition.X;
+        left.Place();
+        Assert.Equal((-offset, 0), (moved - left.Node.LocalPosition.X, plain.LocalPosition.X));
+    }
+
+    [Fact]
+    public void Cameras_fill_the_window_whatever_its_shape()
+    {
+        var world = new SceneObject("MainCamera").Add<Camera>();
+        Layer.Add<AspectRuntimeGuard>();
+        Step();
+        world.Viewport = new Rect(0, 0, 0.5f, 1);
+        Step();
+        Assert.Equal(new Rect(0, 0, 1, 1), world.Viewport);
+        Loop.Screen.Resize(2340, 1080);
+        Step();
+        Assert.Contains(Lines, line => line.StartsWith("[AspectRuntimeGuard] reason=ResolutionChanged screen=2340x1080 aspect=2.167", StringComparison.Ordinal));
     }
 }

@@ -26,6 +26,9 @@ public static class ProxyShopModule
     /// <summary>Uses several of a stack at once.</summary>
     public static void OpenBatchUse(PackItemDto dto) => OpenBuyAndSellShop()?.OpenBatchUse(dto);
 
+    /// <summary>Feeds several of a stack; whom, the server knows.</summary>
+    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => OpenBatchUse(dto);
+
     public static void CloseBuyOrSell() => Screens.CloseFull(NAME_BUY);
 
     public static void OpenExpandBackpack() => OpenExpand()?.expandBackpack();

@@ -56,7 +56,7 @@ sealed partial class EquipmentTipGroup
             addRichText(Translate("特技效果"), Heading, Translate(" 无"), Grey);
             return;
         }
-        addLabel(Translate("特技效果"), Heading);
+        Add(AppUtils.createColorText(Translate("特技效果\n"), Heading));
         addRichText(Translate("所有特技等级"), "fafad2", (steps > 0 ? " +" : " ") + steps, isAwake ? Green : Grey);
     }
 

@@ -68,4 +68,12 @@ public sealed class RenderSettingInfo
     public float lamps;
 
     public Vector3 towardsSun;
+
+    /// <summary>A colour that lies over the whole picture, on one of two masks.</summary>
+    public int camerMaskType = 1;
+
+    public Colour camerMaskColor;
+
+    /// <summary>What the sky's two layers are painted with; a layer without is hidden.</summary>
+    public string? middleGroundMaterialPath, skyBoxMaterialPath;
 }

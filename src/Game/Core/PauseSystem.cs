@@ -1,0 +1,29 @@
+namespace Game.Core;
+
+/// <summary>
+/// Lets Escape hold the game and go on, with a screen over it meanwhile. For scenes that nobody else plays in: servers don't
+/// wait for a player.
+/// </summary>
+public sealed class PauseSystem : Component
+{
+    /// <summary>The screen that shows during the pause.</summary>
+    [FromFile] public SceneObject _canvas;
+
+    protected override void OnCreated()
+    {
+        _canvas.Active = false;
+        Node.SurvivesSceneLoads = true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!GameLoop.Current.Input.WentDown(Key.Escape))
+            return;
+        var pause = GamePauseController.Instance;
+        if (pause.IsPause())
+            pause.Play();
+        else
+            pause.Pause();
+        _canvas.Active = pause.IsPause();
+    }
+}
