@@ -11,6 +11,7 @@ global using Game.I18n;
 global using Game.Model;
 global using Game.Net;
 global using Game.Platform;
+global using Game.Story;
 global using Game.UI;
 global using Game.World;
 global using Version = Game.Core.Version;

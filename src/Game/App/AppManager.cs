@@ -19,6 +19,7 @@ public sealed partial class AppManager : Component
         (nameof(PacketModel), static () => PacketModel.Instance.update()),
         (nameof(IllustrationModel), static () => IllustrationModel.Instance.Start()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
+        (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),
         (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
         (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),
         (nameof(SystemSetting.SetTimeScale), static () => SystemSetting.SetTimeScale(false, 1)),

@@ -26,6 +26,7 @@ static class InterfaceStage
         layer.Add<SummaryKey>();
         SystemNotices.HookIn();
         WorldHooks.HookIn();
+        MissionHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         return node;

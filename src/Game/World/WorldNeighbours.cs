@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.World;
 
 /// <summary>What the world asks of missions, stories and battles, each of which hooks in when it starts.</summary>
@@ -18,6 +20,9 @@ public sealed class WorldNeighbours
     /// <summary>The hero has come to somebody.</summary>
     public Action<Npc>? NpcReached;
 
+    /// <summary>From where he stands, the hero is still being led on.</summary>
+    public Func<Vector3, bool>? IsLed;
+
     /// <summary>The hero has been put elsewhere and may be led on.</summary>
     public Action? LeadOn;
 
@@ -26,7 +31,16 @@ public sealed class WorldNeighbours
     /// <summary>The hero stands about; a beginner is shown where to go.</summary>
     public Action? HeroIdles;
 
+    /// <summary>A mission has been taken or handed in, or the hero is being led on in it. A beginner is shown something then.</summary>
+    public Action<int>? MissionAccepted, MissionSubmitted, MissionLed;
+
     // Stories.
+
+    /// <summary>The mission that a story has put behind another one; 0 for none.</summary>
+    public Func<int, int>? MissionAfterStory;
+
+    /// <summary>Ends the story that is being shown, if there is one.</summary>
+    public Action? LeaveStory;
 
     public Func<int, bool>? IsPlotFinished;
 
@@ -53,11 +67,17 @@ public interface IMissionBook
     /// <summary>Those that he may take and those that he has.</summary>
     IEnumerable<PlayerMissionDto> Records { get; }
 
-    /// <summary>A record has come, changed or gone.</summary>
-    event Action<PlayerMissionDto>? Changed;
+    /// <summary>A record has come, changed or gone; null when all of them are new.</summary>
+    event Action<PlayerMissionDto?>? Changed;
 
     /// <summary>The server has refused what was asked last.</summary>
     event Action? Refused;
+
+    /// <summary>What somebody gives or takes, in the order in which he tells of it.</summary>
+    IEnumerable<PlayerMissionDto> RecordsOf(Npc npc);
+
+    /// <summary>He hands out missions that come again and has one for the player, who learns only from him which.</summary>
+    bool HasCycleFor(Npc npc);
 
     void AcceptMission(PlayerMissionDto mission);
 

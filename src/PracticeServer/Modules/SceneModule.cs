@@ -41,7 +41,7 @@ sealed class SceneModule : Module
         if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant || plant.sceneId != player.Record.sceneId)
             throw new Refusal("这里没有可以采集的东西");
         Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
-        Server.Module<MissionModule>().Advance<SubmitCondition_27>(player, gather => gather.npcCollectionId == plant.id);
+        Server.Module<MissionModule>().Gathered(player, yield.itemId);
     }
 
     /// <summary>Sends a record to the player and everybody in his scene.</summary>

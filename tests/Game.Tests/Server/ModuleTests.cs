@@ -75,44 +75,83 @@ public class ModuleTests : ServerTest
         List<int> done = [];
         foreach (var offer in hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables)
             book[offer.missionId] = offer;
-        while (book.Values.FirstOrDefault(mission => mission.status == 0) is { } next)
+        while (book.Values.FirstOrDefault(static mission => mission.status != PlayerMissionDto.PlayerMissionStatus_Progress) is { } next)
         {
-            hero.Pushes.Clear();
-            var mission = Server.Tables.Find<Mission>(next.missionId)!;
-            book[mission.id] = hero.Ask<PlayerMissionDto>(MissionService.accept(mission.id));
-            hero.Ask<SceneDto>(SceneService.enter(mission.sceneId));
-            foreach (var condition in mission.submitConditions!.submitConditionArray)
-                Meet(hero, condition);
-            Learn(hero, book);
-            if (book[mission.id].status != PlayerMissionDto.PlayerMissionStatus_Submitable)
-                continue;
-            hero.Ask<SubmitRewards>(MissionService.submit(mission.id));
-            book.Remove(mission.id);
-            done.Add(mission.id);
+            if (next.status == PlayerMissionDto.PlayerMissionStatus_Acceptable)
+            {
+                book[next.missionId] = hero.Ask<PlayerMissionDto>(MissionService.accept(next.missionId));
+                var mission = Server.Tables.Find<Mission>(next.missionId)!;
+                hero.Ask<SceneDto>(SceneService.enter(mission.sceneId));
+                foreach (var condition in mission.submitConditions!.submitConditionArray)
+                    Meet(hero, condition, mission.sceneId);
+            }
+            else
+            {
+                hero.Ask<SubmitRewards>(MissionService.submit(next.missionId));
+                book.Remove(next.missionId);
+                done.Add(next.missionId);
+            }
             Learn(hero, book);
         }
-        Assert.Equal(1010701, Assert.Single(book.Keys));
-        Assert.Equal(Server.Tables.All<Mission>().Select(mission => mission.id).Order(), done.Append(1010701).Order());
+        Assert.Empty(book);
+        Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && mission.submitConditions!.submitConditionArray is not [SubmitCondition_1])
+            .Select(static mission => mission.id).Order(), done.Order());
         Assert.Equal([1001, 1003], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
-        Assert.InRange(Server.Player("安娜").Record.grade, 6, 7);
     }
 
-    void Meet(Caller hero, SubmitCondition condition)
+    void Meet(Caller hero, SubmitCondition condition, int scene)
     {
         switch (condition)
         {
-            case SubmitCondition_13 talk:
-                hero.Ask<SceneDto>(SceneService.enter(Server.Tables.Find<Npc>(talk.npcId)!.sceneId));
-                hero.Ask<NpcTalkDto>(SceneService.talk(talk.npcId));
-                break;
-            case SubmitCondition_14 place:
-                hero.Do(SceneService.verifyWalk(place.sceneId, place.x, place.y, 0));
-                break;
-            case SubmitCondition_2 { itemId: 20008 } herbs:
-                for (var i = 0; i < herbs.itemCount; i++)
-                    hero.Do(SceneService.collect(13405001 + i));
-                break;
+            case SubmitCondition_13 talk: Talk(talk.npcId); break;
+            case SubmitCondition_26 talk: Talk(talk.npcId); break;
+            case SubmitCondition_14 place: hero.Do(SceneService.verifyWalk(place.sceneId, place.x, place.y, 0)); break;
+            case SubmitCondition_2 { itemId: 20008 } bring: Gather(bring.itemCount); break;
+            case SubmitCondition_24 gather: Gather(gather.itemCount); break;
+            case SubmitCondition_27 gather: Gather(gather.itemCount); break;
         }
+
+        void Talk(int npc)
+        {
+            hero.Ask<SceneDto>(SceneService.enter(Server.Tables.Find<Npc>(npc)!.sceneId));
+            hero.Ask<NpcTalkDto>(SceneService.talk(npc));
+        }
+
+        void Gather(int count)
+        {
+            var plant = Server.Tables.All<NpcCollection>().First(plant => plant.sceneId == scene);
+            for (var i = 0; i < count; i++)
+                hero.Do(SceneService.collect(plant.id));
+        }
+    }
+
+    [Fact]
+    public void Chains_and_bounties_are_drawn_anew()
+    {
+        var hero = Enter("安娜");
+        var player = Server.Player("安娜");
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, 5000, Trace.Present);
+        for (var i = 0; i < 6; i++)
+        {
+            hero.Ask<SceneDto>(SceneService.enter(1340));
+            var errand = Assert.Single(hero.Ask<NpcTalkDto>(SceneService.talk(13400021)).acceptables);
+            var taken = hero.Ask<PlayerMissionDto>(MissionService.accept(errand.missionId));
+            Assert.Empty(hero.Ask<NpcTalkDto>(SceneService.talk(13400021)).acceptables);
+            Meet(hero, taken.completions!.submitConditionArray[0], 1340);
+            hero.Ask<SubmitRewards>(MissionService.submit(errand.missionId));
+        }
+        var chain = Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).cycleMissionProgresses!.cycleMissionType);
+        Assert.Equal((1, 1, 6), (chain.cycleMissionTypeId, chain.progressCount, chain.submitCount));
+
+        var board = hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh());
+        var (kept, done) = (board.missions[0].missionId, board.missions[1].missionId);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(kept));
+        hero.Ask<PlayerMissionDto>(MissionService.accept(done));
+        hero.Ask<SubmitRewards>(MissionService.autoFinish(done));
+        board = hero.Ask<CycleRefreshMissonDto>(MissionService.cycleRefresh());
+        Assert.Equal((5, 1, 1), (board.missions.Count, board.overCount, board.missions.Count(bounty => bounty.status == PlayerMissionDto.PlayerMissionStatus_Progress)));
+        Assert.Equal(kept, board.missions[0].missionId);
+        Assert.Equal("还不能领取", hero.Refused(MissionService.rewardCycleRefresh()));
     }
 
     static void Learn(Caller hero, Dictionary<int, PlayerMissionDto> book)

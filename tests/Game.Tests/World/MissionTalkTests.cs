@@ -1,31 +1,23 @@
 namespace Game.Tests.World;
 
-public class MissionTalkTests : WorldTest, IMissionBook
+public class MissionTalkTests : WorldTest
 {
     const int FirstMission = 1010101, Elder = 13400001, Guard = 13400002;
-
-    readonly List<PlayerMissionDto> _records = [new() { missionId = FirstMission }];
-
-    public IEnumerable<PlayerMissionDto> Records => _records;
-
-    public event Action<PlayerMissionDto>? Changed;
-
-    public event Action? Refused;
 
     static NPCDialogue Talk => ModuleManager.Instance.GetModule(NPCDialogue.NAME)!.GetBelow<NPCDialogue>()!;
 
     static SceneObject Cell => Assert.Single(Talk.missionCellAnchor.Children);
 
     [Fact]
-    public void A_mission_is_taken_line_by_line_and_the_next_one_knows()
+    public void A_mission_is_taken_line_by_line_followed_and_handed_in_for_its_reward()
     {
-        WorldNeighbours.Current.Missions = this;
         EnterVillage();
         StepUntil(() => MarkOver(Elder) is not null);
         Assert.Equal(("YellowAccept", null), (MarkOver(Elder), MarkOver(Guard)));
+        Assert.DoesNotContain(Tracker.missionTable.Node.Children, static cell => cell.Active);
 
-        Hero.Get<PlayerView>()!.StopWalk(People.GetNpcUnit(Elder)!.Node.Position);
-        People.GetNpcUnit(Elder)!.Trigger();
+        MissionGuidePathFinder.Instance.FindNpcWithId(Elder);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
         Play.Step(2);
         Assert.Equal("初到青溪", Cell.FindChild("NameLabel")!.Get<Label>()!.Text);
         Click();
@@ -36,18 +28,24 @@ public class MissionTalkTests : WorldTest, IMissionBook
         Play.Step(3);
         Assert.False(NPCDialogue.IsNpcDialogueMode);
         Assert.Null(MarkOver(Elder));
-        Hero.Get<PlayerView>()!.StopWalk(People.GetNpcUnit(Guard)!.Node.Position);
-        StepUntil(() => MarkOver(Guard) is not null);
-        Assert.Equal("YellowProgress", MarkOver(Guard));
+
+        var row = Assert.Single(Tracker.missionTable.Node.Children, static cell => cell.Active);
+        Assert.Equal("[f8c460]【主线】：初到青溪[-]\n与青溪村(青溪)渡口守卫铁山对话 0/1", row.GetBelow<Label>()!.Text);
+        Loop.Click(row);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(2);
+        Assert.Equal("YellowSubmit", MarkOver(Guard));
+        var (exp, silver) = (PlayerModel.Instance.GetPlayer().exp, PlayerModel.Instance.GetWealth().silver);
+        while (NPCDialogue.IsNpcDialogueMode)
+            Click();
+        Play.Step(5);
+        Assert.Null(MissionManager.Instance.model.GetPlayerMissionDto(FirstMission));
+        Assert.True(PlayerModel.Instance.GetPlayer().exp > exp);
+        Assert.Equal(silver + 300, PlayerModel.Instance.GetWealth().silver);
+        Assert.Equal("YellowAccept", MarkOver(Guard));
     }
 
-    void IMissionBook.AcceptMission(PlayerMissionDto mission) => ServiceRequestAction.requestServer(MissionService.accept(mission.missionId), "", reply =>
-    {
-        _records[0] = (PlayerMissionDto)reply;
-        Changed?.Invoke(_records[0]);
-    }, _ => Refused?.Invoke());
-
-    void IMissionBook.SubmitMission(PlayerMissionDto mission) => throw new InvalidOperationException("Nothing is ready to be handed in");
+    static MissionGuideController Tracker => SceneObject.FindAny<MissionGuideController>()!;
 
     static string? MarkOver(int npc) => People.GetNpcUnit(npc)!.Node.Get<NpcNameAndMissionMark>()?.Mark?.FindChild("missionMark")!.Get<Sprite>()!.SpriteName;
 

@@ -13,6 +13,16 @@ abstract class HudPage(string name) : IGalleryPage
     [
         new StaticConfig { id = QVStaticConfigs.MI_OPEN, value = "1" },
         new StaticConfig { id = QVStaticConfigs.PLAYER_MAX_PACT, value = "100" },
+        new SceneMap { id = 1, name = "西山昆仑" },
+        new Npc { id = 1, name = "沈问平" },
+        new MissionTarget { id = 1, name = "青藤小妖" },
+        .. Missions,
+    ];
+
+    protected virtual IEnumerable<Mission> Missions =>
+    [
+        Task(1, Mission.MissionType_Trunk, "山雨欲来", new SubmitCondition_13 { npcId = 1, talkCount = 1 }),
+        Task(2, Mission.MissionType_Branch, "竹林里的笛声", new SubmitCondition_1 { missionTargetId = 1, missionTargetCount = 10 }),
     ];
 
     protected abstract QVPlayerDto Player { get; }
@@ -32,9 +42,12 @@ abstract class HudPage(string name) : IGalleryPage
         foreach (var piece in (string[])["JoystickAnchor", "MainUIObject", "BottomRightAnchor"])
             if (Resources.Load<SceneObject>("Prefabs/App/" + piece) is { } template)
                 parent.AddChild(template).Name = piece;
+        var book = MissionManager.Instance.model;
+        book.Forget();
+        foreach (var mission in Missions)
+            book.AddMission(new() { missionId = mission.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
         foreach (var part in parent.FindBelow("VirtualJoystick")?.GetAllBelow<Sprite>() ?? [])
             part.Alpha = 1;
-        Reserve(parent, "MissionGuideAnchor", new Vector2(208, -150), new Vector2(416, 290));
         Reserve(parent, "BottomRightAnchor", new Vector2(-322, 78), new Vector2(612, 126));
     }
 
@@ -47,6 +60,9 @@ abstract class HudPage(string name) : IGalleryPage
         plate.LocalPosition = new Vector3(place, 0);
         plate.GetBelow<Sprite>()!.Size = size;
     }
+
+    protected static Mission Task(int id, int type, string name, SubmitCondition condition) =>
+        new() { id = id, type = type, name = name, sceneId = 1, submitConditions = new() { submitConditionArray = [condition] } };
 
     protected virtual void Prepare(PlayerModel player, HudNews news) { }
 
@@ -106,6 +122,13 @@ sealed class FullHudPage() : HudPage("full")
     }
 
     protected override SceneDto Scene => new() { name = "西山昆仑秘境三层", playerDtos = [] };
+
+    protected override IEnumerable<Mission> Missions =>
+    [
+        .. base.Missions,
+        Task(3, Mission.MissionType_Newbie, "寻回失落在瀑布下的星图残卷", new SubmitCondition_14 { description = "穿过雾气最重的那片松林，到瀑布底下听一听水声" }),
+        Task(4, Mission.MissionType_Branch, "渡口的规矩", new SubmitCondition_22 { gold = 1_000_000 }),
+    ];
 
     protected override void Prepare(PlayerModel player, HudNews news)
     {

@@ -28,6 +28,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
         PlayerUpgradeEffect.NeedEffect = true;
         model.UpdateGrade();
+        MissionManager.Instance.model.VirtualAndGetTrunkMissionDto();
         IllustrationModel.Instance.UnlockPets(isNew: true);
     }
 

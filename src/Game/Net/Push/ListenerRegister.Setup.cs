@@ -29,6 +29,8 @@ public static partial class ListenerRegister
             new PetFollowNotifyListener(),
             new MountNotifyListener(),
             new PetIntimateNotifyListener(),
+            new PlayerMissionDtoListener(),
+            new CycleMissionProgressNotifyListener(),
             new PlayerLineupDtoListener(),
             new DayNightNotifyListener(),
             new CharmUpdateNotifyListener(),

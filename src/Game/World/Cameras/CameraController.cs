@@ -29,6 +29,7 @@ public sealed class CameraController : Component
     {
         WorldView.CurrentCameraId = info.id;
         Switch(info, glides: false);
+        CallLater(LeadOn, LeadDelay);
     }
 
     /// <summary>Changes the view because the hero has come into one of its boxes.</summary>

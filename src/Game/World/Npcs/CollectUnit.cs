@@ -77,7 +77,7 @@ public sealed class CollectUnit : TriggerNpcUnit
         ProxyInitProgressBar.Close();
     }
 
-    void OnMissionUpdate(PlayerMissionDto mission) => Refresh();
+    void OnMissionUpdate(PlayerMissionDto? mission) => Refresh();
 
     void Refresh()
     {

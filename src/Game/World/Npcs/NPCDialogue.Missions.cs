@@ -72,9 +72,9 @@ public sealed partial class NPCDialogue
     bool IsOpenHere(PlayerMissionDto record) =>
         record.status is PlayerMissionDto.PlayerMissionStatus_Acceptable or PlayerMissionDto.PlayerMissionStatus_Submitable && IsHandledHere(record);
 
-    void OnMissionUpdate(PlayerMissionDto record)
+    void OnMissionUpdate(PlayerMissionDto? record)
     {
-        if (_talk?.MissionId == record.missionId)
+        if (_talk?.MissionId == record?.missionId)
             ShowCells();
     }
 

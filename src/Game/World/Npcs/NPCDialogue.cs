@@ -159,7 +159,7 @@ public sealed partial class NPCDialogue : Component
         functionCellAnchor.Active = true;
         if (_npc is not NpcGeneral person)
             return;
-        ShowMissions(WorldNeighbours.Current.Missions?.Records.Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh) ?? []);
+        ShowMissions(WorldNeighbours.Current.Missions?.RecordsOf(_npc).Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh) ?? []);
         var functions = FunctionsOf(person).ToList();
         for (var i = 0; i < functions.Count; i++)
         {

@@ -23,7 +23,9 @@ public sealed class NpcNameAndMissionMark : Component
     public void SetNpcData(Npc npc)
     {
         _npc = npc;
+        // With all that stands below it.
         Name?.Destroy();
+        Mark = Bubble = null;
         Name = npc switch
         {
             NpcGeneral { npcFunctionId: [var first, ..] } => DataCache.getDtoByCls<NpcFunction>(first)?.type switch
@@ -120,7 +122,7 @@ public sealed class NpcNameAndMissionMark : Component
             _ => 2,
         }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once).ToList();
         if (mine.Count == 0)
-            return null;
+            return _missions?.HasCycleFor(_npc!) is true ? "BlueAccept" : null;
         var isOfChain = changed?.mission?.type == Mission.MissionType_Cycle && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk);
         var shown = isOfChain ? mine[^1] : mine[0];
         return (shown.mission!.repeatType == Mission.MissionRepeatType_Once ? "Yellow" : "Blue") + shown.status switch

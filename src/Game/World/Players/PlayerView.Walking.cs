@@ -105,11 +105,15 @@ public partial class PlayerView
     {
         if (_targetPoint is null || IsCallPending(nameof(WalkOn)))
             return;
-        if (IsHero && WorldNeighbours.Current.NextNpc?.Invoke() is not null)
-            // He is being led and has been held up on the way.
+        if (IsHero && WorldNeighbours.Current.IsLed?.Invoke(Node.Position) is true)
+        {
+            // He has been held up on the way.
             CallLater(WalkOn, RetryDelay);
-        else
-            _targetPoint = null;
+            return;
+        }
+        _targetPoint = null;
+        if (IsHero)
+            WorldHold.Current.ClearNpcPath?.Invoke();
     }
 
     void WalkOn()

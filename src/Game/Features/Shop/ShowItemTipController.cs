@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Game.Features.Shop;
+
+/// <summary>A small sheet beside rewards that tells what the one is that was touched.</summary>
+public sealed class ShowItemTipController : Component
+{
+    [FromFile] public Label contentLbl;
+
+    /// <summary>The item that is described, when it is one that can be carried.</summary>
+    public QVItem? qvItem { get; private set; }
+
+    public void SetData(GeneralItem item)
+    {
+        qvItem = item as QVItem;
+        if (qvItem is null)
+            contentLbl.Text = $"{item.name}\n{item.description}";
+        else
+            ItemTipManager.Instance.showItem(PackItemUtils.getPackitemDto(qvItem), contentLbl, needToShowRaritys: false);
+    }
+
+    /// <summary>All that belongs to a reward, a line each.</summary>
+    public void SetData(ItemConfig? config)
+    {
+        if (config is null)
+            return;
+        var text = "";
+        for (var i = 0; i < Math.Min(config.itemId.Count, config.itemCount.Count); i++)
+            if (DataCache.getDtoByCls<GeneralItem>(config.itemId[i]) is { } item)
+            {
+                var colour = item is QVItem { quality: var quality } ? $"[{AppUtils.GetColorByItemQualityToString(quality)}]" : "";
+                text += $"{colour}{item.name} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}\n[-]";
+            }
+        contentLbl.Text = text;
+    }
+
+    public void SetSelect(bool b) => Node.Active = b;
+}

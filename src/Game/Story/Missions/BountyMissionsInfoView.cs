@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>
+/// The board with the bounties of the day. Stars say how well one pays. Who has done enough of them gets a reward for all.
+/// </summary>
+public sealed partial class BountyMissionsInfoView : Component, IBountyMissionsInfoView
+{
+    const string CountDown = "cycleRefreshMissionDto";
+    const string ItemPath = "Prefabs/Module/BountyMissionsPrefab/BountyMissionsItem", RewardPath = "Prefabs/Module/ShowItemPanel/ShowItemPrefab";
+
+    readonly List<BountyMissionsItem> _missionItemList = [];
+    readonly List<ShowItemPrefabController> _showItemList = [];
+    CycleRefreshMissonDto? _dto;
+    BountyMissionsItem? _chosen;
+    SceneObject? _missionItemPrefab, _showItemPrefab;
+
+    [FromFile] public Label countLbl;
+
+    [FromFile] public Label refreshTimeLbl;
+
+    [FromFile] public Label expLbl;
+
+    [FromFile] public Label sliverLbl;
+
+    [FromFile] public Table missionItemTable;
+
+    [FromFile] public Table rewardTable;
+
+    [FromFile] public ShowItemTipController showTip;
+
+    [FromFile] public Button giveUpBtn;
+
+    [FromFile] public Button awardBtn;
+
+    [FromFile] public Button refreshBtn;
+
+    /// <summary>Glows while the reward for all waits.</summary>
+    [FromFile] public SceneObject effectObj;
+
+    static MissionModel Model => MissionManager.Instance.model;
+
+    IEnumerable<BountyMissionsItem> Shown => _missionItemList.Where(static item => item.Node.Active);
+
+    bool HasDoneAll => _dto?.overCount >= Model.GetCycleRefreshMissionMaxCount();
+
+    /// <summary>A bounty's experience grows with the player's level, and so does its copper.</summary>
+    /// <param name="id">Of the row that says how well it pays.</param>
+    public static int GetExpInMissionForCycle(int id) =>
+        DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row ? row.expFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.expFactor1 : 0;
+
+    /// <inheritdoc cref="GetExpInMissionForCycle"/>
+    public static int GetSliverInMissionForCycle(int id) =>
+        DataCache.getDtoByCls<CycleRefreshRewardLevel>(id) is { } row ? row.sliverFactor2 + PlayerModel.Instance.GetPlayerGrade() * row.sliverFactor1 : 0;
+
+    public void SetData(CycleRefreshMissonDto dto)
+    {
+        _dto = dto;
+        if (dto.missions is [_, ..])
+            ShowMissions(dto);
+        ShowAward();
+    }
+
+    protected override void OnCreated()
+    {
+        _missionItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(ItemPath);
+        _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
+        Model.callMissionUpdate += MissionUpdate;
+        PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
+    }
+
+    protected override void OnDestroyed()
+    {
+        CoolDownManager.Instance.CancelCoolDown(CountDown);
+        Model.callMissionUpdate -= MissionUpdate;
+        PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
+    }
+
+    void ShowMissions(CycleRefreshMissonDto dto)
+    {
+        for (var i = 0; i < Math.Max(dto.missions.Count, _missionItemList.Count); i++)
+        {
+            if (i == _missionItemList.Count)
+                _missionItemList.Add(missionItemTable.Node.AddChild(_missionItemPrefab!).Get<BountyMissionsItem>()!);
+            var item = _missionItemList[i];
+            item.Node.Active = i < dto.missions.Count;
+            if (!item.Node.Active)
+                continue;
+            item.Node.Name = dto.missions[i].orderId.ToString();
+            item.SetData(dto.missions[i], CallBackSelectMissionItem, CallBackOnClickMissionBtn);
+        }
+        missionItemTable.IsFlagged = true;
+        ShowCount();
+        if (dto.remainRefreshTimes < 1)
+            refreshTimeLbl.Text = "";
+        else if (!CoolDownManager.Instance.IsCoolDownExist(CountDown))
+            CoolDownManager.Instance.SetupCoolDown(CountDown, dto.remainRefreshTimes, ShowTime, () =>
+            {
+                refreshTimeLbl.Text = "";
+                Load();
+            });
+        CallBackSelectMissionItem(_missionItemList[0]);
+    }
+
+    void ShowTime(long left)
+    {
+        var time = TimeSpan.FromMilliseconds(left);
+        refreshTimeLbl.Text = $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+    }
+
+    void ShowCount() => countLbl.Text = $"{I18nMessagesManager.gettext("[549686]揭榜次数：[-] ")}{_dto!.overCount}/{Model.GetCycleRefreshMissionMaxCount()}";
+
+    void ShowAward()
+    {
+        var waits = HasDoneAll && _dto is { rewarded: false };
+        awardBtn.IsUsable = effectObj.Active = waits;
+        refreshBtn.IsUsable = !HasDoneAll;
+    }
+
+    void CallBackSelectMissionItem(BountyMissionsItem item)
+    {
+        HideTip();
+        _chosen?.SetSelect(false);
+        _chosen = item;
+        item.SetSelect(true);
+        ShowGiveUp(item.Mission!.status);
+        if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(item.Mission.rewardLevel) is not { } level)
+            return;
+        ShowRewards(DataCache.getDtoByCls<ItemConfig>(level.itemConfigId));
+        expLbl.Text = I18nMessagesManager.gettext("[549686]经验: [-]") + GetExpInMissionForCycle(level.id);
+        sliverLbl.Text = GetSliverInMissionForCycle(level.id) is not 0 and var copper ? I18nMessagesManager.gettext("[549686]铜贝: [-]") + copper : "";
+    }
+
+    void ShowRewards(ItemConfig? rewards)
+    {
+        var count = Math.Min(rewards?.itemId.Count ?? 0, rewards?.itemCount.Count ?? 0);
+        for (var i = 0; i < Math.Max(count, _showItemList.Count); i++)
+        {
+            if (i == _showItemList.Count)
+                _showItemList.Add(rewardTable.Node.AddChild(_showItemPrefab!).Get<ShowItemPrefabController>()!);
+            _showItemList[i].Node.Active = i < count;
+            if (i < count)
+                _showItemList[i].SetData(rewards!.itemId[i], rewards.itemCount[i], CallBackSelectShowItem, null);
+        }
+        rewardTable.IsFlagged = true;
+    }
+
+    void CallBackSelectShowItem(ShowItemPrefabController cell)
+    {
+        if (cell.generalItem is not { } item)
+            return;
+        showTip.SetSelect(true);
+        showTip.Node.LocalPosition = cell.Node.LocalPosition with { Z = -2 } + new Vector3(-300, -50, 0);
+        showTip.SetData(item);
+    }
+
+    void ShowGiveUp(int status) =>
+        giveUpBtn.Node.Active = status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable;
+
+    void HideTip() => showTip.SetSelect(false);
+}

@@ -1,0 +1,166 @@
+namespace Game.Story;
+
+/// <summary>
+/// The player's missions at the edge of the screen: on one page those that he has, on the other those that he can take. A
+/// tap on one leads the hero there.
+/// </summary>
+public sealed partial class MissionGuideController : Component
+{
+    /// <summary>Stands for the bounties of the day; a mission has its id, a man with a chain of missions his own.</summary>
+    const int BountyKey = 0;
+
+    readonly Dictionary<int, MissionGuideCell> _cells = [];
+    readonly Queue<MissionGuideCell> _emptyCells = [];
+    SceneObject? _cellTemplate;
+    int _curGuideMissionId;
+    bool _showsAccepted = true, _isOpen = true;
+
+    [FromFile] public Sprite missionTitle_all;
+
+    [FromFile] public Sprite missionTitle_avalb;
+
+    [FromFile] public SceneObject btnHide;
+
+    [FromFile] public SceneObject btnOpen;
+
+    [FromFile] public PositionTween showHideTween;
+
+    [FromFile] public Table missionTable;
+
+    /// <summary>Behind the missions; in the file as high as it may get.</summary>
+    [FromFile] public Sprite ground;
+
+    public string MissionCellPrefab { get; set; } = "Prefabs/Module/MissionGuidePanel/MissionGuideCellPrefab";
+
+    public string SpriteName_AcceptedOn { get; set; } = "missionTitleOn";
+
+    public string SpriteName_AcceptedOff { get; set; } = "missionTitleOff";
+
+    public string SpriteName_AcceptableOn { get; set; } = "missionAvlbTitleOn";
+
+    public string SpriteName_AcceptableOff { get; set; } = "missionAvlbTitleOff";
+
+    static MissionModel Model => MissionManager.Instance.model;
+
+    static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
+
+    protected override void OnStart()
+    {
+        _cellTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(MissionCellPrefab);
+        if (_cellTemplate is null)
+        {
+            GameDebuger.Log("load uiPrefab is null - " + MissionCellPrefab);
+            return;
+        }
+        _mostHeight = ground.Size.Y;
+        Guide.changeMissionGuide += ChangeCurMission;
+        PlayerModel.Instance.OnPlayerUpgrade += UpdatePlayerGrade;
+        Model.callMissionListUpdate += UpdateMissionList;
+        Model.callMissionRemove += PlayerMissionRemove;
+        Model.callMissionAdd += PlayerMissionUpdate;
+        Model.callMissionUpdate += PlayerMissionUpdate;
+        _curGuideMissionId = Guide.GetPlayerPrefabInt();
+        UpdateMissionList(null);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_cellTemplate is null)
+            return;
+        Guide.changeMissionGuide -= ChangeCurMission;
+        PlayerModel.Instance.OnPlayerUpgrade -= UpdatePlayerGrade;
+        Model.callMissionListUpdate -= UpdateMissionList;
+        Model.callMissionRemove -= PlayerMissionRemove;
+        Model.callMissionAdd -= PlayerMissionUpdate;
+        Model.callMissionUpdate -= PlayerMissionUpdate;
+    }
+
+    void UpdatePlayerGrade(QVPlayerDto player) => UpdateMissionList(null);
+
+    void UpdateMissionList(PlayerMissionDto? mission)
+    {
+        foreach (var cell in _cells.Values)
+            Release(cell);
+        _cells.Clear();
+        foreach (var record in _showsAccepted ? Model.GetAcceptedmissions() : Model.GetAcceptables())
+            Fill(record);
+        if (!_showsAccepted)
+        {
+            CheckShowCycleRefreshMission();
+            CheckShowCycleMission();
+        }
+        LayOut();
+    }
+
+    void PlayerMissionUpdate(PlayerMissionDto mission)
+    {
+        if (mission.status == PlayerMissionDto.PlayerMissionStatus_Over)
+            PlayerMissionRemove(mission);
+        else if (_showsAccepted == mission.status is not PlayerMissionDto.PlayerMissionStatus_Acceptable)
+        {
+            Fill(mission);
+            LayOut();
+        }
+    }
+
+    void PlayerMissionRemove(PlayerMissionDto mission)
+    {
+        if (!_cells.Remove(mission.missionId, out var cell))
+            return;
+        Release(cell);
+        LayOut();
+    }
+
+    /// <summary>Another mission leads the list.</summary>
+    void ChangeCurMission(PlayerMissionDto mission)
+    {
+        Rename(_curGuideMissionId, -1);
+        if (_cells.ContainsKey(mission.missionId))
+        {
+            _curGuideMissionId = Guide.GetPlayerPrefabInt();
+            Rename(_curGuideMissionId, _curGuideMissionId);
+        }
+        LayOut();
+
+        void Rename(int id, int followed)
+        {
+            if (_cells.TryGetValue(id, out var cell) && cell.MissionDto is { } shown)
+                cell.SetMissionData(shown, followed, OnClickMissionCell);
+        }
+    }
+
+    void Fill(PlayerMissionDto mission)
+    {
+        var cell = CellFor(mission.missionId);
+        if (_showsAccepted)
+            cell.SetMissionData(mission, _curGuideMissionId, OnClickMissionCell);
+        else
+            cell.SetMission(mission, OnClickMissionNpcCell);
+    }
+
+    void CheckShowCycleRefreshMission()
+    {
+        if (Model.JudgePlayerCanGetRefreshMission()
+            && !Model.GetAcceptedmissions().Exists(static record => record.mission?.type == Mission.MissionType_Cycle_Daily_Refresh))
+            CellFor(BountyKey).SetNpcCycleRefreshMissionData(OnClickMissionNpcCell);
+    }
+
+    void CheckShowCycleMission()
+    {
+        foreach (var npc in (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcCycleMission>().Where(Model.CanGetCycleMission))
+            CellFor(npc.id).SetNpcCycleMissionData(npc, OnClickMissionNpcCell);
+    }
+
+    MissionGuideCell CellFor(int key)
+    {
+        if (!_cells.TryGetValue(key, out var cell))
+            _cells[key] = cell = _emptyCells.TryDequeue(out var free) ? free : missionTable.Node.AddChild(_cellTemplate!).Get<MissionGuideCell>()!;
+        return cell;
+    }
+
+    void Release(MissionGuideCell cell)
+    {
+        cell.Node.Active = false;
+        _emptyCells.Enqueue(cell);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Game.Story;
+
+/// <content>The mark over the hero who is being led, and the mission that the player has chosen to follow.</content>
+public sealed partial class MissionGuidePathFinder
+{
+    const string ChosenMission = "PlayerChoseMission", GuideMark = "guildTexture", HuntMark = "autoHangUp";
+
+    /// <summary>Shows or hides a picture over the hero.</summary>
+    public event Action<bool, string>? callShowHeroTop;
+
+    /// <summary>Shows or hides the load over the hero; the second one says whether it moves.</summary>
+    public event Action<bool, bool>? callShowEscortMark;
+
+    /// <summary>The player follows another mission.</summary>
+    public event Action<PlayerMissionDto>? changeMissionGuide;
+
+    /// <summary>The hero is being led, and a mark tells it.</summary>
+    public bool InMissionMark { get; set; }
+
+    /// <summary>The hero brings a load home.</summary>
+    public bool InEscortMark { get => PlayerModel.Instance.InEscort; set => PlayerModel.Instance.InEscort = value; }
+
+    /// <summary>He is on his way with it.</summary>
+    public bool InMovingEscort { get; set; }
+
+    public void JudgeMissionOrEscort(bool isMove)
+    {
+        if (PlayerModel.Instance.IsAutoHangUp())
+        {
+            ShowHeroMark(true, HuntMark);
+            return;
+        }
+        if (InMissionMark || InEscortMark)
+            ShowHeroMark(InMissionMark, GuideMark);
+        if (InEscortMark)
+            ShowOrHideEscortMark(true, isMove && !InMissionMark);
+    }
+
+    public void HideAllGuildMark()
+    {
+        InMissionMark = false;
+        ShowHeroMark(false, GuideMark);
+        if (!InEscortMark)
+            return;
+        InMovingEscort = false;
+        ShowOrHideEscortMark(true, false);
+    }
+
+    public void ShowHeroMark(bool _isShow, string _spriteName) => callShowHeroTop?.Invoke(_isShow, _spriteName);
+
+    public void ShowOrHideEscortMark(bool _isShow, bool isMove) => callShowEscortMark?.Invoke(_isShow, isMove);
+
+    /// <summary>The player follows this mission from now on, also after the next login.</summary>
+    public void UpdateMissioGuide(PlayerMissionDto dto)
+    {
+        if (changeMissionGuide is null)
+            return;
+        SetPlayerPrefsInt(dto.missionId);
+        changeMissionGuide(dto);
+    }
+
+    public void SetPlayerPrefsInt(int missionId_) => AppUtils.SaveLocalInt(ChosenMission, missionId_);
+
+    /// <summary>The id of the mission that the player follows; 0 when he has chosen none.</summary>
+    public int GetPlayerPrefabInt() => AppUtils.LoadLocalInt(ChosenMission);
+
+    public void ClearPlayerChoseMissionDto(PlayerMissionDto missionDto_)
+    {
+        if (GetPlayerPrefabInt() == missionDto_.missionId)
+            AppUtils.DeletePlayerPrefsKey(ChosenMission);
+    }
+}

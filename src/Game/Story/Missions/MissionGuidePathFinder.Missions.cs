@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <content>Where a mission leads.</content>
+public sealed partial class MissionGuidePathFinder
+{
+    /// <summary>Leads the hero on in a mission that the player has picked.</summary>
+    public void Lead(PlayerMissionDto mission)
+    {
+        if (mission.mission is not CycleMission chain)
+            FindMissionDtoNpc(mission);
+        else if (chain.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD
+            && mission.status == PlayerMissionDto.PlayerMissionStatus_Submitable
+            && WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Guild })
+            // Guilds live apart, and only one man knows the way.
+            FindNpcWithId(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
+        else
+            FindPath(mission);
+    }
+
+    /// <summary>Leads the hero on in a mission, for what he has to gather to the nearest place where it grows.</summary>
+    public void FindMissionDtoNpc(PlayerMissionDto missionDto)
+    {
+        CheckMissionIsCollectMission(missionDto);
+        FindPath(missionDto);
+    }
+
+    /// <summary>Leads the hero to whom or where a mission has to do with next. A second call on the way changes nothing.</summary>
+    public void FindPath(PlayerMissionDto dto)
+    {
+        if (Hero is not { } hero || dto.mission is not { } mission || _playerMission == dto && IsPathFinding(hero.Position))
+            return;
+        Begin(dto);
+        InMissionMark = true;
+        switch (dto.status)
+        {
+            case PlayerMissionDto.PlayerMissionStatus_Progress:
+                WorldNeighbours.Current.MissionLed?.Invoke(dto.missionId);
+                GotoMissionProgressTargetScene(mission);
+                return;
+            case PlayerMissionDto.PlayerMissionStatus_Submitable when mission.submitNpc is null:
+                GotoMissionSubmitTargetScene(mission);
+                return;
+        }
+        if (GotoNpc(dto.status switch
+        {
+            PlayerMissionDto.PlayerMissionStatus_Acceptable => mission.acceptNpc,
+            PlayerMissionDto.PlayerMissionStatus_Submitable => mission.submitNpc,
+            _ => null,
+        }))
+            JudgeMissionOrEscort(true);
+    }
+
+    /// <summary>Several places may yield what a mission asks for: the nearest one in this scene is taken.</summary>
+    public void CheckMissionIsCollectMission(PlayerMissionDto missionDto_)
+    {
+        foreach (var condition in missionDto_.mission?.submitConditions?.submitConditionArray ?? [])
+            switch (condition)
+            {
+                case SubmitCondition_24 gather:
+                    if (gather.sceneId != SceneId || Nearest(gather.npcCollection) is not { } near)
+                        return;
+                    (gather.npcCollection, gather.npcCollectionId) = (near, near.id);
+                    break;
+                case SubmitCondition_27 { npcCollection: var thing } gather:
+                    if (thing?.sceneId != SceneId)
+                        return;
+                    if (thing is not NpcCollection)
+                        break;
+                    if (Nearest(thing) is not { } twin)
+                        return;
+                    (gather.npcCollection, gather.npcCollectionId) = (twin, twin.id);
+                    break;
+            }
+
+        NpcCollection? Nearest(Npc? thing) => thing is NpcCollection { logicParam: NpcCollectionParam_1 yield } ? GetClosetNpc(yield.itemId) : null;
+    }
+
+    /// <summary>The nearest place of this scene where an item can be gathered.</summary>
+    public NpcCollection? GetClosetNpc(int needToCollectItemId)
+    {
+        if (Hero is not { } hero || WorldManager.Instance.GetNpcView() is not { } people)
+            return null;
+        return people.GetNpcs().Values
+            .Where(unit => unit.IsAlive() && unit.GetNpc() is NpcCollection { logicParam: NpcCollectionParam_1 yield } && yield.itemId == needToCollectItemId)
+            .MinBy(unit => Vector3.Distance(unit.Node.Position, hero.Position))?.GetNpc() as NpcCollection;
+    }
+
+    /// <summary>The monster that a battle is fought with.</summary>
+    public static Npc? GetTollgateGuideNpc(int tollgateId) =>
+        DataCache.getArrayByCls<Npc>()?.Find(npc => npc is NpcMonster monster && monster.tollgateId == tollgateId);
+
+    void GotoMissionSubmitTargetScene(Mission mission)
+    {
+        if (DataCache.getDtoByCls<SceneMap>(mission.sceneId) is not { } scene)
+            GameDebuger.Log("Cannot Find Guide Scene");
+        else if (GotoScene(scene))
+            JudgeMissionOrEscort(true);
+    }
+
+    void GotoMissionProgressTargetScene(Mission mission)
+    {
+        if (mission.submitConditions?.submitConditionArray is not [var first, ..])
+            return;
+        var goal = TargetOf(mission, first);
+        if (!string.IsNullOrEmpty(mission.traceTip))
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(mission.traceTip));
+        var scene = DataCache.getDtoByCls<SceneMap>(mission.sceneId);
+        var trace = scene is not null && (mission.traceX, mission.traceY) != (0, 0) ? Place(scene.id, mission.traceX, mission.traceY) : null;
+        if (goal is null && trace is null)
+        {
+            if (scene is not null)
+                GotoScene(scene);
+        }
+        // The trace, or at least the scene, stands in for a goal that is out of reach.
+        else if (GotoNpc(goal ?? trace) || scene is not null && (trace is null ? GotoScene(scene) : GotoNpc(trace)))
+            JudgeMissionOrEscort(true);
+        else if (scene is null && string.IsNullOrEmpty(mission.traceTip) && !string.IsNullOrEmpty(mission.description))
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(mission.description));
+    }
+
+    static Npc? TargetOf(Mission mission, SubmitCondition condition)
+    {
+        switch (condition)
+        {
+            case SubmitCondition_1 beat: return beat.missionTarget?.npcMonster;
+            case SubmitCondition_11 { autoGuide: true } fight: return GetTollgateGuideNpc(fight.tollgateId);
+            case SubmitCondition_12 { autoGuide: true } win: return GetTollgateGuideNpc(win.tollgateId);
+            case SubmitCondition_13 { autoGuide: true } talk: return DataCache.getDtoByCls<Npc>(talk.npcId);
+            case SubmitCondition_14 place: return Place(place.sceneId, place.x, place.y);
+            case SubmitCondition_17: return mission.acceptNpc;
+            case SubmitCondition_23 { npcMonster: { } monster } hunt:
+                // It appears where this player's mission says.
+                (monster.sceneId, monster.x, monster.y) = (hunt.sceneId, hunt.x, hunt.y);
+                return monster;
+            case SubmitCondition_24 gather: return gather.npcCollection;
+            case SubmitCondition_25 bring: return Place(bring.sceneId, bring.x, bring.y);
+            case SubmitCondition_26 talk: return DataCache.getDtoByCls<Npc>(talk.npcId);
+            case SubmitCondition_27 gather: return gather.npcCollection;
+            case SubmitCondition_33 use: return Place(use.sceneId, use.x, use.y);
+            default: return null;
+        }
+    }
+}

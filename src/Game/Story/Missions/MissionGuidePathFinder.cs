@@ -1,0 +1,210 @@
+using System.Numerics;
+
+namespace Game.Story;
+
+/// <summary>
+/// Leads the hero to somebody or to a place, through as many scenes as it takes. The way is a list: a gate for each change of
+/// scene and then the goal. Whoever on it is reached makes the next one due.
+/// </summary>
+public sealed partial class MissionGuidePathFinder
+{
+    /// <summary>So near a place he has got there.</summary>
+    const float Near = 1;
+
+    readonly List<Npc> _linkNpcs = [];
+    SceneRoutes? _routes;
+    Npc? _pathNpc;
+    int _currentPathIndex;
+    PlayerMissionDto? _playerMission;
+
+    /// <summary>Where he goes now, when nobody waits for him there.</summary>
+    Vector3? _lastNpcPosition;
+
+    public static MissionGuidePathFinder Instance => Lifetime.Get<MissionGuidePathFinder>();
+
+    static int SceneId => WorldManager.Instance.worldModel?.sceneDto?.id ?? 0;
+
+    static SceneObject? Hero => WorldManager.Instance.GetHeroView();
+
+    SceneRoutes Routes => _routes ??= new SceneRoutes();
+
+    /// <param name="_inEscort">Whether the mark over the hero tells that he is being led.</param>
+    public void FindNpc(Npc? npc, bool _inEscort)
+    {
+        if (npc is null || Hero is null)
+            return;
+        Begin(null);
+        InMissionMark = _inEscort;
+        if (GotoNpc(npc))
+            JudgeMissionOrEscort(true);
+    }
+
+    public void FindNpcWithId(int npcId) => FindNpc(DataCache.getDtoByCls<Npc>(npcId), true);
+
+    public bool FindScene(SceneMap sceneMap) => FindScene(sceneMap.id, 0, 0);
+
+    public bool FindScene(int sceneId, float x, float z)
+    {
+        Begin(_playerMission);
+        if (!GotoNpc(Place(sceneId, x, z)))
+            return false;
+        InMissionMark = true;
+        JudgeMissionOrEscort(true);
+        return true;
+    }
+
+    /// <summary>Whom the hero is being led to; null when he is not, or has got there.</summary>
+    public Npc? GetNextNpc() => _currentPathIndex < _linkNpcs.Count ? _linkNpcs[_currentPathIndex] : null;
+
+    public Npc? GetPathNpc() => _pathNpc;
+
+    /// <summary>He has come to somebody.</summary>
+    public void CheckNpcFinded(Npc npc)
+    {
+        if (npc == _pathNpc)
+            _currentPathIndex++;
+    }
+
+    /// <summary>Leads him on, or ends the way.</summary>
+    public void GotoNextNpc()
+    {
+        if (GetNextNpc() is { } next)
+        {
+            GotoCurrentSceneNpc(next);
+            return;
+        }
+        _lastNpcPosition = null;
+        CheckPlayerMissionSubmit();
+        ClearNpcPath();
+    }
+
+    public bool IsPathFinding(Vector3 heroPosition)
+    {
+        if (GetNextNpc() is null)
+            return false;
+        if (_lastNpcPosition is not { } place || Vector3.Distance(place, heroPosition) >= Near)
+            return true;
+        _lastNpcPosition = null;
+        return false;
+    }
+
+    /// <summary>The hero goes his own way again.</summary>
+    public void ClearNpcPath()
+    {
+        Begin(null);
+        HideAllGuildMark();
+    }
+
+    /// <summary>A mission that nobody waits for is handed in where its way ends.</summary>
+    public void CheckPlayerMissionSubmit()
+    {
+        var mission = _playerMission;
+        _playerMission = null;
+        if (mission is not { status: PlayerMissionDto.PlayerMissionStatus_Submitable, mission.submitNpc: null })
+            return;
+        GameDebuger.Log("Auto Submit Mission when misison is submitable id=" + mission.missionId);
+        MissionManager.Instance.SubmitMission(mission);
+    }
+
+    /// <summary>The scenes on the way from the first one to the farthest of the others.</summary>
+    /// <param name="mapList">The first one is taken out of it.</param>
+    public List<int> GetMapPathList(List<int> mapList)
+    {
+        if (mapList is not [var first, ..])
+            return [];
+        mapList.RemoveAt(0);
+        return mapList.Count == 0
+            ? [first]
+            : [first, .. (Routes.Find(first, mapList.MaxBy(map => GetLinkCount(first, map))) ?? []).Select(static gate => gate.toSceneId)];
+    }
+
+    /// <summary>How many gates lie between two scenes; 0 when no way leads there.</summary>
+    public int GetLinkCount(int map1, int map2) => Routes.Find(map1, map2)?.Count ?? 0;
+
+    /// <summary>Somewhere that has no NPC.</summary>
+    static Npc Place(int sceneId, float x, float z) => new() { sceneId = sceneId, x = x, z = z };
+
+    void Begin(PlayerMissionDto? mission)
+    {
+        _linkNpcs.Clear();
+        (_playerMission, _pathNpc, _currentPathIndex, _lastNpcPosition) = (mission, null, 0, null);
+    }
+
+    /// <returns>True when he sets out.</returns>
+    bool GotoNpc(Npc? npc)
+    {
+        if (npc is null)
+        {
+            GameDebuger.Log("Cannot Find Guide Npc");
+            return false;
+        }
+        return Follow(npc.sceneId, npc);
+    }
+
+    /// <returns>False also when he is there already.</returns>
+    bool GotoScene(SceneMap scene)
+    {
+        if (WorldManager.Instance.worldModel is null)
+            return false;
+        if (scene.id != SceneId)
+            return Follow(scene.id, null);
+        CheckPlayerMissionSubmit();
+        return false;
+    }
+
+    bool Follow(int sceneId, Npc? goal)
+    {
+        if (sceneId != SceneId)
+        {
+            if (Routes.Find(SceneId, sceneId) is not { } gates)
+                return false;
+            _linkNpcs.AddRange(gates);
+        }
+        if (goal is not null)
+            _linkNpcs.Add(goal);
+        GotoNextNpc();
+        return true;
+    }
+
+    void GotoCurrentSceneNpc(Npc npc)
+    {
+        _pathNpc = npc;
+        _lastNpcPosition = null;
+        if (WorldManager.Instance.GetNpcView()?.GetNpcUnit(npc.id) is not { } unit)
+        {
+            WalkTo(npc);
+            return;
+        }
+        if (unit is DoubleTeleportUnit)
+            _lastNpcPosition = unit.Node.Position;
+        else if (unit is CollectUnit && !unit.Node.Active)
+        {
+            TellNotThere();
+            return;
+        }
+        else
+            unit.SetActiveUnit(true);
+        unit.Reset();
+        unit.Trigger();
+    }
+
+    void WalkTo(Npc place)
+    {
+        if (place is { x: 0, z: 0 })
+        {
+            ClearNpcPath();
+            return;
+        }
+        var ground = AppUtils.GetSceneStandPosition(new Vector3(place.x, place.y, place.z));
+        _lastNpcPosition = ground;
+        Hero?.Get<PlayerView>()?.WalkToPoint(ground);
+        if (place is NpcCollection)
+            TellNotThere();
+    }
+
+    void TellNotThere()
+    {
+        TipManager.AddRedTip(I18nMessagesManager.gettext("该Npc还未刷新"));
+        ClearNpcPath();
+    }
+}

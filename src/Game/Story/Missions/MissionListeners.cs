@@ -1,0 +1,19 @@
+namespace Game.Story;
+
+/// <summary>A mission is on offer, has got further or is over.</summary>
+sealed class PlayerMissionDtoListener : PushListener<PlayerMissionDto>
+{
+    protected override void process(PlayerMissionDto record)
+    {
+        GameDebuger.Log($"{new string('*', 33)}{record.mission?.name} id={record.missionId} status={record.status}");
+        var model = MissionManager.Instance.model;
+        model.JudgeForgeMissionDto(record);
+        model.UpdateMission(record);
+    }
+}
+
+/// <summary>How far the player is in his chains of missions.</summary>
+sealed class CycleMissionProgressNotifyListener : PushListener<CycleMissionProgressNotify>
+{
+    protected override void process(CycleMissionProgressNotify record) => MissionManager.Instance.model.UpdateCycleMisisonProgress(record);
+}

@@ -1,0 +1,69 @@
+namespace Game.Story;
+
+/// <content>From a finished mission to its reward, and on to the next one.</content>
+public sealed partial class MissionManager
+{
+    public void SubmitMission(PlayerMissionDto? mission)
+    {
+        if (mission is not null)
+            ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), I18nMessagesManager.gettext("提交任务"), reply =>
+            {
+                GoOnAfter(mission);
+                SubmitMissionSuccessed(mission, reply as SubmitRewards, null);
+            }, MissionError);
+    }
+
+    /// <summary>The server has taken a mission.</summary>
+    /// <param name="acceptMissionAfterSubmitSuccess">The next one, if the server has given it at the same time.</param>
+    public void SubmitMissionSuccessed(PlayerMissionDto mission, SubmitRewards? dto, PlayerMissionDto? acceptMissionAfterSubmitSuccess)
+    {
+        UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("提交任务_") + mission.missionId);
+        AudioManager.Instance.PlaySound(SubmitSound);
+        if (mission.mission is CycleMission { cycleMissionTypeId: var type })
+            model.AddCycleProgress(type);
+        mission.status = PlayerMissionDto.PlayerMissionStatus_Over;
+        MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(mission);
+        model.RemoveMission(mission.missionId);
+        model.VirtualAndGetTrunkMissionDto();
+        ProxyQuestionModule.MissionCompletesTips(NameOf(mission));
+        if (dto is not null)
+            AppUtils.GetItemDtos(RewardsOf(dto), showTip: true);
+        if (dto?.pet is { } pet)
+            ProxyPetGetModule.OpenAndStart(pet, Finish);
+        else
+            Finish();
+
+        void Finish() => SubmitMissionFinish(mission, acceptMissionAfterSubmitSuccess);
+    }
+
+    /// <summary>What a mission pays to this player.</summary>
+    public static List<ItemDto> RewardsOf(SubmitRewards rewards) =>
+        PlayerModel.Instance.GetPlayer().gender == QVPlayerDto.Gender_Male ? rewards.maleRewardArray : rewards.rewardArray;
+
+    /// <summary>In a chain he who gave the mission has the next one; after a story another one may follow.</summary>
+    void GoOnAfter(PlayerMissionDto mission)
+    {
+        if (mission.mission?.type != Mission.MissionType_Cycle)
+        {
+            if (WorldNeighbours.Current.MissionAfterStory?.Invoke(mission.missionId) is { } next and not 0)
+                AcceptMission(next);
+        }
+        else if (mission.mission.acceptNpc is NpcCycleMission npc)
+            ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
+            {
+                if (reply is NpcTalkDto { acceptables: [var next, ..] })
+                    AcceptMission(next);
+            });
+    }
+
+    void SubmitMissionFinish(PlayerMissionDto mission, PlayerMissionDto? followUp)
+    {
+        var world = WorldNeighbours.Current;
+        world.TriggerStory?.Invoke(Plot.PlotTriggerType_SubmitMission, mission.missionId);
+        world.MissionSubmitted?.Invoke(mission.missionId);
+        if (followUp is not null)
+            AccetMissionSuccessed(model.GetPlayerMissionDto(followUp.missionId), followUp);
+        else if (mission.mission is { nextMissionId: > 0 and var next } row && PlayerModel.Instance.GetPlayerGrade() >= MissionModel.GetAcceptMissionMinGrade(row.nextMission))
+            AcceptMission(next);
+    }
+}

@@ -1,0 +1,102 @@
+namespace Game.Story;
+
+/// <summary>Takes missions, hands them in and gives them up, and does what follows.</summary>
+public sealed partial class MissionManager
+{
+    const string AcceptSound = "sound_character/sound_task_01", SubmitSound = "sound_character/sound_task_02", DropSound = "sound_character/sound_task_03";
+
+    readonly HashSet<int> _accepting = [];
+    Dictionary<int, List<Mission>>? _npcDict;
+
+    public static MissionManager Instance => Lifetime.Get<MissionManager>();
+
+    public MissionModel model { get; } = new();
+
+    public MissionModel GetMinssionModel() => model;
+
+    /// <summary>Asks for the missions of a player who has just logged in.</summary>
+    public void SetUp()
+    {
+        _accepting.Clear();
+        _npcDict = [];
+        foreach (var mission in DataCache.getArrayByCls<Mission>() ?? [])
+            foreach (var npc in new HashSet<int> { mission.acceptNpcId, mission.submitNpcId })
+            {
+                if (!_npcDict.TryGetValue(npc, out var missions))
+                    _npcDict[npc] = missions = [];
+                missions.Add(mission);
+            }
+        model.Start();
+    }
+
+    /// <summary>What somebody gives or takes, in the order of the table; null when it is nothing.</summary>
+    public List<Mission>? GetNpcMissionList(Npc npc) => _npcDict?.GetValueOrDefault(npc.id);
+
+    public void AcceptMission(PlayerMissionDto? mission)
+    {
+        if (mission is null)
+            GameDebuger.Log("AcceptMission: no mission");
+        else
+            Accept(mission.missionId, mission);
+    }
+
+    public void AcceptMission(int missionId) => Accept(missionId, null);
+
+    /// <summary>The server has given a mission.</summary>
+    /// <param name="mission">The player's record of it, if he was offered it.</param>
+    /// <param name="dto">The server's.</param>
+    public void AccetMissionSuccessed(PlayerMissionDto? mission, PlayerMissionDto dto)
+    {
+        UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("领取任务_") + dto.missionId);
+        AudioManager.Instance.PlaySound(AcceptSound);
+        if (mission is not null)
+        {
+            (mission.status, mission.completions) = (dto.status, dto.completions);
+            dto = mission;
+        }
+        model.JudgeForgeMissionDto(dto);
+        model.UpdateMission(dto);
+        ProxyQuestionModule.MissionAcceptTips(NameOf(dto));
+        var world = WorldNeighbours.Current;
+        world.TriggerStory?.Invoke(Plot.PlotTriggerType_AcceptMission, dto.missionId);
+        world.MissionAccepted?.Invoke(dto.missionId);
+        if (mission is null || model.GetPlayerMissionDto(dto.missionId) is not { mission.type: Mission.MissionType_Cycle } next)
+            return;
+        MissionGuidePathFinder.Instance.FindMissionDtoNpc(next);
+        MissionGuidePathFinder.Instance.UpdateMissioGuide(next);
+    }
+
+    /// <param name="backForGivUp">Called when the mission is gone.</param>
+    public void GiveMission(PlayerMissionDto missionDto, Action? backForGivUp) =>
+        ServiceRequestAction.requestServer(MissionService.drop(missionDto.missionId), "", _ =>
+        {
+            TipManager.AddYellowTip(I18nMessagesManager.gettext("放弃任务 ") + NameOf(missionDto));
+            AudioManager.Instance.PlaySound(DropSound);
+            if (missionDto.mission is CycleMission { cycleMissionTypeId: var type })
+                model.CleanCycleProgress(type);
+            model.RemoveMission(missionDto.missionId);
+            MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(missionDto);
+            backForGivUp?.Invoke();
+        });
+
+    /// <summary>The server has refused to give or take a mission.</summary>
+    public void MissionError(ErrorResponse error)
+    {
+        model.MissionError();
+        TipManager.AddRedTip(error.message);
+        WorldNeighbours.Current.LeaveStory?.Invoke();
+    }
+
+    void Accept(int missionId, PlayerMissionDto? mission)
+    {
+        if (!_accepting.Add(missionId))
+            return;
+        ServiceRequestAction.requestServer(MissionService.accept(missionId), I18nMessagesManager.gettext("接受任务"), reply =>
+        {
+            if (reply is PlayerMissionDto dto)
+                AccetMissionSuccessed(mission, dto);
+        }, MissionError, onFinish: () => _accepting.Remove(missionId));
+    }
+
+    static string NameOf(PlayerMissionDto mission) => I18nMessagesManager.gettext(mission.mission?.name ?? "");
+}

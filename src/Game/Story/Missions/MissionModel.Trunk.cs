@@ -1,0 +1,58 @@
+namespace Game.Story;
+
+/// <content>The main line. Between two parts of it a stand-in shows the player the level that the next one needs.</content>
+public sealed partial class MissionModel
+{
+    /// <summary>How many levels ahead the player is shown.</summary>
+    const int Outlook = 5;
+
+    /// <summary>The stand-in; the server knows nothing of it.</summary>
+    public PlayerMissionDto? tempMissionDtoForForgeDto { get; set; }
+
+    public void VirtualAndGetTrunkMissionDto()
+    {
+        if (CheckPlayerHasTrunkMission())
+            return;
+        var grade = PlayerModel.Instance.GetPlayerGrade();
+        var ahead = (DataCache.getArrayByCls<Mission>() ?? [])
+            .Where(mission => mission.type == Mission.MissionType_Trunk && GetAcceptMissionMinGrade(mission) is var least && least > grade && least <= grade + Outlook)
+            .OrderBy(GetAcceptMissionMinGrade).ToList();
+        if (ahead is not [.., var last])
+            return;
+        var level = GetAcceptMissionMinGrade(last);
+        var parts = ahead.FindAll(mission => GetAcceptMissionMinGrade(mission) == level);
+        tempMissionDtoForForgeDto = TurnMissionToPlayerMissionDto(parts.Count == 1 ? last : parts.Find(Begins) ?? last);
+        AddMission(tempMissionDtoForForgeDto);
+
+        // It follows one of a lower level.
+        bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>().FirstOrDefault() is { } after
+            && DataCache.getDtoByCls<Mission>(after.perMissionId) is { } before && GetAcceptMissionMinGrade(before) < level;
+    }
+
+    /// <summary>The stand-in goes when a real mission of the main line comes.</summary>
+    public void JudgeForgeMissionDto(PlayerMissionDto mission)
+    {
+        if (mission.mission?.type != Mission.MissionType_Trunk || tempMissionDtoForForgeDto is not { } standIn)
+            return;
+        tempMissionDtoForForgeDto = null;
+        if (GetPlayerMissionDto(standIn.missionId) == standIn)
+            RemoveMission(standIn.missionId);
+    }
+
+    public bool CheckPlayerHasTrunkMission() => _dict.Values.Any(static record => record.mission?.type == Mission.MissionType_Trunk);
+
+    public static PlayerMissionDto TurnMissionToPlayerMissionDto(Mission mission) => new()
+    {
+        missionId = mission.id,
+        completions = mission.submitConditions is { } asked ? CopyOf(asked) : null,
+        mission = mission,
+    };
+
+    /// <summary>0 for all that is not of the main line.</summary>
+    public static int GetTrunkMissonLimitGrade(Mission? mission) => mission?.type == Mission.MissionType_Trunk ? GetAcceptMissionMinGrade(mission) : 0;
+
+    /// <summary>The level that a mission needs; 0 when any will do.</summary>
+    public static int GetAcceptMissionMinGrade(Mission? mission) => ConditionsOf(mission).OfType<AcceptCondition_1>().FirstOrDefault()?.minGrade ?? 0;
+
+    static List<AcceptCondition> ConditionsOf(Mission? mission) => mission?.acceptConditions?.acceptConditionArray ?? [];
+}

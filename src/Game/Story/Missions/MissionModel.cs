@@ -1,0 +1,160 @@
+using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
+
+namespace Game.Story;
+
+/// <summary>
+/// The player's missions as the server has told them, by their ids. While he has none of the main line, the next one that he
+/// will grow up to stands among them.
+/// </summary>
+public sealed partial class MissionModel
+{
+    const int LoadTimeout = 15000;
+
+    readonly OrderedDictionary<int, PlayerMissionDto> _dict = [];
+
+    /// <summary>All of them are new.</summary>
+    public event Action<PlayerMissionDto?>? callMissionListUpdate;
+
+    public event Action<PlayerMissionDto>? callMissionAdd;
+
+    /// <summary>Its status or what it asks for has changed.</summary>
+    public event Action<PlayerMissionDto>? callMissionUpdate;
+
+    public event Action<PlayerMissionDto>? callMissionRemove;
+
+    /// <summary>The server has refused to give or take one.</summary>
+    public event Action? callMissionError;
+
+    /// <summary>Forgets everything and asks the server.</summary>
+    public void Start()
+    {
+        Forget();
+        ServiceRequestAction.requestReadOnly(MissionService.enter(), "", OnListResponse, timeoutMilliseconds: LoadTimeout, retryCount: 1);
+    }
+
+    public void OnListResponse(GeneralResponse response)
+    {
+        if (response is not PlayerMissionList list)
+            return;
+        foreach (var record in list.acceptables)
+            _dict[record.missionId] = record;
+        foreach (var record in list.acceptedmissions)
+        {
+            TakeTargets(record);
+            if (_dict.ContainsKey(record.missionId))
+                GameDebuger.Log("Mission hava same id = " + record.missionId);
+            _dict[record.missionId] = record;
+        }
+        UpdateCycleMisisonProgress(list.cycleMissionProgresses);
+        UpdateCycleRefreshMissonDto(list.cycleRefreshMissions);
+        callMissionListUpdate?.Invoke(null);
+        VirtualAndGetTrunkMissionDto();
+    }
+
+    /// <summary>Takes a record that the server has sent. One that is on offer already stays as it is.</summary>
+    public void UpdateMission(PlayerMissionDto mission)
+    {
+        if (GetPlayerMissionDto(mission.missionId) is not { } known)
+        {
+            if (mission.status != PlayerMissionDto.PlayerMissionStatus_Over)
+                AddMission(mission);
+            return;
+        }
+        if (mission.status == PlayerMissionDto.PlayerMissionStatus_Acceptable)
+            return;
+        var isNew = known.status == PlayerMissionDto.PlayerMissionStatus_Acceptable;
+        (known.status, known.completions) = (mission.status, mission.completions);
+        if (isNew)
+            TakeTargets(known);
+        if (known.status == PlayerMissionDto.PlayerMissionStatus_Over)
+            RemoveMission(known.missionId);
+        else
+            callMissionUpdate?.Invoke(known);
+    }
+
+    public void AddMission(PlayerMissionDto mission)
+    {
+        if (!_dict.TryAdd(mission.missionId, mission))
+            return;
+        TakeTargets(mission);
+        callMissionAdd?.Invoke(mission);
+    }
+
+    /// <summary>Puts a record in place of the old one without a word.</summary>
+    public void ReSetMissionDto(PlayerMissionDto mission)
+    {
+        if (!_dict.ContainsKey(mission.missionId))
+        {
+            AddMission(mission);
+            return;
+        }
+        TakeTargets(mission);
+        _dict[mission.missionId] = mission;
+    }
+
+    public void RemoveMission(int missionId)
+    {
+        if (!_dict.Remove(missionId, out var mission))
+            return;
+        MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(mission);
+        callMissionRemove?.Invoke(mission);
+    }
+
+    /// <summary>The player is no longer in his guild.</summary>
+    public void RemoveGuildMission()
+    {
+        foreach (var mission in GetAcceptedmissions())
+            if (mission.mission is CycleMission { cycleMissionTypeId: CycleMissionType.CycleMissionTypeEnum_GUILD })
+                RemoveMission(mission.missionId);
+    }
+
+    public PlayerMissionDto? GetPlayerMissionDto(int id) => _dict.GetValueOrDefault(id);
+
+    public IReadOnlyDictionary<int, PlayerMissionDto> GetPlayerMissionDic() => _dict;
+
+    public List<PlayerMissionDto> GetAcceptables() =>
+        [.. _dict.Values.Where(static mission => mission.status == PlayerMissionDto.PlayerMissionStatus_Acceptable)];
+
+    public List<PlayerMissionDto> GetAcceptedmissions() => [.. _dict.Values.Where(static mission =>
+        mission.status is PlayerMissionDto.PlayerMissionStatus_Progress or PlayerMissionDto.PlayerMissionStatus_Submitable)];
+
+    /// <summary>The mission that says most about somebody: one that he waits for, one under way to him, one that he offers.</summary>
+    public PlayerMissionDto? GetNpcState(Npc npc)
+    {
+        PlayerMissionDto? best = null;
+        foreach (var record in _dict.Values)
+            if (record.mission is { } mission && record.status > (best?.status ?? -1)
+                && npc.id == (record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable ? mission.acceptNpcId : mission.submitNpcId))
+                best = record;
+        return best;
+    }
+
+    public void MissionError() => callMissionError?.Invoke();
+
+    /// <summary>The player has logged out, or a new login begins.</summary>
+    public void Forget()
+    {
+        _dict.Clear();
+        _cycles.Clear();
+        cycleRefreshMissionProgress = 0;
+        tempMissionDtoForForgeDto = null;
+    }
+
+    /// <summary>
+    /// What a mission of a chain asks for differs from player to player. Such a record gets a row of its own, so that the
+    /// table stays as it is.
+    /// </summary>
+    static void TakeTargets(PlayerMissionDto record)
+    {
+        if (record is { status: not PlayerMissionDto.PlayerMissionStatus_Acceptable, completions: { submitConditionArray: { } targets } }
+            && DataCache.getDtoByCls<Mission>(record.missionId) is { } row
+            && (row is CycleMission || row.submitConditions?.submitConditionArray is not [_, ..]))
+        {
+            var own = CopyOf(row);
+            own.submitConditions = new SubmitConditions { submitConditionArray = [.. targets] };
+            record.mission = own;
+        }
+    }
+
+    static T CopyOf<T>(T record) where T : class => (T)Codec.parseTypedMessageFrom(Codec.packIntoData(record)!)!;
+}

@@ -1,0 +1,63 @@
+namespace Game.Story;
+
+/// <summary>
+/// The ways from scene to scene through the gates that lead both ways. A step costs as much as the scenes' ids differ, since
+/// those of one province lie close together.
+/// </summary>
+sealed class SceneRoutes
+{
+    /// <summary>By the scene that they stand in; one to each neighbour.</summary>
+    readonly Dictionary<int, List<NpcDoubleTeleport>> _gates = [];
+
+    public SceneRoutes()
+    {
+        foreach (var scene in DataCache.getArrayByCls<SceneMap>() ?? [])
+            _gates[scene.id] = [];
+        foreach (var gate in (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcDoubleTeleport>())
+        {
+            if (!_gates.TryGetValue(gate.sceneId, out var others) || !_gates.ContainsKey(gate.toSceneId))
+                continue;
+            if (gate.sceneId == gate.toSceneId)
+                GameDebuger.Log("same linkSceneId=" + gate.toSceneId);
+            else if (!others.Exists(other => other.toSceneId == gate.toSceneId))
+                others.Add(gate);
+        }
+    }
+
+    /// <returns>The gates to go through, in their order; null when no way leads there.</returns>
+    public List<NpcDoubleTeleport>? Find(int from, int to)
+    {
+        if (!_gates.ContainsKey(from) || !_gates.ContainsKey(to))
+        {
+            GameDebuger.Log("No result !");
+            return null;
+        }
+        var entries = new Dictionary<int, NpcDoubleTeleport>();
+        var done = new HashSet<int>();
+        var open = new PriorityQueue<(int Scene, int Cost, NpcDoubleTeleport? Entry), int>([((from, 0, null), 0)]);
+        while (open.TryDequeue(out var step, out _))
+        {
+            if (!done.Add(step.Scene))
+                continue;
+            if (step.Entry is not null)
+                entries[step.Scene] = step.Entry;
+            if (step.Scene == to)
+                return Collect(entries, from, to);
+            foreach (var gate in _gates[step.Scene])
+            {
+                var cost = step.Cost + Math.Abs(gate.toSceneId - step.Scene);
+                open.Enqueue((gate.toSceneId, cost, gate), cost + Math.Abs(to - gate.toSceneId));
+            }
+        }
+        return null;
+    }
+
+    static List<NpcDoubleTeleport> Collect(Dictionary<int, NpcDoubleTeleport> entries, int from, int to)
+    {
+        List<NpcDoubleTeleport> way = [];
+        for (var scene = to; scene != from; scene = way[^1].sceneId)
+            way.Add(entries[scene]);
+        way.Reverse();
+        return way;
+    }
+}

@@ -1,0 +1,86 @@
+namespace PracticeServer.Modules;
+
+/// <content>The board with the bounties of the day.</content>
+sealed partial class MissionModule
+{
+    const int BountiesOnBoard = 5;
+
+    static readonly TimeSpan BoardStays = TimeSpan.FromHours(2);
+
+    public GeneralResponse openCycleRefresh(Player player)
+    {
+        var book = BookOf(player);
+        if (book.Board is null || book.NextBoard <= Server.Time.GetUtcNow())
+            Hang(book);
+        book.Board!.remainRefreshTimes = (long)(book.NextBoard - Server.Time.GetUtcNow()).TotalMilliseconds;
+        return book.Board;
+    }
+
+    public GeneralResponse cycleRefresh(Player player)
+    {
+        Spend(player, Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD));
+        Hang(BookOf(player));
+        return openCycleRefresh(player);
+    }
+
+    public void rewardCycleRefresh(Player player)
+    {
+        var board = BookOf(player).Board;
+        if (board is null or { rewarded: true } || board.overCount < BountyType.maxCount)
+            throw new Refusal("还不能领取");
+        Server.Module<BackpackModule>().Give(player, Roll(Tables.Find<FallItem>(BountyType.fallItemId)!), Trace.Mission);
+        board.rewarded = true;
+    }
+
+    public GeneralResponse autoFinish(Player player, int missionId)
+    {
+        if (BookOf(player).Accepted.GetValueOrDefault(missionId) is not PlayerCycleRefreshMissonDto bounty)
+            throw new Refusal("没有这个任务");
+        Spend(player, Tables.Find<Mission>(missionId)!.autoSubmitGold);
+        return Pay(player, bounty);
+    }
+
+    CycleMissionType BountyType => Tables.All<CycleMissionType>().First(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH);
+
+    /// <summary>Those that the player has taken stay, the others make room for new ones.</summary>
+    void Hang(Book book)
+    {
+        var board = book.Board ??= new() { missions = [] };
+        board.missions.RemoveAll(bounty => !book.Accepted.ContainsKey(bounty.missionId));
+        var levels = Tables.All<CycleRefreshRewardLevel>().ToList();
+        foreach (var mission in MissionsOf(BountyType.id).OrderBy(static _ => Random.Shared.Next()))
+            if (board.missions.Count < BountiesOnBoard && board.missions.TrueForAll(bounty => bounty.missionId != mission.id))
+                board.missions.Add(Fill(new PlayerCycleRefreshMissonDto { rewardLevel = Pick(levels).id }, mission));
+        for (var i = 0; i < board.missions.Count; i++)
+            board.missions[i].orderId = i + 1;
+        book.NextBoard = Server.Time.GetUtcNow() + BoardStays;
+    }
+
+    static PlayerMissionDto? TakeBounty(Book book, int missionId) =>
+        book.Board?.missions.Find(bounty => bounty.missionId == missionId && bounty.status == PlayerMissionDto.PlayerMissionStatus_Acceptable);
+
+    SubmitRewards RewardsOf(Player player, PlayerCycleRefreshMissonDto bounty)
+    {
+        var (level, grade) = (Tables.Find<CycleRefreshRewardLevel>(bounty.rewardLevel)!, player.Record.grade);
+        return Rewards(1, grade * level.expFactor1 + level.expFactor2, grade * level.sliverFactor1 + level.sliverFactor2, ItemsOf(level.itemConfigId));
+    }
+
+    List<ItemDto> ItemsOf(int itemConfigId) => Tables.Find<ItemConfig>(itemConfigId) is { } config
+        ? [.. config.itemId.Zip(config.itemCount, static (item, count) => new ItemDto { itemId = item, itemCount = count })]
+        : [];
+
+    /// <summary>Rates are ten-thousandths.</summary>
+    static List<ItemDto> Roll(FallItem fall) =>
+    [
+        .. from i in Enumerable.Range(0, fall.itemId.Count)
+           where Random.Shared.Next(10000) < fall.itemRate[i]
+           select new ItemDto { itemId = fall.itemId[i], itemCount = fall.itemCount[i] },
+    ];
+
+    void Spend(Player player, int gold)
+    {
+        if (player.Record.wealth!.gold < gold)
+            throw new Refusal("元宝不足");
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, -gold, Trace.Mission);
+    }
+}

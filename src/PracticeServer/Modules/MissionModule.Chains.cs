@@ -1,0 +1,80 @@
+namespace PracticeServer.Modules;
+
+/// <content>Missions that come again. Each time chance decides what is asked for.</content>
+sealed partial class MissionModule
+{
+    sealed class Chain
+    {
+        public PlayerMissionDto? Next;
+        public int Round, Today;
+
+        public void Count(int round) => (Round, Today) = ((Round + 1) % round, Today + 1);
+    }
+
+    /// <summary>The next mission of the chain that somebody hands out. It stays the same until it is done.</summary>
+    IEnumerable<PlayerMissionDto> DrawFor(Player player, int npcId)
+    {
+        if (Tables.Find<Npc>(npcId) is not NpcCycleMission { cycleMissionTypeId: var type } || Tables.Find<CycleMissionType>(type) is not { } row)
+            return [];
+        var book = BookOf(player);
+        var chain = ChainOf(book, type);
+        if (player.Record.grade < row.minGrade || player.Record.grade > row.maxGrade || chain.Today >= row.maxCount
+            || book.Accepted.Keys.Any(id => Tables.Find<Mission>(id) is CycleMission mission && mission.cycleMissionTypeId == type))
+            return [];
+        return [chain.Next ??= Draw(Pick(MissionsOf(type)))];
+    }
+
+    static PlayerMissionDto? TakeOfChain(Book book, int missionId)
+    {
+        if (book.Chains.Values.FirstOrDefault(chain => chain.Next?.missionId == missionId) is not { } chain)
+            return null;
+        var taken = chain.Next;
+        chain.Next = null;
+        return taken;
+    }
+
+    /// <summary>The last mission of a round pays twice as much.</summary>
+    SubmitRewards RewardsOf(Player player, CycleMission mission)
+    {
+        var (row, grade) = (Tables.Find<CycleMissionType>(mission.cycleMissionTypeId)!, player.Record.grade);
+        var isLast = ChainOf(BookOf(player), row.id).Round + 1 == row.extraRewardCount;
+        return Rewards(isLast ? 2 : 1, grade * row.expFactor1 + row.expFactor2, grade * row.silverFactor1 + row.silverFactor2);
+    }
+
+    PlayerMissionDto Draw(CycleMission mission) => Fill(new PlayerMissionDto(), mission);
+
+    T Fill<T>(T record, CycleMission mission) where T : PlayerMissionDto
+    {
+        var target = Pick(mission.randomTargetId);
+        var count = Random.Shared.Next(mission.randomMinCount, mission.randomMaxCount + 1);
+        CycleSubmitCondition condition = mission.submitLogicId switch
+        {
+            24 => new SubmitCondition_24 { npcCollectionId = target, itemCount = count },
+            25 => new SubmitCondition_25 { itemId = target, itemCount = count },
+            _ => new SubmitCondition_26 { npcId = target, talkCount = 1 },
+        };
+        condition.id = mission.submitLogicId;
+        if (condition is not SubmitCondition_25 && Tables.Find<Npc>(target) is { } npc)
+            (condition.sceneId, condition.x, condition.y) = (npc.sceneId, npc.x, npc.z);
+        (record.missionId, record.completions) = (mission.id, new() { submitConditionArray = [condition] });
+        return record;
+    }
+
+    List<CycleMission> MissionsOf(int type) => [.. Tables.All<CycleMission>().Where(mission => mission.cycleMissionTypeId == type)];
+
+    static Chain ChainOf(Book book, int type) => book.Chains.TryGetValue(type, out var chain) ? chain : book.Chains[type] = new();
+
+    static SubmitRewards Rewards(int times, int exp, int silver, IEnumerable<ItemDto>? items = null)
+    {
+        List<ItemDto> all =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = exp * times },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = exp * times },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = silver * times },
+            .. items ?? [],
+        ];
+        return new() { rewardArray = all, maleRewardArray = all };
+    }
+
+    static T Pick<T>(List<T> all) => all[Random.Shared.Next(all.Count)];
+}

@@ -1,0 +1,106 @@
+namespace PracticeServer.Modules;
+
+/// <content>What the player does for his missions.</content>
+sealed partial class MissionModule
+{
+    /// <summary>He has gathered something; where it grew makes no difference.</summary>
+    public void Gathered(Player player, int itemId)
+    {
+        Advance<SubmitCondition_24>(player, gather => Yields(gather.npcCollectionId));
+        Advance<SubmitCondition_27>(player, gather => Yields(gather.npcCollectionId));
+
+        bool Yields(int plant) => Tables.Find<NpcCollection>(plant)?.logicParam is NpcCollectionParam_1 yield && yield.itemId == itemId;
+    }
+
+    /// <summary>He has fought a battle.</summary>
+    public void Fought(Player player, int tollgateId, bool hasWon)
+    {
+        Advance<SubmitCondition_11>(player, fight => fight.tollgateId == tollgateId);
+        if (!hasWon)
+            return;
+        Advance<SubmitCondition_12>(player, win => win.tollgateId == tollgateId);
+        Advance<SubmitCondition_1>(player, beat => Guards(Tables.Find<MissionTarget>(beat.missionTargetId)?.npcMonsterId ?? 0));
+        Advance<SubmitCondition_23>(player, beat => Guards(beat.npcMonsterId));
+
+        bool Guards(int monster) => Tables.Find<NpcMonster>(monster)?.tollgateId == tollgateId;
+    }
+
+    /// <summary>Looks at what a mission may ask of the player himself: his bag, his level and where he is.</summary>
+    public void Look(Player player)
+    {
+        foreach (var (taken, condition) in Open<SubmitCondition>(player).ToList())
+        {
+            var count = condition switch
+            {
+                SubmitCondition_2 or SubmitCondition_25 when ItemOf(condition) is { } bring =>
+                    Math.Min(bring.itemCount, Server.Module<BackpackModule>().Count(player, bring.itemId)),
+                SubmitCondition_3 => player.Record.grade,
+                SubmitCondition_14 place => place.sceneId == player.Record.sceneId
+                    && float.Hypot(place.x - player.Record.x, place.y - player.Record.y) <= place.radius ? 1 : 0,
+                _ => condition.currentCount,
+            };
+            if (count == condition.currentCount)
+                continue;
+            condition.currentCount = count;
+            Tell(player, taken);
+        }
+    }
+
+    /// <summary>Counts one more for the conditions that it matters to, and tells the player of every change.</summary>
+    void Advance<T>(Player player, Predicate<T> matters) where T : SubmitCondition
+    {
+        foreach (var (taken, condition) in Open<T>(player).Where(open => matters(open.Condition)).ToList())
+        {
+            condition.currentCount++;
+            Tell(player, taken);
+        }
+    }
+
+    IEnumerable<(PlayerMissionDto Taken, T Condition)> Open<T>(Player player) where T : SubmitCondition =>
+        from taken in BookOf(player).Accepted.Values
+        where taken.status == PlayerMissionDto.PlayerMissionStatus_Progress
+        from condition in taken.completions!.submitConditionArray.OfType<T>()
+        where condition.currentCount < Needed(condition)
+        select (taken, condition);
+
+    void Tell(Player player, PlayerMissionDto taken)
+    {
+        if (taken.completions!.submitConditionArray.All(condition => condition.currentCount >= Needed(condition)))
+            taken.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
+        Server.Push(Plain(taken), player);
+    }
+
+    /// <summary>How far a mission is, also for a bounty, whose other sides only the board shows.</summary>
+    static PlayerMissionDto Plain(PlayerMissionDto taken) => new() { missionId = taken.missionId, status = taken.status, completions = taken.completions };
+
+    static int Needed(SubmitCondition condition) => condition switch
+    {
+        SubmitCondition_1 beat => beat.missionTargetCount,
+        SubmitCondition_2 bring => bring.itemCount,
+        SubmitCondition_3 reach => reach.grade,
+        SubmitCondition_11 fight => fight.tollgateCount,
+        SubmitCondition_12 win => win.tollgateWinCount,
+        SubmitCondition_13 talk => talk.talkCount,
+        SubmitCondition_23 beat => beat.winCount,
+        SubmitCondition_24 gather => gather.itemCount,
+        SubmitCondition_25 bring => bring.itemCount,
+        SubmitCondition_26 talk => talk.talkCount,
+        SubmitCondition_27 gather => gather.itemCount,
+        _ => 1,
+    };
+
+    /// <summary>What has to be handed over at the end.</summary>
+    static ItemDto? ItemOf(SubmitCondition condition) => condition switch
+    {
+        SubmitCondition_2 bring => new() { itemId = bring.itemId, itemCount = bring.itemCount },
+        SubmitCondition_25 bring => new() { itemId = bring.itemId, itemCount = bring.itemCount },
+        _ => null,
+    };
+
+    static SubmitConditions Fresh(SubmitConditions conditions)
+    {
+        var fresh = Records.Copy(conditions);
+        fresh.submitConditionArray.ForEach(static condition => condition.currentCount = 0);
+        return fresh;
+    }
+}

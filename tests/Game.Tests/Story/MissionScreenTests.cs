@@ -1,0 +1,85 @@
+using Game.Tests.Features;
+
+namespace Game.Tests.Story;
+
+public class MissionScreenTests : HudTest
+{
+    static MissionModel Book => MissionManager.Instance.model;
+
+    MissionGuideController Tracker => Hud.GetBelow<MissionGuideController>()!;
+
+    /// <summary>The missions in the tracker from above, by their ids; 0 for the bounties.</summary>
+    IEnumerable<string> Listed => Tracker.missionTable.Node.Children.Where(static cell => cell.Active)
+        .OrderByDescending(static cell => cell.LocalPosition.Y).Select(static cell => cell.Name.Split('_')[^1]);
+
+    [Fact]
+    public void The_tracker_lists_what_matters_most_first()
+    {
+        Rows([.. Gives(Mission.MissionType_Trunk, 100, 20), .. Gives(Mission.MissionType_Branch, 3, 7), .. Gives(Mission.MissionType_Newbie, 4)]);
+        Open();
+        foreach (var (id, status) in new[] { (4, 1), (3, 2), (20, 1), (100, 1), (7, 0) })
+            Push(new PlayerMissionDto { missionId = id, status = status });
+        Assert.Equal(["3", "100", "20", "4"], Listed);
+        Assert.Equal("任务20", TextOf("BottomRight/MissionGuideButton"));
+
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        ClickRow("100");
+        Assert.Equal("red: 挂机状态不能进行该操作,请您停止挂机后在尝试", Assert.Single(TakeTold()));
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        ClickRow("100");
+        Assert.Equal(["100", "3", "20", "4"], Listed);
+        Assert.Equal("任务100", TextOf("BottomRight/MissionGuideButton"));
+        Push(new PlayerMissionDto { missionId = 100, status = 3 });
+        Assert.Equal(["3", "20", "4"], Listed);
+        Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
+        Assert.Equal(["7"], Listed);
+    }
+
+    [Fact]
+    public void A_board_of_bounties_is_worked_off()
+    {
+        Me.wealth!.gold = 30;
+        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 1 }, new CycleRefreshRewardLevel { id = 2, level = 2, expFactor1 = 10, expFactor2 = 5 },
+            new CycleMission { id = 1, name = "送伞", type = 4, cycleMissionTypeId = 4, autoSubmitGold = 20 }, new StaticConfig { id = QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, value = "50" });
+        Open();
+        Answer("/mission/openCycleRefresh", new CycleRefreshMissonDto { missions = [new() { missionId = 1, rewardLevel = 2, orderId = 1 }], remainRefreshTimes = 90_000_000 });
+        ProxyBountyMissionsModule.Open();
+        Step();
+        var board = SceneObject.FindAny<BountyMissionsInfoView>()!;
+        var bounty = Assert.Single(board.missionItemTable.Node.Children).Get<BountyMissionsItem>()!;
+        Assert.Equal(("接受任务", 2, "[549686]经验: [-]305", false), (bounty.immedFinishBtnLbl.Text, bounty.startTable.Node.Children.Count(static star => star.Active), board.expLbl.Text, board.awardBtn.IsUsable));
+
+        Answer("/mission/accept", new PlayerMissionDto { missionId = 1, status = 1 });
+        Press(bounty.immedFinishBtn);
+        Assert.Equal(("立即完成", 1), (bounty.immedFinishBtnLbl.Text, Book.GetPlayerMissionDto(1)!.status));
+        TakeTold();
+        Press(board.refreshBtn);
+        Assert.Equal(["red: 所有任务正在进行中，无法进行刷新"], TakeTold());
+
+        Answer("/mission/autoFinish", new SubmitRewards { rewardArray = [], maleRewardArray = [] });
+        Press(bounty.immedFinishBtn);
+        var question = SceneObject.FindAny<WindowCheckBoxView>()!;
+        Assert.Equal("一键提交任务需要消耗20元宝，是否继续", question.infoLabel.Text);
+        Press(question.Node.FindChild("Ok")!.Get<Button>()!);
+        Assert.Equal((true, false, false), (board.awardBtn.IsUsable, board.refreshBtn.IsUsable, bounty.immedFinishBtn.Node.Active));
+        Assert.Null(Book.GetPlayerMissionDto(1));
+        Answer("/mission/rewardCycleRefresh", new SuccessResponse());
+        Press(board.awardBtn);
+        Assert.False(board.awardBtn.IsUsable);
+    }
+
+    static IEnumerable<Mission> Gives(int type, params int[] ids) => ids.Select(id => new Mission { id = id, name = "任务" + id, type = type });
+
+    void ClickRow(string id)
+    {
+        Loop.Click(Tracker.missionTable.Node.Children.Single(cell => cell.Active && cell.Name.EndsWith("_" + id)));
+        Step();
+    }
+
+    void Press(Button button)
+    {
+        StepSeconds(0.5);
+        Loop.Click(button.Node);
+        Step();
+    }
+}
