@@ -27,6 +27,7 @@ static class InterfaceStage
         SystemNotices.HookIn();
         WorldHooks.HookIn();
         MissionHooks.HookIn();
+        ShopModel.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         return node;

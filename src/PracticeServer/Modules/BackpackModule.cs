@@ -1,7 +1,7 @@
 namespace PracticeServer.Modules;
 
 /// <summary>The backpack, and whatever a player is given.</summary>
-sealed class BackpackModule : Module
+sealed partial class BackpackModule : Module
 {
     /// <summary>Ids below it are currencies, which are counted and not carried.</summary>
     const int FirstRealItem = 100;
@@ -15,7 +15,7 @@ sealed class BackpackModule : Module
         var stack = Bag(player).dtos.Find(stack => stack.index == itemIndex);
         if (stack is null || amount < 1 || stack.count < amount)
             throw new Refusal("没有这么多物品");
-        if (Tables.Find<RealItem>(stack.itemId) is not { salePrice: > 0 } item)
+        if (Tables.Find<RealItem>(stack.itemId) is not { salePrice: >= 0 } item)
             throw new Refusal("这件物品不能出售");
         Take(player, stack, amount, Trace.Sale);
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, item.salePrice * amount, Trace.Sale);
@@ -106,6 +106,6 @@ sealed class BackpackModule : Module
     {
         capability = Tables.Setting(QVStaticConfigs.BACKPACK_INIT_CAPABILITY),
         maxCapability = Tables.Setting(QVStaticConfigs.BACKPACK_MAX_CAPABILITY),
-        dtos = [],
+        dtos = FirstThings(),
     });
 }

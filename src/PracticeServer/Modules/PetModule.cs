@@ -1,7 +1,7 @@
 namespace PracticeServer.Modules;
 
 /// <summary>The player's pets: the cage, the line-up and the one that follows him.</summary>
-sealed class PetModule : Module
+sealed partial class PetModule : Module
 {
     const int LineLength = 3;
 

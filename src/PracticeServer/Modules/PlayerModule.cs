@@ -26,7 +26,7 @@ sealed class PlayerModule : Module
         playerPlots = [],
         guildId = "",
         guildName = "",
-        wealth = new() { gold = 100, silver = 5000, point = Tables.Find<ExpGrade>(1)!.maxPoint, pact = Tables.Setting(QVStaticConfigs.PLAYER_MAX_PACT) },
+        wealth = new() { gold = 1280, silver = 5000, copper = 600, letter = 40, point = Tables.Find<ExpGrade>(1)!.maxPoint, pact = Tables.Setting(QVStaticConfigs.PLAYER_MAX_PACT) },
         vip = new(),
         lineupDto = new() { first = [], bench = [] },
         mountDto = new() { riddenPetIds = [] },

@@ -417,7 +417,7 @@ public partial class MallItem
     [Field(6)] public int gold;
     [Field(7)] public int originalGold; // the old price, struck through
     [Field(8)] public int dayOfWeek;
-    [Field(9)] public int eachCount; // how many a player may buy; 0 is no limit
+    [Field(9)] public int eachCount; // how many a player may buy; -1 is any number, 0 hides the offer
     [Field(10)] public int openServerSaleDays;
     [Field(11)] public int vipId;
     [Field(12)] public int showVipId;

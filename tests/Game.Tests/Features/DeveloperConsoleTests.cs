@@ -29,11 +29,12 @@ public class DeveloperConsoleTests : HudTest
         StepSeconds(1);
         Console.OnSelectionChange("#add_gold count");
         Assert.Equal("#add_gold count", Console.uiInput.Value);
+        var gold = PlayerModel.Instance.GetWealth().gold;
         Submit("#add_gold 25");
-        Assert.Equal(125, PlayerModel.Instance.GetWealth().gold);
+        Assert.Equal(gold + 25, PlayerModel.Instance.GetWealth().gold);
         Submit("#add_gold many");
         Assert.Contains(Lines, line => line.Contains("Gm Cmd"));
-        Assert.Equal(125, PlayerModel.Instance.GetWealth().gold);
+        Assert.Equal(gold + 25, PlayerModel.Instance.GetWealth().gold);
         Asked.Clear();
         Submit("scene_daynight 2");
         Assert.Empty(Asked);

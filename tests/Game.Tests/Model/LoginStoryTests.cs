@@ -23,7 +23,7 @@ public class LoginStoryTests : ModelTest
         Step();
         Assert.Equal([$"获得物品: [{PackItemUtils.getNameColorStr(gourd)}]{gourd.name}[-]x3 "], TakeTold());
         var silver = PlayerModel.Instance.GetWealth().silver;
-        PacketModel.Instance.soldProp(PacketModel.Instance.getData()!.Single().index, 1);
+        PacketModel.Instance.soldProp(PacketModel.Instance.getData()!.Single(stack => stack.itemId == gourd.id).index, 1);
         Step();
         Assert.Equal((2, silver + gourd.salePrice), (PacketModel.Instance.getPropNumByID(gourd.id), PlayerModel.Instance.GetWealth().silver));
         Assert.Contains("成功出售物品", Told);

@@ -16,8 +16,9 @@ public class GmTests : ServerTest
         var exp = record.lineupDto.first[0].petDto!.exp;
         anna.Do(GmService.execute($"#add_pet_exp {record.lineupDto.first[0].petDto!.id} 1"));
         Assert.Equal(exp + 1, record.lineupDto.first[0].petDto!.exp);
+        var gold = record.wealth!.gold;
         anna.Do(GmService.execute("#deposit 638 60 False"));
-        Assert.Equal(160, anna.Heard<WealthNotify>().gold);
+        Assert.Equal(gold + 60, anna.Heard<WealthNotify>().gold);
         anna.Do(GmService.execute("#system_channel 今晚 有雨"));
         Assert.Equal("今晚 有雨", anna.Heard<ChannelTalk>().message);
     }

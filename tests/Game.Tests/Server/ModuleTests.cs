@@ -184,7 +184,7 @@ public class ModuleTests : ServerTest
         Assert.Equal("请先领取附件", anna.Refused(MailService.remove(mail.id)));
         anna.Do(MailService.extract(mail.id));
         anna.Do(MailService.extract(mail.id));
-        var gourds = Assert.Single(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos);
+        var gourds = Assert.Single(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, static stack => stack.itemId == 20003);
         Assert.Equal(5, gourds.count);
         var silver = anna.Heard<WealthNotify>().silver;
         anna.Do(BackpackService.sold(gourds.index, 5));

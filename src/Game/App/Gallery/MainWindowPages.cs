@@ -34,6 +34,7 @@ abstract class MainWindowPage(string name, string function, string tab, string l
             guildId = IsNew ? "" : "1",
             wealth = IsNew ? new() : new() { silver = 15_990_000, gold = 1_253_280 },
         });
+        PacketModel.Instance.setDto(new BackpackDto { capability = 64, maxCapability = 160, dtos = [] });
         ProxyMainModule.CurrFunType = function;
         ProxyMainModule.CurrTabType = tab;
         ProxyMainModule.Open(false);

@@ -6,6 +6,15 @@ public static class ProxyPayModule
     const string NAME = "Prefabs/Module/PayModule/PayModulePrefab";
     const string NAME_FIRST = "Prefabs/Module/PayModule/FirstPayModulePrefab";
 
+    /// <summary>To be asked before another screen closes in favour of this one; a tip tells the player when nothing is sold.</summary>
+    public static bool CheckOpen()
+    {
+        var isSold = Surroundings.Current.PayInfo?.Invoke() is not null && Screens.Exists(NAME);
+        if (!isSold)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("此版本暂不支持充值"));
+        return isSold;
+    }
+
     public static void Open(int depath)
     {
         if (Surroundings.Current.PayInfo?.Invoke() is { } info)

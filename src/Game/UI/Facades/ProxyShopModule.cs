@@ -26,8 +26,8 @@ public static class ProxyShopModule
     /// <summary>Uses several of a stack at once.</summary>
     public static void OpenBatchUse(PackItemDto dto) => OpenBuyAndSellShop()?.OpenBatchUse(dto);
 
-    /// <summary>Feeds several of a stack; whom, the server knows.</summary>
-    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => OpenBatchUse(dto);
+    /// <summary>Feeds several of a stack to a pet at once.</summary>
+    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => OpenBuyAndSellShop()?.OpenBatchUseAddPetExp(dto, pet);
 
     public static void CloseBuyOrSell() => Screens.CloseFull(NAME_BUY);
 
@@ -48,7 +48,7 @@ public static class ProxyShopModule
         Screens.OpenFull(NAME_BUY, LayerManager.Layer_FadeInOut)?.GetBelow<IBuyAndSellController>();
 
     static IExpandCapabilityController? OpenExpand() =>
-        Screens.OpenFull(NAME_EXPAND, LayerManager.Layer_SubModule, Screens.Large)?.GetBelow<IExpandCapabilityController>();
+        Screens.OpenFull(NAME_EXPAND, LayerManager.Layer_SubModule)?.GetBelow<IExpandCapabilityController>();
 }
 
 interface IShopController
@@ -67,6 +67,8 @@ interface IBuyAndSellController
     void SellItem(PackItemDto dto);
 
     void OpenBatchUse(PackItemDto dto);
+
+    void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet);
 }
 
 interface IExpandCapabilityController

@@ -1,0 +1,161 @@
+namespace Game.Features.Items;
+
+/// <summary>A tab of the backpack: its items page by page, and what the player can do with the chosen one.</summary>
+public sealed partial class PacketNavigatorContent : BaseTabContentView
+{
+    const string itemCellAddress = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
+    const int PAGE_COUNT = 32;
+    const int AllItems = 1, MissionItems = 6;
+    const int SwipeDistance = 20;
+
+    readonly List<ItemCell> _cells = [];
+    Summary _summary = Summary.create(0, 0, 0, PAGE_COUNT);
+    List<PackItemDto> _PackItems = [];
+    Tab? _currTab;
+    PackItemDto? _currItemDto;
+    string _tabType = "";
+    int _capability;
+    int _currPage;
+    bool isUpDateCapabillity;
+
+    [FromFile] public Grid paneContainer;
+    [FromFile] public Label capabilityLabel;
+    [FromFile] public Button addBtn;
+    [FromFile] public Label pagelbl;
+    [FromFile] public ScrollView draggablePanel;
+    [FromFile] public ScrollBar scrollBar;
+
+    /// <summary>The page on which each tab was left.</summary>
+    static Dictionary<string, int> PageMap => Lifetime.Get<Pages>().ByTab;
+
+    int TotalPages => Math.Max(1, _summary.getTotalPage());
+
+    public override void InitView(string tabType)
+    {
+        _tabType = tabType;
+        Choose(null);
+        PacketModel.Instance.OnPacketItemUpDate += upDateItem;
+        PacketModel.Instance.OnPacketCapabillityUpDate += upDateCapabillity;
+        upDatePacket();
+    }
+
+    public override void Destroy()
+    {
+        ResourcePoolManager.Instance.DesSpawnSynObject(itemCellAddress, Node.Name);
+        PageMap[_tabType] = _currPage;
+        base.Destroy();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!isUpDateCapabillity)
+            return;
+        isUpDateCapabillity = false;
+        ShowAddButton();
+        _capability = PacketModel.Instance.getCapability();
+        CountPages();
+        setPage(_currPage);
+        ShowCapability();
+    }
+
+    protected override void OnDestroyed()
+    {
+        PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
+        PacketModel.Instance.OnPacketCapabillityUpDate -= upDateCapabillity;
+    }
+
+    void upDatePacket()
+    {
+        handlePackItemsData();
+        ShowAddButton();
+        for (var i = 0; i < PAGE_COUNT; i++)
+            addItem();
+        ShowCapability();
+        setPage(_currPage);
+    }
+
+    void upDateItem()
+    {
+        handlePackItemsData();
+        setPage(_currPage);
+        ShowCapability();
+    }
+
+    /// <summary>However many changes come in one frame, the page is drawn once.</summary>
+    void upDateCapabillity() => isUpDateCapabillity = true;
+
+    /// <summary>Reads the items of the tab.</summary>
+    void handlePackItemsData()
+    {
+        var packet = PacketModel.Instance;
+        _currTab = DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == _tabType);
+        var tag = _currTab?.tagId ?? AllItems;
+        _PackItems = (tag == AllItems ? packet.getDataWithOutMissionItem() : packet.getPacketItemListByPackTypeID(tag)) ?? [];
+        _capability = tag == MissionItems ? _PackItems.Count : packet.getCapability();
+        if (_currPage == 0)
+            _currPage = PageMap.GetValueOrDefault(_tabType, 1);
+        CountPages();
+    }
+
+    void CountPages()
+    {
+        _summary = Summary.create(_capability, 0, _currPage, PAGE_COUNT);
+        _summary.setTotal(_capability);
+        // There may have been more when the page was left.
+        _currPage = Math.Clamp(_currPage, 1, TotalPages);
+    }
+
+    void addItem()
+    {
+        if (ResourcePoolManager.Instance.SpawnUIGameObject(itemCellAddress, Node.Name, paneContainer.Node)?.Get<ItemCell>() is not { } cell)
+            return;
+        cell.Node.LocalPosition = new(0, 0, -1);
+        cell.Node.GetOrAdd<DragScroll>().View = draggablePanel;
+        var swipe = cell.Node.GetOrAdd<SwipeEventHandler>();
+        (swipe.target, swipe.validDirections, swipe.minDistance) = (Node, SwipeEventHandler.SwipeDirection.Horizontal, SwipeDistance);
+        cell.setData(null, OnItemClick, false);
+        _cells.Add(cell);
+    }
+
+    void setPage(int page)
+    {
+        if (page < 1 || page > TotalPages)
+            return;
+        _currPage = page;
+        _summary.setCurrentPage(page);
+        pagelbl.Text = $"{page}/{TotalPages}";
+        var first = PAGE_COUNT * (page - 1);
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            var slot = first + i;
+            var item = slot < _capability && slot < _PackItems.Count ? _PackItems[slot] : null;
+            _cells[i].SetVisible(item is not null || slot < PacketModel.Instance.getCapability());
+            _cells[i].UpDateItem(item);
+        }
+        scrollBar.Value = 0;
+        paneContainer.IsFlagged = true;
+        Choose(null);
+    }
+
+    void ShowCapability() => capabilityLabel.Text = $"{PacketModel.Instance.getItemCount()}/{PacketModel.Instance.getCapability()}";
+
+    void ShowAddButton() => addBtn.Node.Active = !PacketModel.Instance.isMaxCapability() && _currTab?.tagId != MissionItems
+        && AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+
+    void OnLhsBtn() => setPage(_currPage - 1);
+
+    void OnRhsBtn() => setPage(_currPage + 1);
+
+    void OnSwipe(SwipeEventHandler.SwipeDirection direction)
+    {
+        if (direction == SwipeEventHandler.SwipeDirection.Right)
+            OnLhsBtn();
+        else if (direction == SwipeEventHandler.SwipeDirection.Left)
+            OnRhsBtn();
+    }
+
+    sealed class Pages
+    {
+        public readonly Dictionary<string, int> ByTab = [];
+    }
+}

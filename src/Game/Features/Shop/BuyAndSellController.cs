@@ -1,0 +1,149 @@
+namespace Game.Features.Shop;
+
+/// <summary>Asks how many the player buys, sells or uses, and does it.</summary>
+public sealed partial class BuyAndSellController : ItemQuantityDialog, IBuyAndSellController
+{
+    const int MostToBuy = 999, MostToUse = 30, MostRoom = 99;
+
+    Action<int>? _confirm;
+
+    [FromFile] public Button okBtn;
+    [FromFile] public Button exitBtn;
+
+    /// <summary>Not there when items are used.</summary>
+    [FromFile] public SceneObject costGroup;
+
+    public void BuyItem(ShopItem item)
+    {
+        var price = ShopPrice.ToPay(item);
+        OpenPurchase(item.item, price, MostToBuy, ShopPrice.Of(item).LackTip);
+        _confirm = count => Buy(ShopService.buy(item.id, count));
+    }
+
+    /// <param name="item">The cell of a shop whose goods change.</param>
+    public void BuyRandomItem(Component item, int shopId, int randomIndex, int remainBuyTimes)
+    {
+        if (item is not ShopItemCell cell || cell.getData() is not { } goods)
+            return;
+        var offer = cell.getRandomShopItemDto();
+        OpenPurchase(goods.item, ShopPrice.ToPay(goods), remainBuyTimes, ShopPrice.Of(goods).LackTip);
+        _confirm = count => Buy(RandomShopService.buy(shopId, randomIndex, count, goods.id), () =>
+        {
+            if (cell.IsAlive() && cell.getRandomShopItemDto() == offer)
+                cell.subRandomItemCount(count);
+        });
+    }
+
+    /// <param name="itemCell">What the mall offers.</param>
+    public void BuyItem(Component itemCell)
+    {
+        if (itemCell is not MallItemCell cell || cell.getData() is not { mallItem: { } goods } offer)
+            return;
+        var price = new ShopPrice(ShopPrice.Gold, goods.gold);
+        OpenPurchase(goods.item, price, goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy, price.LackTip);
+        _confirm = count => Buy(ShopService.purchase(goods.id, count), () =>
+        {
+            if (cell.IsAlive() && cell.getData() == offer)
+                cell.subCount(count);
+            else
+                offer.mallItemCount += count;
+        });
+        if (_maxCount > 0 || PacketModel.Instance.IsFull())
+            return;
+        ShowOk(true);
+        I18nMessagesManager.SetRuntimeLabelText(okLabel, "充值");
+        _confirm = static _ => Recharge();
+    }
+
+    public void SellItem(PackItemDto dto)
+    {
+        Open(dto, "出售", dto.count);
+        (_cost, Count) = (dto.item?.salePrice ?? 0, dto.count);
+        if (dto is { item.itemType: QVItem.ItemType_Equipment, extra: EquipmentDto { equipmentExtraDto.embedGemList.Count: > 0 } })
+            tipLabel.Text = AppUtils.createColorText(Translate("您正在出售的装备已镶嵌宝石!"), "FF0000");
+        else
+            Offer("当前可出售数量 (1 ~ {})", dto.count);
+        _confirm = count => PacketModel.Instance.soldProp(dto.index, count);
+    }
+
+    public void OpenBatchUse(PackItemDto dto)
+    {
+        OpenUse(dto);
+        _confirm = count => PacketModel.Instance.multiDoPropUse(dto, count);
+    }
+
+    /// <summary>Feeds several of an item to a pet.</summary>
+    public void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet)
+    {
+        OpenUse(dto);
+        _confirm = count => Feed(dto, count, pet);
+    }
+
+    /// <summary>How many more the backpack can take, as far as that matters.</summary>
+    public static int getMaxItemCountCanBuy(QVItem item) => PacketModel.Instance.GetBackpackDto() is null
+        ? MostRoom
+        : Math.Min(MostRoom, PacketModel.Instance.GetAvaliableSpaceForItemId(item.id));
+
+    void OpenPurchase(QVItem? item, ShopPrice price, int limit, string lackTip)
+    {
+        var room = item is null ? 0 : getMaxItemCountCanBuy(item);
+        Open(PackItemUtils.getPackitemDto(item), "购买", Math.Clamp(Math.Min(price.Affordable, room), 0, Math.Clamp(limit, 0, MostToBuy)));
+        _cost = price.Amount;
+        CostSprite.SpriteName = price.Sprite;
+        Count = 1;
+        if (_maxCount > 0)
+        {
+            Offer("当前可购买数量 (1 ~ {})", _maxCount);
+            return;
+        }
+        tipLabel.Text = PacketModel.Instance.IsFull() ? Translate("背包已满，请清理或者扩充背包") : lackTip;
+        ShowOk(false);
+    }
+
+    void OpenUse(PackItemDto dto)
+    {
+        Open(dto, "使用", Math.Min(dto.count, MostToUse));
+        Count = _maxCount;
+        costGroup.Active = false;
+        Offer("当前可批量使用数量 (1 ~ {})", _maxCount);
+    }
+
+    void Open(PackItemDto? stack, string caption, int bound)
+    {
+        _maxCount = bound;
+        ShowItem(stack);
+        I18nMessagesManager.SetRuntimeLabelText(okLabel, caption);
+    }
+
+    /// <summary>Alone, the other button stands in the middle.</summary>
+    void ShowOk(bool isShown)
+    {
+        okBtn.Node.Active = isShown;
+        var place = exitBtn.Node.LocalPosition;
+        exitBtn.Node.LocalPosition = new(isShown ? -okBtn.Node.LocalPosition.X : 0, place.Y, 0);
+    }
+
+    void OnOkBtn()
+    {
+        Correct();
+        var count = Count;
+        OnClose();
+        _confirm?.Invoke(count);
+    }
+
+    void OnClose() => ProxyShopModule.CloseBuyOrSell();
+
+    static void Buy(GeneralRequest request, Action? onBought = null) => ServiceRequestAction.requestServer(request, Translate("购买"), _ =>
+    {
+        TipManager.AddGreenTip(Translate("成功购买物品"));
+        onBought?.Invoke();
+    });
+
+    static void Recharge()
+    {
+        if (!ProxyPayModule.CheckOpen())
+            return;
+        ProxySingleMallNavigatorContent.Close();
+        ProxyPayModule.Open(LayerManager.Layer_Module);
+    }
+}

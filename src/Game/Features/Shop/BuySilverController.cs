@@ -1,0 +1,53 @@
+namespace Game.Features.Shop;
+
+/// <summary>Gets silver for gold: the player buys an item that the server takes back at once.</summary>
+public sealed class BuySilverController : ItemQuantityDialog, IBuySilverController
+{
+    const int MostToBuy = 999;
+
+    Props? _propsItem;
+
+    /// <param name="silver">What the player wants to have.</param>
+    public void BuySilver(int silver)
+    {
+        _propsItem = DataCache.getDtoByCls<GeneralItem>(AppUtils.GetStaticConfigValue(QVStaticConfigs.PROPS_JINGZHUAN_ID, 0)) as Props;
+        var price = new ShopPrice(ShopPrice.Gold, _propsItem?.buyPrice ?? 0);
+        (_cost, _maxCount) = (price.Amount, Math.Min(MostToBuy, price.Affordable));
+        CostSprite.SpriteName = price.Sprite;
+        ShowItem(PackItemUtils.getPackitemDto(_propsItem));
+        Count = Math.Clamp(Needed(silver), 1, Math.Max(1, _maxCount));
+        I18nMessagesManager.SetRuntimeLabelText(okLabel, _maxCount > 0 ? "购买" : "充值");
+        ShowGain();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        ShowGain();
+    }
+
+    int Needed(int silver) => _propsItem is { salePrice: > 0 } item
+        ? (int)Math.Ceiling((silver - PlayerModel.Instance.GetWealth().silver) / (double)item.salePrice)
+        : 1;
+
+    void ShowGain() => tipLabel.Text = _maxCount > 0
+        ? AppUtils.toText(Translate("当前可购买数量 (1 ~ {})\n获得铜贝:{}"), _maxCount.ToString(), ((long)Count * _propsItem!.salePrice).ToString())
+        : Translate("元宝不足，无法购买物品");
+
+    void OnOkBtn()
+    {
+        Correct();
+        var count = Count;
+        OnClose();
+        if (count > 0)
+            ServiceRequestAction.requestServer(ShopService.buyAndSold(count), Translate("购买"));
+        else if (ProxyPayModule.CheckOpen())
+        {
+            ProxyGodAltarModule.Close();
+            ProxyMainModule.Close();
+            ProxyPayModule.Open(LayerManager.Layer_Module);
+        }
+    }
+
+    void OnClose() => ProxyShopModule.CloseBuySilver();
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Game.Features.Shop;
+
+/// <summary>One offer of the mall.</summary>
+public sealed class MallItemCell : Component
+{
+    const int White = 0xffffff, OldPriceColour = 0xea4033;
+
+    MallNavigatorContent? _content;
+    PlayerBuyMallItemDto? _goods;
+
+    [FromFile] public SceneObject selectBg;
+    [FromFile] public ItemCell itemCell;
+    [FromFile] public Label nameLal;
+
+    [FromFile] public SceneObject discountImg;
+    [FromFile] public SceneObject newImg;
+    [FromFile] public Label oldPriceLal;
+    [FromFile] public Sprite oldPriceLine;
+    [FromFile] public Sprite newPriceImg;
+    [FromFile] public Label newPriceLal;
+
+    /// <summary>Each player can buy only so many.</summary>
+    [FromFile] public SceneObject purchaseSprite;
+
+    /// <summary>The VIP level that is needed.</summary>
+    [FromFile] public Sprite vipLvSprite;
+
+    public void setData(PlayerBuyMallItemDto goodsData, MallNavigatorContent content)
+    {
+        (_goods, _content) = (goodsData, content);
+        newImg.Active = false;
+        setSelect(false);
+        if (goodsData.mallItem is not { item: { } item } offer)
+        {
+            Node.Active = false;
+            return;
+        }
+        nameLal.Text = AppUtils.createColorText(item.name, PackItemUtils.getNameColorStr(item));
+        itemCell.setData(PackItemUtils.getPackitemDto(item), OnItemClick);
+        ShowPrice(offer);
+        purchaseSprite.Active = offer.eachCount > 0;
+        var needsVip = offer.vipId != 0 && (PlayerModel.Instance.GetVip()?.vipId ?? 0) < offer.vipId;
+        vipLvSprite.Node.Active = needsVip;
+        if (needsVip)
+            vipLvSprite.SpriteName = "vip" + offer.vipId.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The player has bought so many.</summary>
+    public void subCount(int count)
+    {
+        if (_goods is null)
+            return;
+        _goods.mallItemCount += count;
+        if (_goods.mallItem is { eachCount: > 0 } offer && _goods.mallItemCount >= offer.eachCount)
+            Remove();
+        else
+            OnClick();
+    }
+
+    public void upDate(PlayerBuyMallItemDto goodsData)
+    {
+        _goods = goodsData;
+        if (goodsData.serverResidue == 0)
+            Remove();
+    }
+
+    public void setSelect(bool b) => selectBg.Active = b;
+
+    public PlayerBuyMallItemDto? getData() => _goods;
+
+    void ShowPrice(MallItem offer)
+    {
+        var isCheaper = offer.originalGold > 0 && offer.originalGold != offer.gold;
+        discountImg.Active = newPriceImg.Node.Active = oldPriceLine.Node.Active = isCheaper;
+        oldPriceLal.Text = AppUtils.createColorText(
+            (isCheaper ? offer.originalGold : offer.gold).ToString(CultureInfo.InvariantCulture), isCheaper ? OldPriceColour : White);
+        newPriceLal.Text = isCheaper ? offer.gold.ToString(CultureInfo.InvariantCulture) : "";
+    }
+
+    void Remove()
+    {
+        Node.Active = false;
+        if (_content.IsAlive())
+            _content.Reposition();
+    }
+
+    void OnClick()
+    {
+        if (_content.IsAlive())
+            _content.setBuyItem(this);
+    }
+
+    void OnItemClick(PackItemDto? dto) => OnClick();
+}

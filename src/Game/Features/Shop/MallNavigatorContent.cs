@@ -1,0 +1,148 @@
+using System.Globalization;
+using Game.App;
+
+namespace Game.Features.Shop;
+
+/// <summary>A tab of the mall, with its offers.</summary>
+public sealed class MallNavigatorContent : BaseTabContentView
+{
+    const string CellPath = "Prefabs/Module/MainView/TabView/TabMallContent/MallItem";
+    const double Minute = 60_000;
+
+    /// <summary>Some of the offers on these tabs are seen by VIPs only.</summary>
+    const int HotTab = 1, VipTab = 6;
+
+    readonly List<MallItemCell> _cells = [];
+    MallItemCell? _buyItem;
+    int _tagId;
+
+    [FromFile] public Grid mallItemsContainer;
+    [FromFile] public ScrollView goodsPanel;
+    [FromFile] public ItemInfo ItemInfoLabel;
+
+    /// <summary>How many there are left, for how long, and how many the player may buy.</summary>
+    [FromFile] public Label countTipsLabel;
+
+    [FromFile] public Button buyBtn;
+    [FromFile] public Label silverLabel;
+    [FromFile] public Label goldLabel;
+
+    static int VipId => PlayerModel.Instance.GetVip()?.vipId ?? 0;
+
+    public override void InitView(string tabType)
+    {
+        ClearChoice();
+        PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+        OnWealthChanged(PlayerModel.Instance.GetWealth());
+        ShopModel.Instance.OnMallItemChanged = OnMallItemChanged;
+        if (DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == tabType) is not { } tab)
+            return;
+        _tagId = tab.tagId;
+        ShopModel.Instance.openShop(ShopModel.TYPE_MALL, _tagId, OnShowItem);
+    }
+
+    public void setBuyItem(MallItemCell item)
+    {
+        ClearChoice();
+        _buyItem = item;
+        item.setSelect(true);
+        if (item.getData() is not { mallItem: { item: { } row } offer } goods)
+            return;
+        buyBtn.Node.Active = VipId >= offer.vipId;
+        var one = PackItemUtils.getPackitemDto(row)!;
+        if (row is DressProp dress)
+            one.expireAt = SystemTimeManager.time + (long)(dress.applyTime * Minute);
+        ItemInfoLabel.Show(one);
+        countTipsLabel.Text = Limits(goods, offer);
+    }
+
+    /// <summary>An offer has gone: nothing is chosen then.</summary>
+    public void Reposition()
+    {
+        ClearChoice();
+        goodsPanel.Reset();
+        mallItemsContainer.IsFlagged = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+        // The next tab may be there already.
+        if (ShopModel.Instance.OnMallItemChanged == OnMallItemChanged)
+            ShopModel.Instance.OnMallItemChanged = null;
+    }
+
+    void OnShowItem()
+    {
+        if (IsDestroyed)
+            return;
+        foreach (var goods in ShopModel.Instance.getGoods().OfType<PlayerBuyMallItemDto>().OrderBy(static goods => goods.mallItem?.sortNumber))
+            if (goods.mallItem is { } offer && IsShown(goods, offer))
+                AddMallItem(goods);
+        Reposition();
+    }
+
+    bool IsShown(PlayerBuyMallItemDto goods, MallItem offer) =>
+        offer.type == _tagId
+        && offer.sell
+        && offer.eachCount != 0
+        && (offer.eachCount < 0 || goods.mallItemCount < offer.eachCount)
+        && (offer.openServerSaleDays < 1 || goods.residueSaleSeconds != 0)
+        && goods.serverResidue != 0
+        && (offer.type is not (HotTab or VipTab) || VipId >= offer.showVipId);
+
+    void AddMallItem(PlayerBuyMallItemDto goods)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(CellPath) is not { } template)
+        {
+            GameDebuger.Log("prefab == null");
+            return;
+        }
+        var cell = mallItemsContainer.Node.AddChild(template).Get<MallItemCell>()!;
+        cell.setData(goods, this);
+        _cells.Add(cell);
+    }
+
+    static string Limits(PlayerBuyMallItemDto goods, MallItem offer)
+    {
+        var text = "";
+        if (goods.serverResidue > 0)
+            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Text(goods.serverResidue));
+        if (offer.eachCount > 0)
+            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Text(offer.eachCount - goods.mallItemCount), Text(offer.eachCount));
+        if (goods.residueSaleSeconds > 0)
+            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]剩余时间: [-]{}\n"), DateUtil.getVipTime(goods.residueSaleSeconds));
+        return text;
+    }
+
+    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    void ClearChoice()
+    {
+        if (_buyItem.IsAlive())
+            _buyItem.setSelect(false);
+        _buyItem = null;
+        buyBtn.Node.Active = false;
+        countTipsLabel.Text = "";
+        ItemInfoLabel.Show(null);
+    }
+
+    void OnBuyItem()
+    {
+        if (_buyItem.IsAlive() && _buyItem.getData() is not null)
+            ProxyShopModule.OpenBuy(_buyItem);
+    }
+
+    void OnMallItemChanged(PlayerBuyMallItemDto item)
+    {
+        foreach (var cell in _cells.Where(cell => cell.getData()?.mallItemId == item.mallItemId).ToList())
+        {
+            var isChosen = cell == _buyItem;
+            cell.upDate(item);
+            if (isChosen && item.serverResidue > 0)
+                setBuyItem(cell);
+        }
+    }
+
+    void OnWealthChanged(WealthNotify notify) => (silverLabel.Text, goldLabel.Text) = (Text(notify.silver), Text(notify.gold));
+}

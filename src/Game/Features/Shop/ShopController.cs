@@ -1,0 +1,158 @@
+using System.Globalization;
+using ShopRow = com.zevazozadu.qv.modules.player.data.Shop;
+
+namespace Game.Features.Shop;
+
+/// <summary>A shop, with those that belong to it as tabs. Some of them change their goods from time to time.</summary>
+public sealed partial class ShopController : Component, IShopController
+{
+    const string CellPath = "Prefabs/Module/ShopModule/ShopItem";
+
+    readonly List<ShopItemCell> _celllist = [];
+    SceneObject? _cellTemplate;
+    ShopRow? _shopInfo;
+    string currTabType = "";
+    bool _isTimer;
+
+    [FromFile] public UITabBar tabBar;
+    [FromFile] public Grid shopItemsContainer;
+    [FromFile] public ScrollView goodsPanel;
+    [FromFile] public Label silverLabel;
+
+    /// <summary>The shop's own currency.</summary>
+    [FromFile] public SceneObject currencyGroup;
+
+    [FromFile] public Label currencyLabel;
+    [FromFile] public Sprite currencySprite;
+
+    /// <summary>Belongs to shops that change their goods.</summary>
+    [FromFile] public SceneObject randomShopGroup;
+
+    [FromFile] public Label timeLabel;
+
+    bool IsRandomShop => _shopInfo is { itemCountLimit: > 0 };
+
+    public void setShopId(int shopId)
+    {
+        tabBar.Init(OnTabSelectCallback);
+        if (DataCache.getDtoByCls<ShopRow>(shopId) is not { } shop)
+            return;
+        PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+        ShowWealth();
+        foreach (var id in shop.relationShopId.Prepend(shopId))
+            if (DataCache.getDtoByCls<ShopRow>(id) is { } row)
+                tabBar.AddTab(row.name, id.ToString(CultureInfo.InvariantCulture));
+        tabBar.SetSelectTab(tabBar.GetDefaultTabButton(null));
+    }
+
+    protected override void OnCreated()
+    {
+        _cellTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(CellPath);
+        ClearChoice();
+    }
+
+    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+
+    void OnTabSelectCallback(string tabType)
+    {
+        if (tabType == currTabType)
+            return;
+        currTabType = tabType;
+        _shopInfo = int.TryParse(tabType, out var id) ? DataCache.getDtoByCls<ShopRow>(id) : null;
+        StopTimer();
+        ShowShop();
+    }
+
+    void ShowShop()
+    {
+        ShowWealth();
+        randomShopGroup.Active = IsRandomShop;
+        if (_shopInfo is null)
+            return;
+        if (IsRandomShop)
+            ShopModel.Instance.openShop(ShopModel.TYPE_RANDOM_SHOP, _shopInfo.id, ShowRandomItem);
+        else
+            ShopModel.Instance.openShop(ShopModel.TYPE_SHOP, _shopInfo.id, ShowItem);
+    }
+
+    void ShowItem() => ShowGoods(ShopModel.Instance.getGoods().OfType<ShopItem>(), (cell, item, _) => cell.setData(item, this));
+
+    void ShowRandomItem()
+    {
+        // The answer may come when the window has closed.
+        if (IsDestroyed)
+            return;
+        ShowGoods(ShopModel.Instance.getGoods().OfType<RandomShopItemDto>(), (cell, item, index) => cell.setData(item, index, this));
+        ShowTime();
+        if (_isTimer)
+            return;
+        _isTimer = true;
+        CallLater(OnRandomTime, 0, 1);
+    }
+
+    /// <summary>Cells are kept for the next shop.</summary>
+    void ShowGoods<T>(IEnumerable<T> goods, Action<ShopItemCell, T, int> fill)
+    {
+        var count = 0;
+        foreach (var item in goods)
+            if (CellAt(count) is { } cell)
+                fill(cell, item, count++);
+        foreach (var cell in _celllist.Skip(count))
+            cell.Hide();
+        shopItemsContainer.IsFlagged = true;
+        goodsPanel.Reset();
+        ClearChoice();
+    }
+
+    ShopItemCell? CellAt(int index)
+    {
+        if (index < _celllist.Count)
+            return _celllist[index];
+        if (_cellTemplate is null)
+        {
+            GameDebuger.Log("prefab == null");
+            return null;
+        }
+        var cell = shopItemsContainer.Node.AddChild(_cellTemplate).Get<ShopItemCell>()!;
+        _celllist.Add(cell);
+        return cell;
+    }
+
+    void OnRandomTime()
+    {
+        var model = ShopModel.Instance;
+        if (--model.refreshRemainTime < 0)
+        {
+            model.refreshRemainTime = 0;
+            StopTimer();
+            ShowShop();
+        }
+        ShowTime();
+    }
+
+    void StopTimer()
+    {
+        _isTimer = false;
+        CancelCalls(nameof(OnRandomTime));
+    }
+
+    void ShowTime() =>
+        timeLabel.Text = I18nMessagesManager.gettext("下次刷新: ") + DateUtil.getTimeString(ShopModel.Instance.refreshRemainTime, true);
+
+    void OnWealthChanged(WealthNotify wealth) => ShowWealth();
+
+    void ShowWealth()
+    {
+        silverLabel.Text = PlayerModel.Instance.GetWealth().silver.ToString(CultureInfo.InvariantCulture);
+        var extra = _shopInfo is null ? null : ShopPrice.Extra(_shopInfo.expandCurrencyId);
+        currencyGroup.Active = extra is not null;
+        currencySprite.SpriteName = extra?.Sprite ?? "";
+        currencyLabel.Text = extra?.Amount.ToString(CultureInfo.InvariantCulture) ?? "";
+    }
+
+    void onCloseBtn()
+    {
+        StopTimer();
+        ProxyShopModule.Close();
+    }
+}

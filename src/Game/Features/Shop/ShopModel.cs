@@ -1,0 +1,109 @@
+namespace Game.Features.Shop;
+
+/// <summary>The goods of the shop that is open, or of the mall.</summary>
+public sealed class ShopModel
+{
+    /// <summary>Always the same goods.</summary>
+    public const int TYPE_SHOP = 1;
+
+    /// <summary>The server changes its goods from time to time.</summary>
+    public const int TYPE_RANDOM_SHOP = 2;
+
+    public const int TYPE_MALL = 100;
+
+    List<object> _goods = [];
+    PlayerBuyMallItemListDto? _playerBuyMallItemListDto;
+    int _loads;
+
+    public delegate void OnMallItemChangedDelegate(PlayerBuyMallItemDto item);
+
+    public static ShopModel Instance => Lifetime.Get<ShopModel>();
+
+    /// <summary>The mall's pane hears through it what others have left.</summary>
+    public OnMallItemChangedDelegate? OnMallItemChanged { get; set; }
+
+    /// <summary>Seconds until the shop changes its goods by itself; the shop's window counts them down.</summary>
+    public int refreshRemainTime { get; set; }
+
+    /// <summary>Called once, when the game starts.</summary>
+    public static void HookIn() => Surroundings.Current.ForgetMall = static () => Instance.ClearMallData();
+
+    /// <summary>The entries are rows of a fixed shop, else what the server says of each offer. Every load makes a new list.</summary>
+    public List<object> getGoods() => _goods;
+
+    /// <param name="subType">The shop's id; the mall has none.</param>
+    /// <param name="OnShowItem">Called when the goods are there, unless another shop has been opened meanwhile.</param>
+    public void openShop(int type, int subType, Action OnShowItem)
+    {
+        var load = ++_loads;
+        switch (type)
+        {
+            case TYPE_MALL when _playerBuyMallItemListDto is { } known:
+                handleMall(known, OnShowItem);
+                break;
+            case TYPE_MALL:
+                Ask(ShopService.allBuyMallItem(), "商城信息", load, reply => handleMall(reply as PlayerBuyMallItemListDto ?? new() { items = [] }, OnShowItem));
+                break;
+            case TYPE_RANDOM_SHOP:
+                Ask(RandomShopService.shop(subType), "商店信息", load, reply => TakeOffer(reply, OnShowItem, static item => item.shopItem is { sell: true }));
+                break;
+            default:
+                setGoodsForShop(subType);
+                OnShowItem();
+                break;
+        }
+    }
+
+    public void handleMall(PlayerBuyMallItemListDto dtos, Action OnShowItem)
+    {
+        _playerBuyMallItemListDto = dtos;
+        _goods = [.. dtos.items];
+        OnShowItem();
+    }
+
+    /// <summary>Asks for new goods with the right to skip an advertisement.</summary>
+    /// <param name="onResult">Gets -1, or the seconds until the shop changes its goods when there were no new ones.</param>
+    public void refreshRandomShopByBuff(int shopId, Action OnShowItem, Action<int>? onResult) =>
+        Ask(RandomShopService.refreshBuff(shopId), "商店信息", ++_loads, reply =>
+        {
+            var result = -1;
+            if (reply is RandomShopDto { items.Count: > 0 })
+                TakeOffer(reply, OnShowItem, static item => item.shopItem is not null);
+            else
+                result = refreshRemainTime = (reply as RandomShopDto)?.refreshRemainTime ?? 0;
+            onResult?.Invoke(result);
+        });
+
+    /// <summary>The mall is asked anew when it opens next.</summary>
+    public void ClearMallData() => _playerBuyMallItemListDto = null;
+
+    /// <summary>Somebody has bought one of the goods of which there are only so many.</summary>
+    public void upDateMallItem(MallItemUpdateNotify dto)
+    {
+        foreach (var item in _goods.OfType<PlayerBuyMallItemDto>().Where(item => item.mallItemId == dto.mallItemId).ToList())
+        {
+            item.serverResidue = dto.residueNum;
+            OnMallItemChanged?.Invoke(item);
+        }
+    }
+
+    void setGoodsForShop(int shopId) =>
+        _goods = [.. (DataCache.getArrayByClsWithoutSort<ShopItem>() ?? []).Where(item => item.shopId == shopId && item.sell)];
+
+    void TakeOffer(GeneralResponse reply, Action OnShowItem, Func<RandomShopItemDto, bool> isShown)
+    {
+        if (reply is not RandomShopDto offer)
+            return;
+        refreshRemainTime = offer.refreshRemainTime;
+        _goods = [.. offer.items.Where(isShown)];
+        OnShowItem();
+    }
+
+    /// <summary>Only the answer for the shop opened last counts.</summary>
+    void Ask(GeneralRequest request, string tip, int load, Action<GeneralResponse> take) =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
+        {
+            if (load == _loads)
+                take(reply);
+        });
+}

@@ -1,0 +1,75 @@
+namespace PracticeServer.Modules;
+
+/// <content>What comes of the things that a player uses, and more room for them.</content>
+sealed partial class BackpackModule
+{
+    public void apply(Player player, int itemIndex, int count)
+    {
+        var stack = Find(player, itemIndex, count);
+        if (Tables.Find<Props>(stack.itemId) is not { useScope: QVItem.UseScope_Backpack } item)
+            throw new Refusal("这件物品不能在背包中使用");
+        if (player.Record.grade < item.levelLowerLimit)
+            throw new Refusal("等级不足");
+        Give(player, Gains(item, count), Trace.Use);
+        Take(player, stack, count, Trace.Use);
+    }
+
+    /// <summary>Feeds a pet; its record comes back grown.</summary>
+    public GeneralResponse applyToPet(Player player, int itemIndex, int count, string petId)
+    {
+        var stack = Find(player, itemIndex, count);
+        if (Tables.Find<Props>(stack.itemId)?.propsParam is not PropsParam_25 food)
+            throw new Refusal("妖灵不吃这个");
+        var pet = Server.Module<PetModule>().Feed(player, petId, food.exp * count);
+        Take(player, stack, count, Trace.Use);
+        return pet;
+    }
+
+    public void expandCapability(Player player, int size)
+    {
+        var bag = Bag(player);
+        if (size < 1 || bag.capability + size > bag.maxCapability)
+            throw new Refusal("背包容量已经是最大");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, PriceOf(bag.capability, size), Trace.Shop);
+        Grow(player, bag.capability + size);
+    }
+
+    public void autoMaxBackpack(Player player)
+    {
+        var (bag, first) = (Bag(player), Tables.Setting(QVStaticConfigs.BACKPACK_INIT_CAPABILITY));
+        if (bag.capability >= bag.maxCapability)
+            throw new Refusal("背包容量已经是最大");
+        var price = Tables.Setting(QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD) - PriceOf(first, bag.capability - first);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price), Trace.Shop);
+        Grow(player, bag.maxCapability);
+    }
+
+    PackItemDto Find(Player player, int itemIndex, int count) =>
+        Bag(player).dtos.Find(stack => stack.index == itemIndex) is { } stack && count > 0 && stack.count >= count
+            ? stack
+            : throw new Refusal("没有这么多物品");
+
+    List<ItemDto> Gains(Props item, int count) => item.propsParam switch
+    {
+        PropsParam_18 box when Tables.Find<ItemConfig>(box.itemConfigId) is { } content =>
+            [.. content.itemId.Zip(content.itemCount, (id, number) => new ItemDto { itemId = id, itemCount = number * count })],
+        PropsParam_24 pill => [new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = pill.exp * count }],
+        PropsParam_25 food => [new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = food.exp * count }],
+        PropsParam_37 meal => [new() { itemId = QVVirtualItem.VirtualItemEnum_POINT, itemCount = meal.point * count }],
+        PropsParam_41 seal => [new() { itemId = QVVirtualItem.VirtualItemEnum_PACT, itemCount = seal.pact * count }],
+        _ => throw new Refusal("这件物品现在还用不上"),
+    };
+
+    /// <summary>Each place costs a little more than the one before.</summary>
+    long PriceOf(int capacity, int count)
+    {
+        var (first, growth, start) = (Tables.Setting(QVStaticConfigs.BACKPACK_FACTOR_2), Tables.Setting(QVStaticConfigs.BACKPACK_FACTOR_1), Tables.Setting(QVStaticConfigs.BACKPACK_INIT_CAPABILITY));
+        return Enumerable.Range(capacity, count).Sum(place => (long)MathF.Ceiling(first + (place - start) * (float)growth / 10000));
+    }
+
+    void Grow(Player player, int capability)
+    {
+        Bag(player).capability = capability;
+        Server.Push(new BackpackCapabillityNotify { newCapability = capability }, player);
+    }
+}

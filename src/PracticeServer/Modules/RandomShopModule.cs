@@ -1,0 +1,66 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Shops that lay out other goods from time to time, for each player his own.</summary>
+sealed class RandomShopModule : Module
+{
+    public GeneralResponse shop(Player player, int shopId)
+    {
+        var stall = Stall(player, shopId);
+        if (Server.Time.GetUtcNow() >= stall.Until)
+            LayOut(stall);
+        return Answer(stall);
+    }
+
+    public GeneralResponse refreshBuff(Player player, int shopId)
+    {
+        var stall = Stall(player, shopId);
+        LayOut(stall);
+        return Answer(stall);
+    }
+
+    /// <param name="index">The place in the offer.</param>
+    /// <param name="itemId">The row that must still be there.</param>
+    public void buy(Player player, int shopId, int index, int amount, int itemId)
+    {
+        var goods = Stall(player, shopId).Goods;
+        if (index < 0 || index >= goods.Count || goods[index].shopItemId != itemId)
+            throw new Refusal("货物已经更换了");
+        if (goods[index].remainBuyTimes < amount)
+            throw new Refusal("该物品已经卖完");
+        Server.Module<ShopModule>().Sell(player, Tables.Find<RandomShopItem>(itemId)!, amount);
+        goods[index].remainBuyTimes -= amount;
+    }
+
+    Stall Stall(Player player, int shopId)
+    {
+        if (Tables.Find<Shop>(shopId) is not { itemCountLimit: > 0 } shop)
+            throw new Refusal("这家商店没有开张");
+        var stalls = player.Part(() => new Dictionary<int, Stall>());
+        return stalls.TryGetValue(shopId, out var known) ? known : stalls[shopId] = new Stall(shop);
+    }
+
+    void LayOut(Stall stall)
+    {
+        var rows = Tables.All<RandomShopItem>().Where(row => row.shopId == stall.Shop.id && row.sell).ToArray();
+        Random.Shared.Shuffle(rows);
+        stall.Goods = [.. rows.Take(stall.Shop.itemCountLimit).Select(row => new RandomShopItemDto { shopItemId = row.id, remainBuyTimes = row.maxBuyTimes })];
+        stall.Until = Server.Time.GetUtcNow().AddSeconds(stall.Shop.refreshPeriod);
+    }
+
+    RandomShopDto Answer(Stall stall) => new()
+    {
+        shopId = stall.Shop.id,
+        refreshRemainTime = (int)(stall.Until - Server.Time.GetUtcNow()).TotalSeconds,
+        items = stall.Goods,
+    };
+}
+
+/// <summary>What a player finds in one of those shops, and until when.</summary>
+sealed class Stall(Shop shop)
+{
+    public Shop Shop => shop;
+
+    public List<RandomShopItemDto> Goods = [];
+
+    public DateTimeOffset Until;
+}

@@ -1,0 +1,31 @@
+using PracticeServer.Modules;
+
+namespace PracticeServer;
+
+/// <summary>Takes money from players.</summary>
+static class Purse
+{
+    /// <summary>Says no to somebody who has less than that.</summary>
+    /// <param name="currency">The id of the currency's row.</param>
+    public static void Check(Player player, int currency, long price)
+    {
+        var wealth = player.Record.wealth!;
+        var (held, name) = currency switch
+        {
+            QVVirtualItem.VirtualItemEnum_GOLD => (wealth.gold, "元宝"),
+            QVVirtualItem.VirtualItemEnum_SLIVER => (wealth.silver, "铜贝"),
+            QVVirtualItem.VirtualItemEnum_COPPER => (wealth.copper, "凌云签"),
+            QVVirtualItem.VirtualItemEnum_LETTER => (wealth.letter, "凭虚笺"),
+            _ => (0, "帮会贡献"),
+        };
+        if (held < price)
+            throw new Refusal(name + "不足");
+    }
+
+    public static void Pay(GameServer server, Player player, int currency, long price, int trace)
+    {
+        Check(player, currency, price);
+        if (price > 0)
+            server.Module<PlayerModule>().Gain(player, currency, -(int)price, trace);
+    }
+}

@@ -1,0 +1,142 @@
+using PracticeServer;
+using ShopRow = com.zevazozadu.qv.modules.player.data.Shop;
+
+namespace Game.Tests.Features;
+
+public class ShopTests : ItemScreenTest
+{
+    static readonly object[] Tables =
+    [
+        new ShopRow { id = 1, name = "货担", relationShopId = [2, 9] },
+        new ShopRow { id = 2, name = "奇货", relationShopId = [], itemCountLimit = 3, expandCurrencyId = QVVirtualItem.VirtualItemEnum_COPPER },
+        new Props { id = 11, name = "蟠桃", itemType = QVItem.ItemType_Props, maxOverlay = 99 },
+        new ShopItem { id = 1, shopId = 1, itemId = 11, sell = true, silver = 10 },
+        new ShopItem { id = 2, shopId = 1, itemId = 11, sell = true, silver = 20, stairId = 1 },
+        new ShopItem { id = 3, shopId = 1, itemId = 11, silver = 30 },
+        new RandomShopItem { id = 4, shopId = 2, itemId = 11, sell = true, copper = 5 },
+        new RandomShopItem { id = 5, shopId = 2, itemId = 11, sell = true, copper = 6 },
+        new Stair { id = 1, name = "青铜" },
+        new Tab { id = 1, type = 2, tagId = 1, order = 1, key = "Hot", name = "热卖" },
+        new Tab { id = 2, type = 2, tagId = 6, order = 2, key = "Vip", name = "贵宾" },
+        Offer(1, eachCount: -1),
+        Offer(2, eachCount: 3),
+        Offer(3, eachCount: 0),
+        Offer(4, eachCount: -1, showVipId: 1),
+        Offer(5, eachCount: -1, saleDays: 7),
+        Offer(6, eachCount: -1),
+        Offer(7, eachCount: -1, vipId: 1),
+    ];
+
+    public ShopTests()
+    {
+        Rows(Tables);
+        Me.wealth = new() { silver = 1000, copper = 60, gold = 500 };
+        Fill(20, 20);
+    }
+
+    string Goods => string.Join(' ', Layer.GetAllBelow<ShopItemCell>(withInactive: false).Select(static cell => cell.getData()!.id + (cell.soldOutSprite.Active ? "x" : "")));
+
+    string Offers => string.Join(' ', Layer.GetAllBelow<MallItemCell>(withInactive: false).Select(static cell => cell.getData()!.mallItemId));
+
+    [Fact]
+    public void A_shop_shows_what_it_sells_and_to_whom()
+    {
+        ProxyShopModule.Open(1, LayerManager.Layer_Module);
+        var shop = Shown<ShopController>();
+        Step();
+        Assert.Equal(("1 2", false, false), (Goods, shop.currencyGroup.Active, shop.buyBtn.Node.Active));
+        Click(Cell(1));
+        Assert.Equal(("[FF0000]需要云阶:青铜,才能购买[-]", false), (shop.ResponseLabel.Text, shop.buyBtn.Node.Active));
+        Click(Cell(0));
+        Assert.Equal(("", true), (shop.ResponseLabel.Text, shop.buyBtn.Node.Active));
+        Click(shop.buyBtn);
+        Assert.NotNull(SceneObject.FindAny<BuyAndSellController>());
+    }
+
+    [Fact]
+    public void Changing_goods_are_sold_out_at_last_and_come_anew()
+    {
+        Answer("/randomShop/shop", Changing(2, (4, 1), (5, 0), (3, 1)));
+        ProxyShopModule.Open(2, LayerManager.Layer_Module);
+        var shop = Shown<ShopController>();
+        Step();
+        Assert.Equal(("4 5x", "60"), (Goods, shop.currencyLabel.Text));
+        Click(Cell(1));
+        Click(shop.buyBtn);
+        Assert.Equal("red: 该物品已经卖完", Told[^1]);
+        Click(Cell(0));
+        Click(shop.buyBtn);
+        Answer("/randomShop/buy", new SuccessResponse());
+        _ = Asked;
+        Click(Shown<BuyAndSellController>().okBtn);
+        Assert.Equal(["/randomShop/buy 2 0 1 4"], Asked);
+        Assert.Equal("4x 5x", Goods);
+        Answer("/randomShop/shop", Changing(90, (5, 2)));
+        StepSeconds(4);
+        Assert.Equal("5", Goods);
+    }
+
+    [Fact]
+    public void A_late_answer_does_not_fill_the_next_shop()
+    {
+        Client? client = null;
+        GeneralRequest? asked = null;
+        Answer("/randomShop/shop", (from, request) => (client, asked) = (from, request));
+        ProxyShopModule.Open(1, LayerManager.Layer_Module);
+        Step();
+        var tabs = Shown<ShopController>().tabBar;
+        tabs.SetSelectTab(tabs.GetDefaultTabButton("2"));
+        Step();
+        tabs.SetSelectTab(tabs.GetDefaultTabButton("1"));
+        client!.Reply(asked!, Changing(60, (4, 1)));
+        Step();
+        Assert.Equal("1 2", Goods);
+    }
+
+    [Fact]
+    public void The_mall_lists_what_this_player_can_have()
+    {
+        Answer("/shop/allBuyMallItem", new PlayerBuyMallItemListDto
+        {
+            items = [State(6, residue: 0), State(7), State(5), State(4), State(3), State(2, bought: 2), State(1, residue: 8)],
+        });
+        ProxySingleMallNavigatorContent.Open();
+        Step();
+        Assert.Equal("1 2 7", Offers);
+        var pane = Shown<MallNavigatorContent>();
+        Click(Cell(2));
+        Assert.False(pane.buyBtn.Node.Active);
+        Click(Cell(1));
+        Assert.Equal("[549686]个人限购: [-]1/3\n", pane.countTipsLabel.Text);
+        Click(pane.buyBtn);
+        Answer("/shop/purchase", new SuccessResponse());
+        Click(Shown<BuyAndSellController>().okBtn);
+        Assert.Equal(("1 7", "", false), (Offers, pane.countTipsLabel.Text, pane.buyBtn.Node.Active));
+        Click(Cell(0));
+        Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 5 });
+        Assert.Equal("[549686]剩余数量: [-]5\n", pane.countTipsLabel.Text);
+        Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 0 });
+        Assert.Equal("7", Offers);
+    }
+
+    SceneObject Cell(int index) => Layer.GetAllBelow<DragScroll>(withInactive: false).Where(static row => row.Node.Name == "Row").ElementAt(index).Node;
+
+    static RandomShopDto Changing(int seconds, params (int Row, int Left)[] goods) =>
+        new() { refreshRemainTime = seconds, items = [.. goods.Select(static item => new RandomShopItemDto { shopItemId = item.Row, remainBuyTimes = item.Left })] };
+
+    static MallItem Offer(int id, int eachCount, int showVipId = 0, int vipId = 0, int saleDays = 0) => new()
+    {
+        id = id,
+        itemId = 11,
+        type = 1,
+        sell = true,
+        gold = 10,
+        sortNumber = id,
+        eachCount = eachCount,
+        showVipId = showVipId,
+        vipId = vipId,
+        openServerSaleDays = saleDays,
+    };
+
+    static PlayerBuyMallItemDto State(int id, int residue = -1, int bought = 0) => new() { mallItemId = id, serverResidue = residue, mallItemCount = bought };
+}

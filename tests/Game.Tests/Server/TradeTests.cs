@@ -1,0 +1,65 @@
+namespace Game.Tests.Server;
+
+public class TradeTests : ServerTest
+{
+    [Fact]
+    public void Goods_are_sold_for_money_that_is_there()
+    {
+        var anna = Enter("安娜");
+        var (silver, gold) = (Server.Player("安娜").Record.wealth!.silver, Server.Player("安娜").Record.wealth!.gold);
+        anna.Do(ShopService.buy(1, 3));
+        Assert.Equal((silver - 150, 3), (anna.Heard<WealthNotify>().silver, Held(anna, 20003)));
+        Assert.Equal("铜贝不足", anna.Refused(ShopService.buy(1, 999)));
+        Assert.Equal("云阶不足", anna.Refused(ShopService.buy(31, 1)));
+        Assert.Equal("数量错误", anna.Refused(ShopService.buy(1, -5)));
+        Server.Player("安娜").Record.wealth!.silver += 100_000;
+        Assert.Equal("背包已满", anna.Refused(ShopService.buy(5, 60)));
+        Server.Player("安娜").Record.wealth!.silver -= 100_000;
+
+        anna.Do(ShopService.purchase(7, 5));
+        Assert.Equal("超过了限购数量", anna.Refused(ShopService.purchase(7, 1)));
+        Assert.Equal(5, anna.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items.Find(static offer => offer.mallItemId == 7)!.mallItemCount);
+        anna.Do(ShopService.buyAndSold(2));
+        Assert.Equal((silver - 150 + 2000, gold - 75 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
+    }
+
+    [Fact]
+    public void Changing_goods_run_out_for_one_player()
+    {
+        var anna = Enter("安娜");
+        var offer = anna.Ask<RandomShopDto>(RandomShopService.shop(1003));
+        Assert.Equal((9, 3600), (offer.items.Count, offer.refreshRemainTime));
+        var (index, goods) = offer.items.Index().First(item => Server.Tables.Find<RandomShopItem>(item.Item.shopItemId) is { silver: > 0 and < 4000 });
+        anna.Do(RandomShopService.buy(1003, index, 1, goods.shopItemId));
+        Assert.Equal("该物品已经卖完", anna.Refused(RandomShopService.buy(1003, index, goods.remainBuyTimes, goods.shopItemId)));
+        Assert.Equal("货物已经更换了", anna.Refused(RandomShopService.buy(1003, index, 1, 1)));
+        Assert.Equal(goods.remainBuyTimes - 1, anna.Ask<RandomShopDto>(RandomShopService.shop(1003)).items[index].remainBuyTimes);
+    }
+
+    [Fact]
+    public void Things_do_what_they_say_and_are_gone()
+    {
+        var anna = Enter("安娜");
+        var silver = Server.Player("安娜").Record.wealth!.silver;
+        anna.Do(BackpackService.apply(Slot(anna, 20043), 1));
+        Assert.Equal((silver + 3000, 0), (anna.Heard<WealthNotify>().silver, Held(anna, 20043)));
+        Assert.Equal("没有这么多物品", anna.Refused(BackpackService.apply(Slot(anna, 20035), 99)));
+        Assert.Equal("这件物品不能在背包中使用", anna.Refused(BackpackService.apply(Slot(anna, 20007), 1)));
+        var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
+        var grade = pet.grade;
+        Assert.True(anna.Ask<PetDto>(BackpackService.applyToPet(Slot(anna, 20029), 5, pet.id)).grade > grade);
+
+        anna.Do(BackpackService.expandCapability(2));
+        Assert.Equal(66, anna.Heard<BackpackCapabillityNotify>().newCapability);
+        anna.Do(BackpackService.autoMaxBackpack());
+        Assert.Equal("背包容量已经是最大", anna.Refused(BackpackService.expandCapability(1)));
+        anna.Do(PetService.expandCapability(80));
+        Assert.Equal("妖笼容量已经是最大", anna.Refused(PetService.autoMaxPetCage()));
+    }
+
+    static BackpackDto Bag(Caller caller) => caller.Ask<BackpackDto>(BackpackService.getBackpack());
+
+    static int Held(Caller caller, int itemId) => Bag(caller).dtos.Where(stack => stack.itemId == itemId).Sum(static stack => stack.count);
+
+    static int Slot(Caller caller, int itemId) => Bag(caller).dtos.Find(stack => stack.itemId == itemId)!.index;
+}
