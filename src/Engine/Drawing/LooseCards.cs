@@ -14,9 +14,9 @@ sealed class LooseCards
     static readonly Lazy<Material> Shadow = new(static () => new Material("blob shadow", "Paint/Blob"));
     static readonly Lazy<Material> Halo = new(static () => new Material("halo", "Paint/Halo"));
 
-    readonly List<LooseMesh> _meshes = [];
+    readonly List<WorldMesh> _meshes = [];
 
-    public ReadOnlySpan<LooseMesh> Meshes => CollectionsMarshal.AsSpan(_meshes);
+    public ReadOnlySpan<WorldMesh> Meshes => CollectionsMarshal.AsSpan(_meshes);
 
     public void Clear()
     {
@@ -62,16 +62,8 @@ sealed class LooseCards
         foreach (var known in _meshes)
             if (known.SharedMaterial == material)
                 return known.Mesh;
-        var made = new LooseMesh { SharedMaterial = material };
+        var made = new WorldMesh { SharedMaterial = material };
         _meshes.Add(made);
         return made.Mesh;
     }
-}
-
-/// <summary>A mesh in the world's own space that the engine draws by itself: it belongs to no node.</summary>
-sealed class LooseMesh : Renderer
-{
-    public override Mesh Mesh { get; } = new();
-
-    public override ReadOnlySpan<Vector4> Rows => WorldRows;
 }

@@ -56,14 +56,29 @@ public sealed class Material(string name, Shader shader)
     /// <summary>How far a texture is moved, in shares of its size.</summary>
     public Vector2 GetOffset(string texture)
     {
-        var place = Get(texture + "_Place").Vector;
+        var place = Get(PlaceOf(texture)).Vector;
         return new Vector2(place.Z, place.W);
     }
 
     public void SetOffset(string texture, Vector2 offset)
     {
-        var place = Get(texture + "_Place").Vector;
-        SetColour(texture + "_Place", place with { Z = offset.X, W = offset.Y });
+        var property = PlaceOf(texture);
+        SetColour(property, Get(property).Vector with { Z = offset.X, W = offset.Y });
+    }
+
+    /// <summary>How much of a texture the surface shows, in shares of its size; more than 1 repeats it.</summary>
+    public Vector2 GetTiling(string texture)
+    {
+        var place = Get(PlaceOf(texture)).Vector;
+        return new Vector2(place.X, place.Y);
+    }
+
+    /// <summary>Shows a picture of an atlas in place of a whole texture.</summary>
+    public void SetPicture(string texture, AtlasSprite picture)
+    {
+        var (area, size) = (picture.Area, picture.Atlas.Texture.Size);
+        SetTexture(texture, picture.Atlas.Texture);
+        SetColour(PlaceOf(texture), new Vector4(area.Width / size.X, area.Height / size.Y, area.X / size.X, area.Y / size.Y));
     }
 
     /// <summary>A material of its own with the same name and look.</summary>
@@ -104,10 +119,23 @@ public sealed class Material(string name, Shader shader)
 
     MaterialValue Get(string property)
     {
-        foreach (var known in Shader.Properties)
-            if (known.Name == property)
-                return _values.TryGetValue(property, out var value) ? value : DefaultOf(known);
+        var known = Shader.Properties;
+        for (var i = 0; i < known.Count; i++)
+            if (known[i].Name == property)
+                return _values.TryGetValue(property, out var value) ? value : DefaultOf(known[i]);
         return default;
+    }
+
+    /// <summary>The shader's name for the place of a texture; empty when that can't be moved.</summary>
+    string PlaceOf(string texture)
+    {
+        const string end = "_Place";
+        var known = Shader.Properties;
+        for (var i = 0; i < known.Count; i++)
+            if (known[i].Name is var name && name.Length == texture.Length + end.Length
+                && name.StartsWith(texture, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal))
+                return name;
+        return "";
     }
 
     static MaterialValue DefaultOf(ShaderProperty property) => new() { Vector = property.Default, Matrix = Matrix4x4.Identity };

@@ -93,6 +93,14 @@ public sealed class Mesh(string name = "")
         AddTriangle(a, c, d);
     }
 
+    /// <summary>Moves every vertex to its place between two shapes with the same corners as this one.</summary>
+    public void Blend(Mesh from, Mesh to, float share)
+    {
+        for (var i = 0; i < _vertexCount; i++)
+            _vertices[i].Position = Vector3.Lerp(from._vertices[i].Position, to._vertices[i].Position, share);
+        MarkChanged();
+    }
+
     /// <summary>Turns every normal the way that the triangles around its vertex face on average.</summary>
     public void RecalculateNormals()
     {

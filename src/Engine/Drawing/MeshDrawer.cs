@@ -101,7 +101,18 @@ sealed unsafe class MeshDrawer
             _program!.Take(material);
             SetLightMap(renderer);
         }
+        if (renderer.IsSkinned && shader.Blending != Blending.None)
+            HideInside(mesh, item.Part, renderer.Rows);
         Draw(mesh, item.Part, renderer.Rows);
+    }
+
+    /// <summary>Keeps the far side and the parts under the clothes of a figure from showing through it.</summary>
+    void HideInside(Mesh mesh, int part, ReadOnlySpan<Vector4> rows)
+    {
+        Rlgl.EnableDepthMask();
+        Rlgl.ColorMask(false, false, false, false);
+        Draw(mesh, part, rows);
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     /// <summary>The light painting draws the rims of people and creatures while it paints them.</summary>

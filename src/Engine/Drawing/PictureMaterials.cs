@@ -13,9 +13,7 @@ static class PictureMaterials
     static Material Make(AtlasSprite picture)
     {
         var material = new Material(picture.Name, "Ondrix/Ondrix_Alpha");
-        var (area, size) = (picture.Area, picture.Atlas.Texture.Size);
-        material.SetTexture("_MainTex", picture.Atlas.Texture);
-        material.SetColour("_MainTex_Place", new Vector4(area.Width / size.X, area.Height / size.Y, area.X / size.X, area.Y / size.Y));
+        material.SetPicture("_MainTex", picture);
         return material;
     }
 }

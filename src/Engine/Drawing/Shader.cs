@@ -75,8 +75,8 @@ public sealed partial class Shader
 
     public bool Has(string property)
     {
-        foreach (var known in Properties)
-            if (known.Name == property)
+        for (var i = 0; i < Properties.Count; i++)
+            if (Properties[i].Name == property)
                 return true;
         return false;
     }

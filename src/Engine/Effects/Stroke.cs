@@ -27,15 +27,24 @@ public sealed class Stroke : Renderer
     /// <summary>Upright before the eye, or around the node on its own ground.</summary>
     public StrokeFacing Facing { get; set; }
 
+    /// <summary>Where the arc's centre lies from the node, to the right and up (or ahead): for strokes that are nearly straight.</summary>
+    public Vector2 Shift { get; set; }
+
     public float Radius { get; set; } = 1;
 
     public float Width { get; set; } = 0.2f;
+
+    /// <summary>So many metres nearer to the eye is it drawn, before the body that it is about.</summary>
+    public float Ahead { get; set; }
 
     /// <summary>Where the brush begins, in degrees: 0 is to the right, 90 on top or ahead.</summary>
     public float From { get; set; }
 
     /// <summary>How far it runs from there; clockwise when negative.</summary>
     public float Sweep { get; set; } = 360;
+
+    /// <summary>How deep a stroke on the ground is, as a share of its width.</summary>
+    public float Depth { get; set; } = 1;
 
     /// <summary>How much higher a stroke around the ground ends than it begins.</summary>
     public float Rise { get; set; }
@@ -86,11 +95,12 @@ public sealed class Stroke : Renderer
         if (head <= tail)
             return;
         var (right, up, rise) = Facing == StrokeFacing.Ground
-            ? (Node.Right, Node.Forward, Node.Up * Rise)
+            ? (Node.Right, Node.Forward * Depth, Node.Up * Rise)
             : (camera.Node.Right, camera.Node.Up, Vector3.Zero);
         var scale = MathF.Abs(Node.WorldScale.X) * Growth.At(time);
-        var centre = Node.Position;
+        var centre = Node.Position + (right * Shift.X + up * Shift.Y) * MathF.Abs(Node.WorldScale.X);
         Tint colour = Colours.At(time);
+        var near = new Nearness(camera, Node.Position, Ahead * scale);
         var pieces = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(Sweep) * (head - tail) / Piece));
         for (var i = 0; i <= pieces; i++)
         {
@@ -99,8 +109,8 @@ public sealed class Stroke : Renderer
             var outward = (right * cosine + up * sine) * scale;
             var middle = centre + rise * share * scale;
             // The whole picture lies between both ends, so that the brush always sets down softly and runs dry.
-            _mesh.Add(middle + outward * (Radius + Width / 2), new Vector2((float)i / pieces, 0), colour);
-            _mesh.Add(middle + outward * (Radius - Width / 2), new Vector2((float)i / pieces, 1), colour);
+            _mesh.Add(near.Of(middle + outward * (Radius + Width / 2)), new Vector2((float)i / pieces, 0), colour);
+            _mesh.Add(near.Of(middle + outward * (Radius - Width / 2)), new Vector2((float)i / pieces, 1), colour);
             if (i > 0)
                 _mesh.AddQuad(i * 2 - 2, i * 2 - 1, i * 2 + 1, i * 2);
         }

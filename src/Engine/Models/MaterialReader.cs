@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>
 /// Reads what models and material files tell a shader:
 /// <c>{"shader":"Paint/Unit","textures":{"face":"path"},"numbers":{"faceCell":3},"colors":{"_Color":"C8442F"}}</c>.
+/// A picture of an atlas stands under "sprites"; it can't be repeated.
 /// </summary>
 /// <param name="findTexture">Finds a texture by its resource path.</param>
 public sealed class MaterialReader(Func<string, Texture?> findTexture)
@@ -38,6 +39,9 @@ public sealed class MaterialReader(Func<string, Texture?> findTexture)
             {
                 Log.Warning($"{name}: no texture {path}");
             }
+        foreach (var (property, path) in Section(values, "sprites"))
+            if (AtlasSprite.Load((string)path!) is { } sprite)
+                material.SetPicture(Known(property), sprite);
         foreach (var (property, number) in Section(values, "numbers"))
             material.SetNumber(Known(property), (float)number!);
         foreach (var (property, colour) in Section(values, "colors"))

@@ -24,6 +24,7 @@ public sealed partial class ParticleSystem
         var scale = InWorld ? 1 : Scale;
         var slimness = Picture is { } picture ? picture.Area.Width / picture.Area.Height : 1;
         var (centre, turn) = (Node.Position, InView ? camera.Node.Rotation : Node.Rotation);
+        var near = new Nearness(camera, centre, Ahead * Scale);
         foreach (ref readonly var particle in Particles)
         {
             var place = InWorld ? particle.Position
@@ -31,12 +32,17 @@ public sealed partial class ParticleSystem
                 : Node.ToWorld(particle.Position);
             var size = particle.Size * Growth.At(particle.Share) * scale / 2;
             var (across, along) = Axes(particle, camera, turn, size);
+            if (Facing == ParticleFacing.Flight && Length != 1)
+            {
+                place += along * (Length - 1);
+                along *= Length;
+            }
             across *= slimness;
             Tint colour = Colours.At(particle.Share) * Tint;
-            var first = _mesh.Add(place - across - along, new Vector2(0, 1), colour);
-            _mesh.Add(place + across - along, new Vector2(1, 1), colour);
-            _mesh.Add(place + across + along, new Vector2(1, 0), colour);
-            _mesh.Add(place - across + along, new Vector2(0, 0), colour);
+            var first = _mesh.Add(near.Of(place - across - along), new Vector2(0, 1), colour);
+            _mesh.Add(near.Of(place + across - along), new Vector2(1, 1), colour);
+            _mesh.Add(near.Of(place + across + along), new Vector2(1, 0), colour);
+            _mesh.Add(near.Of(place - across + along), new Vector2(0, 0), colour);
             _mesh.AddQuad(first, first + 1, first + 2, first + 3);
         }
     }

@@ -75,6 +75,12 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>How much longer a particle is than wide for each metre a second, when it faces its flight.</summary>
     public float Stretch { get; set; }
 
+    /// <summary>How much longer than wide it is anyway; the end from which it flies away stays where it is.</summary>
+    public float Length { get; set; } = 1;
+
+    /// <summary>So many metres nearer to the eye are they drawn, before the body that they are about.</summary>
+    public float Ahead { get; set; }
+
     /// <summary>Particles stay behind when the node moves on.</summary>
     public bool InWorld { get; set; }
 

@@ -27,7 +27,9 @@ sealed class TemplateLoader : IAssetLoader, ITemplateSources
     public SceneObject? Template(string path) => Resources.Load<SceneObject>(path);
 
     public object? Asset(string path, Type type) =>
-        type == typeof(AtlasSprite) ? AtlasSprite.Load(path) : Resources.Load(path) is { } asset && type.IsInstanceOfType(asset) ? asset : null;
+        type == typeof(AtlasSprite) ? AtlasSprite.Load(path)
+        : type == typeof(Mesh) ? Template(path)?.GetBelow<Renderer>()?.Mesh
+        : Resources.Load(path) is { } asset && type.IsInstanceOfType(asset) ? asset : null;
 
     /// <summary>The name of the first element; a file that is no XML is read whole, and its reader tells what is wrong.</summary>
     static string? RootOf(byte[] xml)

@@ -34,6 +34,7 @@ public sealed class WorldStage
         Camera = AddCamera(Pivot, "MainCamera", ~Layers.Mask("UILayer", "CustomOverlay"));
         Camera.Node.Add<CameraController>();
         Camera.Node.Add<VertMinusCameraFOV>();
+        Camera.Node.Add<CameraShake>();
 
         // Names are drawn for themselves, as sharp as the interface, whatever the world's picture is like.
         var names = AddCamera(Camera.Node, "PlayerNameCamera", Layers.Mask("CustomOverlay"));

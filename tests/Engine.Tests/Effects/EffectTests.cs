@@ -62,6 +62,25 @@ public class EffectTests : SceneTest
     }
 
     [Fact]
+    public void What_is_drawn_ahead_of_a_body_keeps_its_place_in_the_picture()
+    {
+        var eye = new SceneObject("eye") { LocalPosition = new Vector3(3, 2, -8), LocalAngles = new Vector3(10, -20, 0) }.Add<Camera>();
+        var seen = new List<Vector3>[2];
+        for (var i = 0; i < 2; i++)
+        {
+            var stroke = new SceneObject("effect").Add<Stroke>();
+            (stroke.Ahead, stroke.Head, stroke.Duration) = (i * 1.5f, Curve.Constant(1), 5);
+            Step();
+            seen[i] = [.. stroke.Mesh.Vertices.ToArray().Select(vertex => eye.ToScreen(vertex.Position))];
+        }
+        foreach (var (usual, ahead) in seen[0].Zip(seen[1]))
+        {
+            Assert.True(Vector2.Distance(new(usual.X, usual.Y), new(ahead.X, ahead.Y)) < 0.01f);
+            Assert.InRange(usual.Z - ahead.Z, 1, 2);
+        }
+    }
+
+    [Fact]
     public void Tweens_run_from_the_start_each_time()
     {
         var light = new Light();

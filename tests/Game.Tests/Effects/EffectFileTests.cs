@@ -13,6 +13,7 @@ public sealed class EffectFileTests : IDisposable
 
     public EffectFileTests()
     {
+        ComponentTypes.Add(typeof(EffectTime).Assembly);
         Log.Written += Remember;
         _loop.Get<DrawSystem>();
         new SceneObject("camera") { LocalPosition = new Vector3(0, 1, -8) }.Add(new Camera());
@@ -61,7 +62,7 @@ public sealed class EffectFileTests : IDisposable
 
     /// <summary>It ends only when it is hidden.</summary>
     static bool GoesOn(SceneObject effect) => effect.GetAllBelow<Component>().Any(part =>
-        part is ParticleSystem { Loops: true } or Stroke { Loops: true } or Trail or Tween { Repeat: not Repeat.Once });
+        part is PetalEmitter or ParticleSystem { Loops: true } or Stroke { Loops: true } or Trail or Tween { Repeat: not Repeat.Once });
 
     void Remember(LogEntry entry)
     {

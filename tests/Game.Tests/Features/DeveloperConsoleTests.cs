@@ -29,6 +29,7 @@ public class DeveloperConsoleTests : HudTest
         StepSeconds(1);
         Console.OnSelectionChange("#add_gold count");
         Assert.Equal("#add_gold count", Console.uiInput.Value);
+        Submit("#add_gold 1");
         var gold = PlayerModel.Instance.GetWealth().gold;
         Submit("#add_gold 25");
         Assert.Equal(gold + 25, PlayerModel.Instance.GetWealth().gold);

@@ -8,6 +8,7 @@
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_Place = vec4(1, 1, 0, 0);
 uniform sampler2D _tex2;
+uniform vec4 _tex2_Place = vec4(1, 1, 0, 0);
 uniform mat4 _TexMatrix;
 uniform mat4 _WaveMatrix;
 uniform vec4 _Color = vec4(1, 1, 1, 1);
@@ -22,11 +23,20 @@ out vec2 firstPlace, secondPlace;
 
 void main()
 {
-    gl_Position = VIEW_PROJECTION * vec4(toWorld(worldMatrix(), position), 1.);
-    tint = colour * _Color * color * _TintColor * _ColorMove;
+    mat3x4 matrix = worldMatrix();
+    gl_Position = VIEW_PROJECTION * vec4(toWorld(matrix, position), 1.);
+    tint = _Color * color * _TintColor * _ColorMove;
+#ifdef SKINNED
+    // A figure leaves a wash behind: one colour, with a hint of its own ones, and wettest along the edge.
+    // The alpha of its corners is no opacity.
+    float edge = 1. - abs(dot(turnToWorld(matrix, normal), VIEW_DIRECTION));
+    tint *= vec4(mix(vec3(1.), colour.rgb, .4), mix(.55, 1., edge));
+#else
+    tint *= colour;
+#endif
     tint.a *= SHOWN;
     firstPlace = (_TexMatrix * vec4(place * _MainTex_Place.xy + _MainTex_Place.zw, 0., 1.)).xy;
-    secondPlace = (_WaveMatrix * vec4(place, 0., 1.)).xy;
+    secondPlace = (_WaveMatrix * vec4(place * _tex2_Place.xy + _tex2_Place.zw, 0., 1.)).xy;
 }
 #else
 in vec4 tint;

@@ -10,6 +10,7 @@
 #include "scene"
 
 uniform vec4 _Color = vec4(1, 1, 1, 1);
+uniform vec4 color = vec4(1, 1, 1, 1);
 uniform vec4 _OutlineColor = vec4(0, 0, 0, 0);
 uniform vec4 Rim_Color = vec4(0, 0, 0, 0); // "Rim Color"
 uniform float Main_Color = 0; // "Main Color"
@@ -76,7 +77,7 @@ void main()
 #ifdef TEXTURED
     base *= texture(_MainTex, picturePlace * _MainTex_Place.xy + _MainTex_Place.zw).rgb;
 #endif
-    base *= _Color.rgb;
+    base *= _Color.rgb * color.rgb;
     if (lightMapPlace.x != 0.)
         base *= texture(lightMap, lightMapSpot).rgb;
 #ifdef DISCARD

@@ -2,26 +2,81 @@ using System.Numerics;
 
 namespace Game.App.Gallery;
 
-/// <summary>Ten effects at once on the battle stage: as much as a battle ever shows.</summary>
-sealed class BattleEffectsPage() : StagePage("Effects, battle")
+/// <summary>Effects on the battle stage, each on a pet: as many at once as a battle ever shows.</summary>
+abstract class BattleEffectPage(string name, float between, params string[] effects) : StagePage(name)
 {
-    /// <summary>How high above the ground the middle of a body is, where blows land.</summary>
-    const float Body = 0.75f;
+    /// <summary>So many stand side by side.</summary>
+    const int Columns = 5;
 
-    static readonly (string Path, float Height)[] Shown =
-    [
-        ("Skill/skill_1001", Body), ("Skill/skill_1002", 0), ("Skill/skill_1003", 0), ("Skill/skill_1004", 0),
-        ("Common/Eff_game/eff_game_LevelUp_001", 0), ("Common/Eff_game/eff_game_PetChange_002", 0),
-        ("Common/Eff_game/eff_game_PetCatch_01", 0), ("Common/Eff_game/eff_game_PetCatch_03", 0),
-        ("Common/Eff_game/eff_game_Die_002", Body), ("Scene/eff_scene_petals", 0),
-    ];
+    /// <summary>Carries the leader of a row, who stands in the air behind it.</summary>
+    protected const string Leader = "Common/Eff_game/Eff_game_Character_001";
+
+    /// <summary>The smallest ones: effects are drawn for them, and shown larger on others.</summary>
+    static readonly int[] Pets = [1001, 1004, 1007];
 
     protected override void Build(SceneObject world, Camera camera)
     {
         Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        camera.Node.Name = "MainCamera";
         LookAt(camera, new Vector3(0, 0.8f, 0), tilt: 17, distance: 8);
-        for (var i = 0; i < Shown.Length; i++)
-            EffectReplay.Show(Shown[i].Path, world, new Vector3(i % 5 * 2 - 4, Shown[i].Height, i / 5 * 2.4f - 1.2f));
+        var columns = Math.Min(Columns, (int)(10 / between));
+        var rows = (effects.Length + columns - 1) / columns;
+        for (var i = 0; i < effects.Length; i++)
+        {
+            // The second row stands in the gaps of the first one.
+            var row = i / columns;
+            var place = new Vector3((i % columns - (columns - 1) / 2f + (rows > 1 ? row % 2 * 0.5f - 0.25f : 0)) * between, 0, ((rows - 1) / 2f - row) * 2.6f);
+            for (var x = between > 3 ? -1 : 0; x <= (between > 3 ? 1 : 0); x++)
+                AddUnit(world, effects[i] == Leader ? AppUtils.GetHeroPrefabPath(i) : Utility.GetPetPrefabPath($"{Pets[(i + x + 1) % Pets.Length]}"),
+                    place + new Vector3(x * 1.75f, effects[i] == Leader ? 1 : 0, 0));
+            EffectReplay.Show(effects[i], world, place with { Y = HeightOf(effects[i]) });
+        }
+    }
+
+    /// <summary>Most effects stand on the ground, some hang on the body.</summary>
+    static float HeightOf(string effect) =>
+        effect == Leader ? 1 : effect.EndsWith("skill_1001", StringComparison.Ordinal) || effect.Contains("_Die_") ? 0.5f : 0;
+
+    static void AddUnit(SceneObject world, string model, Vector3 place)
+    {
+        if (Resources.Load<SceneObject>(model)?.Copy(world) is not { } unit)
+            return;
+        (unit.LocalPosition, unit.LocalAngles) = (place, new Vector3(0, 160, 0));
+        if (AppUtils.AnimationOf(unit) is { } animation)
+            AppUtils.PlayAnimation(animation, "idle");
+    }
+}
+
+sealed class BlowEffectsPage() : BattleEffectPage("Effects, blows", 1.8f,
+    "Skill/skill_1_hit", "Skill/skill_3_hit", "Skill/skill_1001_hit", "Skill/skill_1003_hit", "Skill/skill_1010_hit",
+    "Skill/skill_1012_hit", "Skill/skill_1014_hit", "Skill/skill_1015_hit", "Skill/skill_1016_hit", "Skill/skill_1001");
+
+sealed class HelpEffectsPage() : BattleEffectPage("Effects, help and harm", 1.8f,
+    "Skill/skill_1006_hit", "Skill/skill_1008_hit", "Skill/skill_1009_hit", "Skill/skill_1013_hit", "Skill/cast_ink",
+    "Skill/cast_fire", "Skill/cast_water", "Skill/cast_thunder", "Skill/cast_jade");
+
+sealed class RowEffectsPage() : BattleEffectPage("Effects, whole rows", 5,
+    "Skill/skill_1002_hit", "Skill/skill_1004_hit", "Skill/skill_1005_hit", "Skill/skill_1007_hit",
+    "Skill/skill_1011_hit", "Scene/eff_scene_petals");
+
+sealed class StateEffectsPage() : BattleEffectPage("Effects, states", 1.8f,
+    "Skill/buff_strength", "Skill/buff_guard", "Skill/buff_poison", "Skill/buff_sleep", "Skill/buff_slow",
+    "Skill/buff_haste", "Skill/buff_broken", "Skill/buff_spirit", "Skill/buff_ward");
+
+sealed class BattleEffectsPage() : BattleEffectPage("Effects, battle", 1.8f,
+    "Common/Eff_game/eff_game_LevelUp_001", "Common/Eff_game/eff_game_PetChange_001", "Common/Eff_game/eff_game_PetChange_002",
+    "Common/Eff_game/eff_game_PetCatch_01", "Common/Eff_game/eff_game_PetCatch_02", "Common/Eff_game/eff_game_PetCatch_03",
+    "Common/Eff_game/eff_game_Die_001", "Common/Eff_game/eff_game_Die_002", Leader);
+
+/// <summary>The ink that covers everything when a fight begins.</summary>
+sealed class FightChangePage() : StagePage("Effects, a fight begins")
+{
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
+        LookAt(camera, Vector3.Zero);
+        for (var i = 1; i <= 2; i++)
+            EffectReplay.Show($"Common/Eff_game/eff_game_FightChange_00{i}", camera.Node, new Vector3(0, 0.12f, 1)).LocalScale = new Vector3(0.2f);
     }
 }
 
@@ -32,23 +87,27 @@ sealed class InterfaceEffectsPage : IGalleryPage
 
     public void Build(SceneObject parent)
     {
-        Show("Eff_game_Petface4Select", -480, 0.6f);
-        Show("eff_UI_IconEffects_018", -160, 7);
-        Show("eff_UI_IconEffects_009", 160, 1);
-        Show("Eff_game_StarTrail_01", 480, 1);
+        Show("Eff_game_Petface4Select", -600, 240, 120, 0.6f);
+        Show("eff_UI_IconEffects_018", -300, 240, 120, 7);
+        Show("eff_UI_IconEffects_009", 0, 240, 120, 1);
+        Show("Eff_game_StarTrail_01", 300, 240, 120, 1);
+        Show("Eff_game_PetBattleSelect", 600, 240, 60, 0.22f);
+        Show("Eff_game_Petface1Select", -560, -100, 222, 1);
+        Show("Eff_game_Petface2Select", -180, -100, 468, 1);
+        Show("Eff_game_Petface3Select", 460, -100, 714, 1);
 
-        void Show(string effect, float x, float scale)
+        void Show(string effect, float x, float y, float width, float scale)
         {
             var slot = parent.AddChild("slot").Add<Sprite>();
             slot.Picture = AtlasSprite.Load("Common/slot");
-            slot.Size = new Vector2(120, 120);
-            slot.Node.LocalPosition = new Vector3(x, 0, 0);
-            EffectReplay.Show("Common/Eff_game/" + effect, parent, new Vector3(x, 0, -5)).LocalScale *= scale;
+            slot.Size = new Vector2(width, Math.Min(width, 222));
+            slot.Node.LocalPosition = new Vector3(x, y, 0);
+            EffectReplay.Show("Common/Eff_game/" + effect, parent, new Vector3(x, y, -5)).LocalScale *= scale;
         }
     }
 }
 
-/// <summary>Shows an effect over and over.</summary>
+/// <summary>Shows an effect over and over, unless it goes on by itself.</summary>
 sealed class EffectReplay : Component
 {
     const double Pause = 2.5;
@@ -74,10 +133,15 @@ sealed class EffectReplay : Component
                 yield return Wait.Seconds(Pause);
                 foreach (var effect in Node.Children)
                 {
+                    if (GoesOn(effect))
+                        continue;
                     effect.Active = false;
                     effect.Active = true;
                 }
             }
         }
     }
+
+    static bool GoesOn(SceneObject effect) => effect.GetAllBelow<Component>().Exists(static part =>
+        part is PetalEmitter or Trail or ParticleSystem { Loops: true } or Stroke { Loops: true } or Tween { Repeat: not Repeat.Once });
 }

@@ -8,7 +8,7 @@ public partial class PlayerView
     const float WholeScale = 10000;
 
     PetMount? _curRidingPetMount;
-    SceneObject? _petModelObject, _seat;
+    SceneObject? _petModelObject;
     bool _isMountLoaded;
 
     float RidingFactor => _petModelObject is null ? 1 : 1 + (_curRidingPetMount?.rideSpeed ?? 0) / WholeScale;
@@ -47,7 +47,6 @@ public partial class PlayerView
         if (_petModelObject is null)
             return;
         _petModelObject.Active = false;
-        _seat = null;
         Dismount();
         AppUtils.PlayAnimation(_playerAnimation, "idle");
     }
@@ -58,12 +57,6 @@ public partial class PlayerView
             return;
         _petModelObject.Active = true;
         Sit();
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (_seat.IsAlive() && heroModelObject is { } rider)
-            rider.Position = _seat.Position;
     }
 
     void TakeMount(SceneObject? model, Pet pet, PetMount mount)
@@ -87,8 +80,9 @@ public partial class PlayerView
 
     void Sit()
     {
-        _seat = _petModelObject?.FindBelow("Mount_Riding");
-        if (_seat is null)
+        if (_petModelObject?.FindBelow("Mount_Riding") is { } seat)
+            heroModelObject?.GetOrAdd<PlayerRidingPosControl>().Setup(heroModelObject, seat);
+        else
             Log.Error("this Pet hasn't Mount_Riding");
         AppUtils.PlayAnimation(_playerAnimation, _curRidingPetMount!.rideAction switch
         {
@@ -103,13 +97,15 @@ public partial class PlayerView
     void DropMount()
     {
         ResourcePoolManager.Instance.Despawn(_petModelObject);
-        (_petModelObject, _seat, _curRidingPetMount) = (null, null, null);
+        (_petModelObject, _curRidingPetMount) = (null, null);
         Dismount();
     }
 
     void Dismount()
     {
-        if (heroModelObject is { } rider)
-            rider.LocalPosition = Vector3.Zero;
+        if (heroModelObject is not { } rider)
+            return;
+        rider.Get<PlayerRidingPosControl>()?.Remove();
+        (rider.LocalPosition, rider.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 }

@@ -3,10 +3,14 @@ namespace Game.Fx;
 /// <summary>Makes its node blink a few times.</summary>
 public sealed class SpriteFlickerEx : Component
 {
+    const int UsualCount = 5;
+
     int _left;
 
     /// <summary>In seconds.</summary>
-    public float repeatRate { get; set; } = 0.5f;
+    public float repeatRate = 0.5f;
+
+    public bool autoPlay;
 
     /// <summary>While it blinks, this only sets how often it still will.</summary>
     public void Play(int count)
@@ -17,6 +21,12 @@ public sealed class SpriteFlickerEx : Component
     }
 
     public void Stop() => CancelCalls(nameof(flicker));
+
+    protected override void OnStart()
+    {
+        if (autoPlay)
+            Play(UsualCount);
+    }
 
     void flicker()
     {
