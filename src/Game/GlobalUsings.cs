@@ -5,6 +5,7 @@ global using Game.Battle;
 global using Game.Core;
 global using Game.Features.Hud;
 global using Game.Features.Items;
+global using Game.Features.Pets;
 global using Game.Features.Shop;
 global using Game.Fx;
 global using Game.I18n;

@@ -67,7 +67,7 @@ public sealed class GameServer
             if (_players.TryGetValue(token, out var known))
                 return known;
             var player = _players[token] = Module<PlayerModule>().New(token, _players.Count + 1);
-            if (MakesHeroes)
+            if (MakesHeroes || token == Collector.Account)
                 Module<PlayerModule>().MakeHero(player);
             return player;
         }

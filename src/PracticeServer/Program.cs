@@ -12,6 +12,7 @@ const string Usage = """
       --http    where the server list and the other web files are; 0 takes a free port
       --parent  ends when that process ends
       --heroes  new players have a hero already and start in the village
+    The account "百灵" starts far ahead, with many pets.
     """;
 
 int port = 0, http = 0, parent = 0;

@@ -18,9 +18,8 @@ sealed partial class BackpackModule
     public GeneralResponse applyToPet(Player player, int itemIndex, int count, string petId)
     {
         var stack = Find(player, itemIndex, count);
-        if (Tables.Find<Props>(stack.itemId)?.propsParam is not PropsParam_25 food)
-            throw new Refusal("妖灵不吃这个");
-        var pet = Server.Module<PetModule>().Feed(player, petId, food.exp * count);
+        var food = Tables.Find<Props>(stack.itemId) ?? throw new Refusal("妖灵不吃这个");
+        var pet = Server.Module<PetModule>().Feed(player, petId, food, count);
         Take(player, stack, count, Trace.Use);
         return pet;
     }

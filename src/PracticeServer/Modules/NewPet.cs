@@ -44,6 +44,14 @@ static class NewPet
         return pet;
     }
 
+    /// <summary>Puts a pet at a level, with the strength and the skill points that go with it.</summary>
+    public static void SetGrade(PetDto pet, int grade, Tables tables)
+    {
+        pet.grade = grade;
+        pet.skillPoint = tables.Find<PetGrade>(grade)!.skillPoint[tables.Find<Pet>(pet.petId)!.population - 1];
+        SetStrength(pet);
+    }
+
     /// <summary>What the pet fights with at its level.</summary>
     public static void SetStrength(PetDto pet)
     {

@@ -22,12 +22,35 @@ sealed partial class PetModule
         cage.capability = cage.maxCapability;
     }
 
-    /// <returns>The pet as it is now.</returns>
-    public PetDto Feed(Player player, string petId, int exp)
+    /// <summary>Feeds a pet with an item of the bag.</summary>
+    /// <returns>The pet as it is then.</returns>
+    public PetDto Feed(Player player, string petId, Props food, int count)
     {
         var pet = Find(player, petId);
-        GainExp(player, pet, exp);
-        return pet;
+        switch (food.propsParam)
+        {
+            case PropsParam_25 or PropsParam_42 when Tables.Find<PetGrade>(pet.grade)!.needExp[0] == 0:
+                throw new Refusal("妖灵已经满级");
+            case PropsParam_25 snack:
+                GainExp(player, pet, snack.exp * count);
+                return pet;
+            case PropsParam_42 meal:
+                GainExp(player, pet, meal.exp * count);
+                return pet;
+            case PropsParam_44 evolution:
+                if (pet.evloveItemCount + count > evolution.count)
+                    throw new Refusal("这只妖灵不能再进化了");
+                pet.evloveItemCount += count;
+                pet.initPower = pet.power += count * evolution.powerGrowing;
+                pet.initAgility = pet.agility += count * evolution.agilityGrowing;
+                pet.initIntelligence = pet.intelligence += count * evolution.intelligenceGrowing;
+                pet.initEndurance = pet.endurance += count * evolution.enduranceGrowing;
+                pet.initSpirit = pet.spirit += count * evolution.spiritGrowing;
+                NewPet.SetStrength(pet);
+                return pet;
+            default:
+                throw new Refusal("妖灵不吃这个");
+        }
     }
 
     long PriceOf(PetCageDto cage, int capacity, int count)

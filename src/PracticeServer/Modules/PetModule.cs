@@ -22,6 +22,8 @@ sealed partial class PetModule : Module
         var (first, bench) = (Line(player, lines[0]), Line(player, lines[1]));
         if (first.Count == 0)
             throw new Refusal("至少要有一只妖灵首发");
+        if (Units(first) > LineLength || Units(bench) > LineLength)
+            throw new Refusal("阵容人口已满");
         player.Record.lineupDto = new LineupDto { first = first, bench = bench };
     }
 
@@ -39,7 +41,7 @@ sealed partial class PetModule : Module
     public GeneralResponse view(Player player, string playerPetId) =>
         Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵");
 
-    /// <summary>A new pet. The first three fight, the next three wait on the bench.</summary>
+    /// <summary>A new pet. It fights where there is room for its size, else it waits on the bench.</summary>
     public PetDto Give(Player player, int petId, int trace)
     {
         var cage = Cage(player);
@@ -47,7 +49,8 @@ sealed partial class PetModule : Module
         cage.pets.Add(pet);
         var lineup = player.Record.lineupDto!;
         List<SimpleLineupPetDto> places = [];
-        if ((lineup.first.Count < LineLength ? lineup.first : lineup.bench.Count < LineLength ? lineup.bench : null) is { } line)
+        var room = LineLength - Tables.Find<Pet>(petId)!.population;
+        if ((Units(lineup.first) <= room ? lineup.first : Units(lineup.bench) <= room ? lineup.bench : null) is { } line)
         {
             var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
             line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
@@ -73,7 +76,7 @@ sealed partial class PetModule : Module
     void GainExp(Player player, PetDto pet, int exp)
     {
         var species = Tables.Find<Pet>(pet.petId)!;
-        var (oldGrade, limit) = (pet.grade, Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), Tables.Find<PetLevel>(pet.level)!.maxGrade));
+        var (oldGrade, limit) = (pet.grade, Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), MaxGrade(pet)));
         pet.exp += exp;
         while (Tables.Find<PetGrade>(pet.grade)!.needExp[species.population - 1] is > 0 and var need && pet.exp >= need)
         {
@@ -87,7 +90,7 @@ sealed partial class PetModule : Module
         }
         if (pet.grade == oldGrade)
             return;
-        NewPet.SetStrength(pet);
+        NewPet.SetGrade(pet, pet.grade, Tables);
         Server.Push(new PetUpgradeNotify
         {
             oldGrade = oldGrade,
@@ -107,11 +110,17 @@ sealed partial class PetModule : Module
         }, player);
     }
 
+    int MaxGrade(PetDto pet) =>
+        pet.variety == Pet.VarietyType_God ? Tables.Find<Cultivation>(pet.cultivationId)!.maxGrade : Tables.Find<PetLevel>(pet.level)!.maxGrade;
+
     PetCageDto Cage(Player player) => player.Part(() =>
     {
         var size = Tables.Setting(QVStaticConfigs.PET_CAGE_BASE_CAPABILITY);
         return new PetCageDto { initCapability = size, capability = size, maxCapability = Tables.Setting(QVStaticConfigs.PET_CAGE_MAX_CAPABILITY), pets = [], followPetId = "" };
     });
+
+    /// <summary>The room that the pets of a line take: big ones fill it.</summary>
+    int Units(List<LineupPetDto> line) => line.Sum(place => Tables.Find<Pet>(place.petDto!.petId)!.population);
 
     PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
 

@@ -40,6 +40,8 @@ sealed class PlayerModule : Module
     {
         var gender = player.Record.uid % 2;
         alter(player, Fault(player.Token) is null ? player.Token : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
+        if (player.Token == Collector.Account)
+            Collector.Welcome(Server, player);
     }
 
     public GeneralResponse newLogin(Client client, string token, string ip)

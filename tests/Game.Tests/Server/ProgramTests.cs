@@ -33,7 +33,7 @@ public class ProgramTests
             Assert.Equal("安娜", caller.LogIn(login.RootElement.GetProperty("token").GetString()!).nickname);
             var tables = DataCacheMap.services();
             Assert.Equal(tables.Count - 1, caller.Ask<DataList>(StaticDataService.dataTableVersions()).items.Count);
-            Assert.Equal(9, caller.Ask<DataList>(StaticDataService.pets()).items.Count);
+            Assert.Equal(PracticeServer.Tables.Sample.All<Pet>().Count(), caller.Ask<DataList>(StaticDataService.pets()).items.Count);
 
             parent.Kill();
             await server.WaitForExitAsync(new CancellationTokenSource(TimeSpan.FromSeconds(20)).Token);

@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -14,13 +15,18 @@ static class Picture
     {
         if (Path.GetExtension(file) != ".svg")
             return SKBitmap.Decode(file) ?? throw new InvalidDataException($"{file} is no picture");
+        return Paint(Drawing.Load(file), file);
+    }
 
-        var drawing = Drawing.Load(file);
+    /// <param name="name">For the message when it is no drawing.</param>
+    /// <inheritdoc cref="Load"/>
+    public static SKBitmap Paint(XDocument drawing, string name)
+    {
         Landscape.Apply(drawing);
         var isPainted = Ink.Apply(drawing);
         using var svg = new SKSvg();
         using var reader = drawing.CreateReader();
-        var picture = svg.Load(reader) ?? throw new InvalidDataException($"{file} is no drawing");
+        var picture = svg.Load(reader) ?? throw new InvalidDataException($"{name} is no drawing");
 
         var info = new SKImageInfo(
             (int)MathF.Ceiling(picture.CullRect.Width), (int)MathF.Ceiling(picture.CullRect.Height), SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -7,20 +7,20 @@ public static class ProxyChosePet
     const string NAME_GOD = "Prefabs/Module/PetChosePrefab/GodChosePanel";
     const string NAME_MATERIAL = "Prefabs/Module/PetChosePrefab/MaterialChosePanel";
 
-    /// <param name="selectDelegate">Gets the pet and the page that it was on.</param>
+    /// <param name="selectDelegate">Gets the pet and the page that it was on; null when the player picks none.</param>
     /// <param name="page">The one to begin with.</param>
     public static void Open(
-        List<PetDto> petDtoList, Action<PetDto, int> selectDelegate, bool isShowCheckGroup = false, string tips = "", int page = 0, bool showSkillTipMark = false) =>
+        List<PetDto> petDtoList, Action<PetDto?, int> selectDelegate, bool isShowCheckGroup = false, string tips = "", int page = 0, bool showSkillTipMark = false) =>
         Screens.Open(NAME, LayerManager.Layer_SubModule)?.GetBelow<IPetChosePanel>()
             ?.Show(petDtoList, selectDelegate, isShowCheckGroup, tips, page, showSkillTipMark);
 
     /// <summary>Marks what mixing with a pet would bring.</summary>
-    public static void SetPetMixSelectTips(PetDto petDto) => Screens.Find<IPetChosePanel>(NAME)?.SetPetMixSelectTips(petDto);
+    public static void SetPetMixSelectTips(PetDto? petDto) => Screens.Find<IPetChosePanel>(NAME)?.SetPetMixSelectTips(petDto);
 
     public static void Close() => Screens.Close(NAME);
 
     /// <inheritdoc cref="Open"/>
-    public static void OpenGod(Action<PetDto, int> selectDelegate, PetDto? currPet, int page) =>
+    public static void OpenGod(Action<PetDto?, int> selectDelegate, PetDto? currPet, int page) =>
         Screens.Open(NAME_GOD, LayerManager.Layer_SubModule)?.GetBelow<IGodChosePanel>()?.Show(selectDelegate, currPet, page);
 
     public static void CloseGod() => Screens.Close(NAME_GOD);
@@ -37,14 +37,14 @@ public static class ProxyChosePet
 
 interface IPetChosePanel
 {
-    void Show(List<PetDto> petDtoList, Action<PetDto, int> selectDelegate, bool isShowCheckGroup, string tips, int page, bool showSkillTipMark);
+    void Show(List<PetDto> petDtoList, Action<PetDto?, int> selectDelegate, bool isShowCheckGroup, string tips, int page, bool showSkillTipMark);
 
-    void SetPetMixSelectTips(PetDto petDto);
+    void SetPetMixSelectTips(PetDto? petDto);
 }
 
 interface IGodChosePanel
 {
-    void Show(Action<PetDto, int> selectDelegate, PetDto? currPet, int page);
+    void Show(Action<PetDto?, int> selectDelegate, PetDto? currPet, int page);
 }
 
 interface IMaterialChosePanel

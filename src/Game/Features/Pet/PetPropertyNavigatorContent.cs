@@ -1,0 +1,151 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Features.Pets;
+
+/// <summary>Tells all about one pet: what it is, how far it has grown and what it is worth in a battle.</summary>
+public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
+{
+    const string Caption = "549686", Value = "FEF9AD", MagicValue = "C616FE", Realm = "1fdbad";
+    const float BarWidth = 795, BarHeight = 22;
+
+    /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
+    static readonly Vector3 ShapePlace = new(8, 64, 0), GodShapePlace = new(75, 64, 0);
+
+    PetDto? _petDto;
+    PetTextureCell? petFace;
+
+    [FromFile] public SceneObject petCellPos;
+    [FromFile] public PolygonStateController pentagonDraw;
+    [FromFile] public Sprite petExpBarSprite;
+    [FromFile] public Label petNameLal;
+    [FromFile] public Label petLVLal;
+    [FromFile] public Label petShapeTypeLal;
+    [FromFile] public Label petRaceLal;
+    [FromFile] public Label petNatureLal;
+    [FromFile] public Label petPopulationLal;
+    [FromFile] public Label petLevelLal;
+    [FromFile] public Label petType;
+    [FromFile] public Label petExpLal;
+
+    /// <summary>Lead to the developers' console.</summary>
+    [FromFile] public SceneObject GmTool;
+
+    static PetCageModel Cage => PetCageModel.Instance;
+
+    protected override void OnCreated()
+    {
+        GmTool.Active = ProxyTestModule.IsForHere;
+        petFace = PetTextureCell.Make(petCellPos);
+        petExpBarSprite.Node.Active = false;
+        Cage.OnCurrPetUpDate = OnCurrPetUpDate;
+        OnCurrPetUpDate();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Cage.OnCurrPetUpDate == OnCurrPetUpDate)
+            Cage.OnCurrPetUpDate = null;
+    }
+
+    void OnCurrPetUpDate()
+    {
+        _petDto = Cage.CurrPet;
+        if (_petDto is not null)
+            SetPet(_petDto);
+        else
+            petFace?.clear();
+    }
+
+    void SetPet(PetDto dto)
+    {
+        petNameLal.Text = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petLVLal.Text = AppUtils.createColorText($" Lv {Number(dto.grade)}/{Number(AppUtils.GetPetLevelLimit(dto))}", "FFFFFF");
+        petFace?.setData(dto, OnClickPetFace, "");
+        petFace?.SetSelect(true);
+        ShowKind(dto, dto.pet ?? new Pet { population = 1 });
+        upDateExp(dto);
+        upDateProperty(dto);
+        (pentagonDraw.Intelligence, pentagonDraw.Agility, pentagonDraw.Power) = (dto.initIntelligence, dto.initAgility, dto.initPower);
+        (pentagonDraw.Endurance, pentagonDraw.Spirit) = (dto.initEndurance, dto.initSpirit);
+        pentagonDraw.UpdateView();
+    }
+
+    void ShowKind(PetDto dto, Pet pet)
+    {
+        var race = dto.race?.name ?? "";
+        var size = AppUtils.getPopulation(pet.population);
+        var isGod = pet.variety != Pet.VarietyType_Ghost;
+        petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
+        petShapeTypeLal.Text = $"[{AppUtils.getShapeType(pet.shapeType)}]";
+        if (isGod)
+        {
+            petRaceLal.Text = Line("境界：", dto.cultivation?.name, Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
+            petPopulationLal.Text = Line("上限：", pet.maxCultivation?.name, Realm, AppUtils.GetColorByCultivation(pet.maxCultivationId));
+            petNatureLal.Text = Line("体型：", size);
+            petLevelLal.Text = Line("种族：", race);
+        }
+        else
+        {
+            petRaceLal.Text = Line("种族：", race);
+            petNatureLal.Text = Line("属性：", AppUtils.getPetNature(dto.nature));
+            petPopulationLal.Text = Line("体型：", size);
+            petLevelLal.Text = Line("品阶：", Number(dto.level));
+        }
+        petType.Text = Line("类型：", I18nMessagesManager.gettext(IsMagic(dto) ? "法术" : "物理"));
+    }
+
+    void upDateExp(PetDto dto)
+    {
+        var need = dto.petGrade?.needExp.ElementAtOrDefault((dto.pet?.population ?? 1) - 1) ?? 0;
+        var isAtTop = need == 0 || dto.grade >= AppUtils.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0);
+        petExpLal.Text = isAtTop ? I18nMessagesManager.gettext("满级") : $"{Number(dto.exp)}/{Number(need)}";
+        var width = isAtTop ? BarWidth : Math.Min(dto.exp * BarWidth / need, BarWidth);
+        petExpBarSprite.Node.Active = width > 0;
+        if (width > 0)
+            petExpBarSprite.Size = new(width, BarHeight);
+    }
+
+    void OnClickPetFace(PetDto? petDto) => ProxyChosePet.Open(Cage.getPets(), OnPetSelectCallBack, true);
+
+    void OnPetSelectCallBack(PetDto? petDto, int page)
+    {
+        if (petDto is null)
+            return;
+        Cage.CurrPet = petDto;
+        if (!IsDestroyed)
+            OnCurrPetUpDate();
+    }
+
+    void OnAddPetExp() => ProxyPetAddExpModule.Open();
+
+    void OnResetPetProperty()
+    {
+        if (FunctionPermissionConst.resetPetProperty())
+            ProxyPetPropertyResetModule.Open();
+    }
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(11);
+
+    void OnAddExp() => OpenConsole(ProxyTestModule.OpenPetUpdate);
+
+    void OnAddIntimate() => OpenConsole(ProxyTestModule.OpenPetIntimate);
+
+    void OpenConsole(Action<string> open)
+    {
+        if (_petDto is not { id: var id } || !ProxyTestModule.IsForHere)
+            return;
+        ProxyMainModule.Close();
+        open(id);
+    }
+
+    /// <summary>Only the pet's own type counts; one that does everything fights like a physical one.</summary>
+    static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;
+
+    static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
+        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(value, colour);
+
+    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,59 @@
+namespace PracticeServer.Modules;
+
+/// <summary>
+/// Whoever logs in under this name starts far ahead, with pets of many kinds and what they like to eat, so that the
+/// screens of the later game can be played at once.
+/// </summary>
+static class Collector
+{
+    public const string Account = "百灵";
+
+    const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000;
+
+    /// <param name="Stage">The tier, or for a god the realm.</param>
+    readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
+
+    static readonly Kept[] Pets =
+    [
+        new(1006, 44, 5, 326),
+        new(1007, 31, 4, 94),
+        new(1009, 42, 6, 187),
+        new(1010, 40, 7, 263),
+        new(1011, 48, 11, 999),
+        new(1002, 28, 3, 45, "云中谁寄锦书来吗", 1003, 1005),
+        new(1003, 36, 5, 75),
+        new(1004, 25, 4, 12),
+        new(1005, 18, 2, 0),
+        new(1008, 50, 8, 410, "", 1002, 1003),
+        new(1012, 12, 1, 3),
+        new(1013, 33, 7, 152),
+        new(1014, 60, 9, 520, "", 1001, 1007),
+        new(1015, 1, 1, 0),
+    ];
+
+    public static void Welcome(GameServer server, Player player)
+    {
+        server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, Exp, Trace.Start);
+        server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Gold, Trace.Start);
+        server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Start);
+        foreach (var kept in Pets)
+            Raise(server, server.Module<PetModule>().Give(player, kept.Species, Trace.Start), kept);
+        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2)], Trace.Start);
+
+        static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };
+    }
+
+    static void Raise(GameServer server, PetDto pet, in Kept kept)
+    {
+        (pet.intimate, pet.parentPetId) = (kept.Intimate, [.. kept.Parents]);
+        if (pet.variety == Pet.VarietyType_God)
+            pet.cultivationId = kept.Stage;
+        else
+            pet.level = kept.Stage;
+        if (kept.Name != "")
+            pet.name = kept.Name;
+        NewPet.SetGrade(pet, kept.Grade, server.Tables);
+        // Somewhere on the way to the next level, each elsewhere.
+        pet.exp = server.Tables.Find<PetGrade>(kept.Grade)!.needExp[0] * (kept.Intimate % 10) / 10;
+    }
+}

@@ -1,0 +1,84 @@
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Features;
+
+/// <summary>A player with fifteen pets before his screens. The practice server answers him.</summary>
+public abstract class PetScreenTest : ScreenTest
+{
+    protected const string Panes = "Prefabs/Module/MainView/TabView/TabPetContent/";
+
+    readonly Play _play;
+
+    protected PetScreenTest()
+    {
+        _play = new Play(Loop);
+        HaConfiguration.Instance.Links = _play;
+        var socket = XSocket.Current.Open();
+        socket.ServicesFound += services => socket.Choose(services[0]);
+        socket.Connect();
+        _play.Step(5);
+        Rows();
+        ServiceRequestAction.requestServer(PlayerService.newLogin(Collector.Account, "127.0.0.1"), "", static player => PlayerModel.Instance.UpdateDto((QVPlayerDto)player));
+        _play.Step(5);
+        ListenerRegister.Setup();
+        Cage.UpDate();
+        PacketModel.Instance.update();
+        TipManager.Setup();
+        Step();
+        _play.Asked.Clear();
+    }
+
+    protected static PetCageModel Cage => PetCageModel.Instance;
+
+    private protected GameServer Server => _play.Server;
+
+    /// <summary>Whether the player reads something now, in a tip or on a screen.</summary>
+    protected bool Reads(string text) =>
+        Layer.Parent!.GetAllBelow<Label>().Exists(label => label.Node.ActiveInHierarchy && label.Text.Contains(text, StringComparison.Ordinal));
+
+    /// <summary>The requests since the last look, with their parameters.</summary>
+    protected List<string> Asked
+    {
+        get
+        {
+            var asked = _play.Asked.Select(static request => string.Join(' ', [request.action, .. request.xparams])).ToList();
+            _play.Asked.Clear();
+            return asked;
+        }
+    }
+
+    protected new void Step(int frames = 5) => _play.Step(frames);
+
+    /// <summary>The sample tables, and rows of tables that have no sample.</summary>
+    protected static void Rows(params object[] more)
+    {
+        var tables = Tables.Sample.Classes.ToDictionary(static row => row.FullName!, static row => new DataList { items = [.. Tables.Sample.All(row)] });
+        foreach (var table in more.GroupBy(static row => row.GetType().FullName!))
+            tables[table.Key] = new DataList { items = [.. table] };
+        DataCache.setup(tables);
+    }
+
+    protected static PetDto Named(string name) => Cage.getPets().Find(pet => pet.name == name)!;
+
+    protected T Open<T>(string pane) where T : Component
+    {
+        var screen = LayerManager.AddScreen(Panes + pane, -10)!;
+        Step();
+        return screen.Get<T>()!;
+    }
+
+    /// <summary>Clicks what the player can see, by the end of its path.</summary>
+    protected void Tap(string path)
+    {
+        var node = Layer.AllBelow().Last(node => node.ActiveInHierarchy && node.Path.Replace("(Clone)", "").EndsWith(path, StringComparison.Ordinal));
+        Loop.Click(node);
+        Step();
+    }
+
+    protected void TapPet(string name)
+    {
+        Loop.Click(Layer.GetAllBelow<PetTextureCell>().Last(cell => cell.Node.ActiveInHierarchy && cell.getData()?.name == name).Node);
+        Step();
+    }
+}
