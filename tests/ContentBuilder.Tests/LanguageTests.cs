@@ -23,13 +23,14 @@ public sealed class LanguageTests : IDisposable
             """);
         Write("src/Game/App/Gallery/Page.cs", "class Page { string _text = \"样品\"; }");
         Write("content/Resources/Prefabs/Shop.xml", """<node name="Shop"><label text="商店"/><label text="第一\n第二"/><use items="全部, 人型,x"/></node>""");
+        Write("content/stories/7.txt", "scene 1\nlength 2\n0 hero says \"商店\" right\n1 tip \"题\" \"甲\\n乙\"\n");
         Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\nmsgid \"旧\"\nmsgstr \"old\"\n");
 
-        Assert.Equal(6, TextUpdate.Run(_folder));
-        Assert.Equal(6, TextUpdate.Run(_folder));
+        Assert.Equal(8, TextUpdate.Run(_folder));
+        Assert.Equal(8, TextUpdate.Run(_folder));
 
         var file = PoFile.Read(Path.Combine(_folder, "content/languages/en.po"));
-        Assert.Equal(["", "商店", "旧", "元宝", "免\n费", "个", "第一\n第二", "全部", "人型"], file.Entries.Select(entry => entry.Source));
+        Assert.Equal(["", "商店", "旧", "元宝", "免\n费", "个", "第一\n第二", "全部", "人型", "题", "甲\n乙"], file.Entries.Select(entry => entry.Source));
         Assert.Equal(("Sh\"op", "# a note"), (file.Entries[1].Translation, Assert.Single(file.Entries[1].Comments)));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
     }

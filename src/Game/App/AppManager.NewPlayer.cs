@@ -10,6 +10,7 @@ public sealed partial class AppManager
 
     IEnumerator<Wait?> WelcomeNewPlayer()
     {
+        WorldManager.GameStartPlotMode = true;
         AudioManager.Instance.StopAll();
         UIManager.Instance.HideMainUI();
         Show("Prefabs/App/plot_logo");
@@ -47,6 +48,7 @@ public sealed partial class AppManager
 
     void EndStory() => Play(PlotAfterBattle, () =>
     {
+        WorldManager.GameStartPlotMode = false;
         UIManager.Instance.ShowMainUI();
         StartGame();
     });
@@ -59,6 +61,8 @@ public sealed partial class AppManager
 
         void End()
         {
+            UIManager.Instance.HideMainUI();
+            UIManager.Instance.HideJoystick();
             ServiceRequestAction.requestServer(PlotService.record(plot));
             UmengAnalyticsHelper.onEvent("游戏剧情_" + plot);
             whenTold();

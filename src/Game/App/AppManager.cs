@@ -14,6 +14,7 @@ public sealed partial class AppManager : Component
         (nameof(UIManager), static () => UIManager.Instance.Setup()),
         (nameof(TipManager), TipManager.Setup),
         (nameof(AudioManager), static () => AudioManager.Instance.Setup()),
+        (nameof(SceneStoryManager), static () => SceneStoryManager.Instance.Setup(PlayerModel.Instance.GetPlayer().playerPlots)),
         (nameof(ListenerRegister), ListenerRegister.Setup),
         (nameof(PetCageModel), static () => PetCageModel.Instance.UpDate()),
         (nameof(PacketModel), static () => PacketModel.Instance.update()),
@@ -64,6 +65,11 @@ public sealed partial class AppManager : Component
         else
             StartGame();
     }
+
+    /// <summary>The player has seen enough of a story.</summary>
+    public void OnExitStory() => SceneStoryManager.Instance.StopStory();
+
+    public void OnReplayStory() => SceneStoryManager.Instance.ReplayStory();
 
     protected override void OnDestroyed()
     {

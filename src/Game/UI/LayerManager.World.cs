@@ -6,6 +6,9 @@ public static partial class LayerManager
     /// <summary>The parent of all figures in the scene.</summary>
     public static SceneObject? getWorldLayer() => WorldStage.Current.Layer;
 
+    /// <summary>The parent of all that belongs to a story.</summary>
+    public static SceneObject? getStoryLayer() => WorldStage.Current.StoryLayer;
+
     public static Camera? getWorldCamera() => WorldStage.Current.Camera;
 
     /// <summary>Where the world's camera looks.</summary>

@@ -18,6 +18,8 @@ public sealed class SceneChangeEffect : Component
     /// <summary>Real seconds, since the game is held meanwhile.</summary>
     const double FadeTime = 1, FirstFadeTime = 0.05, CoverTime = 0.5, HeroPatience = 8;
 
+    Action? _whenOver;
+
     [FromFile] public Sprite _bg;
     [FromFile] public TextureWidget _uiTexture;
     [FromFile] public SceneObject _logoFG;
@@ -29,7 +31,7 @@ public sealed class SceneChangeEffect : Component
     /// <summary>The screen, once it has been opened; between two changes it is hidden.</summary>
     public static SceneChangeEffect? changeEffect => Screens.Find<SceneChangeEffect>(NAME);
 
-    static WorldMapLoader Loader => SceneObject.FindAny<WorldMapLoader>()
+    internal static WorldMapLoader Loader => SceneObject.FindAny<WorldMapLoader>()
         ?? new SceneObject(nameof(WorldMapLoader)) { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
 
     /// <summary>Loads the scene's map under the screen, which takes the place of a change that is still going on.</summary>
@@ -43,6 +45,16 @@ public sealed class SceneChangeEffect : Component
         effect.StopRoutines();
         LetGo(Loader);
         effect.StartRoutine(effect.Change(sceneDto, onStartLoadMap, onFinishEffect, isAutoHangUp));
+    }
+
+    /// <summary>Calls back in the moment in which the new map can be seen.</summary>
+    /// <returns>False when no change is going on.</returns>
+    public static bool CallWhenOver(Action callback)
+    {
+        if (changeEffect is not { Node.ActiveInHierarchy: true } effect)
+            return false;
+        effect._whenOver = callback;
+        return true;
     }
 
     protected override void OnDestroyed()
@@ -143,5 +155,8 @@ public sealed class SceneChangeEffect : Component
         ScreenFadeInOut.FadeInAtOnce();
         _uiTexture.Texture = null;
         ModuleManager.Instance.HideModule(NAME);
+        var next = _whenOver;
+        _whenOver = null;
+        next?.Invoke();
     }
 }

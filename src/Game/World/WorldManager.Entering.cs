@@ -61,6 +61,7 @@ public sealed partial class WorldManager
     {
         Exit();
         _sceneDto = InBattleTempSceneDto = null;
+        GameStartPlotMode = false;
         Unlock();
         GamePauseController.Instance.Play();
         SceneObject.Find("SceneLayer")?.Destroy();

@@ -50,6 +50,9 @@ public sealed class WorldNeighbours
     /// <summary>Begins what follows on an event, by its Plot.PlotTriggerType_ and the scene or person that it is about.</summary>
     public Action<int, int>? TriggerStory;
 
+    /// <summary>Goes back into the story in which the player left the game; false when there was none.</summary>
+    public Func<bool>? ResumeStory;
+
     // All others.
 
     /// <summary>The first scene after a login stands. Whoever has to ask the server for something then listens here.</summary>

@@ -9,6 +9,9 @@ public sealed class WorldStage
 
     public SceneObject? Layer { get => field.IsAlive() ? field : null; private set; }
 
+    /// <summary>Where stories put their people and effects; it stays when the figures' layer is hidden.</summary>
+    public SceneObject? StoryLayer { get => field.IsAlive() ? field : null; private set; }
+
     public SceneObject? Pivot { get => field.IsAlive() ? field : null; private set; }
 
     public Camera? Camera { get => field.IsAlive() ? field : null; private set; }
@@ -23,12 +26,14 @@ public sealed class WorldStage
     public void Remove()
     {
         Layer?.Destroy();
+        StoryLayer?.Destroy();
         Pivot?.Destroy();
     }
 
     void Make()
     {
         Layer = new SceneObject("WorldLayer") { SurvivesSceneLoads = true };
+        StoryLayer = new SceneObject("StoryLayer") { SurvivesSceneLoads = true };
         Pivot = new SceneObject("CamPrivot") { SurvivesSceneLoads = true };
         Pivot.Add<CameraMove>();
         Camera = AddCamera(Pivot, "MainCamera", ~Layers.Mask("UILayer", "CustomOverlay"));

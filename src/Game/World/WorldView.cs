@@ -67,7 +67,8 @@ public sealed partial class WorldView
         FirstEnter = false;
         if (isFirst)
             BeginSession();
-        WorldNeighbours.Current.TriggerStory?.Invoke(Plot.PlotTriggerType_FirstEnter, model.sceneDto!.id);
+        if (!isFirst || WorldNeighbours.Current.ResumeStory?.Invoke() is not true)
+            WorldNeighbours.Current.TriggerStory?.Invoke(Plot.PlotTriggerType_FirstEnter, model.sceneDto!.id);
         if (!WorldManager.GameStartPlotMode)
             UIManager.Instance.ShowChatView();
     }

@@ -42,6 +42,8 @@ sealed class PlayerModule : Module
         alter(player, Fault(player.Token) is null ? player.Token : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
         if (player.Token == Collector.Account)
             Collector.Welcome(Server, player);
+        // He is no beginner, to whom stories have yet to be told.
+        player.Record.playerPlots.AddRange(Tables.All<Plot>().Select(static plot => plot.id));
     }
 
     public GeneralResponse newLogin(Client client, string token, string ip)

@@ -1,11 +1,29 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Remembers the story scenes that a player has seen.</summary>
+/// <summary>Remembers the story scenes that a player has seen, and does what they lead to.</summary>
 sealed class PlotModule : Module
 {
+    /// <summary>Who leaves in the middle of a story finds himself there again.</summary>
+    public void doing(Player player, int plotId) => player.Record.plotId = plotId;
+
     public void record(Player player, int plotId)
     {
+        player.Record.plotId = 0;
         if (!player.Record.playerPlots.Contains(plotId))
             player.Record.playerPlots.Add(plotId);
     }
+
+    /// <summary>Takes one mission in and gives out the next.</summary>
+    public GeneralResponse end(Player player, int plotId)
+    {
+        var plot = Tables.Find<Plot>(plotId) ?? throw new Refusal("没有这段剧情");
+        var missions = Server.Module<MissionModule>();
+        return new PlotMissionDto
+        {
+            submitMissionReward = missions.submit(player, ParamOf(plot, Plot.PlotEndType_SubmitMission)) as SubmitRewards,
+            acceptMission = missions.accept(player, ParamOf(plot, Plot.PlotEndType_AcceptMission)) as PlayerMissionDto,
+        };
+    }
+
+    static int ParamOf(Plot plot, int type) => plot.type.IndexOf(type) is >= 0 and var place ? plot.param[place] : 0;
 }

@@ -14,6 +14,11 @@ sealed class SceneModule : Module
     /// <summary>Through a gate that leads one way.</summary>
     public SceneDto deliver(Player player, int sceneId) => Enter(player, sceneId, gate: true);
 
+    /// <summary>Where a story has taken the player.</summary>
+    public SceneDto plot(Player player, int plotId) => Tables.Find<Plot>(plotId) is { plotScene: { Length: > 0 } scene } && player.Record.playerPlots.Contains(plotId)
+        ? Enter(player, int.Parse(scene, CultureInfo.InvariantCulture), gate: false)
+        : throw new Refusal("此路不通");
+
     public void planWalk(Player player, int sceneId, float targetX, float targetY)
     {
         if (IsIn(player, sceneId))

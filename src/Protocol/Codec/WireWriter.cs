@@ -162,7 +162,7 @@ public ref struct WireWriter : IDisposable
 
     static InvalidDataException MissingElement() => new("A list to be sent holds an empty place.");
 
-    void Fixed(int number, float value)
+    internal void Fixed(int number, float value)
     {
         Reserve(HeaderAndNumber);
         _start -= sizeof(float);
@@ -178,7 +178,7 @@ public ref struct WireWriter : IDisposable
         Varint(Header(number, WireType.Fixed64));
     }
 
-    void Text(int number, string value)
+    internal void Text(int number, string value)
     {
         var length = Encoding.UTF8.GetByteCount(value);
         Reserve(length + HeaderAndNumber);

@@ -288,7 +288,7 @@ public partial class Plot
     [Field(7)] public int triggerType;
     [Field(8)] public int triggerParam;
     [Field(9)] public bool play;
-    [Field(10)] public string plotScene; // the story to play; empty for none
+    [Field(10)] public string plotScene; // where the hero is taken afterwards; empty for nowhere
 }
 
 /// <summary>A province and the area that it lies in.</summary>

@@ -21,6 +21,8 @@ public class LoginRoadTests : RoadTest
         SceneObject.FindAll<PetView>()[1].OnClick();
         StepSeconds(0.5);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
+        SkipStory();
+        SkipStory();
         StepUntil(() => WorldsEntered > 0);
         Play.Step(2);
 

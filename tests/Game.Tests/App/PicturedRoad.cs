@@ -7,7 +7,7 @@ sealed class PicturedRoad : RoadTest
 {
     const int VillageElder = 13400001;
 
-    public static readonly IReadOnlyList<string> Stations = ["start", "login", "hero", "pet", "village", "dialogue", "back in the village"];
+    public static readonly IReadOnlyList<string> Stations = ["start", "login", "hero", "pet", "opening", "arrival", "village", "dialogue", "back in the village"];
 
     readonly GameWindow _window;
     readonly string _folder;
@@ -48,6 +48,13 @@ sealed class PicturedRoad : RoadTest
         StepSeconds(1);
         Keep("pet");
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
+        SkipStory();
+        AwaitLine();
+        Keep("opening");
+        SkipStory();
+        AwaitLine();
+        Keep("arrival");
+        SkipStory();
         AwaitHero();
         Keep("village");
         WorldManager.Instance.GetNpcView()!.GetNpcUnit(VillageElder)!.Trigger();
@@ -66,6 +73,13 @@ sealed class PicturedRoad : RoadTest
     {
         StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
             && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+        Play.Step(60);
+    }
+
+    /// <summary>Somebody in a story has something to say.</summary>
+    void AwaitLine()
+    {
+        StepUntil(() => StoryNPCDialogue.CurrentNpcDialogue is { Node.ActiveInHierarchy: true });
         Play.Step(60);
     }
 

@@ -68,6 +68,15 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         Click("GmAccountInputGroup/Ok");
     }
 
+    /// <summary>Waits for the next story, and presses the button that ends it.</summary>
+    protected void SkipStory()
+    {
+        StepUntil(() => SceneStoryManager.Instance.IsPlaying && SceneObject.Find("StoryExitButton") is not null && ScreenFadeInOut.Current.Alpha == 0);
+        StepSeconds(0.5);
+        Click("StoryAnchor/StoryExitButton/Button");
+        Assert.False(SceneStoryManager.Instance.IsPlaying);
+    }
+
     /// <summary>Files are read beside the game, so each frame takes a moment.</summary>
     protected void StepUntil(Func<bool> condition, int seconds = 120)
     {

@@ -1,11 +1,12 @@
 using System.Xml.Linq;
+using ContentBuilder.Stories;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace ContentBuilder.Languages;
 
-/// <summary>Finds the Chinese texts that players read, in the program and in its screens.</summary>
+/// <summary>Finds the Chinese texts that players read, in the program, in its screens and in its stories.</summary>
 static class SourceTexts
 {
     /// <returns>Each text once, with the file where it stands first.</returns>
@@ -14,8 +15,9 @@ static class SourceTexts
         var known = new HashSet<string>();
         var code = Files(Path.Combine(repository, "src", "Game"), ".cs").Where(file => !file.Contains("Gallery", StringComparison.Ordinal));
         var screens = Files(Path.Combine(repository, "content", "Resources"), ".xml");
-        foreach (var file in code.Concat(screens))
-            foreach (var text in Path.GetExtension(file) == ".cs" ? InCode(File.ReadAllText(file)) : InScreen(File.ReadAllText(file)))
+        var stories = Files(Path.Combine(repository, "content", "stories"), ".txt");
+        foreach (var file in code.Concat(screens).Concat(stories))
+            foreach (var text in Path.GetExtension(file) switch { ".cs" => InCode(File.ReadAllText(file)), ".xml" => InScreen(File.ReadAllText(file)), _ => StoryFile.Texts(file) })
                 if (text.Any(IsChinese) && known.Add(text))
                     yield return (text, Path.GetFileName(file));
     }
@@ -40,7 +42,7 @@ static class SourceTexts
     });
 
     static IEnumerable<string> Files(string folder, string extension) =>
-        Directory.EnumerateFiles(folder, "*" + extension, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+        Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*" + extension, SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
 
     static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF';
 }

@@ -47,6 +47,14 @@ public sealed class CameraController : Component
         Switch(info, glides: info.movieFrameTime > 0);
     }
 
+    /// <summary>Looks at what a story shows, and after it as before. The hero stays where he is.</summary>
+    public void Show(CameraConfigInfo info)
+    {
+        StopCameraSlerp();
+        if (info != camInfo)
+            Switch(info, glides: info.movieFrameTime > 0 && UIManager.Instance.UIMode == UIManager.UI_MODES.STORY);
+    }
+
     /// <summary>Ends a glide where it was going.</summary>
     public void StopCameraSlerp()
     {

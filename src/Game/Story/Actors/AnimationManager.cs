@@ -1,0 +1,87 @@
+namespace Game.Story;
+
+/// <summary>
+/// Plays somebody's clips by name. A clip that the model lacks is fetched first, and after one that ends he stands about
+/// again.
+/// </summary>
+public sealed class AnimationManager : Component
+{
+    const string Folder = "ArtResources/Animation/Model/";
+
+    AnimationPlayer? _anim;
+    (string Clip, int Loops)? _waiting;
+
+    /// <summary>Counts what has been asked for; a clip that comes too late is not played.</summary>
+    int _curAnimationIndex;
+
+    /// <param name="loopNum">How often a clip that ends is played.</param>
+    public void PlayActoin(string actionName, int loopNum)
+    {
+        if (!_anim.IsAlive() && (_anim = AppUtils.AnimationOf(Node)) is null)
+        {
+            if (_waiting is null)
+                GameDebuger.Log(Node.Name + " : animation is null ");
+            WaitAniamtion(actionName, loopNum);
+            return;
+        }
+        StopWaitAnimation();
+        var index = ++_curAnimationIndex;
+        var clip = GetAnimationClipPath(Node, actionName);
+        if (_anim.Has(actionName) || AnimationRefController.Instance.AddAnimationClip(_anim, clip))
+        {
+            Play(actionName, index, loopNum);
+            return;
+        }
+        ResourceLoader.LoadAsync(Folder + clip, asset =>
+        {
+            if (asset?.asset is AnimationClip loaded)
+                AnimationRefController.Instance.SetAnimationClip(loaded, clip);
+            if (AnimationRefController.Instance.AddAnimationClip(_anim, clip))
+                Play(actionName, index, loopNum);
+            else if (!IsDestroyed)
+            {
+                GameDebuger.Log($"{Node.Name} : Can not find  :{actionName}");
+                if (actionName != AnimationType.ANIM_IDLE)
+                    PlayIdle();
+            }
+        });
+    }
+
+    public void PlayIdle() => PlayActoin(AnimationType.ANIM_IDLE, 1);
+
+    /// <summary>Keeps a clip until the model can move.</summary>
+    public void WaitAniamtion(string actionName, int loopNum) => _waiting = (actionName, loopNum);
+
+    public void StopWaitAnimation() => _waiting = null;
+
+    public static string GetAnimationClipPath(SceneObject model, string action) => AppUtils.GetAnimationClipPath(model, action);
+
+    protected override void OnStart()
+    {
+        if (_curAnimationIndex == 0 && _waiting is null)
+            PlayIdle();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_waiting is var (clip, loops))
+            PlayActoin(clip, loops);
+    }
+
+    void Play(string clip, int index, int loopNum)
+    {
+        if (index != _curAnimationIndex || !_anim.IsAlive())
+            return;
+        CancelCalls();
+        var wrap = AnimationType.WrapOf(clip);
+        if (wrap == Wrap.Once)
+        {
+            CallLater(PlayIdle, Math.Max(loopNum, 1) * _anim.LengthOf(clip));
+            if (loopNum > 1)
+                wrap = Wrap.Loop;
+        }
+        _anim.SetWrap(clip, wrap);
+        AudioManager.Instance.PlayAnimationSound(Node.Name, clip);
+        _anim.CrossFade(clip);
+    }
+}

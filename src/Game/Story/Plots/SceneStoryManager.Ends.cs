@@ -1,0 +1,77 @@
+namespace Game.Story;
+
+/// <content>What a story leads to.</content>
+public sealed partial class SceneStoryManager
+{
+    /// <summary>The mission that a story which has been seen puts behind another one; 0 for none.</summary>
+    public int GetStoryAcceptMission(int missionId)
+    {
+        foreach (var id in _plots ?? [])
+            if (PlotOf(id) is { } plot && ActionsOf(plot).Count == 2 && GetPlotParam(plot, Plot.PlotEndType_SubmitMission) == missionId)
+                return GetPlotParam(plot, Plot.PlotEndType_AcceptMission);
+        return 0;
+    }
+
+    /// <summary>What the plot's end does of a kind is done with this; 0 when it does no such thing.</summary>
+    public static int GetPlotParam(Plot plot, int type) => plot.type.IndexOf(type) is >= 0 and var place ? plot.param.ElementAtOrDefault(place) : 0;
+
+    static PlayerMissionDto? MissionOf(int id) => WorldNeighbours.Current.Missions?.Records.FirstOrDefault(record => record.missionId == id);
+
+    static List<(int Kind, int Param)> ActionsOf(Plot plot) => [.. plot.type.Zip(plot.param).Where(static action => action.Second != 0)];
+
+    void OnStoryFinishCallBack(int plotId)
+    {
+        if (_testMode)
+        {
+            OnPlotFinish?.Invoke(plotId);
+            return;
+        }
+        _plots?.Add(plotId);
+        ServiceRequestAction.requestServer(PlotService.record(plotId));
+        GameDebuger.Log("PlotRecord " + plotId);
+        if (OnPlotFinish is { } listeners)
+        {
+            UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("游戏剧情_") + plotId);
+            listeners(plotId);
+        }
+        if (PlotOf(plotId) is not { } plot)
+        {
+            Log.Error("Plot is null,id = " + plotId);
+            return;
+        }
+        switch (ActionsOf(plot))
+        {
+            case [_, _]: DoStoryPlotEnd(plot); break;
+            case [var (kind, param)]: DoStoryFinishAction(kind, param); break;
+        }
+        if (!string.IsNullOrEmpty(plot.plotScene))
+            ServiceRequestAction.requestServer(SceneService.plot(plotId), "", static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1));
+    }
+
+    static void DoStoryFinishAction(int kind, int param)
+    {
+        switch (kind)
+        {
+            case Plot.PlotEndType_SubmitMission when MissionOf(param) is { } mission:
+                WorldNeighbours.Current.Missions!.SubmitMission(mission);
+                break;
+            case Plot.PlotEndType_AcceptMission when MissionOf(param) is { } mission:
+                WorldNeighbours.Current.Missions!.AcceptMission(mission);
+                break;
+            case Plot.PlotEndType_AcceptMission:
+                StoryNeighbours.Current.AcceptMission?.Invoke(param);
+                break;
+            case Plot.PlotEndType_Battle:
+                ServiceRequestAction.requestServer(PlotService.ready(param), I18nMessagesManager.gettext("进入战斗"),
+                    static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), TipManager.ShowError);
+                break;
+        }
+    }
+
+    /// <summary>One mission ends and the next begins, in one step of the server's.</summary>
+    static void DoStoryPlotEnd(Plot plot) => ServiceRequestAction.requestServer(PlotService.end(plot.id), I18nMessagesManager.gettext("提交任务"), reply =>
+    {
+        if (reply is PlotMissionDto outcome && MissionOf(GetPlotParam(plot, Plot.PlotEndType_SubmitMission)) is { } mission)
+            StoryNeighbours.Current.MissionSubmitted?.Invoke(mission, outcome);
+    }, TipManager.ShowError);
+}

@@ -1,0 +1,104 @@
+using Protocol.Stories;
+
+namespace Game.Story;
+
+/// <summary>A coloured sheet that covers the scene for a while, with words on it. It lives in game time.</summary>
+public sealed class StoryBlackScreen : Component
+{
+    public const string NAME = "Prefabs/window/StoryBlackScreen";
+
+    /// <summary>Before each line.</summary>
+    const string BLANK_STR = "      ";
+
+    BlackScreenInst _inst = new();
+    Action? _finishFadeEffect, _currentState;
+    Colour _color;
+    string _showMsg = "";
+    float _alpha, _fadeSpeed, _totalTime;
+    double _lastStateTime;
+
+    [FromFile] public Sprite _bgSprite;
+    [FromFile] public Label _msgLabel;
+
+    /// <summary>The one that covers the scene now.</summary>
+    public static StoryBlackScreen? blackScreen => Screens.Find<StoryBlackScreen>(NAME) is { Node.ActiveInHierarchy: true } screen ? screen : null;
+
+    /// <param name="onFinish">Called when the scene can be seen again.</param>
+    public static void Show(BlackScreenInst inst, Action? onFinish) =>
+        Screens.Open(NAME, LayerManager.Layer_StoryBlackScreen)?.GetBelow<StoryBlackScreen>()?.Begin(inst, onFinish);
+
+    public static void DestroyIt() => Screens.Close(NAME);
+
+    /// <summary>What comes next waits; a fade under way goes on.</summary>
+    public void Pause()
+    {
+        if (_currentState is null || !IsCallPending(_currentState.Method.Name))
+            return;
+        _totalTime -= (float)(Clock.Now - _lastStateTime);
+        CancelCalls();
+    }
+
+    /// <summary>It comes after the time that was left.</summary>
+    public void Play()
+    {
+        if (_currentState is { } state && !IsCallPending(state.Method.Name))
+            Await(state, _totalTime);
+    }
+
+    protected override void OnUpdate()
+    {
+        _alpha = Math.Clamp(_alpha + _fadeSpeed * Clock.Delta, 0, _inst.alpha);
+        Paint();
+    }
+
+    void Begin(BlackScreenInst inst, Action? onFinish)
+    {
+        CancelCalls();
+        (_inst, _finishFadeEffect) = (inst, onFinish);
+        _color = Colour.FromBits(inst.color << 8);
+        _showMsg = SceneStoryPlayer.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? BLANK_STR + text.Replace("\\n", "\n" + BLANK_STR) : "";
+        _msgLabel.Text = "";
+        _alpha = 0;
+        Fade(+1, inst.inTime);
+        Await(ChangeToStay, inst.inTime);
+    }
+
+    void ChangeToStay()
+    {
+        _alpha = _inst.alpha;
+        _msgLabel.Text = _showMsg;
+        Await(OutBlack, _inst.stayTime);
+    }
+
+    void OutBlack()
+    {
+        _msgLabel.Text = "";
+        Fade(-1, _inst.outTIme);
+        Await(CallFinishFadeEffect, _inst.outTIme);
+    }
+
+    void CallFinishFadeEffect()
+    {
+        _currentState = null;
+        ModuleManager.Instance.HideModule(NAME);
+        var finish = _finishFadeEffect;
+        _finishFadeEffect = null;
+        finish?.Invoke();
+    }
+
+    void Await(Action state, float seconds)
+    {
+        (_currentState, _totalTime, _lastStateTime) = (state, seconds, Clock.Now);
+        CallLater(state, seconds);
+    }
+
+    void Fade(int direction, int seconds)
+    {
+        _fadeSpeed = seconds > 0 ? direction / (float)seconds : 0;
+        if (seconds <= 0)
+            _alpha = direction > 0 ? _inst.alpha : 0;
+        Paint();
+    }
+
+    void Paint() => _bgSprite.Colour = _color with { A = _alpha };
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Protocol.Stories;
+
+namespace Game.Story;
+
+/// <summary>The box in which somebody in a story speaks, with his face beside the words.</summary>
+public sealed class StoryNPCDialogue : Component
+{
+    public const string NAME = "Prefabs/NpcUI/StoryNpcDialogue";
+
+    const string Faces = "ArtResources/Images/DialogueFace/", FirstFace = "face1";
+    const float LetterTime = 0.08f, ArrowHeight = -230, FilmArrowHeight = -180;
+    const int Left = 0, Right = 1, Faceless = 2;
+
+    /// <summary>Above the lower bar of a film, in shares of the screen.</summary>
+    static readonly Vector2 FilmOffset = new(0, 0.1f);
+
+    Distext? _distext;
+    Action? _dialogueFinishFunc;
+    string _face = "";
+    bool _needClose = true;
+
+    [FromFile] public Anchor bottomAnchor;
+    [FromFile] public Anchor leftAnchor;
+    [FromFile] public Anchor npcFaceAnchor;
+    [FromFile] public Label npcNameLabel;
+    [FromFile] public Label contentLabel;
+    [FromFile] public TextureWidget npcFaceTexture;
+    [FromFile] public Sprite endTipArbowSprite;
+
+    public static StoryNPCDialogue? CurrentNpcDialogue => Screens.Find<StoryNPCDialogue>(NAME);
+
+    /// <summary>The line is still being written.</summary>
+    public bool IsTyping => _distext?.IsPlaying() is true;
+
+    SpriteFlickerEx Arrow => endTipArbowSprite.Node.GetOrAdd<SpriteFlickerEx>();
+
+    /// <param name="onFinish">Called when the line has been closed.</param>
+    /// <param name="needClose">The box goes with it; else the next line comes at once.</param>
+    /// <param name="movieMode">Between the bars of a film the box stands higher.</param>
+    public static void ShowDialogue(NpcDialogueInst inst, Action onFinish, bool needClose, bool movieMode)
+    {
+        if (Screens.Open(NAME, LayerManager.Layer_Dialogue)?.GetBelow<StoryNPCDialogue>() is { } box)
+            box.Show(inst, onFinish, needClose, movieMode);
+        else
+            onFinish();
+    }
+
+    /// <summary>Nobody is called back: the story has ended.</summary>
+    public static void DestroyIt() => Screens.Close(NAME);
+
+    /// <summary>The first tap shows the whole line, the next one closes it. A line that closes by itself takes none.</summary>
+    public void OnCloseClick()
+    {
+        if (!IsCallPending(nameof(Close)))
+            Close();
+    }
+
+    /// <returns>"" for a narrator and for somebody unknown.</returns>
+    public static string GetNpcFace(int npcId, string faceIndex)
+    {
+        var who = npcId switch
+        {
+            0 => "",
+            NpcStoryInst.PLAYER_ID => PlayerModel.Instance.dto is { gender: not QVPlayerDto.Gender_Male } ? "girl" : "boy",
+            _ => DataCache.getDtoByCls<Npc>(npcId)?.style.Replace('@', '_') ?? "",
+        };
+        return who == "" ? "" : ResourceLoader.IsAssetExist($"{Faces}{who}_{faceIndex}") ? $"{who}_{faceIndex}" : $"{who}_{FirstFace}";
+    }
+
+    public static string GetNpcName(int npcId) => npcId switch
+    {
+        0 => "",
+        NpcStoryInst.PLAYER_ID => PlayerModel.Instance.dto?.nickname ?? "",
+        _ => DataCache.getDtoByCls<Npc>(npcId)?.name ?? "",
+    };
+
+    void Show(NpcDialogueInst inst, Action onFinish, bool needClose, bool movieMode)
+    {
+        _distext ??= new Distext(contentLabel, LetterTime, ShowArrow);
+        CancelCalls();
+        _needClose = needClose;
+        HideArrow();
+        bottomAnchor.ShareOffset = leftAnchor.ShareOffset = npcFaceAnchor.ShareOffset = movieMode ? FilmOffset : default;
+        var side = ResourceLoader.IsAssetExist(Faces + GetNpcFace(inst.npcId, FirstFace)) ? inst.avatarPos : Faceless;
+        LayOut(side, movieMode);
+        if (side is Left or Right)
+            SetNpcFace(GetNpcFace(inst.npcId, "face" + inst.expression));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(npcNameLabel, GetNpcName(inst.npcId));
+        _dialogueFinishFunc = onFinish;
+        I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, SceneStoryPlayer.HandlerTalkMsg(inst.msg));
+        _distext.Play(contentLabel.Text);
+        if (inst.time <= 0)
+            return;
+        _distext.GotoEnd();
+        HideArrow();
+        CallLater(Close, inst.time);
+    }
+
+    /// <summary>A face on the left moves the words aside; one on the right is mirrored, so that it looks at them.</summary>
+    void LayOut(int side, bool movieMode)
+    {
+        npcFaceAnchor.Node.Active = side is Left or Right;
+        npcFaceAnchor.Side = side == Right ? Pivot.BottomRight : Pivot.BottomLeft;
+        npcFaceTexture.Node.LocalAngles = new Vector3(0, side == Right ? 180 : 0, 0);
+        foreach (var label in (ReadOnlySpan<Label>)[npcNameLabel, contentLabel])
+            label.Node.LocalPosition = label.Node.LocalPosition with { X = side == Left ? 200 : 30 };
+        contentLabel.LineWidth = side is Left or Right ? 580 : 740;
+        endTipArbowSprite.Node.LocalPosition = new Vector3(side == Right ? 200 : 380, movieMode ? FilmArrowHeight : ArrowHeight, 0);
+    }
+
+    void SetNpcFace(string faceName)
+    {
+        if (faceName == _face)
+            return;
+        _face = faceName;
+        npcFaceTexture.Texture = ResourceLoader.Load<Texture>(Faces + faceName);
+    }
+
+    void Close()
+    {
+        CancelCalls();
+        if (_distext!.IsPlaying())
+        {
+            _distext.GotoEnd();
+            return;
+        }
+        HideArrow();
+        if (_needClose)
+            ModuleManager.Instance.HideModule(NAME);
+        var finish = _dialogueFinishFunc;
+        _dialogueFinishFunc = null;
+        finish?.Invoke();
+    }
+
+    void ShowArrow()
+    {
+        endTipArbowSprite.Node.Active = true;
+        Arrow.Play(int.MaxValue);
+    }
+
+    void HideArrow()
+    {
+        Arrow.Stop();
+        endTipArbowSprite.Node.Active = false;
+    }
+}

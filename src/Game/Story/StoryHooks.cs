@@ -1,0 +1,53 @@
+using Game.App;
+
+namespace Game.Story;
+
+/// <summary>Does what other areas ask of stories.</summary>
+static class StoryHooks
+{
+    const int VillagePlot = 1601015, SignBoardPlot = 1101121;
+
+    static SceneStoryManager Stories => SceneStoryManager.Instance;
+
+    /// <summary>Called once, when the game starts.</summary>
+    public static void HookIn()
+    {
+        var world = WorldNeighbours.Current;
+        world.IsPlotFinished = static plot => Stories.IsPlotFinish(plot);
+        world.PlayStory = static plot => Stories.PlayStory(plot, testMode: false);
+        world.ResumeStory = static () => Stories.CheckLastPlot();
+        world.TriggerStory = Trigger;
+        world.MissionAfterStory = static mission => Stories.GetStoryAcceptMission(mission);
+        world.LeaveStory = SceneStoryManager.CheckExitStoryMode;
+        Neighbours.Current.FinishPlot = static plot => Stories.AddFinishPlot(plot);
+        var app = AppNeighbours.Current;
+        app.PlayStory = static (plot, whenTold) => Lifetime.Get<OpeningStory>().Play(plot, whenTold);
+        // Before the world goes in which the story plays.
+        app.LeaveWorld = Leave + app.LeaveWorld;
+        Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
+        Stories.OnPlotFinish += ShowBoards;
+    }
+
+    static void Trigger(int type, int param)
+    {
+        Stories.TriggerStory(type, param);
+        // The opening leaves the screen to the first story of the world. There may be none.
+        if (type == Plot.PlotTriggerType_FirstEnter && SceneStoryManager.IsStoryPlaying() && !Stories.IsPlaying)
+            UIManager.Instance.ExitStoryMode();
+    }
+
+    static void Leave()
+    {
+        Lifetime.Get<OpeningStory>().Stop();
+        Stories.ForceDestroy();
+    }
+
+    /// <summary>A beginner has seen enough to be left to himself.</summary>
+    static void ShowBoards(int plot)
+    {
+        if (plot == VillagePlot)
+            AppNeighbours.Current.OpenSignBoard?.Invoke();
+        else if (plot == SignBoardPlot)
+            ProxyOperatingActivitiesModule.SignInShowing = false;
+    }
+}

@@ -1,0 +1,120 @@
+using System.Reflection;
+using Game.Tests.Model;
+using PracticeServer;
+using Protocol.Stories;
+
+namespace Game.Tests.Story;
+
+/// <summary>When stories begin and what follows them. Most have no file here: they count as seen at once.</summary>
+public class PlotTests : ModelTest
+{
+    const int Held = 5, Unknown = 6;
+
+    readonly List<string> _done = [];
+
+    public PlotTests()
+    {
+        WorldNeighbours.Current.Missions = DispatchProxy.Create<IMissionBook, MissionBook>();
+        ((MissionBook)WorldNeighbours.Current.Missions).Done = _done;
+        StoryNeighbours.Current.AcceptMission = id => _done.Add("accept " + id);
+        StoryNeighbours.Current.MissionSubmitted = (mission, outcome) => _done.Add($"{mission.missionId} leads to {outcome.acceptMission!.missionId}");
+    }
+
+    static SceneStoryManager Stories => SceneStoryManager.Instance;
+
+    public static TheoryData<int[], int[], string, string> Ends => new()
+    {
+        { [Plot.PlotEndType_SubmitMission], [Held], "", "SubmitMission 5" },
+        { [Plot.PlotEndType_AcceptMission], [Held], "", "AcceptMission 5" },
+        { [Plot.PlotEndType_AcceptMission], [Unknown], "", "accept 6" },
+        { [Plot.PlotEndType_Battle], [9], "/plot/ready 9", "" },
+        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, Unknown], "/plot/end 1", "5 leads to 6" },
+        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, 0], "", "SubmitMission 5" },
+        { [Plot.PlotEndType_OpenWindow], [3], "", "" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void What_follows_a_story_is_done_once(int[] type, int[] param, string asked, string done)
+    {
+        Begin(new Plot { id = 1, triggerType = 4, triggerParam = 31, type = [.. type], param = [.. param] });
+        Answer("/plot/end", new PlotMissionDto { acceptMission = new() { missionId = Unknown } });
+        Answer("/plot/ready", new GameVideo());
+        for (var i = 0; i < 2; i++)
+        {
+            Stories.TriggerStory(4, 31);
+            Step();
+        }
+        Assert.Equal(["/plot/doing 1", "/plot/record 1", .. asked == "" ? Array.Empty<string>() : [asked]], Asked);
+        Assert.Equal(done, string.Join(' ', _done));
+        Assert.Equal([1], Me.playerPlots);
+        Assert.Equal(type.Length == 2 && param[1] > 0 ? Unknown : 0, Stories.GetStoryAcceptMission(Held));
+    }
+
+    [Fact]
+    public void The_first_of_two_with_the_same_trigger_plays_and_the_hero_goes_where_it_leads()
+    {
+        Begin(new Plot { id = 1, triggerType = 1, triggerParam = 8, plotScene = "1341", type = [], param = [] }, new Plot { id = 2, triggerType = 1, triggerParam = 8, type = [], param = [] });
+        Answer("/scene/plot", Answers.Silence);
+        Stories.TriggerStory(1, 8);
+        Stories.TriggerStory(1, 9);
+        Step();
+        Assert.Equal(["/plot/doing 1", "/plot/record 1", "/scene/plot 1"], Asked);
+    }
+
+    [Fact]
+    public void A_story_of_another_map_waits_and_a_broken_one_holds_nothing_up()
+    {
+        Begin(new Plot { id = 1, type = [], param = [] }, new Plot { id = 2, type = [], param = [] });
+        using (var stream = new MemoryStream())
+        {
+            NoxGameStorySerializer.Serialize(stream, new SceneStoryInfo { id = 1, sceneId = 1341, totalTime = 3 });
+            Files["ConfigFiles/Story/1.story.bytes"] = stream.ToArray();
+        }
+        Files["ConfigFiles/Story/2.story.bytes"] = [0x22, 0xFF];
+        Package(Files);
+        Assert.False(Stories.PlayStory(1, testMode: false));
+        Assert.False(Stories.PlayStory(2, testMode: false));
+        Assert.Contains("2.story is malformed", Assert.Single(TakeErrors()));
+        Assert.Equal([2], Me.playerPlots);
+    }
+
+    [Fact]
+    public void The_story_in_which_the_player_left_comes_back_once()
+    {
+        Begin(new Plot { id = 1, type = [], param = [] });
+        var told = new List<int>();
+        Stories.OnPlotFinish += told.Add;
+        Me.plotId = 1;
+        Stories.CheckLastPlot();
+        Assert.False(Stories.CheckLastPlot());
+        Stories.PlayStory(1, testMode: true);
+        Stories.AddFinishPlot(1);
+        Stories.AddFinishPlot(0);
+        Assert.Equal([1, 1], told);
+        Assert.Equal([1], Me.playerPlots);
+    }
+
+    void Begin(params Plot[] plots)
+    {
+        Rows(plots);
+        Stories.Setup(Me.playerPlots);
+    }
+
+    /// <summary>Holds one mission, and notes what it is asked.</summary>
+    class MissionBook : DispatchProxy
+    {
+        readonly PlayerMissionDto[] _records = [new() { missionId = Held }];
+
+        public List<string> Done { get; set; } = [];
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            if (method!.Name == "get_Records")
+                return _records;
+            if (arguments is [PlayerMissionDto mission])
+                Done.Add($"{method.Name} {mission.missionId}");
+            return null;
+        }
+    }
+}

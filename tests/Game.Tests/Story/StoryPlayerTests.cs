@@ -1,0 +1,137 @@
+using System.Numerics;
+using Game.Tests.World;
+using Protocol.Stories;
+
+namespace Game.Tests.Story;
+
+/// <summary>A story of the test's own, played in the village.</summary>
+public class StoryPlayerTests : WorldTest
+{
+    const int Village = 1340, Elder = 13400001;
+
+    readonly List<int> _finished = [];
+
+    public StoryPlayerTests()
+    {
+        EnterVillage();
+        SceneStoryManager.Instance.OnPlotFinish += _finished.Add;
+    }
+
+    static SceneStoryManager Stories => SceneStoryManager.Instance;
+
+    static StoryNPCDialogue? Box => StoryNPCDialogue.CurrentNpcDialogue is { Node.ActiveInHierarchy: true } box ? box : null;
+
+    [Fact]
+    public void A_line_waits_for_the_player_and_the_story_with_it()
+    {
+        Tell(6,
+            new NpcDialogueInst { startTime = 1, npcId = 1, msg = "有人吗$" },
+            new NpcDialogueInst { startTime = 2, npcId = Elder, msg = "茶好了。", time = 1 },
+            new TipsInst { startTime = 4, title = "茶", msg = "小心烫" });
+        StepUntil(() => Box is not null);
+        Assert.Equal(("", PlayerModel.Instance.dto!.nickname, 580f), (Box!.contentLabel.Text, Box.npcNameLabel.Text, Box.contentLabel.LineWidth));
+        Click("Box/Veil");
+        Assert.Equal("有人吗" + PlayerModel.Instance.dto.nickname, Box.contentLabel.Text);
+        StepSeconds(3);
+        Assert.NotNull(Box);
+        Click("Box/Veil");
+        Play.Step();
+
+        // The next line comes at once, all of it, and takes no taps.
+        Assert.Equal("茶好了。", Box!.contentLabel.Text);
+        Click("Box/Veil");
+        Assert.NotNull(Box);
+        StepUntil(() => Box is null, seconds: 2);
+        StepUntil(() => SceneObject.FindAny<StoryTipWindow>() is not null);
+        StepSeconds(4);
+        Click("Close");
+        Assert.Null(SceneObject.FindAny<StoryTipWindow>());
+        AwaitEnd();
+    }
+
+    [Fact]
+    public void People_walk_act_and_are_gone_afterwards()
+    {
+        var view = LayerManager.getWorldCamera()!.Node.Get<CameraController>()!.camInfo;
+        Tell(8,
+            new NpcAppearInst { npcId = Elder, x = -4, y = 5, z = 1, rotateY = 90, scale = 2 },
+            new NpcActionInst { startTime = 1, npcId = Elder, action = AnimationType.ANIM_WIN },
+            new NpcMoveInst { startTime = 3, npcId = Elder, x = 2, z = 1, moveSpeed = 3, rotateY = 180 },
+            new NpcMoveInst { startTime = 6, npcId = Elder, x = -4, z = 1 },
+            new NpcMoveInst { startTime = 7, npcId = 99, x = 1 },
+            new CameraInst { startTime = 1, x = 1, z = 2, distance = 8, tiltAngle = 30 });
+        SceneObject Actor() => LayerManager.getStoryLayer()!.Children[0];
+        StepUntil(() => LayerManager.getStoryLayer()!.Children is [{ }, ..]);
+        Assert.True(Actor().Position.Y < 1, "He stands on the ground");
+        var animation = Actor().GetBelow<AnimationPlayer>()!;
+        StepUntil(() => animation.Current == AnimationType.ANIM_WIN);
+        StepUntil(() => animation.Current == AnimationType.ANIM_IDLE, seconds: 2);
+        StepUntil(() => animation.Current == AnimationType.ANIM_RUN, seconds: 2);
+        StepSeconds(1);
+        Assert.Equal(-1, Actor().Position.X, 0.15);
+        StepSeconds(1.6);
+        Assert.Equal((2f, 180f, AnimationType.ANIM_IDLE), (Actor().Position.X, MathF.Round(Actor().Angles.Y), animation.Current));
+        StepUntil(() => Actor().Position.X == -4, seconds: 2);
+        AwaitEnd();
+        Assert.Contains("Command : NpcMoveInst , Time : 7 ---- Can not get Npc : 99", Assert.Single(TakeErrors()));
+        Assert.Empty(LayerManager.getStoryLayer()!.Children);
+        Assert.Same(view, LayerManager.getWorldCamera()!.Node.Get<CameraController>()!.camInfo);
+        Assert.Equal(Hero.Position.X, LayerManager.getCamPrivot()!.Position.X, 0.01);
+    }
+
+    [Fact]
+    public void A_black_screen_stays_as_long_as_it_should_though_the_story_pauses()
+    {
+        Tell(30, new BlackScreenInst { inTime = 0, stayTime = 4, outTIme = 0, color = 0x336699, alpha = 0.5f, msg = "甲\\n乙" });
+        StepUntil(() => StoryBlackScreen.blackScreen?._msgLabel.Text.Length > 0);
+        Assert.Equal("      甲\n      乙", StoryBlackScreen.blackScreen!._msgLabel.Text);
+        Assert.Equal(new Colour(0.2f, 0.4f, 0.6f, 0.5f), StoryBlackScreen.blackScreen._bgSprite.Colour);
+        for (var i = 0; i < 2; i++)
+        {
+            StepSeconds(1);
+            StoryBlackScreen.blackScreen!.Pause();
+            StepSeconds(5);
+            StoryBlackScreen.blackScreen!.Play();
+        }
+        StepSeconds(1.8);
+        Assert.NotNull(StoryBlackScreen.blackScreen);
+        StepSeconds(0.4);
+        Assert.Null(StoryBlackScreen.blackScreen);
+    }
+
+    [Fact]
+    public void A_story_seen_again_on_another_land_leaves_all_as_it_was()
+    {
+        var seen = PlayerModel.Instance.GetPlayer().playerPlots.ToList();
+        Play.Asked.Clear();
+        Stories.ReplayStory(1601021);
+        Assert.True(UIManager.UILOCK);
+        StepUntil(() => Stories.IsPlaying);
+        Assert.False(Stories.PlayStory(1601014, testMode: true));
+        StepSeconds(3);
+        Assert.NotEmpty(LayerManager.getStoryLayer()!.Children);
+        Click("StoryAnchor/StoryReplayButton/Button");
+        StepSeconds(1.1);
+        Assert.NotNull(StoryBlackScreen.blackScreen);
+        Click("StoryAnchor/StoryExitButton/Button");
+        StepUntil(() => !SceneStoryManager.IsStoryPlaying());
+        AwaitHero();
+        Play.Step(30);
+        Assert.Equal(seen, PlayerModel.Instance.GetPlayer().playerPlots);
+        Assert.DoesNotContain(Play.Asked, static request => request.action.StartsWith("/plot", StringComparison.Ordinal));
+        Assert.True(NpcView.EnableTrigger && PopoTrigger.CanShowPopo && !UIManager.UILOCK && UIManager.Instance.GetMainUIObj()!.Active);
+        Assert.True(People.GetNpcUnit(Elder)!.Node.ActiveInHierarchy);
+        Assert.Equal(Hero.Position.X, LayerManager.getCamPrivot()!.Position.X, 0.01);
+    }
+
+    void Tell(int length, params BaseStoryInst[] insts) => Assert.True(Stories.Play(
+        new SceneStoryInfo { id = 1601015, sceneId = Village, totalTime = length, insts = [.. insts] }, testMode: true, replayMode: false));
+
+    void AwaitEnd()
+    {
+        StepUntil(() => _finished.Count > 0, seconds: 10);
+        Assert.Equal([1601015], _finished);
+        Assert.False(SceneStoryManager.IsStoryPlaying() || UIManager.UILOCK);
+        Play.Step(30);
+    }
+}
