@@ -28,6 +28,7 @@ static class InterfaceStage
         WorldHooks.HookIn();
         MissionHooks.HookIn();
         ShopModel.HookIn();
+        BattleHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         StoryHooks.HookIn();

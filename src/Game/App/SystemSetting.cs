@@ -10,8 +10,9 @@ public sealed partial class SystemSetting
     /// <summary>How fast developers let the game run.</summary>
     const float SpedUp = 3;
 
-    bool _showsEffects = true, _showsPlayers = true, _showsFollowPets = true;
+    bool _showsEffects = true, _showsPlayers = true, _showsFollowPets = true, _startsRounds;
     bool _isSpedUp;
+    float _timeScale = 1;
 
     /// <summary>Effects are to be seen.</summary>
     public static bool ShowEffect { get => Current._showsEffects; set => Current._showsEffects = value; }
@@ -32,6 +33,12 @@ public sealed partial class SystemSetting
             SetTimeScale(false, 1);
         }
     }
+
+    /// <summary>How fast battles are played.</summary>
+    public static float TimeScale { get => Current._timeScale; set => Current._timeScale = value; }
+
+    /// <summary>A round begins by itself once every pet has its command.</summary>
+    public static bool AutoBattle { get => Current._startsRounds; set => Current._startsRounds = value; }
 
     static SystemSetting Current => Lifetime.Get<SystemSetting>();
 

@@ -37,28 +37,35 @@ public static partial class AppUtils
             animClipCallBack?.Invoke(action, 0);
             return;
         }
-        var clip = GetAnimationClipPath(anim.Node, action);
-        if (anim.Has(action) || AnimationRefController.Instance.AddAnimationClip(anim, clip))
-            Play();
-        else
-            ResourceLoader.LoadAsync(Clips + clip, asset =>
-            {
-                if (asset?.asset is AnimationClip loaded)
-                    AnimationRefController.Instance.SetAnimationClip(loaded, clip);
-                if (AnimationRefController.Instance.AddAnimationClip(anim, clip))
-                    Play();
-                else
-                    animClipCallBack?.Invoke(action, 0);
-            });
-
-        void Play()
+        LoadAnimation(anim, action, isThere =>
         {
+            if (!isThere)
+            {
+                animClipCallBack?.Invoke(action, 0);
+                return;
+            }
             anim.SetWrap(action, model);
             if (crossFade)
                 anim.CrossFade(action, CrossFadeTime);
             else
                 anim.Play(action);
             animClipCallBack?.Invoke(action, anim.LengthOf(action));
-        }
+        });
+    }
+
+    /// <summary>Gives a model the clip of an action, so that it can be played at once.</summary>
+    /// <param name="finish">Gets whether the model has it now.</param>
+    public static void LoadAnimation(AnimationPlayer anim, string action, Action<bool> finish)
+    {
+        var clip = GetAnimationClipPath(anim.Node, action);
+        if (anim.Has(action) || AnimationRefController.Instance.AddAnimationClip(anim, clip))
+            finish(true);
+        else
+            ResourceLoader.LoadAsync(Clips + clip, asset =>
+            {
+                if (asset?.asset is AnimationClip loaded)
+                    AnimationRefController.Instance.SetAnimationClip(loaded, clip);
+                finish(AnimationRefController.Instance.AddAnimationClip(anim, clip));
+            });
     }
 }

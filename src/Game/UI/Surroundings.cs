@@ -47,6 +47,9 @@ public sealed class Surroundings
 
     public Action? CloseChat;
 
+    /// <summary>The chat covers the scene.</summary>
+    public Func<bool>? IsChatOpen;
+
     // Battle.
 
     public Func<GameVideo?>? CurrentBattle;

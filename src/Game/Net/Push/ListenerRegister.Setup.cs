@@ -34,6 +34,17 @@ public static partial class ListenerRegister
             new PlayerLineupDtoListener(),
             new DayNightNotifyListener(),
             new CharmUpdateNotifyListener(),
+            new GameOnHookTimesUpdNotifyListener(),
+            new GameStartForcueNotifyListener(),
+            new GameFinishFocusNotifyListener(),
+            new GuildBattlePvpGameVideoListener(),
+            new ChallengeGameVideoListener(),
+            new PvpInviteGameVideoListener(),
+            new EscortRobPvpGameVideoListener(),
+            new LogonPvpGameVideoListener(),
+            new CrossPvpGameVideoListener(),
+            new GameDestroyNotifyListener(),
+            new PveGameVideoListener(),
         ];
         foreach (var listener in listeners)
             SocketManager.addMessageProcessor(listener);

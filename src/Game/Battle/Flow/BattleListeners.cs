@@ -1,0 +1,106 @@
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>A battle that begins at once, or after the one that is on.</summary>
+public abstract class BattleListener<T> : PushListener<T> where T : GameVideo
+{
+    protected virtual bool MustWait => BattleManager.IsBattlePlaying();
+
+    protected sealed override void process(T record)
+    {
+        GameDebuger.Log(record.GetType().FullName!);
+        if (MustWait)
+        {
+            BattleManager.Instance.tempGameVideo = record;
+            return;
+        }
+        WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+        Begin(record);
+    }
+
+    protected virtual void Begin(T record) => BattleManager.Instance.ForcePlayBattle(record);
+}
+
+public sealed class ChallengeGameVideoListener : BattleListener<ChallengeGameVideo>;
+
+public sealed class PvpInviteGameVideoListener : BattleListener<PvpInviteGameVideo>;
+
+public sealed class GuildBattlePvpGameVideoListener : BattleListener<GuildBattlePvpGameVideo>;
+
+/// <summary>Somebody robs the goods that the hero escorts.</summary>
+public sealed class EscortRobPvpGameVideoListener : BattleListener<EscortRobPvpGameVideo>
+{
+    protected override bool MustWait => base.MustWait || UIManager.UILOCK;
+
+    protected override void Begin(EscortRobPvpGameVideo record)
+    {
+        TipManager.AddRedTip(I18nMessagesManager.gettext("您遇到了劫镖!"));
+        base.Begin(record);
+    }
+}
+
+/// <summary>An opponent from another server has been found; both are shown before it begins.</summary>
+public sealed class CrossPvpGameVideoListener : BattleListener<CrossPvpGameVideo>
+{
+    protected override void Begin(CrossPvpGameVideo record) => ProxyCrossPvPModuel.OpenGameReady(record);
+}
+
+public sealed class PveGameVideoListener : PushListener<PveGameVideo>
+{
+    protected override void process(PveGameVideo record) => BattleManager.Instance.PlayBattle(record);
+}
+
+/// <summary>A battle still runs in which the player was before he was gone.</summary>
+public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
+{
+    protected override void process(LogonPvpGameVideo record)
+    {
+        if (record.gameVideo is not { } battle || LayerManager.getWorldLayer() is null)
+        {
+            GameDebuger.Log("LogonPvpGameVideoListener: AppManager 尚未就绪，跳过战斗恢复。将在 logon 完成后由 BattleManager 重试");
+            if (record.gameVideo is not null)
+                BattleManager.Instance.tempGameVideo = record.gameVideo;
+            return;
+        }
+        WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+        BattleManager.Instance.ResetBattle(battle);
+    }
+}
+
+/// <summary>The server has called the battle off.</summary>
+public sealed class GameDestroyNotifyListener : PushListener<GameDestroyNotify>
+{
+    protected override void process(GameDestroyNotify record)
+    {
+        TipManager.AddRedTip(I18nMessagesManager.gettext("战斗结束"));
+        BattleManager.Instance.Abandon();
+    }
+}
+
+/// <summary>A player of the scene goes into a battle, and others see it.</summary>
+public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusNotify>
+{
+    protected override void process(GameStartFocusNotify record) => Show(record.gamePlayerId, true);
+
+    internal static void Show(string player, bool isFighting)
+    {
+        WorldManager.Instance.worldModel?.UpdatePlayerGameState(player, isFighting);
+        WorldManager.Instance.worldView?.GetPlayerObject(player)?.Get<PlayerNameAndTitle>()?.ChangeBattleType(isFighting);
+    }
+}
+
+public sealed class GameFinishFocusNotifyListener : PushListener<GameFinishFocusNotify>
+{
+    protected override void process(GameFinishFocusNotify record) => GameStartForcueNotifyListener.Show(record.gamePlayerId, false);
+}
+
+/// <summary>One more hunt by itself is used up today.</summary>
+public sealed class GameOnHookTimesUpdNotifyListener : PushListener<GameOnHookTimesUpdNotify>
+{
+    protected override void process(GameOnHookTimesUpdNotify record)
+    {
+        if (PlayerModel.Instance.GetPlayer().gameOnHookDto is { } hunting)
+            hunting.lastAutoGameTimes++;
+    }
+}

@@ -1,0 +1,161 @@
+namespace Game.Battle;
+
+/// <content>The way back from a battle.</content>
+public sealed partial class BattleManager
+{
+    const int Won = 4, Lost = 5;
+    const float FearTime = 30;
+
+    bool _forbidBattle;
+
+    /// <summary>Ends the battle after its report: another scene, the next battle or the world follows.</summary>
+    /// <param name="sceneDto">The scene to which the result sends the player.</param>
+    public void BattleDestroy(BattleCommand.Command battleResult, SceneDto? sceneDto)
+    {
+        Preferences.Flush();
+        _battleResult = battleResult;
+        ShowNames(true);
+        BattleChangeModel.instance.Clear();
+        ClearBattleLineupData();
+        UIManager.UILOCK = false;
+        if ((sceneDto ?? World.InBattleTempSceneDto) is { } next)
+        {
+            World.InBattleTempSceneDto = null;
+            EnterScene(next);
+        }
+        else if (tempGameVideo is { } battle)
+        {
+            tempGameVideo = null;
+            ForcePlayBattle(battle);
+        }
+        else if (IsInOpening)
+            HandleBattleFinish();
+        else
+            World.RestoreScene(
+                !_isWatch && battleResult == BattleCommand.Command.BATTLE_WIN && PlayerModel.Instance.IsAutoHangUp(), HandleBattleFinish);
+    }
+
+    /// <summary>The world can be seen again.</summary>
+    public void HandleBattleFinish()
+    {
+        ReturnToWorld();
+        if (_currentGameVideo is not { } battle)
+            return;
+        if (!_isWatch)
+            TellResult(battle, _battleResult == BattleCommand.Command.BATTLE_WIN);
+        if (_currentGameVideo == battle)
+            Forget();
+    }
+
+    /// <summary>Takes the battle away at once; the world stays hidden.</summary>
+    public void ForceDestroy()
+    {
+        Preferences.Flush();
+        if (_currentGameVideo is not null)
+            SceneObject.FindAny<BattleController>()?.Destory();
+        _currentGameVideo = null;
+        SceneObject.FindAny<BattleSceneLoader>()?.Forget();
+        ModuleManager.Instance.CloseModule(Interface);
+        SceneObject.Find("BattleStage")?.Destroy();
+        UIManager.UILOCK = false;
+        CallWaiting();
+    }
+
+    /// <summary>Calls a battle off, and brings the world back without a result.</summary>
+    public void Abandon()
+    {
+        var wasWatched = _isWatch;
+        ForceDestroy();
+        ShowNames(true);
+        if (!IsBattlePlaying())
+            return;
+        if (IsInOpening)
+            ReturnToWorld();
+        else
+            World.RestoreScene(!wasWatched && PlayerModel.Instance.IsAutoHangUp(), ReturnToWorld);
+    }
+
+    /// <summary>The player logs out.</summary>
+    internal void End()
+    {
+        _whenOver = null;
+        tempGameVideo = null;
+        ForceDestroy();
+        Layer.Active = false;
+        _origCameraConfigInfo = null;
+    }
+
+    /// <summary>The pets are afraid for a while after they have fled from a boss.</summary>
+    public void ForbidBattle()
+    {
+        _forbidBattle = true;
+        var timer = TimerManager.GetTimer("StopBattleTimer");
+        timer.Reset();
+        timer.Setup2Time(FearTime, () =>
+        {
+            _forbidBattle = false;
+            timer.Reset();
+        });
+        timer.Play();
+    }
+
+    public bool IsForbidBattle() => _forbidBattle;
+
+    void EnterScene(SceneDto scene)
+    {
+        Layer.Active = false;
+        Screens.ExitBattleMode(false);
+        SceneObject.Find("SceneLayer")?.Destroy();
+        World.EnterWithSceneDto(scene, -1);
+        WorldHold.Current.ClearNpcPath?.Invoke();
+        Forget();
+    }
+
+    void ReturnToWorld()
+    {
+        Screens.ExitBattleMode(true);
+        Layer.Active = false;
+        if (World.worldModel is { } world)
+        {
+            AppUtils.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
+            RestoreCamera();
+        }
+        GamePauseController.Instance.Play();
+    }
+
+    void TellResult(GameVideo battle, bool hasWon)
+    {
+        OnBattleResult?.Invoke(battle, hasWon);
+        if (battle is PveGameVideo)
+        {
+            if (TollgateOf(battle) is { } place)
+                WorldNeighbours.Current.TriggerStory?.Invoke(hasWon ? Won : Lost, place.id);
+            if (World.GetHeroView() is { } hero && WorldNeighbours.Current.IsLed?.Invoke(hero.Position) is true)
+                WorldNeighbours.Current.LeadOn?.Invoke();
+        }
+        if (hasWon && !IsInOpening && World.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
+            BattleNeighbours.Current.WonInDungeon?.Invoke();
+        if (_needShowEquip)
+        {
+            _needShowEquip = false;
+            ProxyMainModule.OpenIntensifyEquip();
+        }
+        else if (battle is ChallengeGameVideo)
+            ProxyChallengeModule.Open();
+        else if (battle is CrossPvpGameVideo)
+            ProxyCrossPvPModuel.Open();
+    }
+
+    void Forget()
+    {
+        (_currentGameVideo, _origCameraConfigInfo) = (null, null);
+        CallWaiting();
+    }
+
+    void CallWaiting()
+    {
+        var waiting = _whenOver;
+        _whenOver = null;
+        waiting?.Invoke();
+    }
+}

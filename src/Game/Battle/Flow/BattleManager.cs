@@ -1,0 +1,210 @@
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>
+/// Owns the current battle: hides the world for it, and brings the world back when it has ended. There is never more than
+/// one; a record that comes while nothing may begin waits for its turn, and a later one takes its place.
+/// </summary>
+public sealed partial class BattleManager
+{
+    const string Interface = "Prefabs/BattleUIPrefab/BattleSceneUIPrefab", Scene = "Prefabs/BattleUIPrefab/BattleScenePrefab";
+    const string OpeningMap = "BattleScene_101";
+    const float FadeInTime = 0.6f, FadeOutTime = 0.1f;
+
+    GameVideo? _currentGameVideo;
+    CameraConfigInfo? _origCameraConfigInfo;
+    BattleCommand.Command _battleResult;
+    Action? _whenOver;
+    bool _isDemo, _isWatch, _needShowEquip;
+
+    public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
+
+    public static BattleManager Instance => Lifetime.Get<BattleManager>();
+
+    /// <summary>The player has fought a battle, and the world can be seen again.</summary>
+    public event BattleResultDelegate? OnBattleResult;
+
+    /// <summary>The round for which commands are given now.</summary>
+    public int NextGameRound { get; set; }
+
+    /// <summary>The record that waits for its turn.</summary>
+    public GameVideo? tempGameVideo { get; set; }
+
+    /// <summary>The node under which a battle stands; only active while there is one.</summary>
+    public SceneObject Layer => field.IsAlive() ? field : field = new SceneObject("BattleLayer") { SurvivesSceneLoads = true };
+
+    static WorldManager World => WorldManager.Instance;
+
+    static UIManager Screens => UIManager.Instance;
+
+    static bool IsInOpening => WorldManager.GameStartPlotMode;
+
+    public static bool IsBattlePlaying() => Screens.UIMode == UIManager.UI_MODES.BATTLE;
+
+    public bool isWatchMode() => _isWatch;
+
+    public GameVideo? GetCurrentGameVideo() => _currentGameVideo;
+
+    /// <summary>Opens the forge once the world is back.</summary>
+    public void NeedShowEquip(bool isNeeded) => _needShowEquip = isNeeded;
+
+    /// <summary>The hero has been put elsewhere meanwhile: the scene chooses its view itself.</summary>
+    public void ClearnOrigCameraConfigInfo() => _origCameraConfigInfo = null;
+
+    /// <summary>The current battle in a few numbers, for reports.</summary>
+    public string GetBattleInfo() => _currentGameVideo is not { } battle ? "" : I18nMessagesManager.gettext("战斗ID=") + battle.id
+        + (battle is PveGameVideo monsters ? I18nMessagesManager.gettext(" PVE怪物ID=") + monsters.npcMonsterId : "");
+
+    /// <summary>Enters a battle, or keeps it for later while nothing may begin.</summary>
+    /// <param name="isDemo">The opening battle, or one for practice.</param>
+    /// <param name="watchPlayerId">Whose side is near, when the player only looks on.</param>
+    public void PlayBattle(GameVideo? gv, bool isDemo = false, bool isWatch = false, string watchPlayerId = "")
+    {
+        if (gv is null)
+        {
+            GameDebuger.Log("Can't get GameVideo");
+            AppUtils.FadeIn(null, FadeInTime);
+            return;
+        }
+        if (UIManager.UILOCK)
+        {
+            GameDebuger.Log("Can't enter battle (UIManager.UILOCK = true)");
+            tempGameVideo = gv;
+            NpcView.EnableTrigger = true;
+            return;
+        }
+        (_currentGameVideo, _isDemo, _isWatch) = (gv, isDemo, isWatch);
+        GameDebuger.Log(GetBattleInfo());
+        BattleChangeModel.instance.Clear();
+        RandomTollgateTrigger.Waiting = false;
+        var handler = Layer.GetOrAdd<BattleNetworkHandler>();
+        handler.Setup(gv, isDemo, isWatch, watchPlayerId);
+        handler.StartNotifyListener();
+        try
+        {
+            LeaveWorld();
+        }
+        catch (Exception error)
+        {
+            GameDebuger.Log("PlayBattle init exception, resetting UILOCK: " + error);
+            Abandon();
+            throw;
+        }
+    }
+
+    /// <summary>Enters a battle whatever stands in its way.</summary>
+    public void ForcePlayBattle(GameVideo gv)
+    {
+        ProxyBattleReportModule.Close();
+        ProxyPetGetModule.Close();
+        RestoreCamera();
+        _origCameraConfigInfo = null;
+        Preferences.Flush();
+        UIManager.UILOCK = false;
+        PlayBattle(gv);
+    }
+
+    /// <summary>Goes on with a battle that still ran when the player logged in.</summary>
+    public void ResetBattle(GameVideo gv)
+    {
+        World.InBattleTempSceneDto = null;
+        if (_currentGameVideo is null)
+            PlayBattle(gv);
+        else if (_currentGameVideo.id == gv.id)
+            Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv);
+        else
+            GameDebuger.Log(I18nMessagesManager.gettext("重置战斗失败"));
+    }
+
+    /// <summary>Plays a battle whose end somebody waits for, however it comes.</summary>
+    internal void PlayFor(GameVideo battle, Action whenOver)
+    {
+        _whenOver = whenOver;
+        PlayBattle(battle, isDemo: true);
+    }
+
+    void LeaveWorld()
+    {
+        PlayerView.StopStepSound();
+        ShowNames(false);
+        UIManager.UILOCK = true;
+        NpcView.EnableTrigger = false;
+        Surroundings.Current.ShowBubbles?.Invoke(false);
+        Screens.CloseOtherModule();
+        Screens.HideMainUI();
+        if (!IsInOpening)
+            WorldHold.Current.HideGuide?.Invoke();
+        Screens.UIMode = UIManager.UI_MODES.BATTLE;
+        _origCameraConfigInfo = WorldCamera?.camInfo;
+        if (!ScreenFadeInOut.IsNotAllBlack())
+        {
+            OnFinishFadeEffect();
+            return;
+        }
+        if (World.worldModel is not null)
+            PlayBattleEffects();
+        AppUtils.FadeOut(OnFinishFadeEffect, "", FadeOutTime);
+    }
+
+    /// <summary>The screen is black. The game stands still from here on, so that nothing happens in a world that goes.</summary>
+    void OnFinishFadeEffect()
+    {
+        if (_currentGameVideo is not { } battle)
+            return;
+        GamePauseController.Instance.Pause();
+        ProxyMainModule.Close();
+        Screens.EnterBattleMode();
+        World.HideScene();
+        var map = IsInOpening ? OpeningMap : World.worldModel?.GetBattleSceneName() ?? OpeningMap;
+        BattleSceneLoader.Instance.LoadScene(map, () => OnBattleMapLoaded(battle, map));
+    }
+
+    void OnBattleMapLoaded(GameVideo battle, string map)
+    {
+        // The battle may have been called off meanwhile.
+        if (_currentGameVideo != battle)
+            return;
+        Layer.Active = true;
+        GameDebuger.Log("PlayBattle " + battle.id);
+        AppUtils.SetBattleMapFog(MapLoader.Instance.loadData(map), map);
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Scene) is { } template && Place(template).Get<BattleSceneInitializer>() is { } stage)
+            stage.Initialize(battle, _isDemo);
+        else
+        {
+            GameDebuger.Log("No stage for the battle");
+            Abandon();
+            return;
+        }
+        PlayMusic(battle);
+        GamePauseController.Instance.Play();
+    }
+
+    SceneObject Place(SceneObject template)
+    {
+        var stage = Layer.AddChild(template);
+        stage.Name = "BattleScenePrefab";
+        return stage;
+    }
+
+    static void PlayMusic(GameVideo battle) => AppUtils.PlayMusic(
+        TollgateOf(battle)?.battleMusic is { Length: > 0 } music ? music : "music_scenes/music_battle_" + Random.Shared.Next(1, 4),
+        "music_scenes/music_battle_1");
+
+    /// <summary>The row of the place where a battle against monsters is fought.</summary>
+    internal static Tollgate? TollgateOf(GameVideo? battle) => ((battle as PveGameVideo)?.npcMonster as NpcMonster)?.tollgate;
+
+    static CameraController? WorldCamera => LayerManager.getWorldCamera()?.Node.Get<CameraController>();
+
+    static void ShowNames(bool isShown)
+    {
+        if (LayerManager.getWorldCamera()?.Node.FindChild("PlayerNameCamera") is { } names)
+            names.Active = isShown;
+    }
+
+    void RestoreCamera()
+    {
+        if (_origCameraConfigInfo is { } view)
+            WorldCamera?.Enter(view);
+    }
+}

@@ -1,0 +1,154 @@
+namespace Game.Battle;
+
+/// <content>What the player decides, and what the server says to it.</content>
+public sealed partial class BattleNetworkHandler
+{
+    /// <summary>The server has ended the battle already.</summary>
+    const int BattleIsOver = 1063, BattleIsGone = 1064;
+
+    string _lastCatchSoldierId = "";
+
+    static int Round => BattleManager.Instance.NextGameRound;
+
+    /// <summary>Asks for the next round. Against players it comes as a push, when the other one is ready too.</summary>
+    public void RequestBattleStart()
+    {
+        ProxyBattleChangeModule.Close();
+        if (!BeginRound() || _isWatch)
+            return;
+        var id = _gameVideo.id;
+        ServiceRequestAction.requestServer(
+            _isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id)
+                : _isDemo ? DemoService.start(id)
+                : _gameVideo is PvpGameVideo ? PvpService.start(id)
+                : PveService.start(id),
+            "", OnGameStartResponse, OnGameStartError);
+    }
+
+    public void RequestSkillTarget(string commands)
+    {
+        GameDebuger.Log("RequestSkillTarget " + commands);
+        ServiceRequestAction.requestServer(CommandService.skillTarget(_gameVideo.id, Round, commands));
+    }
+
+    public void RequestAIManagement(string soldierID, int aiID) =>
+        ServiceRequestAction.requestServer(CommandService.ai(_gameVideo.id, Round, soldierID, aiID));
+
+    public void RequestPetCapture(string soldierID)
+    {
+        _lastCatchSoldierId = soldierID;
+        if (BeginRound())
+            ServiceRequestAction.requestServer(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, OnGameStartError);
+    }
+
+    public void RequestEscape() => ServiceRequestAction.requestServer(CommandService.flee(_gameVideo.id), "", OnEscapeResponse, error =>
+    {
+        TipManager.ShowError(error);
+        battleController?.ResetBattleStat();
+    });
+
+    /// <param name="commands">Both rows as the server reads them.</param>
+    public void RequestReplacePet(List<LineupPetDto> first, List<LineupPetDto> second, string commands)
+    {
+        GameDebuger.Log("RequestReplacePet:" + commands);
+        ServiceRequestAction.requestServer(CommandService.replacePet(_gameVideo.id, Round, commands), I18nMessagesManager.gettext("换宠中"), _ =>
+        {
+            var lineup = BattleChangeModel.instance;
+            (lineup.firstLineUpList, lineup.secondLineUpList) = (first, second);
+            lineup.SetLineupInfoToList(commands);
+            battleController?.SetBattleStat(BattleController.BattleSceneStat.ON_PET_SWITCH);
+        }, error =>
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message);
+            battleController?.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
+        });
+    }
+
+    /// <summary>Has the server fight the battle to its end at once.</summary>
+    /// <param name="refused">The player has not used this one up.</param>
+    public void RequestBattleEnd(Action refused)
+    {
+        PlayerModel.Instance.GetPlayer().gameOverTimes++;
+        ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), reply =>
+        {
+            if (reply is not GameVideoRound round)
+                return;
+            round.actions = [.. round.actions.OfType<DrawAction>().TakeLast(1), .. round.actions.OfType<GameReport>().TakeLast(1)];
+            ExcuteDto(round);
+        }, error =>
+        {
+            GameDebuger.Log("战斗立即结束错误:" + error.message);
+            TipManager.ShowError(error);
+            PlayerModel.Instance.GetPlayer().gameOverTimes--;
+            refused();
+        });
+    }
+
+    public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",
+        _ => battleController?.battleCommand.AddCommand(BattleCommand.Command.WATCH_EXIT), error =>
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message);
+            refused();
+        });
+
+    bool BeginRound()
+    {
+        if (battleController is null)
+            return false;
+        battleController.CloseCommands();
+        return true;
+    }
+
+    void OnGameStartResponse(GeneralResponse? reply)
+    {
+        if (battleController is null)
+            return;
+        battleController.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
+        battleController.ReadyForBattle();
+        if (_gameVideo is PvpGameVideo)
+            TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
+        else if (reply is GameVideoRound round)
+            instController?.PlayGameRound(round);
+    }
+
+    void OnGameStartError(ErrorResponse error)
+    {
+        TipManager.ShowError(error);
+        if (battleController is null)
+            return;
+        battleController.ResetBattleStat();
+        if (BattleController.isAIManagement)
+            battleController.StartAIManagement();
+        if (error.errorCode is BattleIsOver or BattleIsGone)
+            battleController.ResetEscapeSuccessState();
+    }
+
+    /// <summary>A pet that was caught ends the battle; otherwise the round goes on with the throw that failed.</summary>
+    void OnCatchPetSuccess(GeneralResponse? reply)
+    {
+        if (battleController is null)
+            return;
+        battleController.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
+        battleController.ReadyForBattle();
+        var caught = reply as CatchPetResult;
+        if ((caught is null ? reply as GameVideoRound : LastRound(OwnId, 0)) is not { } round)
+            return;
+        round.actions.Insert(0, new CheckCatchPetResultAction { catchSoldierId = _lastCatchSoldierId, result = caught, allTargetState = [] });
+        instController?.PlayGameRound(round);
+    }
+
+    void OnEscapeResponse(GeneralResponse? reply)
+    {
+        if (battleController is null)
+            return;
+        if (reply is not FleeDto flee)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("逃跑返回信息错误"));
+            battleController.ResetBattleStat();
+        }
+        else if (flee.gameReport is { } report)
+            TakeRounds([LastRound("1", 1, report)]);
+        else
+            battleController.TakeEscape(flee.success);
+    }
+}

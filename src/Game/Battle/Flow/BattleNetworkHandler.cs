@@ -1,0 +1,166 @@
+namespace Game.Battle;
+
+/// <summary>Builds a battle's stage from its record, and takes the rounds that the server sends.</summary>
+public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
+{
+    const float PlayDelay = 1;
+
+    MultipleNotifyListener? _listener;
+    GameVideo _gameVideo = null!;
+    string _watchPlayerId = "";
+    bool _isDemo, _isWatch;
+
+    public BattleController? battleController { get; private set; }
+
+    public BattleInstController? instController { get; private set; }
+
+    static string OwnId => PlayerModel.Instance.GetPlayerId();
+
+    /// <summary>Takes a new battle. What the server pushes from here on belongs to it.</summary>
+    public void Setup(GameVideo gameVideo, bool isDemo, bool isWatch, string watchPlayerId) =>
+        (_gameVideo, _isDemo, _isWatch, _watchPlayerId) = (gameVideo, isDemo, isWatch, watchPlayerId);
+
+    public void StartNotifyListener()
+    {
+        if (_listener is not null)
+            return;
+        _listener = new MultipleNotifyListener();
+        foreach (var type in (ReadOnlySpan<Type>)[typeof(GameStartNotify), typeof(GameVideoRound), typeof(GameReport)])
+            _listener.AddNotify(type);
+        _listener.Start(this);
+    }
+
+    /// <summary>The map is there: everybody takes his place, and a second later the first round begins.</summary>
+    public void StartNetworkHandling(BattleController controller)
+    {
+        battleController = controller;
+        controller.Setup(this);
+        AdjustGameContingent();
+        BattleManager.Instance.SetupBattleLineupData(BattleChangeModel.instance.firstLineUpList, BattleChangeModel.instance.secondLineUpList);
+        instController = new BattleInstController();
+        instController.Start(controller);
+        GameDebuger.Log("GameID = " + _gameVideo.id);
+        GameDebuger.Log("cretedID = " + _gameVideo.createId);
+
+        var (own, enemies) = (SoldiersOf(_gameVideo.AContingent), SoldiersOf(_gameVideo.BContingent));
+        var distance = BattlePositionCalculator.CalculateMonsterDistance(
+            Largest(own.First, static pet => pet.population), Largest(enemies.First, static pet => pet.population),
+            Largest(own.First, static pet => pet.distance), Largest(enemies.First, static pet => pet.distance));
+        controller.SetGameVideo(_gameVideo);
+        controller.CreateMonsters(own.First, own.Bench, MonsterController.MonsterSide.Player, distance);
+        controller.CreateMonsters(enemies.First, enemies.Bench, MonsterController.MonsterSide.Enemy, distance);
+        controller.ReScaleStage();
+        controller.SwitchCamera("ready", null);
+        CallLater(PlayGameVideo, PlayDelay);
+    }
+
+    public void ExcuteDto(object dto)
+    {
+        switch (dto)
+        {
+            case GameStartNotify when battleController is not null:
+                RequestBattleStart();
+                break;
+            case GameVideoRound { count: not 0 } round:
+                TakeRounds([round]);
+                break;
+            case GameReport report:
+                TakeRounds([LastRound(OwnId, 1, report)]);
+                break;
+        }
+        GameDebuger.Log($"{dto.GetType().Name} Notify {(battleController is null ? "notin" : "in")} Battle");
+    }
+
+    /// <summary>Takes the rounds that a player has missed while he was away.</summary>
+    public void ResetGameVideo(GameVideo gameVideo)
+    {
+        if (gameVideo.proccess is { } missed)
+            TakeRounds(missed.gameVideoRounds);
+    }
+
+    /// <summary>A round begins: the commands are put away.</summary>
+    public void EnterBattleMode()
+    {
+        ProxyBattleChangeModule.Close();
+        battleController?.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
+        battleController?.ReadyForBattle();
+    }
+
+    public void ShowBattleResult() => instController?.ShowBattleResult();
+
+    public void DestroyMe()
+    {
+        _listener?.Stop();
+        _listener = null;
+        (battleController, instController) = (null, null);
+        Node.Destroy(this);
+    }
+
+    void PlayGameVideo()
+    {
+        if (instController is null)
+            GameDebuger.Log("BattleNetworkHandler: DelayedPlayGameVideo 时对象已销毁，战斗视频播放跳过");
+        else
+            instController.PlayGameVideo(_gameVideo);
+    }
+
+    /// <summary>Rounds that are there already may come again after a cut in the link.</summary>
+    void TakeRounds(List<GameVideoRound> rounds)
+    {
+        var known = (_gameVideo.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds;
+        var last = LastCount;
+        known.AddRange(rounds.Where(round => round.count > last));
+        // Before the stage stands, and in the second after it, rounds only gather.
+        if (instController?.gameVideo is null)
+            return;
+        EnterBattleMode();
+        instController.CheckNextRound();
+    }
+
+    /// <summary>A round that the client makes itself of what ends the battle.</summary>
+    /// <param name="later">How many rounds after the one that is shown.</param>
+    GameVideoRound LastRound(string winId, int later, params List<GameVideoAction> actions) =>
+        new() { count = LastCount + later, over = true, winId = winId, actions = actions };
+
+    /// <summary>The number of the latest round that is there, played or not. What the server answers itself is played without being kept.</summary>
+    int LastCount => Math.Max(battleController?.battleRound ?? 0, _gameVideo.proccess?.gameVideoRounds is [.., var latest] ? latest.count : 0);
+
+    /// <summary>Whoever looks on from this side of the screen is A.</summary>
+    void AdjustGameContingent()
+    {
+        if (_gameVideo.BContingent?.playerId == (_isWatch ? _watchPlayerId : OwnId))
+            (_gameVideo.AContingent, _gameVideo.BContingent) = (_gameVideo.BContingent, _gameVideo.AContingent);
+        if (_gameVideo.AContingent is { } own && own.playerId == OwnId && !_gameVideo.auto && !_isDemo)
+        {
+            BattleChangeModel.instance.firstLineUpList = LineupOf(own.first);
+            BattleChangeModel.instance.secondLineUpList = LineupOf(own.benchs.FirstOrDefault());
+        }
+        if (BattleManager.TollgateOf(_gameVideo) is { } place && _gameVideo.BContingent?.first is { } enemies)
+            enemies.soldiers = Arrange(enemies.soldiers, place.firstMonsterId);
+    }
+
+    static List<LineupPetDto> LineupOf(RoundSoldierDto? row) =>
+    [
+        .. (row?.soldiers ?? []).Select(static soldier => PlayerModel.Instance.GetLineupPetDto(soldier.id)).OfType<LineupPetDto>()
+            .Select(static (pet, position) => new LineupPetDto { petDto = pet.petDto, aiId = pet.aiId, position = position }),
+    ];
+
+    /// <summary>Puts monsters in the order of their place; 0 there stands for any that it doesn't name.</summary>
+    internal static List<SoldierDto> Arrange(List<SoldierDto> soldiers, List<int> order)
+    {
+        var (arranged, rest) = (new List<SoldierDto>(), new List<SoldierDto>(soldiers));
+        foreach (var monster in order)
+            if (rest.Find(soldier => monster == 0 ? !order.Contains(soldier.monsterId) : soldier.monsterId == monster) is { } next)
+            {
+                arranged.Add(next);
+                rest.Remove(next);
+            }
+        return [.. arranged, .. rest];
+    }
+
+    static (List<SoldierDto> First, List<SoldierDto> Bench) SoldiersOf(ContingentDto? side) =>
+        (side?.first?.soldiers ?? [], [.. (side?.benchs ?? []).SelectMany(static row => row.soldiers)]);
+
+    static int Largest(List<SoldierDto> soldiers, Func<Pet, int> size) =>
+        soldiers.Select(soldier => soldier.pet is { } pet ? size(pet) : 0).DefaultIfEmpty().Max();
+}

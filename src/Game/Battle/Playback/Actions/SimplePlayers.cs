@@ -1,0 +1,94 @@
+namespace Game.Battle;
+
+/// <summary>Shows what an action has done to its targets, without a skill's animation.</summary>
+/// <param name="heading">Begins its line in the log.</param>
+/// <param name="time">Seconds for the player to see it.</param>
+sealed class GameVideoActionPlayer(string heading, float time = 0.5f) : BaseBattleInstPlayer
+{
+    protected override void DoExcute()
+    {
+        BattleInfoOutput.Write(heading, Action, Battle);
+        States.ApplyAll();
+        DelayFinish(time);
+    }
+}
+
+/// <summary>Has nothing to show but a moment's rest.</summary>
+sealed class PausePlayer(float time) : BaseBattleInstPlayer
+{
+    protected override void DoExcute() => DelayFinish(time);
+}
+
+/// <summary>A pet is caught, or gets away.</summary>
+sealed class CatchPetResultPlayer : BaseBattleInstPlayer
+{
+    const float ThrowTime = 4.2f;
+
+    bool _success;
+
+    protected override void DoExcute()
+    {
+        var throwing = (CheckCatchPetResultAction)Action;
+        _success = throwing.result is not null;
+        Battle.SetCatchPetResult(throwing.result);
+        Battle.ShowCatchEffect(throwing.catchSoldierId, _success);
+        DelayFinish(ThrowTime);
+    }
+
+    protected override void Finish()
+    {
+        TipManager.AddGreenTip(I18nMessagesManager.gettext(_success ? "捕捉成功" : "捕捉失败"));
+        base.Finish();
+    }
+}
+
+/// <summary>Brings those into the field about whom the next actions are.</summary>
+sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
+{
+    internal const float SwitchTime = 3;
+
+    protected override void DoExcute() => DelayFinish(Battle.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
+}
+
+/// <summary>The other side sends different pets to the front.</summary>
+sealed class GameVideoLineupActionPlayer : BaseBattleInstPlayer
+{
+    protected override void DoExcute()
+    {
+        var change = ((GameVideoLineupAction)Action).shortContingent;
+        var first = IdsOf(change?.first);
+        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.CheckEnemyBattleMonsterIds(first))
+        {
+            Finish();
+            return;
+        }
+        Battle.SwitchPet(MonsterController.MonsterSide.Enemy, first, IdsOf(change.benchs.FirstOrDefault()));
+        DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
+    }
+
+    static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
+}
+
+/// <summary>The battle is over: the player gets what he has won.</summary>
+sealed class GameReportPlayer : BaseBattleInstPlayer
+{
+    protected override void DoExcute()
+    {
+        var report = (GameReport)Action;
+        foreach (var own in report.reports)
+            if (own.playerDto?.id == PlayerModel.Instance.GetPlayerId())
+                AppUtils.GetItemDtos(own.items, false);
+        Battle.SetGameReport(report);
+        DelayFinish(1);
+    }
+}
+
+/// <summary>A prize draw follows the battle.</summary>
+sealed class GameDrawPlayer : BaseBattleInstPlayer
+{
+    protected override void DoExcute()
+    {
+        Battle.SetGameDrawAction((DrawAction)Action);
+        Finish();
+    }
+}

@@ -1,0 +1,271 @@
+namespace Game.Battle;
+
+/// <summary>Plays one side of a skill, step by step: what its user does, or what those do whom it hits.</summary>
+sealed class BattleActionPlayer : Component
+{
+    /// <summary>Real seconds after which a step that doesn't end is given up.</summary>
+    const double Patience = 10;
+
+    const float StartDelay = 0.1f, ReturnTime = 0.5f, AtHome = 1e-10f;
+
+    readonly List<BaseEffectNode> _waitingEffects = [];
+    GameVideoGeneralActionPlayer _owner = null!;
+    BattleInstController _sequencer = null!;
+    GameVideoGeneralAction _action = null!;
+    SkillConfigInfo _config = null!;
+    List<BaseActionNode> _steps = [];
+    List<BatterActionState> _combo = [];
+    List<string>? _injurers;
+    bool _isAttack, _movesCamera, _hasEnded, _hasToldOthers;
+    double _startTime, _realStart;
+    int _next, _hit;
+    BaseActionNode? _step;
+
+    public MonsterController? Unit { get => field.IsAlive() ? field : null; private set; }
+
+    public bool HasBegun { get; private set; }
+
+    public bool IsComplete { get; private set; }
+
+    BattleController Battle => _sequencer.GetBattleController();
+
+    MonsterController? Target => Battle.GetMonsterFromSoldierID(_sequencer.GetCurrentTargetId());
+
+    public void Init(GameVideoGeneralActionPlayer owner, BattleInstController sequencer, GameVideoGeneralAction action, SkillConfigInfo config,
+        MonsterController? unit, bool isAttack, bool movesCamera)
+    {
+        (_owner, _sequencer, _action, _config, _isAttack, _movesCamera) = (owner, sequencer, action, config, isAttack, movesCamera);
+        _steps = isAttack ? config.AttackNodes : config.InjureNodes;
+        _combo = [.. action.allTargetState.OfType<BatterActionState>()];
+        Unit = unit;
+        if (unit is null)
+        {
+            GameDebuger.Log(I18nMessagesManager.gettext("战斗指令对应的怪物已经不存在 怪物id=") + (isAttack ? action.trigger?.id : sequencer.GetCurrentTargetId()));
+            return;
+        }
+        unit.targetLine?.StopDrawing();
+        unit.RemoveCircleReference();
+        if (!isAttack && _combo.Count > 1)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("连击数:") + _combo.Count);
+    }
+
+    /// <summary>Begins, or goes on with the next step.</summary>
+    public void Play()
+    {
+        HasBegun = true;
+        _realStart = Clock.RealNow;
+        if (Unit is { } unit && _next < _steps.Count)
+            Begin(unit, _steps[_next++]);
+        else if (Unit is { } away && !away.IsDead() && (away.Node.Position - away.originPosition).LengthSquared() >= AtHome)
+        {
+            _step = null;
+            away.ReturnToOrigin();
+            CallLater(Complete, ReturnTime);
+        }
+        else
+            Complete();
+    }
+
+    public void DelayPlay()
+    {
+        HasBegun = true;
+        CallLater(Play, StartDelay);
+    }
+
+    /// <summary>Everybody whom the skill hits; a protector takes the place of the one whom he covers.</summary>
+    public List<string> GetInjurerIds() => _injurers ??=
+    [
+        .. _action.originalTargetIdSet.Select(id => (_combo is [var first, ..] ? first.allTargetState : _action.allTargetState)
+            .OfType<ProtectState>().FirstOrDefault(cover => cover.protectId == id)?.id ?? id).Distinct(),
+    ];
+
+    /// <summary>Nothing of it goes on.</summary>
+    public void Destroy()
+    {
+        if (Unit is { } unit)
+            unit.actionEnd = null;
+        IsComplete = true;
+        Node.Destroy(this);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_step is null || IsComplete)
+            return;
+        if (Clock.Scale > 0 && Clock.RealNow - _realStart > Patience)
+        {
+            GameDebuger.Log($"BattleActionPlayer: 当前动作节点超过10秒未结束，停止残留Tween并继续下一节点。node={_step.GetType().Name}, actionIndex={_next}");
+            Unit?.Node.StopMotions();
+            _waitingEffects.Clear();
+            GoOn();
+            return;
+        }
+        FireEffects();
+        GoOnWhenDone();
+    }
+
+    void Begin(MonsterController unit, BaseActionNode step)
+    {
+        (_step, _hasEnded, _startTime) = (step, false, Clock.Now);
+        _waitingEffects.Clear();
+        _waitingEffects.AddRange(step.Effects);
+        unit.actionEnd = _ => End();
+        switch (step)
+        {
+            case MoveActionNode move:
+                if (!move.Center)
+                    unit.skillTarget = Target;
+                unit.PlayMoveNode(move);
+                break;
+            case MoveBackActionNode back:
+                unit.PlayMoveBackNode(back);
+                break;
+            case NormalActionNode act when _isAttack:
+                unit.skillTarget = Target;
+                unit.PlayNormalNode(act);
+                break;
+            case NormalActionNode act:
+                foreach (var hit in Injurers())
+                    hit.PlayNormalActionNode(ClipOf(hit, act), act.DelayTime);
+                break;
+        }
+        FireEffects();
+    }
+
+    /// <summary>The unit has done its step.</summary>
+    void End()
+    {
+        _hasEnded = true;
+        if (Unit is not { } unit)
+            return;
+        if (_waitingEffects.Count == 0 && _next < _steps.Count)
+            unit.PlayIdleAnimation();
+        else
+            Rest(unit);
+        GoOnWhenDone();
+    }
+
+    void GoOnWhenDone()
+    {
+        if (_step is not null && _hasEnded && _waitingEffects.Count == 0 && !IsComplete)
+            GoOn();
+    }
+
+    void GoOn()
+    {
+        if (Unit is { } unit)
+            unit.actionEnd = null;
+        if (!_isAttack && _step is NormalActionNode && _hit < _combo.Count - 1)
+            _hit++;
+        Play();
+    }
+
+    void Complete()
+    {
+        if (IsComplete)
+            return;
+        (IsComplete, _step) = (true, null);
+        if (Unit is { } unit)
+            Rest(unit);
+        _owner.CheckFinish();
+    }
+
+    static void Rest(MonsterController unit)
+    {
+        if (unit.IsDead())
+            unit.PlayDieAnimation();
+        else
+            unit.PlayStateAnimation();
+    }
+
+    void FireEffects()
+    {
+        var time = (float)(Clock.Now - _startTime);
+        for (var i = 0; i < _waitingEffects.Count;)
+        {
+            var effect = _waitingEffects[i];
+            if (effect.PlayTime > time)
+            {
+                i++;
+                continue;
+            }
+            _waitingEffects.RemoveAt(i);
+            if (Unit is { } unit)
+                Fire(effect, unit);
+        }
+    }
+
+    void Fire(BaseEffectNode effect, MonsterController unit)
+    {
+        switch (effect)
+        {
+            case TakeDamageEffectNode:
+                _owner.PlayInjureAction();
+                break;
+            case ShowInjureEffectNode when !_isAttack:
+                ShowInjure();
+                break;
+            case NormalEffectNode node:
+                SkillEffects.Play(node, _action, _config, unit, _isAttack, [.. Injurers()], Battle);
+                break;
+            case ScreenShakeEffectNode shake:
+                CameraShake.Instance.Launch(shake.DelayTime, shake.Power);
+                break;
+            case CameraEffectNode camera when _movesCamera:
+                if (SkillCameras.NameFor(camera.Name, _action.skill, unit, _isAttack, Battle) is { } name)
+                    Battle.SwitchCamera(name, camera.Follow ? unit.Node : null);
+                break;
+            case HideEffectNode hide:
+                unit.PlayBodyHide(hide);
+                break;
+            case BodyShiftEffectNode shift:
+                unit.PlayBodyShift(shift);
+                break;
+            case GhostEffectNode ghost:
+                unit.PlayShadowMotionNode(ghost);
+                break;
+            case TrailEffectNode trail:
+                unit.PlayTrailEffect(trail);
+                break;
+        }
+    }
+
+    /// <summary>The hit is felt. A combo brings each of its hits home by itself, and the last step all that are left.</summary>
+    void ShowInjure()
+    {
+        var touched = GetInjurerIds().ToList();
+        if (_action.trigger is { } trigger && !touched.Contains(trigger.id))
+            touched.Add(trigger.id);
+        var states = _sequencer.States;
+        if (!_hasToldOthers)
+            states.HanderOtherTargetState(touched, _action.allTargetState);
+        _hasToldOthers = true;
+        var hits = _steps.Sum(static step => step.Effects.Count(static effect => effect is ShowInjureEffectNode));
+        var hitsOfStep = _step!.Effects.Count(static effect => effect is ShowInjureEffectNode);
+        foreach (var id in touched)
+        {
+            states.HandleBattleState(id, _action.allTargetState, hits);
+            if (_hit < _combo.Count)
+                states.HandleBattleState(id, _combo[_hit].allTargetState, hitsOfStep);
+            if (_next == _steps.Count)
+                foreach (var left in _combo.Skip(_hit + 1))
+                    states.HandleBattleState(id, left.allTargetState, 1);
+        }
+    }
+
+    IEnumerable<MonsterController> Injurers() => GetInjurerIds().Select(id => Battle.GetMonsterFromSoldierID(id)).OfType<MonsterController>();
+
+    /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
+    string ClipOf(MonsterController unit, NormalActionNode step)
+    {
+        var state = (_combo.Count > 0 ? _combo[Math.Min(_hit, _combo.Count - 1)].allTargetState : _action.allTargetState)
+            .Find(state => state.id == unit.GetSoldierID() && state is not (SkillFireMpState or MpRevertState));
+        return state switch
+        {
+            DodgeState or ParrySuccessState => "dodge",
+            { dead: true } when _next == _steps.Count => "die",
+            ActionState { block: true } => "dodge",
+            _ => step.Name,
+        };
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game.Battle;
+
+/// <summary>The line-up in force in the current battle.</summary>
+public sealed class BattleChangeModel
+{
+    public static BattleChangeModel instance => Lifetime.Get<BattleChangeModel>();
+
+    /// <summary>The pets in the field; null while nobody has looked for them.</summary>
+    public List<LineupPetDto>? firstLineUpList { get; set; }
+
+    /// <summary>Those who wait behind.</summary>
+    public List<LineupPetDto>? secondLineUpList { get; set; }
+
+    /// <summary>The pets of the last exchange that the server has accepted.</summary>
+    public List<string> firstPetIdList { get; private set; } = [];
+
+    public List<string> benchPetIdList { get; private set; } = [];
+
+    public void Clear() => firstLineUpList = secondLineUpList = null;
+
+    /// <param name="lineupInfo">Both rows, joined by ",", their pets by ":"; an empty place has no pet.</param>
+    public void SetLineupInfoToList(string lineupInfo)
+    {
+        var rows = lineupInfo.Split(',');
+        firstPetIdList = PetsOf(rows[0]);
+        benchPetIdList = rows.Length > 1 ? PetsOf(rows[1]) : [];
+    }
+
+    static List<string> PetsOf(string row) => [.. row.Split(':', StringSplitOptions.RemoveEmptyEntries)];
+}

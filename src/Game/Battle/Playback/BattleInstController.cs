@@ -1,0 +1,192 @@
+namespace Game.Battle;
+
+/// <summary>
+/// Plays a battle's rounds as the server has decided them, and in each round one action after the other. It hands over to
+/// the player's commands when nothing more is there.
+/// </summary>
+public sealed class BattleInstController
+{
+    /// <summary>Real seconds after which an action that doesn't end is given up.</summary>
+    const double MAX_INST_PLAY_TIME = 30;
+
+    static readonly Dictionary<Type, Func<BaseBattleInstPlayer>> Players = new()
+    {
+        [typeof(GameVideoGeneralAction)] = static () => new GameVideoGeneralActionPlayer(),
+        [typeof(GameVideoBuffAction)] = static () => new GameVideoActionPlayer("Buff效果:"),
+        [typeof(GameVideoApplyItemAction)] = static () => new GameVideoActionPlayer("物品效果:"),
+        [typeof(GameVideoReadyTrickAction)] = static () => new GameVideoActionPlayer("特性效果:", 2),
+        [typeof(GameVideoRoundTrickAction)] = static () => new GameVideoActionPlayer("特性效果:", 2),
+        [typeof(GameVideoCatchPetAction)] = static () => new PausePlayer(0),
+        [typeof(GameVideoFleeFailedAction)] = static () => new PausePlayer(0.5f),
+        [typeof(GameVideoStopAction)] = static () => new PausePlayer(0.5f),
+        [typeof(GameVideoPromoteDefenseAction)] = static () => new PausePlayer(0.5f),
+        [typeof(DrawResult)] = static () => new PausePlayer(0),
+        [typeof(CheckCatchPetResultAction)] = static () => new CatchPetResultPlayer(),
+        [typeof(CheckBattleMonsterAction)] = static () => new CheckBattleMonsterActionPlayer(),
+        [typeof(GameVideoLineupAction)] = static () => new GameVideoLineupActionPlayer(),
+        [typeof(GameReport)] = static () => new GameReportPlayer(),
+        [typeof(DrawAction)] = static () => new GameDrawPlayer(),
+    };
+
+    readonly Queue<GameVideoAction> _actions = [];
+    BattleController _battleController = null!;
+    BaseBattleInstPlayer? _player;
+    double _playingStartTime;
+    int _playRoundIndex;
+
+    /// <summary>What is being played; null until the stage stands.</summary>
+    public GameVideo? gameVideo { get; private set; }
+
+    /// <summary>The action that was begun last.</summary>
+    public GameVideoAction? CurrentAction { get; private set; }
+
+    internal BattleStateHandler States { get; private set; } = null!;
+
+    static double Now => GameLoop.Current.Clock.RealNow;
+
+    List<GameVideoRound> Rounds => gameVideo?.proccess?.gameVideoRounds ?? [];
+
+    public void Start(BattleController battleController)
+    {
+        _battleController = battleController;
+        States = new BattleStateHandler(battleController);
+        battleController.StartRoutine(WatchActions());
+    }
+
+    public BattleController GetBattleController() => _battleController;
+
+    public void PlayGameVideo(GameVideo battle)
+    {
+        (gameVideo, _playRoundIndex) = (battle, 0);
+        CheckNextRound();
+    }
+
+    /// <summary>Goes on with the next round that is there, or opens the commands. While an action is played, nothing happens.</summary>
+    public void CheckNextRound()
+    {
+        if (_player is { } stuck)
+        {
+            var time = Now - _playingStartTime;
+            if (time <= MAX_INST_PLAY_TIME)
+                return;
+            GameDebuger.Log($"BattleInstController.CheckNextRound: 指令播放超时({time:0.0}s)，强制推进。actionType={CurrentAction?.GetType().Name}");
+            _player = null;
+            Guard.Run(nameof(BattleInstController), stuck.ForceCleanup);
+            if (_actions.Count > 0)
+            {
+                PlayNextInst();
+                return;
+            }
+        }
+        if (PlayNextRound())
+            return;
+        if (!BattleController.isAIManagement || BattleManager.Instance.isWatchMode())
+        {
+            _battleController.SetReadyState();
+            return;
+        }
+        _battleController.JudgePveTollgate();
+        _battleController.StartBattle();
+    }
+
+    /// <summary>Plays a round as soon as the actions before it have ended.</summary>
+    public void PlayGameRound(GameVideoRound gameRound)
+    {
+        _battleController.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
+        foreach (var action in gameRound.actions)
+            _actions.Enqueue(action);
+        _battleController.UpdateBattleRound(gameRound.count);
+        (_battleController.winId, _battleController.isGameOver) = (gameRound.winId, gameRound.over);
+        GameDebuger.Log($"{I18nMessagesManager.gettext("回合:")}{gameRound.count} winId={gameRound.winId} isGameOver={gameRound.over} _playing={_player is not null}");
+        if (_player is not null)
+            return;
+        PlayNextInst();
+        FireHeroes(starts: true);
+    }
+
+    /// <summary>Skips to the report of a battle that is decided already.</summary>
+    public void ShowBattleResult()
+    {
+        if (Rounds is not [.., var last])
+            return;
+        if (_player is { } player)
+        {
+            _player = null;
+            player.ForceCleanup();
+        }
+        // When the last round is being played, what is left of it is all that can be skipped.
+        var report = (_playRoundIndex == Rounds.Count ? [.. _actions] : last.actions).OfType<GameReport>().FirstOrDefault();
+        _actions.Clear();
+        (last.actions, last.over) = (report is null ? [] : [report], true);
+        _playRoundIndex = Rounds.Count - 1;
+        CheckNextRound();
+    }
+
+    /// <summary>At whom the action is aimed: the first who is not the one who acts.</summary>
+    public string? GetCurrentTargetId() => CurrentAction switch
+    {
+        GameVideoGeneralAction { originalTargetIdSet: [var only] } => only,
+        GameVideoGeneralAction skill => skill.originalTargetIdSet.Find(id => id != skill.trigger?.id),
+        GameVideoCatchPetAction attempt => attempt.petId,
+        _ => null,
+    };
+
+    /// <summary>A player tells that his action has ended. One that was given up has nothing more to say.</summary>
+    internal void FinishInst(BaseBattleInstPlayer player)
+    {
+        if (player != _player)
+            return;
+        _player = null;
+        _battleController.ResetPetMessageState();
+        PlayNextInst();
+    }
+
+    bool PlayNextRound()
+    {
+        if (_playRoundIndex >= Rounds.Count)
+            return false;
+        var round = Rounds[_playRoundIndex++];
+        if (gameVideo!.auto && _playRoundIndex == Rounds.Count)
+            round.over = true;
+        PlayGameRound(round);
+        return true;
+    }
+
+    void PlayNextInst()
+    {
+        if (!_actions.TryDequeue(out var action))
+        {
+            FireHeroes(starts: false);
+            _battleController.CheckGameState();
+            return;
+        }
+        _playingStartTime = Now;
+        CurrentAction = _battleController._currentAction = action;
+        _player = Players.TryGetValue(action.GetType(), out var make) ? make() : new GameVideoActionPlayer("基础效果:");
+        _player.Excute(this, action);
+    }
+
+    /// <summary>The players themselves join in while their pets fight.</summary>
+    void FireHeroes(bool starts)
+    {
+        foreach (var side in (ReadOnlySpan<MonsterController.MonsterSide>)[MonsterController.MonsterSide.Player, MonsterController.MonsterSide.Enemy])
+            if (starts)
+                _battleController.GetHero(side)?.PlayFireStartAnimation();
+            else
+                _battleController.GetHero(side)?.PlayDefaultAnimation();
+        if (starts)
+            _battleController.heroPortrait?.PlayFireStartAnimation();
+        else
+            _battleController.heroPortrait?.PlayFireEndAnimation();
+    }
+
+    IEnumerator<Wait?> WatchActions()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(1);
+            if (_player is not null && Now - _playingStartTime > MAX_INST_PLAY_TIME)
+                CheckNextRound();
+        }
+    }
+}

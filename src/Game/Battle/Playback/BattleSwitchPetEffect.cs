@@ -1,0 +1,97 @@
+namespace Game.Battle;
+
+/// <summary>One row of pets leaves the field and another enters it. Each side has its own change, and a new one takes the place of the last.</summary>
+public sealed class BattleSwitchPetEffect : Component
+{
+    const float SWITCH_EFFECT_TIMEOUT = 5, LeaveTime = 1.5f, EnterTime = 1.5f;
+
+    readonly Dictionary<MonsterController.MonsterSide, Change> _changes = [];
+    BattleController _battle = null!;
+
+    /// <summary>Somebody waits for the end of a change.</summary>
+    public bool IsRunning => _changes.Count > 0;
+
+    public void Init(BattleController bc) => _battle = bc;
+
+    /// <param name="display">Who enters.</param>
+    /// <param name="vanish">Who leaves.</param>
+    /// <param name="callback">Called once, at the latest after some seconds.</param>
+    public void Run(List<MonsterController> display, List<MonsterController> vanish, MonsterController.MonsterSide side, Action<MonsterController.MonsterSide> callback)
+    {
+        if (_changes.Remove(side, out var last))
+            Stop(last);
+        RequestLoadingTip.Show("SwitchPetEffect", showCircle: false);
+        var change = new Change(callback);
+        _changes.Add(side, change);
+        change.Steps = StartRoutine(Play(display, vanish, side));
+        change.TimeOut = StartRoutine(EndInTime(side));
+    }
+
+    IEnumerator<Wait?> Play(List<MonsterController> display, List<MonsterController> vanish, MonsterController.MonsterSide side)
+    {
+        foreach (var unit in vanish)
+        {
+            unit.targetLine?.StopDrawing();
+            if (!unit.IsDead())
+                unit.FadeOut();
+            unit.DestroyTargetPrefab();
+            unit.PlayFadeOutEffect();
+        }
+        yield return Wait.Seconds(LeaveTime);
+        _battle.SwitchCamera("ready", null);
+        foreach (var unit in vanish)
+        {
+            unit.ShowObject(false);
+            if (!display.Contains(unit))
+                unit.DestroyPetModel();
+        }
+        _battle.ResetMonsterPosition(side);
+        if (side == MonsterController.MonsterSide.Player)
+            _battle.FreshMonsterStateUI();
+        foreach (var unit in display)
+        {
+            unit.ShowObject(true);
+            unit.InitPetModel();
+            unit.FadeIn();
+            unit.PlayFadeInEffect();
+        }
+        yield return Wait.Seconds(EnterTime);
+        Finish(side);
+    }
+
+    IEnumerator<Wait?> EndInTime(MonsterController.MonsterSide side)
+    {
+        yield return Wait.RealSeconds(SWITCH_EFFECT_TIMEOUT);
+        Log.Warning($"BattleSwitchPetEffect: 换宠特效超时(>{SWITCH_EFFECT_TIMEOUT}s)，强制完成");
+        Finish(side);
+    }
+
+    void Finish(MonsterController.MonsterSide side)
+    {
+        if (!_changes.Remove(side, out var change))
+            return;
+        Stop(change);
+        _battle.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
+        change.Callback(side);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var change in _changes.Values)
+            Stop(change);
+    }
+
+    void Stop(Change change)
+    {
+        StopRoutine(change.Steps);
+        StopRoutine(change.TimeOut);
+        RequestLoadingTip.Stop();
+    }
+
+    sealed class Change(Action<MonsterController.MonsterSide> callback)
+    {
+        public Routine? Steps, TimeOut;
+
+        public Action<MonsterController.MonsterSide> Callback => callback;
+    }
+}

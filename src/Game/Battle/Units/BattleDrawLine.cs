@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>The arrow from a pet to the one at whom it aims. It grows, and then stays until it is taken away.</summary>
+public sealed class BattleDrawLine : Component
+{
+    const int Points = 20, TailPoints = 2, HeadPoints = 3;
+    const float GrowTime = 2, BodyWidth = 0.07f, TailWidth = 0.14f, HeadWidth = 0.42f;
+    const string Pictures = "Textures/BattleTextures/Arrow";
+
+    readonly Vector3[] _points = new Vector3[Points];
+    Vector3 _from, _bend, _to;
+    float _time;
+
+    [FromFile] public BattleArrow Body, Head, Tail;
+
+    /// <summary>To one's own side, or to the enemy.</summary>
+    public enum ArrowType { ARROW1, ARROW2 }
+
+    public void SetArrowType(ArrowType type)
+    {
+        foreach (var (part, name) in ((BattleArrow, string)[])[(Body, "Body"), (Head, "Head"), (Tail, "Tail")])
+            part.Band.Material?.SetTexture("_MainTex", ResourceLoader.Load<Texture>($"{Pictures}{name}{(int)type + 1}"));
+    }
+
+    /// <param name="interpolationPoint">The way bends towards it.</param>
+    public void DrawPosition(Vector3 source, Vector3 target, Vector3 interpolationPoint) => (_from, _to, _bend) = (source, target, interpolationPoint);
+
+    public void StartDrawing()
+    {
+        (_time, Node.Active) = (0, true);
+        Draw();
+    }
+
+    public void StopDrawing() => Node.Active = false;
+
+    protected override void OnUpdate()
+    {
+        if (_time >= GrowTime)
+            return;
+        _time = Math.Min(GrowTime, _time + Clock.Delta);
+        Draw();
+    }
+
+    void Draw()
+    {
+        var grown = _time / GrowTime;
+        for (var i = 0; i < Points; i++)
+        {
+            var along = i * grown / Points;
+            _points[i] = Vector3.Lerp(Vector3.Lerp(_from, _bend, along), Vector3.Lerp(_bend, _to, along), along);
+        }
+        Tail.Draw(_points.AsSpan(0, TailPoints), TailWidth);
+        Body.Draw(_points.AsSpan(TailPoints - 1, Points - TailPoints - HeadPoints + 2), BodyWidth);
+        Head.Draw(_points.AsSpan(Points - HeadPoints), HeadWidth);
+    }
+}

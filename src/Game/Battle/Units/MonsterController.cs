@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>One fighter of a battle: its soldier's record, and what the player has chosen for it.</summary>
+public sealed partial class MonsterController : PetController
+{
+    const int UseNoSkill = 23, CantAct = 26;
+
+    BattleController _battleController = null!;
+
+    static readonly Colour Chosen = new(1, 0, 0, 0.63f), Pressed = new(1, 1, 1, 0.63f);
+
+    public enum MonsterSide { Player, Enemy, None }
+
+    /// <summary>It stands in the field, and not behind it.</summary>
+    public bool isStriker { get; set; }
+
+    public override MonsterSide side { get; protected set; }
+
+    public SoldierDto monsterData { get; private set; } = null!;
+
+    /// <summary>The skill that it is to use; null until the player has chosen one.</summary>
+    public BattleTargetSelector? battleTargetSelector { get; set; }
+
+    /// <summary>What the player can choose for his own.</summary>
+    public List<Skill> skillList { get; private set; } = [];
+
+    /// <summary>The one to whom the animation of its skill goes.</summary>
+    public MonsterController? skillTarget { get => field.IsAlive() ? field : null; set; }
+
+    protected override int Population => GetUnit();
+
+    protected override double Health => GetMaxHP() > 0 ? (double)monsterData.hp / GetMaxHP() : 0;
+
+    protected override BattleController Battle => _battleController;
+
+    public void InitMonster(SoldierDto data, MonsterSide side, bool isStriker, BattleController battleController)
+    {
+        (monsterData, this.side, this.isStriker, _battleController) = (data, side, isStriker, battleController);
+        Node.Name = $"{side}_{data.petId}_{data.id}";
+        _buffEffects = new BuffEffects(this);
+        if (side == MonsterSide.Player)
+            skillList = SkillsOf(data);
+        foreach (var buff in data.buffStates ?? [])
+            Take(buff, tip: false);
+        InitPet(data.pet?.style ?? "", data.petId, isStriker);
+    }
+
+    public string GetSoldierID() => monsterData.id;
+
+    public int GetPetID() => monsterData.petId;
+
+    public int GetMonsterId() => monsterData.monsterId;
+
+    public int GetGrade() => monsterData.grade;
+
+    /// <summary>How much room it needs: 1, 2 or 3.</summary>
+    public int GetUnit() => monsterData.pet?.population ?? 1;
+
+    public long GetHP() => monsterData.hp = Math.Clamp(monsterData.hp, 0, Math.Max(0, monsterData.maxHp));
+
+    public long GetMaxHP() => monsterData.maxHp;
+
+    public int GetMP() => monsterData.mp = Math.Clamp(monsterData.mp, 0, Math.Max(0, monsterData.maxMp));
+
+    public int GetMaxMP() => monsterData.maxMp;
+
+    public string GetPetName() => monsterData.name;
+
+    /// <summary>Nobody lives without health, whatever his record says.</summary>
+    public override bool IsDead() => monsterData.dead |= monsterData.hp < 1;
+
+    public BattleTargetSelector.TargetType GetTargetType() => battleTargetSelector?.getTargetType() ?? BattleTargetSelector.TargetType.NONE;
+
+    /// <summary>The unit's command as the server reads it; null without one.</summary>
+    public string? GetParameterForServer() => battleTargetSelector?.getSelectParam();
+
+    public void SetSelectSkill(Skill skill) => battleTargetSelector = new BattleTargetSelector(skill);
+
+    /// <param name="targets">One soldier or several, joined by ":"; "" for none.</param>
+    public void SetSkillTarget(string targets) => battleTargetSelector?.SetTargets(GetSoldierID(), targets);
+
+    public bool CanChoose() => !buffStateMaps.ContainsKey(UseNoSkill) && !buffStateMaps.ContainsKey(CantAct);
+
+    /// <summary>Shows that it can be the target.</summary>
+    public void OnSelectEffect()
+    {
+        SetOutlineEffect(Chosen, 0.004f);
+        AddTargetPrefab();
+    }
+
+    /// <summary>Shows that it is one.</summary>
+    public void OnPressedEffect()
+    {
+        SetOutlineEffect(Pressed, 0.001f);
+        DestroyTargetPrefab();
+        CallLater(ResetorePetRenderStat, 0.5f);
+    }
+
+    public void PlayMoveNode(MoveActionNode node)
+    {
+        var goal = node.Center || skillTarget is not { } target ? (Vector3.Zero, Node.Forward) : (target.Node.Position, target.Node.Forward);
+        if (!node.Center && skillTarget is null)
+            actionEnd?.Invoke("move");
+        else
+            MoveTo(goal, node.Center ? 0 : node.Distance, node.Name, node.Time, node.Turn);
+    }
+
+    public void PlayMoveBackNode(MoveBackActionNode node) => GoBack(node.Time, node.Turn with { Y = 0 }, node.Name, isStep: true);
+
+    public void PlayNormalNode(NormalActionNode node) => PlayNormalActionNode(node.Name, node.DelayTime);
+
+    public void PlayTrailEffect(TrailEffectNode node) => AddTrailEffect(node);
+
+    /// <summary>Great bodies stay where they are.</summary>
+    public void PlayBodyShift(BodyShiftEffectNode node)
+    {
+        if (GetUnit() == 1)
+            BodyShift(node.Distance, node.Time, node.Aspect);
+    }
+
+    public void PlayBodyHide(HideEffectNode node) => BodyHide(node.DelayTime);
+
+    public void PlayShadowMotionNode(GhostEffectNode node)
+    {
+        if (App.SystemSetting.ShowEffect)
+            PlayShadowMotion(node);
+    }
+
+    protected override void Initialize()
+    {
+        if (GetUnit() == 3)
+            Battle.UpdateBattleHero(side);
+        if (IsDead())
+            InitDieState();
+        foreach (var buff in buffStateMaps.Values)
+            _buffEffects.Show(buff);
+    }
+
+    protected override void OnDied()
+    {
+        RemoveAllBuff();
+        Battle.AddDieMonster(this);
+    }
+
+    static List<Skill> SkillsOf(SoldierDto data)
+    {
+        var skills = new List<Skill>();
+        Add(data.pet?.type == Pet.PetType_Phy ? 1 : 3);
+        Add(2);
+        if (PlayerModel.Instance.isPetInBattleLine(data.id))
+            foreach (var series in PlayerModel.Instance.GetPetDto(data.id)?.petSkillDto?.skillSeriesDtos ?? [])
+                AddSeries(series.skillSeriesId, series.skillPoint);
+        else
+            foreach (var id in data.skillSeriesIds ?? [])
+                AddSeries(id, data.skillPoint);
+        return skills;
+
+        void AddSeries(int id, int points)
+        {
+            if (DataCache.getDtoByCls<SkillSeries>(id) is not { } series)
+                return;
+            foreach (var (skill, price) in series.skillId.Zip(series.skillPoint))
+                if (points >= price)
+                    Add(skill);
+        }
+
+        void Add(int id)
+        {
+            if (DataCache.getDtoByCls<Skill>(id) is { type: not Skill.SkillType_Passive } skill && !skills.Contains(skill))
+                skills.Add(skill);
+        }
+    }
+}

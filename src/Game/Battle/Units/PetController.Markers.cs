@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <content>What the player sees of his commands: who can act, who is aimed at, and by whom.</content>
+public abstract partial class PetController
+{
+    const float MarkerHeight = 20, CircleHeight = 0.1f, CircleSize = 1.5f;
+
+    UIBattleHeadUpHud? _target;
+    BattleCircleAnimation? _circle;
+    int _aims;
+
+    /// <summary>At whom the unit's skill is aimed; itself for one without a target.</summary>
+    public PetController? target { get; set; }
+
+    /// <summary>The arrow to its target.</summary>
+    public BattleDrawLine? targetLine { get => field.IsAlive() ? field : null; private set; }
+
+    public SceneObject? GetMountHUD() => Mount("Mount_HUD");
+
+    public SceneObject? GetMountFace() => Mount("Mount_Face");
+
+    /// <summary>Marks a unit that can be chosen.</summary>
+    public void AddTargetPrefab()
+    {
+        if (_target.IsAlive() || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.GetCurrentCamera() is not { } camera)
+            return;
+        if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", 0)?.Get<UIBattleHeadUpHud>() is not { } marker)
+            return;
+        _target = marker;
+        marker.Show(head.Position, camera, IsOwn, MarkerHeight);
+    }
+
+    public void DestroyTargetPrefab()
+    {
+        if (_target.IsAlive())
+            _target.Node.Destroy();
+        _target = null;
+    }
+
+    /// <summary>One more of the player's pets aims at this unit.</summary>
+    public void AddCircleReference()
+    {
+        _aims++;
+        _circle?.Show(IsOwn);
+    }
+
+    public void RemoveCircleReference()
+    {
+        if (_aims > 0 && --_aims == 0)
+            _circle?.Hide();
+    }
+
+    public void ClearCircleEffect()
+    {
+        (target, _aims) = (null, 0);
+        _circle?.Hide();
+    }
+
+    void AddMarkers()
+    {
+        if (!_circle.IsAlive() && ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Effect/CirclePlane") is { } circle)
+        {
+            var node = Node.AddChild(circle);
+            (node.LocalPosition, node.LocalAngles, node.LocalScale) = (new Vector3(0, CircleHeight, 0), new Vector3(270, 0, 0), new Vector3(CircleSize));
+            _circle = node.GetOrAdd<BattleCircleAnimation>();
+            _circle.Hide();
+        }
+        if (targetLine is null && ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Effect/BattleLineRenderer") is { } arrow)
+        {
+            var node = Node.AddChild(arrow);
+            node.LocalPosition = Vector3.Zero;
+            targetLine = node.GetOrAdd<BattleDrawLine>();
+        }
+    }
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <content>Its ways over the stage.</content>
+public abstract partial class PetController
+{
+    const float AtHome = 1e-10f, ReturnTime = 0.3f;
+
+    /// <summary>Goes to somebody, and stops before him.</summary>
+    /// <param name="target">Where he stands and looks.</param>
+    /// <param name="turn">How the body leans on the way, in degrees; where it looks stays.</param>
+    public void MoveTo((Vector3 Place, Vector3 Forward) target, float distance, string animation, float time, Vector3 turn)
+    {
+        Node.LookAt(target.Place);
+        Node.LocalAngles = turn with { Y = Node.LocalAngles.Y };
+        PlayAnimation(animation);
+        Node.MoveTo(target.Place + target.Forward * distance, time).WhenFinished = () =>
+        {
+            Node.Rotation = SceneObject.FromAngles(originRotation);
+            PlayAnimation("idle");
+            actionEnd?.Invoke("move");
+        };
+    }
+
+    /// <summary>Goes back to its place.</summary>
+    public void GoBack(float time, Vector3 turn, string animation, bool isStep)
+    {
+        PlayAnimation(animation);
+        Node.Rotation = SceneObject.FromAngles(originRotation + turn);
+        Node.MoveTo(originPosition, time).WhenFinished = () =>
+        {
+            if (isStep)
+                actionEnd?.Invoke("moveback");
+        };
+    }
+
+    public void ReturnToOrigin()
+    {
+        if ((Node.Position - originPosition).LengthSquared() >= AtHome)
+            GoBack(ReturnTime, Vector3.Zero, "run", isStep: false);
+    }
+
+    /// <param name="direction">0 up, 1 down, 2 forward, 3 back.</param>
+    protected void BodyShift(float distance, float time, int direction)
+    {
+        var way = direction switch { 0 => Node.Up, 1 => -Node.Up, 2 => Node.Forward, 3 => -Node.Forward, _ => Vector3.Zero } * distance;
+        if (time <= 0)
+            Node.Position += way;
+        else if (way != Vector3.Zero)
+            Node.MoveTo(Node.Position + way, time);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>A pet's figure on the battle's stage.</summary>
+public abstract partial class PetController : Component
+{
+    const ResourcePoolManager.PoolType Pool = ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE;
+
+    /// <summary>The species that stand in where a model is missing, by size.</summary>
+    static readonly int[] DefaultPetId = [1001, 1002, 1003];
+
+    string _petStyle = "";
+    int _petId;
+    bool _isLoading;
+
+    /// <summary>The unit's place on the stage, to which it comes back.</summary>
+    public Vector3 originPosition { get; set; }
+
+    public Vector3 originRotation { get; private set; }
+
+    /// <summary>Null while the model loads, and for one that waits behind the field.</summary>
+    public SceneObject? petModelObject { get => field.IsAlive() ? field : null; private set; }
+
+    /// <summary>What a tap on the unit hits.</summary>
+    public BoxCollider? petCollider { get => field.IsAlive() ? field : null; private set; }
+
+    public abstract MonsterController.MonsterSide side { get; protected set; }
+
+    public abstract bool IsDead();
+
+    protected abstract int Population { get; }
+
+    protected abstract BattleController Battle { get; }
+
+    AnimationPlayer? Animation { get => field.IsAlive() ? field : null; set; }
+
+    /// <summary>Brings the model of one who stands in the field.</summary>
+    public void InitPetModel()
+    {
+        if (petModelObject is not null || _isLoading)
+        {
+            if (IsDead())
+                InitDieState();
+            return;
+        }
+        AddMarkers();
+        var path = Utility.GetCharacterPrefabPath(_petStyle);
+        if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true) && DataCache.getDtoByCls<Pet>(DefaultPetId[Math.Clamp(Population, 1, 3) - 1]) is { } standIn)
+            (_petId, path) = (standIn.id, Utility.GetCharacterPrefabPath(standIn.style));
+        _isLoading = true;
+        ResourcePoolManager.Instance.Spawn(path, asset =>
+        {
+            _isLoading = false;
+            if (IsDestroyed)
+                ResourcePoolManager.Instance.Despawn(asset as SceneObject);
+            else if (asset is SceneObject model && Utility.AddPoolChild(Node, model))
+                TakeModel(model);
+            else
+                GameDebuger.Log("PetController Can't instantiate model " + path);
+        }, Pool);
+    }
+
+    /// <summary>Shows the unit or hides it; it stays where it is.</summary>
+    public void ShowObject(bool enable)
+    {
+        Node.Active = enable;
+        if (enable)
+        {
+            SetVisible(!IsDead());
+            if (!IsDead())
+                PlayStateAnimation();
+            _target?.ShowMe();
+            return;
+        }
+        _look?.Hide();
+        _shadows?.StopGenerate();
+        _target?.HideMe();
+    }
+
+    /// <summary>Leaves the battle for good.</summary>
+    public void DestroyMe()
+    {
+        DestroyTargetPrefab();
+        DestroyPetModel();
+        DropDieEffect();
+        Node.Destroy();
+    }
+
+    /// <summary>Gives the model back.</summary>
+    public virtual void DestroyPetModel()
+    {
+        CancelCalls();
+        Node.StopMotions();
+        _shadows?.StopGenerate();
+        _look?.Restore();
+        _look = null;
+        if (petModelObject is not { } model)
+            return;
+        if (model.Get<FollowTrail>() is { } trail)
+            model.Destroy(trail);
+        (petModelObject, Animation, petCollider) = (null, null, null);
+        ResourcePoolManager.Instance.Despawn(model);
+    }
+
+    /// <summary>The model is there.</summary>
+    protected abstract void Initialize();
+
+    /// <param name="isStriker">It stands in the field; one behind it has no model yet.</param>
+    protected void InitPet(string petStyle, int petId, bool isStriker)
+    {
+        (_petStyle, _petId) = (petStyle, petId);
+        (Node.Tag, Node.Layer) = ("Pet", Layers.Of("Pet"));
+        (originPosition, originRotation) = (Node.Position, Node.Angles);
+        if (isStriker)
+            InitPetModel();
+        else
+            Node.Active = false;
+    }
+
+    void TakeModel(SceneObject model)
+    {
+        petModelObject = model;
+        model.LocalPosition = Vector3.Zero;
+        AppUtils.SetPetLook(model, _petId, scale_: true, displayEff: true, battlePet: true);
+        Utility.SetPetShadow(model, Population switch { 3 => 5, 2 => 2, _ => 0.5f });
+        Animation = AppUtils.AnimationOf(model);
+        if (Animation is { } animation)
+            animation.AnimatesOffScreen = true;
+        _look = new UnitLook(model);
+        AddCollider(model);
+        _shadows = Node.GetOrAdd<ShadowMotionGenerator>();
+        if (!IsDead())
+            PlayStateAnimation();
+        Initialize();
+    }
+
+    void AddCollider(SceneObject model)
+    {
+        if (model.GetBelow<SkinnedMeshRenderer>() is not { } body)
+            return;
+        var root = model.FindBelow(body.RootBone) ?? model;
+        (root.Layer, root.Tag) = (Layers.Of("Pet"), "Pet");
+        petCollider = root.GetOrAdd<BoxCollider>();
+        (petCollider.Centre, petCollider.Size) = (body.LocalBounds.Centre, body.LocalBounds.Size / 2);
+    }
+}
