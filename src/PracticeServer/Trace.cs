@@ -9,6 +9,7 @@ static class Trace
     public const int Sale = 104;
     public const int Start = 105;
     public const int Shop = 106;
+    public const int Prize = 107;
     public const int Use = 108;
     public const int Present = 109;
 }

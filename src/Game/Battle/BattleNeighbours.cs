@@ -8,6 +8,12 @@ public sealed class BattleNeighbours
     /// <summary>Monsters of a dungeon have been beaten, and fewer are left there.</summary>
     public Action? WonInDungeon;
 
+    /// <summary>Prizes are drawn in a dungeon: when nobody is left there to be fought, the player leaves it for now.</summary>
+    public Action? RestInDungeon;
+
+    /// <summary>The blessings that the player carries against the world's boss.</summary>
+    public Func<List<BuffDto>?>? OwnBossBuffs;
+
     // Tutorial.
 
     /// <summary>Shows what to do in a round of the opening battle.</summary>

@@ -88,6 +88,8 @@ public class MainFacadeTests : MainWindowTest
     [Fact]
     public void A_caught_pet_that_cannot_be_shown_still_ends_the_battle()
     {
+        Files.Remove("Prefabs/Module/PetGet/PetGetPrefab.xml");
+        Package(Files);
         BattleCommand.Command? end = null;
         Surroundings.Current.LeaveBattle = result => end = result;
         ProxyBattleReportModule.Open(null, BattleCommand.Command.ON_CAPTURE_SUCCESS, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");

@@ -26,7 +26,7 @@ public sealed partial class BattleController
         }
         if (!IsInOpening && _gameReport?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId()) is { } own)
         {
-            ShowNewPets(new Queue<int>(own.petIds));
+            BattleSpoils.Show(gameVideo, new Queue<int>(own.petIds), _drawAction, LeaveStage);
             ShowReward(own.items);
         }
         else
@@ -77,20 +77,6 @@ public sealed partial class BattleController
     {
         Destory();
         BattleManager.Instance.BattleDestroy(_result, null);
-    }
-
-    void ShowNewPets(Queue<int> species)
-    {
-        while (species.TryDequeue(out var id))
-            if (DataCache.getDtoByCls<Pet>(id) is { } pet)
-            {
-                ProxyPetGetModule.OpenPetCatch(gameVideo.id, pet, () => ShowNewPets(species));
-                return;
-            }
-        if (_drawAction is { } draw)
-            ProxyMainPremiusView.Open(draw, LeaveStage, gameVideo.id);
-        else
-            LeaveStage();
     }
 
     static void ShowReward(List<ItemDto> items)

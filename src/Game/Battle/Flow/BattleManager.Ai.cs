@@ -1,41 +1,112 @@
+using System.Globalization;
+
 namespace Game.Battle;
 
-/// <summary>Which AI each pet follows in this battle, and the skills that the player chose last.</summary>
+/// <content>Which AI each of the player's pets follows.</content>
 public sealed partial class BattleManager
 {
-    public void SetupBattleLineupData(List<LineupPetDto>? lineupFirst, List<LineupPetDto>? lineupBench) => throw new NotImplementedException();
+    readonly Dictionary<string, int> _petAis = [];
+    readonly AiRequest _battleAi = new(), _teamAi = new();
 
-    public void ClearBattleLineupData() => throw new NotImplementedException();
+    /// <summary>Takes over what the pets of this battle follow at its start.</summary>
+    public void SetupBattleLineupData(List<LineupPetDto>? lineupFirst, List<LineupPetDto>? lineupBench)
+    {
+        ClearBattleLineupData();
+        foreach (var pet in (IEnumerable<LineupPetDto>)[.. lineupFirst ?? [], .. lineupBench ?? []])
+            if (pet.petDto is { } record)
+                _petAis[record.id] = pet.aiId;
+    }
 
-    public int GetPetAiByPetId(string petId) => throw new NotImplementedException();
+    public void ClearBattleLineupData() => _petAis.Clear();
 
-    public void SetAIOriginalStringForBattle(string text) => throw new NotImplementedException();
+    /// <returns>-1 for a pet that is not in this battle.</returns>
+    public int GetPetAiByPetId(string petId)
+    {
+        if (_petAis.TryGetValue(petId, out var ai))
+            return ai;
+        Log.Error("petId is not exist! , petId is " + petId);
+        return -1;
+    }
 
-    public void SetAIOriginalStringForPetTeam(string text) => throw new NotImplementedException();
+    /// <summary>What the player's window has begun with: the same again is no change.</summary>
+    public void SetAIOriginalStringForBattle(string text) => _battleAi.Original = text;
 
-    public void ClearAIOriginalStringForPetTeam() => throw new NotImplementedException();
+    /// <inheritdoc cref="SetAIOriginalStringForBattle"/>
+    public void SetAIOriginalStringForPetTeam(string text) => _teamAi.Original = text;
 
-    public void RequestBattlePetAi(string gameVideoId, string requestString) => throw new NotImplementedException();
+    public void ClearAIOriginalStringForPetTeam() => _teamAi.Original = null;
 
-    public void RequestTeamPetAi(string requestString) => throw new NotImplementedException();
+    /// <summary>Lets pets follow another AI from the next round on.</summary>
+    /// <param name="requestString">As in "pet:ai,pet:ai".</param>
+    public void RequestBattlePetAi(string gameVideoId, string requestString)
+    {
+        if (!_battleAi.Begin(requestString))
+            return;
+        var changes = ParseAis(requestString);
+        if (changes.Count == 0)
+        {
+            _battleAi.Forget();
+            return;
+        }
+        var (pet, ai) = changes[0];
+        ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, pet, ai), "", _ =>
+        {
+            foreach (var (changed, chosen) in changes)
+                if (_petAis.ContainsKey(changed))
+                    _petAis[changed] = chosen;
+            _battleAi.Forget();
+        }, _ => _battleAi.Forget());
+        foreach (var (other, chosen) in changes.Skip(1))
+            ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, other, chosen));
+    }
 
-    public List<int> GetCommonUsedPetSkillList(string petId) => throw new NotImplementedException();
+    /// <summary>The same outside of battles, for all battles to come.</summary>
+    /// <inheritdoc cref="RequestBattlePetAi"/>
+    public void RequestTeamPetAi(string requestString)
+    {
+        if (!_teamAi.Begin(requestString))
+            return;
+        ServiceRequestAction.requestServer(PetService.ai(requestString), "", _ =>
+        {
+            foreach (var (pet, ai) in ParseAis(requestString))
+                if (PetCageModel.Instance.GetPetDto(pet) is { } record)
+                    record.aiId = ai;
+            _teamAi.Forget();
+        }, _ => _teamAi.Forget());
+    }
 
-    public void AddCommonUsedPetSkill(string petId, int skillId) => throw new NotImplementedException();
+    /// <summary>A copy that can be changed and thrown away.</summary>
+    public static List<LineupPetDto>? CopyLineupPetDtoFrom(List<LineupPetDto>? lineup) =>
+        lineup?.ConvertAll(static pet => new LineupPetDto { petDto = pet.petDto, position = pet.position, aiId = pet.aiId });
 
-    public bool HasCommonUsedPetSkill(string petId) => throw new NotImplementedException();
+    /// <summary>An entry that can't be read is left out.</summary>
+    static List<(string Pet, int Ai)> ParseAis(string text)
+    {
+        var ais = new List<(string, int)>();
+        foreach (var entry in text.Split(',', StringSplitOptions.RemoveEmptyEntries))
+            if (entry.Split(':') is [var pet, var number] && int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var ai))
+                ais.Add((pet, ai));
+            else
+                GameDebuger.Log("No AI of a pet: " + entry);
+        return ais;
+    }
 
-    public void UpdateCommonUsedPetSkill() => throw new NotImplementedException();
+    /// <summary>What a window has begun with, and what it has asked for since.</summary>
+    sealed class AiRequest
+    {
+        string? _pending;
 
-    public void UpdatePetCurrentSkill(string petId, Skill skill) => throw new NotImplementedException();
+        public string? Original { get; set; }
 
-    public void UpdateLastSkills() => throw new NotImplementedException();
+        /// <returns>False when nothing has changed, or the same is under way.</returns>
+        public bool Begin(string text)
+        {
+            if (text == Original || text == _pending)
+                return false;
+            _pending = text;
+            return true;
+        }
 
-    public void UpdatePetLastSkills(string petId, int skillId, int type) => throw new NotImplementedException();
-
-    public int[]? GetPetLastSkills(string petId) => throw new NotImplementedException();
-
-    public int GetPetLastSkill(string petId, int type) => throw new NotImplementedException();
-
-    public static List<LineupPetDto>? CopyLineupPetDtoFrom(List<LineupPetDto>? lineup) => throw new NotImplementedException();
+        public void Forget() => (Original, _pending) = (null, null);
+    }
 }

@@ -30,7 +30,7 @@ public sealed partial class PetLineupController
         else
         {
             _selected = box;
-            ActiveSelect(box);
+            board.Mark(box.Element.volume, index, isFirst);
         }
     }
 
@@ -105,6 +105,6 @@ public sealed partial class PetLineupController
     void ClearExchangeData()
     {
         _selected = null;
-        ActiveSelect(null);
+        board.Mark(0);
     }
 }

@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-
 namespace Game.Features.Pets;
 
 /// <summary>
@@ -9,19 +6,8 @@ namespace Game.Features.Pets;
 /// </summary>
 public sealed partial class PetLineupController : Component
 {
-    /// <summary>From one box to the next, and half a box.</summary>
-    const int Pitch = 246, HalfBox = 111;
-
-    readonly PetLineupCellParent?[] firstView = new PetLineupCellParent[PetLineupModel.PetMaxVolume], benchView = new PetLineupCellParent[PetLineupModel.PetMaxVolume];
-
-    /// <summary>Where each line's first box stands.</summary>
-    [FromFile] public Vector3 firstPoint;
-
-    [FromFile] public Vector3 benchPoint;
-    [FromFile] public SceneObject firstParent;
-    [FromFile] public SceneObject benchParent;
-    [FromFile] public Label firstPopulationLabel;
-    [FromFile] public Label benchPopulationLabel;
+    /// <summary>Shows the boxes.</summary>
+    [FromFile] public PetLineupBoard board;
 
     public PetLineupModel mFirst { get; private set; } = PetLineupModel.Of(null);
 
@@ -35,52 +21,21 @@ public sealed partial class PetLineupController : Component
 
     public bool IsExistInPetLineup(string? petId) => mFirst.Holds(petId) || mBench.Holds(petId);
 
-    public void Layout()
-    {
-        LayOut(mFirst, firstView, isFirst: true, firstPoint, firstPopulationLabel);
-        LayOut(mBench, benchView, isFirst: false, benchPoint, benchPopulationLabel);
-    }
+    public void Layout() => board.Layout(mFirst, mBench);
 
     protected override void OnCreated()
     {
         Manager.onPetLineupUpdateSuccessed += OnPetLineupUpdateSuccessed;
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(PetLineupCellParent.Template) is { } template)
-            for (var i = 0; i < PetLineupModel.PetMaxVolume; i++)
-            {
-                firstView[i] = firstParent.AddChild(template).Get<PetLineupCellParent>();
-                benchView[i] = benchParent.AddChild(template).Get<PetLineupCellParent>();
-            }
-        else
-            Log.Error("There is no " + PetLineupCellParent.Template);
+        board.Clicked = OnPetLineupCellClicked;
         var lineup = PlayerModel.Instance.getLineupDto();
         (mFirst, mBench) = (PetLineupModel.Of(lineup?.first), PetLineupModel.Of(lineup?.bench));
-        LoadEffects();
         Layout();
     }
 
     protected override void OnDestroyed()
     {
         Manager.onPetLineupUpdateSuccessed -= OnPetLineupUpdateSuccessed;
-        GiveEffectsBack();
         Manager.RequestLineupUpdateWithoutCallback(GetLineupString(), true);
-    }
-
-    /// <summary>Boxes that a larger pet covers are not seen.</summary>
-    void LayOut(PetLineupModel line, PetLineupCellParent?[] views, bool isFirst, Vector3 anchor, Label population)
-    {
-        var place = 0;
-        for (var i = 0; i < views.Length; i++)
-        {
-            var element = line.elements[i];
-            if (views[i] is not { } view)
-                continue;
-            view.Node.Active = element.status != PetLineupElement.Status_CanNotBePlaced;
-            view.SetData(element.petId is { } id ? Cage.GetPetDto(id) : null, i, isFirst, OnPetLineupCellClicked, false);
-            var middle = element.volume > 1 && view.mPetLineupCell is { } cell ? cell.bounds.Size.X / 2 - HalfBox : 0;
-            view.Node.LocalPosition = new(anchor.X + place * Pitch + middle, anchor.Y, -1);
-            place += element.volume;
-        }
-        population.Text = string.Create(CultureInfo.InvariantCulture, $"{line.totalVolume}/{PetLineupModel.PetMaxVolume}");
     }
 
     /// <summary>Shows a change of the lines, tells the server and looks whether somebody there can learn something.</summary>

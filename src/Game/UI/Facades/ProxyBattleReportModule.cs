@@ -94,11 +94,9 @@ public sealed class ProxyBattleReportModule
         var guide = tollgate?.tollgateOverGuide;
         var failTip = guide is null ? I18nMessagesManager.gettext("成败勿须归命，星斗终会璇玑。") : guide.failTip;
         var reliveSceneId = guide is null ? 0 : tollgate!.reliveSceneId;
-        if (Screens.Open(NAME_PVE)?.GetBelow<IBattleReportController>() is not { } report)
-            return;
         var own = dto?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId());
-        if (dto is null || own is not null)
-            report.setData(own, command, NeedReportCheckDeath(battle, tollgate), failTip, reliveSceneId, drawAction, battle, gameVidenTips);
+        Screens.Open(NAME_PVE)?.GetBelow<IBattleReportController>()
+            ?.setData(own, command, NeedReportCheckDeath(battle, tollgate), failTip, reliveSceneId, drawAction, battle, gameVidenTips);
     }
 }
 

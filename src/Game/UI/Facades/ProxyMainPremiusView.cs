@@ -19,13 +19,15 @@ public sealed class ProxyMainPremiusView
     /// <summary>While the cards are there, no item can be used that would change them.</summary>
     public static bool IsInPremiumState { get => Current._isOpen; set => Current._isOpen = value; }
 
-    /// <param name="_backDestroyBattle">Called when the cards are gone.</param>
+    /// <param name="_backDestroyBattle">Called when the cards are gone; at once when there are none to show.</param>
     /// <param name="_gameVideoId">Null for the battle that is running.</param>
     public static void Open(DrawAction? _action, Action _backDestroyBattle, string? _gameVideoId)
     {
-        if (_action is null || (_gameVideoId ?? Surroundings.Current.CurrentBattle?.Invoke()?.id) is not { } gameId)
-            return;
-        Screens.OpenFull(NAME, Depth, Screens.Large)?.GetBelow<IMainPremiusView>()?.SetData(_action, _backDestroyBattle, gameId);
+        if (_action is not null && (_gameVideoId ?? Surroundings.Current.CurrentBattle?.Invoke()?.id) is { } gameId
+            && Screens.OpenFull(NAME, Depth, Screens.Large)?.GetBelow<IMainPremiusView>() is { } view)
+            view.SetData(_action, _backDestroyBattle, gameId);
+        else
+            _backDestroyBattle();
     }
 
     public static void Close() => Screens.CloseFull(NAME);

@@ -1,0 +1,34 @@
+using System.Text;
+
+namespace Game.Battle;
+
+/// <summary>Reads texts of one byte a character.</summary>
+public sealed class PetSkillBinaryReader(Stream input, Encoding? encoding = null) : BinaryReader(input, encoding ?? Encoding.UTF8)
+{
+    /// <exception cref="EndOfStreamException">There are fewer bytes.</exception>
+    public string ReadString(int length)
+    {
+        var bytes = ReadBytes(length);
+        return bytes.Length == length ? Encoding.ASCII.GetString(bytes) : throw new EndOfStreamException();
+    }
+
+    /// <exception cref="EndOfStreamException">The text has no end.</exception>
+    public string ReadNullTerminatedString()
+    {
+        var text = new StringBuilder();
+        while (ReadByte() is not 0 and var letter)
+            text.Append((char)letter);
+        return text.ToString();
+    }
+}
+
+/// <summary>Writes what <see cref="PetSkillBinaryReader"/> reads.</summary>
+public sealed class PetSkillBinaryWriter(Stream output, Encoding? encoding = null) : BinaryWriter(output, encoding ?? Encoding.UTF8)
+{
+    public void WriteNullTerminatedString(string value)
+    {
+        foreach (var letter in value)
+            Write((byte)letter);
+        Write((byte)0);
+    }
+}

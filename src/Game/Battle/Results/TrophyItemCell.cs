@@ -1,0 +1,35 @@
+namespace Game.Battle;
+
+/// <summary>An item or a pet in a list of rewards, with its name.</summary>
+public sealed class TrophyItemCell : Component
+{
+    [FromFile] public Label nameLabel;
+    [FromFile] public Sprite iconSprite;
+    [FromFile] public Sprite itemQualitySprite;
+    [FromFile] public Sprite itemPetLevleSprite;
+
+    IconAtlasSprite iconAtlasSprite => iconSprite.Node.GetOrAdd<IconAtlasSprite>();
+
+    public void setItemData(ItemDto dto)
+    {
+        iconAtlasSprite.UpdateIcon(dto.item?.icon);
+        itemPetLevleSprite.Node.Active = false;
+        var item = dto.item as QVItem;
+        itemQualitySprite.Node.Active = item is not null;
+        itemQualitySprite.SpriteName = "ItemQuality_" + item?.quality;
+        nameLabel.Text = item is null
+            ? $"{dto.item?.name}x{dto.itemCount}"
+            : AppUtils.createColorText(item.name, PackItemUtils.getItemNameColorStr(item.quality)) + (dto.itemCount != 0 ? "x" + dto.itemCount : "");
+    }
+
+    /// <param name="petId">The species, as a number in a text.</param>
+    public void setPetData(string petId)
+    {
+        iconAtlasSprite.UpdateIcon(petId);
+        itemQualitySprite.Node.Active = false;
+        var pet = int.TryParse(petId, out var id) ? DataCache.getDtoByCls<Pet>(id) : null;
+        itemPetLevleSprite.Node.Active = pet is not null;
+        itemPetLevleSprite.SpriteName = pet is null ? "" : AppUtils.GetPetQualityUIAtlasName(pet);
+        nameLabel.Text = pet is null ? I18nMessagesManager.gettext("无数据") : AppUtils.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+    }
+}

@@ -1,0 +1,76 @@
+namespace PracticeServer.Modules;
+
+/// <summary>
+/// Covered prizes after a battle. One draw is free; there are two more for those who carry the blessing that spares them
+/// the advertisements, and here everybody does.
+/// </summary>
+sealed class DrawModule : Module
+{
+    const int Cards = 5, MostDraws = 3, Blessing = 1;
+
+    /// <summary>What waits for a player, by battle.</summary>
+    sealed class Waiting
+    {
+        public readonly Dictionary<string, Prizes> OfBattle = [];
+    }
+
+    sealed class Prizes
+    {
+        public required FallGroup Group;
+        public required List<ItemDto> Items;
+        public int Drawn;
+    }
+
+    public GeneralResponse receiveAd(Player player, string id)
+    {
+        var prizes = Find(player, id);
+        return prizes.Drawn == 0 ? Draw(player, prizes) : throw new Refusal("免费次数已用完");
+    }
+
+    public GeneralResponse getHasBuffSkip(Player player) => new BuffDto { buffId = Blessing };
+
+    public GeneralResponse receiveBuff(Player player, string id) => Draw(player, Find(player, id));
+
+    public GeneralResponse refresh(Player player, string id)
+    {
+        var prizes = Find(player, id);
+        if (!prizes.Group.refreshable || prizes.Drawn > 0)
+            throw new Refusal("奖励不能刷新");
+        if (player.Record.wealth!.gold < prizes.Group.refreshFee)
+            throw new Refusal("元宝不足");
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, -prizes.Group.refreshFee, Trace.Shop);
+        return new DataList { items = [.. prizes.Items = Lay(prizes.Group)] };
+    }
+
+    /// <summary>Lays out prizes for a battle that the player has won.</summary>
+    /// <param name="type">Of <see cref="DrawAction"/>.</param>
+    /// <returns>What his client must be told with the battle's last round.</returns>
+    internal DrawAction Offer(Player player, string battle, int type, int fallGroupId)
+    {
+        var group = Tables.Find<FallGroup>(fallGroupId)!;
+        var prizes = player.Part(static () => new Waiting()).OfBattle[battle] = new Prizes { Group = group, Items = Lay(group) };
+        return new DrawAction { type = type, items = prizes.Items, refreshable = group.refreshable, refreshFee = group.refreshFee, fallGroupId = fallGroupId };
+    }
+
+    static Prizes Find(Player player, string battle) =>
+        player.Part(static () => new Waiting()).OfBattle.GetValueOrDefault(battle) ?? throw new Refusal("没有可以领取的奖励");
+
+    GeneralResponse Draw(Player player, Prizes prizes)
+    {
+        if (prizes.Drawn == MostDraws)
+            throw new Refusal("奖励已达上限，请退出");
+        var won = prizes.Items[Random.Shared.Next(prizes.Items.Count)];
+        Server.Module<BackpackModule>().Give(player, [won], Trace.Prize);
+        prizes.Items.Remove(won);
+        prizes.Drawn++;
+        return new DataList { items = [won] };
+    }
+
+    /// <summary>Any things of the group's lists; one may lie there twice.</summary>
+    List<ItemDto> Lay(FallGroup group)
+    {
+        var things = group.fallItemId.Select(id => Tables.Find<FallItem>(id)!)
+            .SelectMany(static list => list.itemId.Zip(list.itemCount, static (item, count) => (item, count))).ToArray();
+        return [.. Random.Shared.GetItems(things, Cards).Select(static thing => new ItemDto { itemId = thing.item, itemCount = thing.count })];
+    }
+}

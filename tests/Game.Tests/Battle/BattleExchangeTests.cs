@@ -1,0 +1,83 @@
+using Game.Battle;
+using Game.Tests.Features;
+
+namespace Game.Tests.Battle;
+
+public class BattleExchangeTests : PetScreenTest
+{
+    /// <summary>A box is free, "." covered, or a pet by the first letter of its name: s is small, m middle and b big.</summary>
+    [Theory]
+    [InlineData("s  ", 0, "m", "m .")]
+    [InlineData("  s", 2, "m", " m.")]
+    [InlineData("sS ", 0, "m", "mS.")]
+    [InlineData("sS ", 1, "m", "sm.")]
+    [InlineData("m .", 0, "s", "s  ")]
+    [InlineData("b..", 0, "m", "m .")]
+    [InlineData("s  ", 0, "b", "b..")]
+    [InlineData("sS ", 0, "b", "sS ")]
+    public void A_newcomer_takes_free_boxes_but_nobodys_place(string line, int index, string pet, string expected)
+    {
+        var elements = line.Select(ElementOf).ToArray();
+        BattleChangeController.Substitute(elements, index, ElementOf(pet[0]));
+        Assert.Equal(expected, string.Concat(elements.Select(static element => element.petId ?? (element.HoldsPet || element.volume > 0 ? " " : "."))));
+
+        static PetLineupElement ElementOf(char box) => box switch
+        {
+            ' ' => PetLineupElement.Empty,
+            '.' => PetLineupElement.Covered,
+            _ => PetLineupElement.Of(box.ToString(), char.ToLower(box) switch { 's' => 1, 'm' => 2, _ => 3 }),
+        };
+    }
+
+    [Fact]
+    public void Two_clicks_trade_places_until_nobody_would_be_left_in_front()
+    {
+        var (fox, bird) = (Named("墨尾狸"), Named("云冠雀"));
+        BattleChangeModel.instance.firstLineUpList = [new() { petDto = fox, position = 0 }];
+        BattleChangeModel.instance.secondLineUpList = [new() { petDto = bird, position = 1 }];
+        ProxyBattleChangeModule.Open();
+        Step();
+        var window = Layer.GetBelow<BattleChangeController>()!;
+        TapCell(fox);
+        // A free box of the bench.
+        Loop.Click(Layer.GetAllBelow<PetLineupCell>().First(static cell => cell is { Node.ActiveInHierarchy: true, petDto: null, isFirst: false }).Node);
+        Step();
+        Assert.True(Reads("首发不能是空"));
+        TapCell(fox);
+        TapCell(bird);
+        Assert.Equal((bird.id + "::", $":{fox.id}:"), (window.mFirst.ToString(), window.mBench.ToString()));
+
+        // Nobody fights: there is no battle.
+        Tap("Confirm");
+        Assert.True(Reads("首发妖灵不能全部死亡"));
+        Assert.False(window.IsDestroyed);
+    }
+
+    [Fact]
+    public void Ways_to_fight_are_sent_when_they_have_changed()
+    {
+        var fox = Named("墨尾狸");
+        var ways = DataCache.getArrayByCls<GameAi>()!.Where(static way => way.petAiable).ToList();
+        fox.aiId = ways[0].id;
+        PlayerModel.Instance.ResetPlayerLineupDto(new LineupDto { first = [new() { petDto = fox, position = 0 }], bench = [] });
+        Save(null);
+        Assert.Empty(Asked);
+        Save(ways[1].name);
+        Assert.Equal([$"/pet/ai {fox.id}:{ways[1].id}"], Asked);
+
+        void Save(string? way)
+        {
+            ProxyBattleAIModule.Open(null);
+            Step();
+            if (way is not null)
+                Layer.GetAllBelow<BattleAIPetLineupCell>().Single(static cell => cell.petDto is not null).SetSelection(way);
+            Tap("Side/Save");
+        }
+    }
+
+    void TapCell(PetDto pet)
+    {
+        Loop.Click(Layer.GetAllBelow<PetLineupCell>().Single(cell => cell.Node.ActiveInHierarchy && cell.petDto == pet).Node);
+        Step();
+    }
+}

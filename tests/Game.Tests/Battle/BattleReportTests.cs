@@ -1,0 +1,80 @@
+using Game.Battle;
+using Game.Tests.Features;
+using PracticeServer;
+using Command = Game.Battle.BattleCommand.Command;
+
+namespace Game.Tests.Battle;
+
+public class BattleReportTests : PetScreenTest
+{
+    static bool IsBattleOver => !UIManager.UILOCK;
+
+    [Fact]
+    public void A_lost_battle_shows_new_pets_before_the_world_comes_back()
+    {
+        Open(new PveGameVideo { id = "7" }, new PlayerGameReport { petIds = [1002, 99999, 1003], items = [] });
+        Assert.True(Reads("确定(3)"));
+        Step(100);
+        Assert.Empty(Layer.GetAllBelow<BattleReportController>());
+        foreach (var pet in (string[])["荷盖蛙", "蕈山熊"])
+        {
+            Step(100);
+            Assert.True(Reads(pet));
+            Assert.False(IsBattleOver);
+            Tap("PetCatchGroup/Cancel");
+        }
+        Assert.True(IsBattleOver);
+    }
+
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(1, 0, true)]
+    [InlineData(0, 50, true)]
+    public void The_dead_choose_and_pay_with_a_stone_or_gold(int stones, int gold, bool canPay)
+    {
+        Rows(new StaticConfig { id = QVStaticConfigs.RELIVE_ADVANCED, value = "24109" });
+        PacketModel.Instance.setDto(new BackpackDto { capability = 9, dtos = stones > 0 ? [new PackItemDto { itemId = 24109, count = stones, index = 1 }] : [] });
+        PlayerModel.Instance.GetWealth().gold = gold;
+        UIManager.UILOCK = true;
+        var report = LayerManager.AddScreen("Prefabs/Module/BattleReport/GameReportPrefab", -10)!.Get<BattleReportController>()!;
+        report.setData(null, Command.BATTLE_LOST, isDeath: true, "", 1340, null, new PveGameVideo(), "");
+        Step(200);
+        Assert.Equal((canPay, false), (report.chungeButton.IsUsable, IsBattleOver));
+
+        // The stone fails: the ordinary way follows at once, and a second click asks nothing more.
+        Server.Script("/scene/advancedRelive", Answers.Error("石头裂了"));
+        Server.Script("/scene/relive", Answers.Error("稍后再试"));
+        report.OnChungeButton();
+        report.OnResurrectionButton();
+        Step(10);
+        Assert.Equal(["/scene/advancedRelive", "/scene/relive"], Asked);
+        Assert.True(IsBattleOver);
+    }
+
+    [Fact]
+    public void A_robbery_brings_only_the_robber_something()
+    {
+        var me = PlayerModel.Instance.GetPlayerId();
+        List<PlayerGameReport> reports = [Of(me, 30), Of("2", 40)];
+        Assert.Equal(("铜贝 [2aff00]+ 30[-]\n", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Command.BATTLE_WIN));
+        Assert.Equal(("", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Command.BATTLE_LOST));
+        Assert.Equal(("", "铜贝 [2aff00]+ 40[-]\n"), Rewards(new EscortRobPvpGameVideo { createId = "2" }, Command.BATTLE_LOST));
+
+        static PlayerGameReport Of(string player, int silver) => new() { playerDto = new() { id = player }, items = [new() { itemId = 2, itemCount = silver }] };
+
+        (string, string) Rewards(GameVideo battle, Command result)
+        {
+            var report = LayerManager.AddScreen("Prefabs/Module/BattleReport/PvPGameReportPrefab", -10)!.Get<PvPGameReportController>()!;
+            report.setData(new GameReport { reports = reports }, result, battle);
+            return (report.selfSliverLbl.Text, report.otheSliverrLbl.Text);
+        }
+    }
+
+    void Open(GameVideo battle, PlayerGameReport own)
+    {
+        UIManager.UILOCK = true;
+        own.playerDto = new() { id = PlayerModel.Instance.GetPlayerId() };
+        ProxyBattleReportModule.Open(new GameReport { reports = [own] }, Command.BATTLE_LOST, battle, null, null, "");
+        Step();
+    }
+}

@@ -1,0 +1,66 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class PetRevealTests : PetScreenTest
+{
+    int _ends;
+
+    [Fact]
+    public void A_new_pet_goes_by_itself_once_it_has_been_seen()
+    {
+        ProxyPetGetModule.OpenLiangYiMen(DataCache.getDtoByCls<Pet>(1010)!, () => _ends++);
+        Step(100);
+        Layer.GetBelow<PetGetController>()!.OnBGClick();
+        Assert.Equal(0, _ends);
+        Step(60);
+        Assert.True(Reads("获得神灵") && Reads("境界") && Reads("弦月照影鹿"));
+        Step(100);
+        Assert.Equal(1, _ends);
+        Assert.Empty(Layer.GetAllBelow<PetGetController>());
+    }
+
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "/pet/surrender 7 1002")]
+    public void The_window_answers_for_a_silent_player(bool takes, string request)
+    {
+        PlayerModel.Instance.getPlayerConfigDto()!.surrenderMonster = takes;
+        Server.Script("/pet/surrender", Answers.Error("妖笼已满"));
+        Catch();
+        Step(160);
+        Assert.Equal(request, string.Join(' ', Asked));
+        Assert.Equal(1, _ends);
+    }
+
+    [Fact]
+    public void A_changed_switch_is_kept_after_the_answer()
+    {
+        Server.Script("/pet/surrender", Answers.Error("妖笼已满"));
+        Catch();
+        Tap("CatchCheckbox");
+        Tap("PetCatchGroup/Catch");
+        Step();
+        Assert.Equal(["/pet/surrender 7 1002", "/playerConfig/surrenderMonster True"], Asked);
+        Assert.True(Server.Player(PracticeServer.Modules.Collector.Account).Record.configDto!.surrenderMonster);
+    }
+
+    [Fact]
+    public void Ten_draws_are_shown_one_by_one_with_the_goods_first()
+    {
+        var panel = Layer.AddChild(ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/PetGet/SupperDrawPanel")!).Get<SupperDrawEffectController>()!;
+        panel.Play([DataCache.getDtoByCls<Pet>(1002)!, DataCache.getDtoByCls<Pet>(1003)!], [DataCache.getDtoByCls<GeneralItem>(24109)!], () => _ends++);
+        Step(50);
+        Assert.True(Reads("百合") && !Reads("荷盖蛙") && !panel.closeGroup.Active);
+        Step(30);
+        Assert.True(Reads("荷盖蛙") && Reads("蕈山熊") && panel.closeGroup.Active);
+        Tap("closeGroup/Close");
+        Assert.Equal(1, _ends);
+    }
+
+    void Catch()
+    {
+        ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(1002)!, () => _ends++);
+        Step(90);
+    }
+}
