@@ -105,7 +105,9 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
     void ISeenByCameras.OnBecameVisible()
     {
         _isSeen = true;
-        Sample();
+        // Whoever has switched the player off moves the nodes himself.
+        if (Enabled)
+            Sample();
     }
 
     void ISeenByCameras.OnBecameInvisible() => _isSeen = false;

@@ -55,6 +55,18 @@ public class AnimationTests : SceneTest
     }
 
     [Fact]
+    public void A_player_that_is_off_leaves_the_nodes_alone_when_they_come_into_view()
+    {
+        _player.Play("run");
+        Step(15);
+        _player.Enabled = false;
+        _hand.LocalPosition = new Vector3(0, 7, 0);
+        new SceneObject("camera").Add<Camera>();
+        Step(2);
+        Assert.Equal(new Vector3(0, 7, 0), _hand.LocalPosition);
+    }
+
+    [Fact]
     public void Clips_end_as_they_say_and_the_queue_follows()
     {
         _player.Play("hit");

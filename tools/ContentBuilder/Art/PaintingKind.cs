@@ -1,11 +1,12 @@
+using System.Xml.Linq;
 using ContentBuilder.Build;
 using SkiaSharp;
 
 namespace ContentBuilder.Art;
 
 /// <summary>
-/// Whole pictures without clear parts: what lies in a folder under paintings becomes a resource of the same path.
-/// Drawings in paintings itself are parts that others use.
+/// Whole pictures: what lies in a folder under paintings becomes a resource of the same path. One with clear parts says
+/// data-clear="true" on its root. Drawings in paintings itself are parts that others use.
 /// </summary>
 class PaintingKind : IContentKind
 {
@@ -18,14 +19,15 @@ class PaintingKind : IContentKind
             return [];
         return from folder in Directory.EnumerateDirectories(root)
                from file in Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
-               let output = folders.Resource(Path.ChangeExtension(Path.GetRelativePath(root, file), null), ".jpg")
-               select new ContentJob([output], [.. Drawing.Sources(file)], "", () => Paint(file, output));
+               let isClear = (bool?)XDocument.Load(file).Root!.Attribute("data-clear") is true
+               let output = folders.Resource(Path.ChangeExtension(Path.GetRelativePath(root, file), null), isClear ? ".png" : ".jpg")
+               select new ContentJob([output], [.. Drawing.Sources(file)], "", () => Paint(file, output, isClear));
     }
 
-    static void Paint(string file, string output)
+    static void Paint(string file, string output, bool isClear)
     {
         using var painting = Picture.Load(file);
         using var stream = File.Create(output);
-        painting.Encode(stream, SKEncodedImageFormat.Jpeg, Quality);
+        painting.Encode(stream, isClear ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg, Quality);
     }
 }

@@ -10,6 +10,7 @@ static class Cast
             Meshes = ("boy_hair_001", "boy_face_001", "boy_body_001"),
             Wears = [Hair.Knot, Belongings.Scarf, Belongings.Brush],
             Stance = Stance.HandOnBelt,
+            LeadsPets = true,
         }.Build,
         ["Hero/Girl/Skeleton/girl_bip_01"] = new Person("girl", Robe: "FBF0DC", Trim: "F6B7A2", Sash: "E2604F")
         {
@@ -19,6 +20,7 @@ static class Cast
             Trousers = "D2452F",
             Wears = [Hair.Buns, Belongings.Fan],
             Stance = new(RightHand: new(-0.40f, 0.66f, 0.12f)),
+            LeadsPets = true,
         }.Build,
         ["NPC/Common/common_01"] = new Person("guard", Robe: "64788C", Trim: "E2AD4D", Sash: "D2452F")
         {
@@ -155,6 +157,7 @@ static class Cast
             Height = 1.06f,
             Wears = [Hair.Long, Belongings.Fan],
             Stance = new(new(0.03f, 0.58f, 0.24f), new(-0.40f, 0.64f, 0.14f)),
+            LeadsPets = true,
         }.Build,
         ["NPC/Other/Teleport"] = static () => Gate.Build("58A892"),
         ["NPC/Other/Teleport2"] = static () => Gate.Build("D2452F"),

@@ -28,6 +28,9 @@ record Person(string Face, string Robe, string Trim, string Sash)
     /// <summary>How he holds himself; every movement adds to it.</summary>
     public Stance Stance { get; init; } = Stance.Easy;
 
+    /// <summary>Has pets that fight for him.</summary>
+    public bool LeadsPets { get; init; }
+
     /// <summary>Heroes change hair, face and clothes, so each of them is a mesh of its own.</summary>
     public (string Hair, string Face, string Body) Meshes { get; init; } = ("", "", "");
 
@@ -37,7 +40,7 @@ record Person(string Face, string Robe, string Trim, string Sash)
         {
             Face = new Face(Face, PersonBones.HeadCentre, Vector3.UnitZ),
             Stretch = StretchOf,
-            Gestures = PersonMoves.All,
+            Gestures = LeadsPets ? [.. PersonMoves.All, .. LeaderMoves.All] : PersonMoves.All,
             Stance = IsGown ? Stance with { Stride = 0.55f } : Stance,
         };
         var bones = new PersonBones(figure);

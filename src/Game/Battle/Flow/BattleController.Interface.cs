@@ -25,6 +25,8 @@ public sealed partial class BattleController
 
     BattleDescribeTipPanel? Describing { get; set; }
 
+    UILeftButtonPanel? OwnWill { get; set; }
+
     /// <summary>Finds the pieces of the battle's screen.</summary>
     public void TakeInterface(SceneObject? screen)
     {
@@ -37,6 +39,7 @@ public sealed partial class BattleController
         SkillName = screen?.GetBelow<BattleSkillDisplayPanel>();
         EnemyPets = screen?.GetBelow<BattleEnemyPetPanel>();
         Describing = screen?.GetBelow<BattleDescribeTipPanel>();
+        OwnWill = screen?.GetBelow<UILeftButtonPanel>();
         Show(Countdown, false);
         Show(Turn, false);
         Show(Pact, false);
@@ -86,6 +89,8 @@ public sealed partial class BattleController
     /// <summary>The commands are given.</summary>
     public void ReadyForBattle()
     {
+        BattleManager.Instance.UpdateLastSkills();
+        BattleManager.Instance.UpdateCommonUsedPetSkill();
         Show(Countdown, false);
         Show(Turn, true);
         CloseStartTip();
@@ -120,6 +125,10 @@ public sealed partial class BattleController
     {
         if (Skills is { } skills)
             skills.Visible = isShown;
+        if (isShown && GetChoosePet() is { } pet && FunctionPermissionConst.aiManager() && !IsInOpening)
+            OwnWill?.InitPanel(pet.GetPetName(), DataCache.getArrayByClsWithoutSort<GameAi>()?.FindAll(static ai => ai.petAiable) ?? [], pet);
+        else
+            OwnWill?.Close();
     }
 
     /// <summary>What is hidden here stays hidden for the whole battle.</summary>

@@ -45,13 +45,13 @@ public sealed partial class BattleController
     {
         foreach (var told in BattleManager.TollgateOf(gameVideo)?.tollgateEvents?.pveEvents ?? [])
             if (told.condId switch
-                {
-                    TollgateEvent.CondType_GameReady => battleRound == 0,
-                    TollgateEvent.CondType_GameRound => told.condRound == battleRound,
-                    TollgateEvent.CondType_GameSoldierDead => _diedMonsters.Contains(told.condMonsterId),
-                    TollgateEvent.CondType_GameEnd => isGameOver,
-                    _ => false,
-                })
+            {
+                TollgateEvent.CondType_GameReady => battleRound == 0,
+                TollgateEvent.CondType_GameRound => told.condRound == battleRound,
+                TollgateEvent.CondType_GameSoldierDead => _diedMonsters.Contains(told.condMonsterId),
+                TollgateEvent.CondType_GameEnd => isGameOver,
+                _ => false,
+            })
                 Tell(told);
         _diedMonsters.Clear();
     }
@@ -172,11 +172,11 @@ public sealed partial class BattleController
         else if (told.condId != TollgateEvent.CondType_GameEnd)
             TipManager.AddGreenTip(told.strParam);
         else if (told.evtId switch
-            {
-                TollgateEvent.EventType_GameFailOut => _result == BattleCommand.Command.BATTLE_LOST,
-                TollgateEvent.EventType_GameWinBuffGold or TollgateEvent.EventType_GameWinBuffMoveSpeed => _result == BattleCommand.Command.BATTLE_WIN,
-                _ => true,
-            })
+        {
+            TollgateEvent.EventType_GameFailOut => _result == BattleCommand.Command.BATTLE_LOST,
+            TollgateEvent.EventType_GameWinBuffGold or TollgateEvent.EventType_GameWinBuffMoveSpeed => _result == BattleCommand.Command.BATTLE_WIN,
+            _ => true,
+        })
             _gameVideoTips = told.strParam;
     }
 }

@@ -13,6 +13,7 @@ static class BattleHooks
         var screens = Surroundings.Current;
         screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
         screens.PlayBattle = static battle => Battles.PlayBattle(battle);
+        screens.TintScene = CameraMask.TintScene;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
         var shell = AppNeighbours.Current;
         shell.PlayBattle = static (battle, whenOver) => Battles.PlayFor(battle, whenOver);

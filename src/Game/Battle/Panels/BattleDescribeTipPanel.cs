@@ -1,9 +1,85 @@
 namespace Game.Battle;
 
-/// <summary>What a battle's place tells the player, row by row.</summary>
+/// <summary>What a battle's place tells the player, row by row. A tap goes on to the next one.</summary>
 public sealed class BattleDescribeTipPanel : Component
 {
-    public void SetText(string? text, bool isAIManagement) => throw new NotImplementedException();
+    const string _timeStr = "BattleDescribeTime";
+    const long ShowTime = 5000, ShortShowTime = 2000;
+    const float Pause = 0.2f, FadeSpeed = 0.25f;
 
-    public void ClearAllDescribeStr() => throw new NotImplementedException();
+    readonly Queue<string> _rows = [];
+    long _timeCount = ShowTime;
+    bool _isShown;
+
+    [FromFile] public Label describeLbl;
+
+    /// <summary>The most characters in a row.</summary>
+    public int strLength { get; set; } = 30;
+
+    Panel Panel => Node.GetOrAdd<Panel>();
+
+    /// <summary>Shows a text when those before it have been read.</summary>
+    /// <param name="isAIManagement">Pets that choose for themselves leave less time to read.</param>
+    public void SetText(string? text, bool isAIManagement)
+    {
+        if (string.IsNullOrEmpty(text))
+            return;
+        _timeCount = isAIManagement ? ShortShowTime : ShowTime;
+        text = I18nMessagesManager.gettext(text);
+        for (var start = 0; start < text.Length; start += strLength)
+            _rows.Enqueue(text.Substring(start, Math.Min(strLength, text.Length - start)));
+        if (!_isShown)
+            ShowNext();
+    }
+
+    /// <summary>What stands there fades, and nothing follows.</summary>
+    public void ClearAllDescribeStr()
+    {
+        CancelCalls();
+        CoolDownManager.Instance.CancelCoolDown(_timeStr);
+        _rows.Clear();
+        Take(false);
+    }
+
+    protected override void OnCreated()
+    {
+        Panel.Alpha = 0;
+        Take(false);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isShown)
+            Panel.Alpha = Math.Max(0, Panel.Alpha - FadeSpeed * Clock.Delta);
+    }
+
+    protected override void OnDestroyed() => CoolDownManager.Instance.CancelCoolDown(_timeStr);
+
+    void ShowNext()
+    {
+        Take(true);
+        Panel.Alpha = 1;
+        describeLbl.Text = _rows.Dequeue();
+        if (!CoolDownManager.Instance.ResetCoolDownTime(_timeStr, _timeCount))
+            CoolDownManager.Instance.SetupCoolDown(_timeStr, _timeCount, null, WhenFinish);
+    }
+
+    void WhenFinish()
+    {
+        CancelCalls();
+        if (_rows.Count > 0)
+            CallLater(ShowNext, Pause);
+        else
+            ClearAllDescribeStr();
+    }
+
+    void OnClick() => WhenFinish();
+
+    /// <summary>Takes taps only while there is something to read.</summary>
+    void Take(bool isShown)
+    {
+        _isShown = isShown;
+        if (Node.Get<BoxCollider>() is { } box)
+            box.Enabled = isShown;
+    }
 }

@@ -1,15 +1,61 @@
+using System.Globalization;
+
 namespace Game.Battle;
 
-/// <summary>The enemies, with their health and buffs.</summary>
+/// <summary>The enemies, with their health and states; against another player also his name.</summary>
 public sealed class BattleEnemyPetPanel : Component
 {
-    public void setData(List<MonsterController> monsterList) => throw new NotImplementedException();
+    List<MonsterController> _monsterList = [];
 
-    public void setEnemyNameLv(ContingentDto contingent) => throw new NotImplementedException();
+    [FromFile] public List<BattleEnemyPet> enemyPets;
 
-    public void UpdatePetStatus(MonsterController monster) => throw new NotImplementedException();
+    /// <summary>Whose pets they are.</summary>
+    [FromFile] public SceneObject pvpNameGroup;
+    [FromFile] public Label enenyNamelbl;
+    [FromFile] public Label enemyLvlbl;
 
-    public void setPetDie(MonsterController monster) => throw new NotImplementedException();
+    /// <summary>The badge for one that strikes with its body or by magic; another one for the fallen.</summary>
+    public static string GetPetTypeSpriteName(MonsterController monster) =>
+        (monster.monsterData.pet is { type: not Pet.PetType_Phy } ? "type_fa" : "type_wu") + (monster.IsDead() ? "_f" : "_t");
 
-    public void HidePetBuff(MonsterController monster) => throw new NotImplementedException();
+    /// <summary>Takes those who stand in the field now.</summary>
+    public void setData(List<MonsterController> monsterList)
+    {
+        _monsterList = monsterList;
+        for (var i = 0; i < enemyPets.Count; i++)
+            if (i < monsterList.Count)
+                enemyPets[i].Show(monsterList[i]);
+            else
+                enemyPets[i].Node.Active = false;
+    }
+
+    public void setEnemyNameLv(ContingentDto contingent)
+    {
+        pvpNameGroup.Active = true;
+        enenyNamelbl.Text = contingent.nickname;
+        enemyLvlbl.Text = "Lv" + contingent.grade.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void UpdatePetStatus(MonsterController monster)
+    {
+        if (monster.side != MonsterController.MonsterSide.Player)
+            setData(_monsterList);
+    }
+
+    public void setPetDie(MonsterController monster)
+    {
+        foreach (var entry in enemyPets)
+            if (entry.Unit is { } unit && unit.IsAlive() && unit.IsDead())
+                entry.Show(unit);
+    }
+
+    /// <summary>Takes the states away that have ended.</summary>
+    public void HidePetBuff(MonsterController monster)
+    {
+        if (enemyPets.Find(entry => entry.Unit == monster && entry.Node.Active) is not { } entry || monster.IsDead())
+            return;
+        foreach (var ended in monster.buffStateMaps.Values.Where(static state => state.round == -1).Select(static state => state.buffId).ToList())
+            monster.RemoveBuff(ended);
+        entry.Show(monster);
+    }
 }

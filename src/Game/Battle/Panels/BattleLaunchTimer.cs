@@ -1,21 +1,73 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>The seconds left for the player's commands.</summary>
 public sealed class BattleLaunchTimer : Component
 {
-    public void SetBattleController(BattleController bc) => throw new NotImplementedException();
+    const int MAX_INSTRUCTION_TIME = 30, LastSwitch = 3;
 
-    public void LaunchTimer(int time) => throw new NotImplementedException();
+    /// <summary>How fast the ring turns.</summary>
+    const float RadiansPerSecond = -5;
 
-    public void ResetTimer(int time) => throw new NotImplementedException();
+    Action? _finished, _changePet;
+    float _timeCounter = MAX_INSTRUCTION_TIME, _wholeTime = MAX_INSTRUCTION_TIME;
+    bool _isCounting;
+    int _lastSecond;
 
-    public void SetFinishEvent(Action finished, Action changePet) => throw new NotImplementedException();
+    [FromFile] public Label timeLabel;
 
-    public void EnableTimer(bool isEnabled) => throw new NotImplementedException();
+    /// <summary>The ring around the number.</summary>
+    [FromFile] public Sprite sprite;
 
-    public void StopTimer() => throw new NotImplementedException();
+    /// <summary>How much of the time is left.</summary>
+    [FromFile] public CircleProgressBar progress;
 
-    public void DestroyIt() => throw new NotImplementedException();
+    /// <param name="time">In seconds; 0 for the usual time.</param>
+    public void LaunchTimer(int time)
+    {
+        ResetTimer(time);
+        EnableTimer(true);
+    }
 
-    public int GetSeconds() => throw new NotImplementedException();
+    /// <inheritdoc cref="LaunchTimer"/>
+    public void ResetTimer(int time) => _timeCounter = _wholeTime = time == 0 ? MAX_INSTRUCTION_TIME : time;
+
+    /// <param name="finished">The time is up.</param>
+    /// <param name="changePet">It is too late to exchange pets.</param>
+    public void SetFinishEvent(Action finished, Action changePet) => (_finished, _changePet) = (finished, changePet);
+
+    public void EnableTimer(bool isEnabled) => _isCounting = isEnabled;
+
+    public void StopTimer() => (_isCounting, _timeCounter) = (false, 0);
+
+    public void DestroyIt() => (_finished, _changePet) = (null, null);
+
+    public int GetSeconds() => (int)_timeCounter;
+
+    protected override void OnUpdate()
+    {
+        if (_isCounting)
+            Count();
+        sprite.Node.LocalAngles += new Vector3(0, 0, RadiansPerSecond * 180 / MathF.PI * Clock.Delta);
+        timeLabel.Text = GetSeconds().ToString(CultureInfo.InvariantCulture);
+        progress.percent = _timeCounter / _wholeTime;
+        progress.RecalculateMesh();
+    }
+
+    void Count()
+    {
+        _timeCounter -= Clock.Delta;
+        if (_timeCounter <= 0)
+        {
+            StopTimer();
+            _finished?.Invoke();
+        }
+        if (GetSeconds() == _lastSecond)
+            return;
+        _lastSecond = GetSeconds();
+        if (_lastSecond == LastSwitch)
+            _changePet?.Invoke();
+    }
 }

@@ -1,19 +1,66 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
 /// <summary>The portraits of the player's own fighters.</summary>
 public sealed class BattlePortraitManager
 {
-    public void FreshPortraits(Dictionary<MonsterController, SceneObject> healthBars, BattleController bc) => throw new NotImplementedException();
+    const string Portrait = "Prefabs/BaseUI/BattlePortraitButton";
 
-    public void ClearPortraits() => throw new NotImplementedException();
+    /// <summary>From the middle of a health bar to the left.</summary>
+    const float BesideBar = 86;
 
-    public void ShowAllGuide(bool isShown) => throw new NotImplementedException();
+    readonly List<BattlePortraitButton> portraitButtonList = [];
 
-    public void ShowGuide(string soldierId, bool isShown) => throw new NotImplementedException();
+    /// <summary>Puts a portrait beside every health bar.</summary>
+    public void FreshPortraits(Dictionary<MonsterController, SceneObject> healthBars, BattleController bc)
+    {
+        ClearPortraits();
+        foreach (var (unit, bar) in healthBars)
+            if (bar.IsAlive() && bar.Parent is { } parent)
+                AddPortrait(parent, bar.LocalPosition - new Vector3(BesideBar, 0, 0), unit, bc);
+    }
 
-    public void ShowFocus(string soldierId) => throw new NotImplementedException();
+    public void ClearPortraits()
+    {
+        foreach (var button in portraitButtonList)
+            if (button.IsAlive())
+                button.DestroyMe();
+        portraitButtonList.Clear();
+    }
 
-    public void HideFocus() => throw new NotImplementedException();
+    /// <summary>Frames those who may still get a command.</summary>
+    public void ShowAllGuide(bool isShown) => portraitButtonList.ForEach(button => button.ShowGuide(isShown));
 
-    public void UpdatePortraitState(MonsterController unit) => throw new NotImplementedException();
+    public void ShowGuide(string soldierId, bool isShown)
+    {
+        foreach (var button in portraitButtonList)
+            if (button.SoldierId == soldierId)
+                button.ShowGuide(isShown);
+    }
+
+    public void ShowFocus(string soldierId) => portraitButtonList.ForEach(button => button.ShowFocus(button.SoldierId == soldierId));
+
+    public void HideFocus() => portraitButtonList.ForEach(static button => button.ShowFocus(false));
+
+    public void UpdatePortraitState(MonsterController unit)
+    {
+        foreach (var button in portraitButtonList)
+            if (button.monsterController == unit)
+                button.UpdateState();
+    }
+
+    void AddPortrait(SceneObject parent, Vector3 place, MonsterController unit, BattleController bc)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Portrait) is not { } template)
+            return;
+        var node = parent.AddChild(template);
+        // The tutorial points to it by this name.
+        node.Name = "BattlePortraitButton-" + unit.GetPetID();
+        node.LocalPosition = place;
+        if (node.Get<BattlePortraitButton>() is not { } button)
+            return;
+        button.SetData(unit, bc);
+        portraitButtonList.Add(button);
+    }
 }

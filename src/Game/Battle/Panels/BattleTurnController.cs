@@ -1,7 +1,12 @@
+using System.Globalization;
+
 namespace Game.Battle;
 
 /// <summary>The number of the round.</summary>
 public sealed class BattleTurnController : Component
 {
-    public void UpdateTurn(int currentTurn, int maxTurn) => throw new NotImplementedException();
+    [FromFile] public Label turnLabel;
+
+    public void UpdateTurn(int currentTurn, int maxTurn) =>
+        turnLabel.Text = AppUtils.toText(I18nMessagesManager.gettext("第 {} 回合"), currentTurn.ToString(CultureInfo.InvariantCulture));
 }

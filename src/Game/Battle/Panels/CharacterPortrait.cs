@@ -1,25 +1,162 @@
+using System.Numerics;
+
 namespace Game.Battle;
 
-/// <summary>The hero beside the command buttons, who watches the battle.</summary>
+/// <summary>The hero, or somebody of a story, who watches the battle from a corner of the screen.</summary>
 public sealed class CharacterPortrait : Component
 {
-    public void InitHero(string modelName, BattleController bc) => throw new NotImplementedException();
+    const string Standing = "SceneStandby", Worried = "idle", Crouch = "crouch", KeepCrouch = "keepCrouch", Plot = "plot", PlotModel = "plot_111";
 
-    public void UpdateDefaultAnimation() => throw new NotImplementedException();
+    BattleController? _battle;
+    SceneObject? _model;
+    AnimationPlayer? _animation;
+    CharacterPortraitAnim? _frame;
+    string _defaultAnimation = Standing;
+    bool _isHero = true, _isAsked;
+    RenderTarget? _picture;
+    Vector3 _view;
 
-    public void PlayDefaultAnimation() => throw new NotImplementedException();
+    /// <summary>Sees him alone.</summary>
+    [FromFile] public Camera Eye;
 
-    public void PlayFireStartAnimation() => throw new NotImplementedException();
+    /// <summary>What the screen shows of him; null while he is not there.</summary>
+    public Texture? GetPicture(int width, int height)
+    {
+        if (!_model.IsAlive())
+            return null;
+        if (_picture is not { } last || (last.Width, last.Height) != (width, height))
+        {
+            _picture?.Free();
+            Eye.Target = _picture = new RenderTarget(width, height);
+            Eye.Background = SceneLook.Current.Ink with { A = 0 };
+        }
+        return _picture!.Texture;
+    }
 
-    public void PlayFireEndAnimation() => throw new NotImplementedException();
+    /// <param name="modelName">"boy", another hero's style, or "plot" for somebody of a story.</param>
+    public void InitHero(string modelName, BattleController bc)
+    {
+        _battle = bc;
+        if (_model.IsAlive() || _isAsked || modelName == "")
+            return;
+        (_isHero, _isAsked) = (modelName != Plot, true);
+        var gender = modelName == "boy" ? QVPlayerDto.Gender_Male : QVPlayerDto.Gender_Female;
+        var path = _isHero ? AppUtils.GetHeroPrefabPath(gender) : Utility.GetCharacterPrefabPath(PlotModel);
+        ResourcePoolManager.Instance.Spawn(path, asset =>
+        {
+            if (_isAsked && !IsDestroyed && asset is SceneObject model && Utility.AddPoolChild(Node, model))
+                TakeModel(model, gender);
+            else
+                ResourcePoolManager.Instance.Despawn(asset as SceneObject);
+        }, _isHero ? ResourcePoolManager.PoolType.DONT_DESTROY : ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
+    }
 
-    public void PlayHitAnimation() => throw new NotImplementedException();
+    /// <summary>He is worried when the player's pets are badly hurt.</summary>
+    public void UpdateDefaultAnimation()
+    {
+        if (_battle.IsAlive())
+            _defaultAnimation = !_isHero || _battle.IsTeamSeriousDamage(MonsterController.MonsterSide.Player) ? Worried : Standing;
+    }
 
-    public void PlayPantAnimation() => throw new NotImplementedException();
+    public void PlayDefaultAnimation()
+    {
+        UpdateDefaultAnimation();
+        if (!IsPlayingAnimation(_defaultAnimation))
+            PlayAnimation(_defaultAnimation, isCrossPlay: false);
+    }
 
-    public void PlayCrouchAnimation() => throw new NotImplementedException();
+    public void CrossFadeDefaultAnimation()
+    {
+        UpdateDefaultAnimation();
+        if (!IsPlayingAnimation(_defaultAnimation))
+            PlayAnimation(_defaultAnimation, isCrossPlay: true);
+    }
 
-    public void PlayStandAfterCrouchAnimation() => throw new NotImplementedException();
+    /// <summary>He gives his pets a sign, and stays so while they fight.</summary>
+    public void PlayFireStartAnimation()
+    {
+        PlayAnimation("fireStart", isCrossPlay: false);
+        AddAnimationQueue("fireKeep");
+    }
 
-    public void DestroyMe() => throw new NotImplementedException();
+    public void PlayFireEndAnimation() => PlayDefaultAnimation();
+
+    public void PlayPantAnimation() => PlayAnimation("pant", isCrossPlay: true);
+
+    /// <summary>The battle is lost.</summary>
+    public void PlayCrouchAnimation()
+    {
+        if (!IsPlayingAnimation(KeepCrouch))
+            PlayAnimation(KeepCrouch, isCrossPlay: true);
+    }
+
+    public void PlayStandAfterCrouchAnimation()
+    {
+        if (!IsPlayingAnimation(KeepCrouch) && !IsPlayingAnimation(Crouch))
+            return;
+        PlayAnimation("standAfterCrouch", isCrossPlay: false);
+        UpdateDefaultAnimation();
+        AddAnimationQueue(_defaultAnimation);
+    }
+
+    public bool IsPlayingAnimation(string name) => _animation.IsAlive() && _animation.IsPlayingClip(name);
+
+    public void DestroyMe()
+    {
+        _isAsked = false;
+        if (_frame.IsAlive())
+            _frame.Node.Destroy(_frame);
+        ResourcePoolManager.Instance.Despawn(_model);
+        (_model, _animation, _frame) = (null, null, null);
+        Eye.Enabled = false;
+    }
+
+    protected override void OnCreated()
+    {
+        _view = Eye.Node.LocalPosition;
+        Eye.Enabled = false;
+    }
+
+    /// <summary>He stays in the middle of his picture, on its lower edge, as there is no ground to be seen.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_model.IsAlive())
+            Eye.Node.LocalPosition = _view + _model.LocalPosition with { Z = 0 };
+    }
+
+    protected override void OnDestroyed() => _picture?.Free();
+
+    static Wrap WrapOf(string action) => action is Standing or Worried or KeepCrouch or "fireKeep" ? Wrap.Loop : Wrap.Once;
+
+    void TakeModel(SceneObject model, int gender)
+    {
+        (_model, Eye.Enabled) = (model, true);
+        _animation = AppUtils.AnimationOf(model);
+        if (_isHero && PlayerModel.Instance.dto is { } player)
+            AppUtils.PlayerChangeClothAtGameStart(model, player.dress, gender);
+        _frame = model.GetOrAdd<CharacterPortraitAnim>();
+        _frame.characterType = _isHero ? gender : CharacterPortraitAnim.SomebodyElse;
+        PlayDefaultAnimation();
+    }
+
+    /// <summary>Also moves him so that the whole gesture is seen.</summary>
+    void PlayAnimation(string name, bool isCrossPlay)
+    {
+        if (!_animation.IsAlive())
+            return;
+        _frame?.Follow(name);
+        AppUtils.PlayAnimation(_animation, name, isCrossPlay, null, WrapOf(name));
+    }
+
+    void AddAnimationQueue(string name)
+    {
+        if (_animation is { } animation && animation.IsAlive())
+            AppUtils.LoadAnimation(animation, name, isThere =>
+            {
+                if (!isThere || !animation.IsAlive())
+                    return;
+                animation.SetWrap(name, WrapOf(name));
+                animation.Queue(name);
+            });
+    }
 }

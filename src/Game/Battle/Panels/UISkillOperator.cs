@@ -1,13 +1,170 @@
+using System.Globalization;
+using System.Numerics;
+
 namespace Game.Battle;
 
-/// <summary>The skills of the pet that acts.</summary>
+/// <summary>The skills of the pet that acts, in a row for each kind and on pages of four.</summary>
 public sealed class UISkillOperator : Component
 {
-    public bool Visible { get; set; }
+    const string SkillButtonPrefabName = "Prefabs/SkillAndAI/SkillButton";
+    const int SKILLTYPE_HURT = 1, SKILLTYPE_REHABILITATE = 2, SKILLTYPE_AID = 3;
+    const int ICON_WIDTH_UNIT = 64, PAGE_DISPLAY_NUM = 4, PAGE_WIDTH = 256, PageHeight = 240, PageGap = 68;
 
-    public MonsterController? Monster { get; set; }
+    static readonly (int Kind, float Y)[] Rows = [(SKILLTYPE_HURT, 84), (SKILLTYPE_REHABILITATE, 6), (SKILLTYPE_AID, -72)];
 
-    public void ShowSkillDescription(Skill? skill) => throw new NotImplementedException();
+    readonly List<UISkillButton> _buttons = [];
+    MonsterController? _monster;
+    Skill? _attackSkill, _defendSkill;
+    bool _needRestPage;
 
-    public void HideSkillDescription() => throw new NotImplementedException();
+    [FromFile] public Label mLabPage;
+
+    /// <summary>What turns the pages, when there are several.</summary>
+    [FromFile] public SceneObject pager;
+
+    /// <summary>Holds the skills, and is dragged from page to page.</summary>
+    [FromFile] public ScrollView mSkillPanel;
+
+    [FromFile] public ScrollBar mPageScrollBar;
+
+    /// <summary>Takes the drags between the skills.</summary>
+    [FromFile] public BoxCollider mPageCollider;
+
+    [FromFile] public UISkillPanelRegion mPageRegion;
+
+    /// <summary>Says on whom the chosen skill can be used, while this panel is away.</summary>
+    [FromFile] public SceneObject mSkillDescObject;
+
+    [FromFile] public Label mSkillDescLabel;
+
+    /// <summary>Whose skills they are.</summary>
+    [FromFile] public BattleUnitCard petCard;
+
+    public bool Visible { get => Node.Active; set => Node.Active = value; }
+
+    public int PageCount { get; private set; } = 1;
+
+    /// <summary>From 0.</summary>
+    public int PageIndex { get; private set; }
+
+    /// <summary>The pet that acts; setting it lays its skills out anew.</summary>
+    public MonsterController? Monster
+    {
+        get => _monster;
+        set
+        {
+            foreach (var button in _buttons)
+                button.Node.Destroy();
+            _buttons.Clear();
+            (_monster, _attackSkill, _defendSkill) = (value, null, null);
+            (PageIndex, PageCount) = (0, 1);
+            (mPageCollider.Size, mPageCollider.Centre) = (Vector3.Zero, Vector3.Zero);
+            if (value is null)
+                return;
+            petCard.Show(value);
+            Build(value);
+        }
+    }
+
+    public void ShowSkillDescription(Skill? skill)
+    {
+        if (skill is null)
+            return;
+        I18nMessagesManager.SetRuntimeLabelText(mSkillDescLabel, skill.clientSelectTip);
+        mSkillDescObject.Active = !string.IsNullOrEmpty(skill.clientSelectTip);
+    }
+
+    public void HideSkillDescription() => mSkillDescObject.Active = false;
+
+    protected override void OnUpdate()
+    {
+        if (_needRestPage)
+        {
+            _needRestPage = false;
+            mSkillPanel.Reset();
+            ShowPage(0);
+            return;
+        }
+        // The middle between two pages belongs to the even one.
+        var page = (int)MathF.Round(mPageScrollBar.Value * (PageCount - 1));
+        if (page != PageIndex)
+            ShowPage(page);
+    }
+
+    void Build(MonsterController pet)
+    {
+        var lastUsed = BattleManager.Instance.GetPetLastSkills(pet.GetSoldierID());
+        var columns = 0;
+        foreach (var skill in pet.skillList)
+            if (AppUtils.IsNormalAttackSkill(skill.id))
+                _attackSkill = skill;
+            else if (AppUtils.IsDefendSkill(skill.id))
+                _defendSkill = skill;
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is { } template)
+            foreach (var (kind, y) in Rows)
+                columns = Math.Max(columns, AddRow(pet, template, kind, y, lastUsed?[kind] ?? 0));
+        PageCount = Math.Max(1, (columns + PAGE_DISPLAY_NUM - 1) / PAGE_DISPLAY_NUM);
+        mPageRegion.RelativeSize = new Vector2(PageCount * PAGE_WIDTH - PageGap, PageHeight);
+        mPageRegion.Node.LocalPosition = new Vector3(PageCount * PAGE_WIDTH / 2, 0, 0);
+        mPageCollider.Size = new Vector3(mPageRegion.RelativeSize, 1);
+        pager.Active = PageCount > 1;
+        _needRestPage = true;
+    }
+
+    /// <summary>The skill of this kind that was used last stands first.</summary>
+    /// <returns>How many skills the row has.</returns>
+    int AddRow(MonsterController pet, SceneObject template, int kind, float y, int lastUsed)
+    {
+        var (count, x) = (0, lastUsed == 0 ? 0 : ICON_WIDTH_UNIT);
+        foreach (var skill in pet.skillList)
+        {
+            if (skill.clientSelectType != kind || AppUtils.IsNormalAttackSkill(skill.id) || AppUtils.IsDefendSkill(skill.id))
+                continue;
+            var isLastUsed = skill.id == lastUsed;
+            var node = mSkillPanel.Node.AddChild(template);
+            // The tutorial points to it by this name.
+            node.Name = "SkillButton_" + skill.id;
+            node.LocalPosition = new Vector3(isLastUsed ? 0 : x, y, -1);
+            node.GetOrAdd<DragScroll>().View = mSkillPanel;
+            if (!isLastUsed)
+                x += ICON_WIDTH_UNIT;
+            count++;
+            if (node.Get<UISkillButton>() is not { } button)
+                continue;
+            button.SetupSkill(skill, 0, pet, isLastUsed);
+            button.onSkillClick = OnSkillClick;
+            _buttons.Add(button);
+        }
+        return count;
+    }
+
+    void OnSkillClick(Skill? skill)
+    {
+        if (skill is null || _monster is not { } pet || SceneObject.FindAny<BattleController>() is not { } battle)
+            return;
+        battle.SelectSkill(skill);
+        BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
+    }
+
+    void OnClickBtnAttack() => OnSkillClick(_attackSkill);
+
+    void OnClickBtnDefend() => OnSkillClick(_defendSkill);
+
+    void OnClickBtnClose() => SceneObject.FindAny<BattleController>()?.CancelChosenPet();
+
+    void OnClickBtnTurnLeft() => Turn(Math.Max(PageIndex - 1, 0));
+
+    void OnClickBtnTurnRight() => Turn(Math.Min(PageIndex + 1, PageCount - 1));
+
+    void Turn(int page)
+    {
+        mSkillPanel.Reset();
+        mSkillPanel.Move(new Vector2(-page * PAGE_WIDTH, 0));
+    }
+
+    void ShowPage(int page)
+    {
+        PageIndex = page;
+        mLabPage.Text = string.Create(CultureInfo.InvariantCulture, $"{page + 1} / {PageCount}");
+    }
 }

@@ -28,11 +28,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             return;
         }
         _injure.Play();
-        if (_injure.Unit is not { } unit)
-            return;
-        unit.PlayInjureSpecialEffect(Skill.skillId);
-        if (unit.side == MonsterController.MonsterSide.Player)
-            Battle.heroPortrait?.PlayHitAnimation();
+        _injure.Unit?.PlayInjureSpecialEffect(Skill.skillId);
     }
 
     /// <summary>One of the sides has ended.</summary>

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>One of the enemies: his name, how he strikes, his health and his states.</summary>
+public sealed class BattleEnemyPet : Component
+{
+    const float FullWidth = 112, BarHeight = 22, Low = 0.3f;
+
+    [FromFile] public Label nameLabel;
+    [FromFile] public Sprite typeSprite;
+    [FromFile] public Sprite hpBar;
+    [FromFile] public BuffIcons buffs;
+
+    public MonsterController? Unit { get; private set; }
+
+    public void Show(MonsterController unit)
+    {
+        Unit = unit;
+        Node.Active = true;
+        typeSprite.SpriteName = BattleEnemyPetPanel.GetPetTypeSpriteName(unit);
+        var grade = " Lv" + unit.GetGrade().ToString(CultureInfo.InvariantCulture);
+        hpBar.Node.Active = !unit.IsDead();
+        if (unit.IsDead())
+        {
+            nameLabel.Text = unit.GetPetName() + grade;
+            buffs.Show([]);
+            return;
+        }
+        nameLabel.Text = AppUtils.createColorText(unit.GetPetName(), ColourOf(unit)) + AppUtils.createColorText(grade, "FFFFFF");
+        var health = (float)((double)unit.GetHP() / unit.GetMaxHP());
+        hpBar.Node.LocalScale = new Vector3(FullWidth * health, BarHeight, 1);
+        hpBar.SpriteName = health < Low ? "fill_enemy_low" : "fill_enemy";
+        // The last round of a state is the one in which it counts 0.
+        buffs.Show(unit.buffStateMaps.Values.Where(static state => state.round >= 0));
+    }
+
+    static string ColourOf(MonsterController unit) =>
+        unit.monsterData.pet is not { } pet ? "FFFFFF"
+        : pet.variety != Pet.VarietyType_Ghost ? AppUtils.GetColorByCultivation(unit.monsterData.cultivationId)
+        : AppUtils.GetColorByPetQuality(pet);
+}

@@ -1,0 +1,128 @@
+namespace Game.Tests.Battle;
+
+public class BattleCommandTests : BattleInterfaceTest
+{
+    const int Claw = 1001, Dew = 1006;
+
+    [Fact]
+    public void A_pet_gets_its_command_by_portrait_skill_and_target()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        ClickOn("BattlePortraitButton-1005");
+        Assert.True(Battle.Skills!.Visible);
+        Assert.Equal((Own(0), "参娃"), (Battle.GetChoosePet(), TextOf("petCard")));
+        ClickOn("SkillButton_" + Dew);
+        Assert.False(Battle.Skills.Visible);
+        Assert.True(Shows("mSkillDescObject"));
+        // Now the portraits are targets.
+        ClickOn("BattlePortraitButton-1001");
+        Assert.False(Shows("mSkillDescObject"));
+        Assert.Contains(Asked("/command/skillTarget"), static command => command.EndsWith("1:1006:2"));
+
+        BattleManager.Instance.UpdateLastSkills();
+        Battle.ChoosePet(Own(0));
+        Play.Step(2);
+        var (last, other) = (Screen.FindBelow("SkillButton_" + Dew)!, Screen.FindBelow("SkillButton_" + Claw)!);
+        Assert.Equal((0, 0), (last.LocalPosition.X, other.LocalPosition.X));
+        Assert.Equal((1, 0), (Marker(last), Marker(other)));
+
+        static float Marker(SceneObject skill) => skill.Get<UISkillButton>()!.skillLastTimeUsedSprite.Alpha;
+    }
+
+    [Fact]
+    public void A_pet_may_choose_for_itself()
+    {
+        Begin(new PveGameVideo());
+        Battle.ChoosePet(Own(1));
+        Play.Step(2);
+        Assert.Equal("墨尾狸", TextOf("Name"));
+        Loop.Click(SceneObject.FindAny<UIAIOnClick>()!.Node);
+        Play.Step(3);
+        var choices = SceneObject.FindAll<UIAIButton>();
+        Assert.Equal(["猛攻", "守护", "治疗"], choices.Select(static choice => choice.label.Text));
+        Loop.Click(choices[1].Node);
+        Play.Step(2);
+        Assert.Equal(["b1 1 2 2"], Asked("/command/ai"));
+        Assert.Equal((false, 0), (Battle.Skills!.Visible, SceneObject.FindAll<UIAIButton>().Count));
+    }
+
+    [Fact]
+    public void Skills_stand_in_a_row_for_each_kind_on_pages_of_four()
+    {
+        Begin(new PveGameVideo(), 1, 2, 3, 5, 6);
+        Battle.ChoosePet(Own(0));
+        Play.Step(3);
+        var skills = Battle.Skills!;
+        var hurting = skills.Monster!.skillList.Count(static skill => skill.clientSelectType == 1 && skill.id > 3);
+        Assert.InRange(hurting, 5, 8);
+        Assert.Equal((2, 0, "1 / 2"), (skills.PageCount, skills.PageIndex, skills.mLabPage.Text));
+        Assert.Equal((444, 256), (skills.mPageCollider.Size.X, skills.mPageRegion.Node.LocalPosition.X));
+        ClickOn("mBtnPageRight");
+        Assert.Equal("2 / 2", skills.mLabPage.Text);
+        ClickOn("mBtnPageRight");
+        Assert.Equal(1, skills.mPageScrollBar.Value, 0.01f);
+        ClickOn("mBtnPageLeft");
+        Assert.Equal((0, "1 / 2"), (skills.PageIndex, skills.mLabPage.Text));
+        ClickOn("mBtnClose");
+        Assert.False(skills.Visible);
+    }
+
+    [Fact]
+    public void A_hit_shows_on_the_bar_and_the_portrait()
+    {
+        Begin(new PveGameVideo());
+        var (pet, bar) = (Own(0), Battle.petHealth[Own(0)].Get<PetBloodCell>()!);
+        var portrait = Screen.FindBelow("BattlePortraitButton-1005")!.Get<BattlePortraitButton>()!;
+        Assert.Equal((-220, "50/200", 0.25f), (bar.Node.LocalPosition.X, bar.HPLabel.Text, bar.HPFilledSprite.FillAmount));
+        PetHealthControl.ControllerBar(pet, Battle, 500, -500);
+        Assert.Equal(("200/200", "0/100", "type_fa_t"), (bar.HPLabel.Text, bar.MPLabel.Text, portrait.typeSprite.SpriteName));
+        PetHealthControl.ControllerBar(pet, Battle, -500, 0);
+        Assert.Equal((0, true), (pet.monsterData.hp, pet.monsterData.dead));
+        Assert.Equal(("type_fa_f", "RGB/Grey Texture"), (portrait.typeSprite.SpriteName, portrait.portraitTexture.Shader!.Name));
+        // Whoever is dead has no health, whatever came later.
+        PetHealthControl.ControllerBar(pet, Battle, 30, 0);
+        Assert.Equal(0, pet.monsterData.hp);
+    }
+
+    [Fact]
+    public void Enemies_show_their_health_and_states_until_they_fall()
+    {
+        Begin(new PvpGameVideo { commandTime = 40 });
+        var entry = Screen.FindBelow("Pet1")!.Get<BattleEnemyPet>()!;
+        Assert.Equal(("听澜", "Lv31"), (TextOf("enenyNamelbl"), TextOf("enemyLvlbl")));
+        Assert.Equal((28, 22), (entry.hpBar.Node.LocalScale.X, entry.hpBar.Node.LocalScale.Y));
+        Enemy(0).AddBuffState(new RoundBuffState { buffId = 3, round = 0 }, tip: false);
+        Enemy(0).AddBuffState(new RoundBuffState { buffId = 1, round = 4 }, tip: false);
+        Battle.UpdateEnemyPetStatus(Enemy(0));
+        Assert.Equal(2, Icons());
+        Battle.CheckNextRound();
+        Assert.Equal(1, Icons());
+        Assert.DoesNotContain(3, Enemy(0).buffStateMaps.Keys);
+        Enemy(0).monsterData.hp = 0;
+        Battle.setEnemyPetDie(Enemy(0));
+        Assert.Equal((0, false, "荷盖蛙 Lv20"), (Icons(), entry.hpBar.Node.Active, entry.nameLabel.Text));
+
+        int Icons() => entry.buffs.Node.Children.Count(static icon => icon.Active);
+    }
+
+    [Fact]
+    public void Buttons_that_have_gone_take_no_clicks()
+    {
+        Begin(new PveGameVideo());
+        var commands = Battle.Commands!;
+        Assert.True(Shows("SwitchPetButton"));
+        Assert.Equal(1, commands.circleSprite!.Alpha);
+        commands.HideAndMove();
+        ClickOn("BattleButton");
+        Assert.False(Battle.isInBattle);
+        Play.Step(15);
+        Assert.Equal(0, commands.circleSprite.Alpha);
+        commands.ShowUP();
+        ClickOn("CatchPetButton");
+        Assert.Equal(BattleController.BattleSceneStat.ON_CAPTURE, Battle.battleState);
+        ClickOn("ReturnButton");
+        Assert.Equal(BattleController.BattleSceneStat.BATTLE_READY, Battle.battleState);
+        ClickOn("BattleButton");
+        StepUntil(() => Asked("/pve/start").Count == 1);
+    }
+}
