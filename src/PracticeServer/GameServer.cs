@@ -169,7 +169,7 @@ public sealed class GameServer
         }
         catch (Refusal refusal)
         {
-            return new ErrorResponse { errorCode = 1, message = refusal.Message };
+            return new ErrorResponse { errorCode = refusal.Code, message = refusal.Message };
         }
         catch (Exception fault)
         {

@@ -24,6 +24,7 @@ public sealed partial class AppManager : Component
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),
         (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
         (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),
+        (nameof(TimingNoticeManager), static () => TimingNoticeManager.Instance.Setup()),
         (nameof(SystemSetting.SetTimeScale), static () => SystemSetting.SetTimeScale(false, 1)),
     ];
 

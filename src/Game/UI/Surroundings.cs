@@ -64,6 +64,15 @@ public sealed class Surroundings
     /// <summary>The player's own entry among the members of his guild.</summary>
     public Func<GuildPlayerDto?>? OwnGuildMember;
 
+    /// <summary>Asks another player, by his id, to join the player's guild.</summary>
+    public Action<string>? InviteToGuild;
+
+    /// <summary>Asks another player, by his name, to become a friend.</summary>
+    public Action<string>? InviteFriend;
+
+    /// <summary>The dialog that waits for the answer to a duel, by its handle; 0 when the player has thought better of it.</summary>
+    public Action<int>? DuelAsked;
+
     /// <summary>The world's boss can be fought now.</summary>
     public Func<bool>? IsBossActive;
 

@@ -41,6 +41,10 @@ sealed partial class BackpackModule : Module
 
     public int Count(Player player, int itemId) => Bag(player).dtos.Where(stack => stack.itemId == itemId).Sum(stack => stack.count);
 
+    /// <summary>A piece of equipment that the player carries.</summary>
+    public EquipmentDto Piece(Player player, string uniqueId) =>
+        Bag(player).dtos.Find(stack => stack.uniqueId == uniqueId)?.extra as EquipmentDto ?? throw new Refusal("找不到这件装备");
+
     /// <summary>Takes items of one kind, which the player must have.</summary>
     public void Take(Player player, int itemId, int count, int trace)
     {

@@ -36,7 +36,7 @@ sealed class GmModule : Module
                 Server.Module<SceneModule>().Tell(player, new SceneWeatherNotify { sceneId = player.Record.sceneId, weatherId = Number(id), addNpcStates = [], removeNpcStates = [] });
                 break;
             case ["#system_channel", .. { Length: > 0 } text]:
-                Server.Push(new ChannelTalk { sayerId = "", sayerName = "", listenerId = "", listenerName = "", message = string.Join(' ', text), channelType = ChannelTalk.ChannelType_SystemChannel });
+                Server.Push(new ChannelTalk { sayerId = "", sayerName = "", listenerId = "", listenerName = "", message = ChatModule.Words(string.Join(' ', text)), channelType = ChannelTalk.ChannelType_SystemChannel });
                 break;
             // A client without a publishing channel buys its gold like this.
             case ["#deposit", _, var count, ..]: wealth.Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Number(count), Trace.Present); break;

@@ -39,7 +39,7 @@ sealed partial class PetModule : Module
     }
 
     public GeneralResponse view(Player player, string playerPetId) =>
-        Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵");
+        Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵", 1011);
 
     /// <summary>A new pet. It fights where there is room for its size, else it waits on the bench.</summary>
     public PetDto Give(Player player, int petId, int trace)
@@ -122,7 +122,7 @@ sealed partial class PetModule : Module
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>
     int Units(List<LineupPetDto> line) => line.Sum(place => Tables.Find<Pet>(place.petDto!.petId)!.population);
 
-    PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
+    public PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
 
     List<LineupPetDto> Line(Player player, string[] ids) =>
     [

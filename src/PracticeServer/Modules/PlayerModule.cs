@@ -100,8 +100,9 @@ sealed class PlayerModule : Module
         return new PlayerNickNameDto { nickname = nickname };
     }
 
+    /// <summary>The id is empty when nobody has that name.</summary>
     public GeneralResponse convertPlayerId(Player player, string nickname) =>
-        new PlayerIdDto { id = Server.Named(nickname).Id };
+        new PlayerIdDto { id = Server.Players.FirstOrDefault(other => other.Record.nickname == nickname)?.Id ?? "" };
 
     /// <summary>Adds to a currency or to the experience; ids are those of the currencies' rows.</summary>
     public void Gain(Player player, int currency, int count, int trace)

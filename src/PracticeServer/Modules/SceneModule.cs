@@ -57,6 +57,8 @@ sealed class SceneModule : Module
                 Server.Push(record, other);
     }
 
+    public bool IsInWorld(Player player) => WayOf(player).InWorld;
+
     /// <summary>Puts somebody into the world who has no client of his own.</summary>
     public void Settle(Player player) => WayOf(player).InWorld = true;
 

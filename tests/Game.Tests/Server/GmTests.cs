@@ -20,7 +20,7 @@ public class GmTests : ServerTest
         anna.Do(GmService.execute("#deposit 638 60 False"));
         Assert.Equal(gold + 60, anna.Heard<WealthNotify>().gold);
         anna.Do(GmService.execute("#system_channel 今晚 有雨"));
-        Assert.Equal("今晚 有雨", anna.Heard<ChannelTalk>().message);
+        Assert.Equal("""{"content":[{"type":1,"text":"今晚 有雨"}]}""", anna.Heard<ChannelTalk>().message);
     }
 
     [Theory]

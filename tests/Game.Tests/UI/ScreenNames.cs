@@ -108,7 +108,7 @@ static class ScreenNames
         TowerEntryView: ~BG, ~Jdt, ~pointing, ~CurrentTowerCountLbl, ~DropList, ~Sprite (b2), ~Scroll Bar, ~Sprite (dd), ~Sprite (dd1)
         PlayerCopyContent: ~Sprite (xuanding)
         EscortInfoPanel: BtnPanel/BuyBtnCheckbox, LabelPanel/AdditionTime
-        ChatShowPetPanelPrefab: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
+        ChatShowPetEquipmentInfoContent: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
         JournalPrefab: ~Sprite, ~Background
         WindowCheckBoxPrefab: CancelButton!
 

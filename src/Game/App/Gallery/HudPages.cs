@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.App.Gallery;
 
 /// <summary>The main screen over the village, with a player's record and tables of the page's own.</summary>
@@ -48,17 +46,7 @@ abstract class HudPage(string name) : IGalleryPage
             book.AddMission(new() { missionId = mission.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
         foreach (var part in parent.FindBelow("VirtualJoystick")?.GetAllBelow<Sprite>() ?? [])
             part.Alpha = 1;
-        Reserve(parent, "BottomRightAnchor", new Vector2(-322, 78), new Vector2(612, 126));
-    }
-
-    /// <summary>A plate as large as what other areas put there.</summary>
-    static void Reserve(SceneObject parent, string anchor, Vector2 place, Vector2 size)
-    {
-        if (parent.FindBelow(anchor) is not { } node || Resources.Load<SceneObject>("Prefabs/ui/Plate") is not { } template)
-            return;
-        var plate = node.AddChild(template);
-        plate.LocalPosition = new Vector3(place, 0);
-        plate.GetBelow<Sprite>()!.Size = size;
+        ChatController.Instance?.AddMessage(ChannelTalk.ChannelType_WorldChannel, "延维塔三十层，来个会治疗的。荷盖蛙也行，会回春就好，茶馆门口集合。");
     }
 
     protected static Mission Task(int id, int type, string name, SubmitCondition condition) =>

@@ -1,0 +1,110 @@
+namespace Game.Features.Chat;
+
+/// <content>Makes lines of what the server pushes, and keeps the latest ones.</content>
+public sealed partial class ChatController
+{
+    const int maxPlayerEntries = 40, maxSystemEntries = 40;
+
+    /// <summary>The open panel listens here: to new lines, and to how many of the oldest are gone.</summary>
+    public Action<ChatRecord>? onSystemMessageReceive { get; set; }
+
+    /// <inheritdoc cref="onSystemMessageReceive"/>
+    public Action<ChatRecord>? onPlayerMessageReceive { get; set; }
+
+    /// <inheritdoc cref="onSystemMessageReceive"/>
+    public Action<int>? onSystemNeedRemoveNotify { get; set; }
+
+    /// <inheritdoc cref="onSystemMessageReceive"/>
+    public Action<int>? onPlayerNeedRemoveNotify { get; set; }
+
+    /// <returns>Null for what is no chat message.</returns>
+    public static ChatRecord? ParseJson(string? text, bool messageFromMe) => ChatJson.Read(text, messageFromMe);
+
+    /// <summary>Adds a plain text to a channel.</summary>
+    public void AddMessage(int channelType, string content) => AddPart(new() { channelType = channelType }, new ChatGeneralData { Content = content });
+
+    public void HandlePetMessage(ChannelShowPet shown) => AddPart(shown.ct, new ChatShowPetData
+    {
+        petId = shown.petId,
+        playerPetId = shown.playerPetId,
+        fighting = shown.fighting,
+        petGrade = shown.petGrade,
+        cultivationId = shown.cultivationId,
+    });
+
+    public void HandlePropMessage(ChannelShowProp shown) => AddPart(shown.ct, new ChatShowPropData { propId = shown.propId });
+
+    public void HandleEquipmentMessage(ChannelShowEquipment shown) =>
+        AddPart(shown.channelTalk, new ChatShowEquipmentData { equipmentDto = shown.equipmentDto });
+
+    /// <summary>A notice among what the players say, in white.</summary>
+    void AddMessageToPlayer(ChatRecord record)
+    {
+        (record.UseSpecifiedColor, record.SpecifiedColor) = (true, Colour.White);
+        AddPlayerRecord(record);
+    }
+
+    void AddMessageToSystem(ChatRecord record)
+    {
+        model.AddSystemRecord(record);
+        if (model.SystemMessageCount - maxSystemEntries is > 0 and var surplus)
+        {
+            model.RemoveSystemMessage(surplus);
+            GameDebuger.Log($"remove the count : {surplus}");
+            onSystemNeedRemoveNotify?.Invoke(surplus);
+        }
+        onSystemMessageReceive?.Invoke(record);
+    }
+
+    void HearMessages()
+    {
+        ChannelTalkNotifyListener.onChannelTalkNotifyReceive = OnReceivePlayerMessage;
+        ChannelMessageListener.onChannelMessageNotifyReceive += OnReceiveChannelMessage;
+        WorldNotifyListener.onSystemMessageReceive += OnReceiveSystemMessage;
+    }
+
+    void IgnoreMessages()
+    {
+        ChannelTalkNotifyListener.onChannelTalkNotifyReceive = null;
+        ChannelMessageListener.onChannelMessageNotifyReceive -= OnReceiveChannelMessage;
+        WorldNotifyListener.onSystemMessageReceive -= OnReceiveSystemMessage;
+    }
+
+    void OnReceivePlayerMessage(ChannelTalk dto)
+    {
+        if (ParseJson(dto.message, IsMine(dto)) is not { } record)
+        {
+            Log.Error($"error message:{dto.message ?? "null"}");
+            return;
+        }
+        record.ChannelTalk = dto;
+        dto.message = "";
+        AddPlayerRecord(record);
+    }
+
+    void OnReceiveChannelMessage(ChannelMessage msg) => AddMessage(msg.channelType, msg.message);
+
+    void AddPart(ChannelTalk? talk, ChatData part)
+    {
+        part.messageFromMe = IsMine(talk);
+        var record = new ChatRecord { ChannelTalk = talk };
+        record.AddData(part);
+        AddPlayerRecord(record);
+    }
+
+    void AddPlayerRecord(ChatRecord record)
+    {
+        model.AddPlayerRecord(record);
+        if (model.PlayerMessageCount - maxPlayerEntries is > 0 and var surplus)
+        {
+            model.RemovePlayerMessage(surplus);
+            onPlayerNeedRemoveNotify?.Invoke(surplus);
+        }
+        if (onPlayerMessageReceive is not null)
+            onPlayerMessageReceive(record);
+        else
+            AddLastItemToMessageBoard(record);
+    }
+
+    static bool IsMine(ChannelTalk? talk) => talk?.sayerId is { Length: > 0 } sayer && sayer == PlayerModel.Instance.GetPlayerId();
+}

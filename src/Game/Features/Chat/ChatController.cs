@@ -1,0 +1,168 @@
+namespace Game.Features.Chat;
+
+/// <summary>
+/// The hub of the chat, on the main screen from login to logout. It keeps what is said, hands it to the chat's panel or, while
+/// that is closed, to the board beside the button that opens it, and sends what the player says.
+/// </summary>
+public sealed partial class ChatController : Component
+{
+    public const string CHAT_CONTENT_NAME = "content";
+    public const string CHAT_TYPE_NAME = "type";
+    public const string CHAT_TEXT_NAME = "text";
+    public const string CHAT_SPRITENAME_NAME = "spriteName";
+    public const string CHAT_EQUIPMENTNAME_NAME = "name";
+    public const string CHAT_EQUIPMENTID_NAME = "id";
+
+    const float BlinkSeconds = 0.5f;
+
+    static readonly Colour Calling = new(1, 134 / 255f, 0);
+
+    bool isBlinking;
+    bool isWhite = true;
+
+    [FromFile] public SceneObject openingChatPanelButton;
+    [FromFile] public UIMarqueeTextList marqueeTextList;
+    [FromFile] public UILatestMessageBoard latestMessageBoard;
+
+    /// <summary>Changes its colour while something unread waits.</summary>
+    [FromFile] public Sprite mChatPanelSprite;
+
+    /// <summary>Null while nobody is logged in.</summary>
+    public static ChatController? Instance
+    {
+        get => Lifetime.Get<Hub>().Chat;
+        private set => Lifetime.Get<Hub>().Chat = value;
+    }
+
+    /// <summary>Where and to whom the player spoke when he closed the panel; it opens there again.</summary>
+    public int lastSendChannel_Type { get; set; } = ChannelTalk.ChannelType_WorldChannel;
+
+    /// <inheritdoc cref="lastSendChannel_Type"/>
+    public string lastPlayerID { get; set; } = "";
+
+    /// <inheritdoc cref="lastSendChannel_Type"/>
+    public string lastPlayerName { get; set; } = "";
+
+    public ChatModel model { get; private set; } = null!;
+
+    /// <summary>The main screen has room for the button that opens the chat, or for the board in its place.</summary>
+    public bool ShowChatEntrance
+    {
+        get;
+        set
+        {
+            field = value;
+            openingChatPanelButton.Active = value;
+            HideBoard();
+        }
+    } = true;
+
+    static bool IsInBattle => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
+
+    public void OpeningChatPanel()
+    {
+        StopBlinking();
+        ShowChatEntrance = false;
+    }
+
+    public void ClosingChatPanel() => ShowChatEntrance = true;
+
+    public void OnChatPanelButtonClicked()
+    {
+        if (ShowChatEntrance && !IsInBattle)
+            HideBoard();
+        if (lastSendChannel_Type == ChannelTalk.ChannelType_PrivalChannel)
+            ProxyChatPanelModule.Open(lastPlayerName, lastPlayerID);
+        else
+            ProxyChatPanelModule.Open("", "");
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        model = new();
+        HearMessages();
+        HearClicks();
+        latestMessageBoard.onMessageBoardEmpty = OnLatestMessageBoardEmpty;
+        OnLatestMessageBoardEmpty();
+        ShowChatEntrance = true;
+        var screens = Surroundings.Current;
+        screens.ShowChatEntrance = Enter;
+        screens.CloseChat = ProxyChatPanelModule.Close;
+        screens.IsChatOpen = static () => ChatPanelController.isOpenning;
+    }
+
+    protected override void OnDestroyed()
+    {
+        // The next login may have made its own hub by now.
+        if (Instance != this)
+            return;
+        Instance = null;
+        IgnoreMessages();
+        Lifetime.Drop<ChatClicks>();
+        var screens = Surroundings.Current;
+        (screens.ShowChatEntrance, screens.CloseChat, screens.IsChatOpen) = (null, null, null);
+    }
+
+    void Enter(bool isShown) => ShowChatEntrance = isShown;
+
+    /// <summary>Shows a new line in place of the button, or lets the button call during a battle.</summary>
+    void AddLastItemToMessageBoard(ChatRecord record)
+    {
+        if (!ShowChatEntrance)
+            return;
+        if (IsInBattle)
+        {
+            StartBlinking();
+            return;
+        }
+        StopBlinking();
+        latestMessageBoard.Node.Active = true;
+        openingChatPanelButton.Active = false;
+        latestMessageBoard.SetLatestMessage(record);
+    }
+
+    void OnLatestMessageBoardEmpty()
+    {
+        if (!ShowChatEntrance || IsInBattle)
+            return;
+        latestMessageBoard.Node.Active = false;
+        openingChatPanelButton.Active = true;
+    }
+
+    void HideBoard()
+    {
+        latestMessageBoard.ClearAllLatestMessage();
+        latestMessageBoard.Node.Active = false;
+    }
+
+    void StartBlinking()
+    {
+        if (isBlinking)
+            return;
+        isBlinking = true;
+        CallLater(Blink, 0);
+    }
+
+    void Blink()
+    {
+        isWhite = !isWhite;
+        if (openingChatPanelButton.ActiveInHierarchy)
+            mChatPanelSprite.Colour = isWhite ? Calling : Colour.White;
+        CallLater(Blink, BlinkSeconds);
+    }
+
+    void StopBlinking()
+    {
+        if (!isBlinking)
+            return;
+        isBlinking = false;
+        CancelCalls(nameof(Blink));
+        mChatPanelSprite.Colour = Colour.White;
+    }
+
+    sealed class Hub
+    {
+        public ChatController? Chat { get => field.IsAlive() ? field : null; set; }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Game.Features.Chat;
+
+/// <content>Lets the player choose a pet or an item to show.</content>
+public sealed partial class ChatPanelController
+{
+    SceneObject? mShowingSelector;
+
+    [FromFile] public SceneObject parentPanelForChatElementSelector;
+    [FromFile] public ChatButtonActiveStatus petButton;
+    [FromFile] public ChatButtonActiveStatus propButton;
+
+    void OnPetButtonClicked(ChatButtonActiveStatus button)
+    {
+        if (OpenSelector(button, "Prefabs/Chat/ChatPetSelector")?.Get<ChatPetSelector>() is not { } picker)
+            return;
+        picker.onCancel = CloseSelector;
+        picker.onSelect = pet => Present((channel, toId) => mChatController?.SendPet(channel, pet, toId));
+    }
+
+    void OnPropButtonClicked(ChatButtonActiveStatus button)
+    {
+        if (OpenSelector(button, "Prefabs/Chat/ChatPropSelector")?.Get<ChatPropSelector>() is not { } picker)
+            return;
+        picker.onCancel = CloseSelector;
+        picker.onSelect = (item, isProp) => Present((channel, toId) => mChatController?.SendProp(isProp, channel, item, toId));
+    }
+
+    /// <returns>Null when the click has only closed the one that was open.</returns>
+    SceneObject? OpenSelector(ChatButtonActiveStatus button, string path)
+    {
+        if (!button.IsActived || mShowingSelector.IsAlive() || ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
+        {
+            CloseSelector();
+            return null;
+        }
+        mShowingSelector = parentPanelForChatElementSelector.AddChild(template);
+        mShowingSelector.LocalPosition = new Vector3(0, 0, -1);
+        return mShowingSelector;
+    }
+
+    void CloseSelector()
+    {
+        petButton.IsActived = propButton.IsActived = false;
+        mShowingSelector?.Destroy();
+        mShowingSelector = null;
+    }
+
+    /// <summary>The picker stays open while the listener's name is looked up.</summary>
+    void Present(Action<int, string> send)
+    {
+        if (CheckRule() && CheckBusy())
+            Say(send, CloseSelector);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+
+namespace Game.Features.Chat;
+
+/// <content>What the player can do with somebody whose name he has clicked.</content>
+public sealed partial class ChatPanelController
+{
+    const string MenuItemPath = "Prefabs/Chat/ChatItemBtn";
+
+    /// <summary>From the end of the name to the middle of the menu.</summary>
+    const float MenuDistance = 70.5f;
+
+    [FromFile] public SceneObject _playerOptionObject;
+
+    /// <summary>Lies behind the menu; a click beside it closes it.</summary>
+    [FromFile] public SceneObject _playerOptionCollider;
+
+    [FromFile] public Grid itemTable;
+
+    void BuildPlayerMenu()
+    {
+        List<(string Name, string Text, string Handler)> items =
+        [
+            ("2_TalkBtn", "私聊", nameof(OnPrivateChatButtonClicked)),
+            ("1_AddFriendButton", "添加好友", nameof(OnBecomeFriendButtonClicked)),
+        ];
+        if (PlayerModel.Instance.hasGuild() && Surroundings.Current.OwnGuildMember?.Invoke()?.playerPosition is { isInvita: 1 })
+            items.Add(("3_GuildInvite", "邀请入帮", nameof(OnGuildInvite)));
+        items.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(MenuItemPath) is { } template)
+            for (var i = 0; i < items.Count; i++)
+                AddItem(template, items[i], i == 0 ? "up" : i == items.Count - 1 ? "down" : "centre");
+        itemTable.LayOut();
+        HidePlayerOptionPanel();
+    }
+
+    void AddItem(SceneObject template, (string Name, string Text, string Handler) item, string look)
+    {
+        var node = itemTable.Node.AddChild(template);
+        node.Name = item.Name;
+        node.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = look;
+        node.FindChild("Label")?.Get<Label>()?.Text = I18nMessagesManager.gettext(item.Text);
+        node.Add(new ButtonMessage { Target = Node, Operation = item.Handler });
+    }
+
+    void HidePlayerOptionPanel() => _playerOptionObject.Active = _playerOptionCollider.Active = false;
+
+    /// <summary>Opens the menu beside a name.</summary>
+    void OnPlayerNameReceive(SceneObject clicked, Vector2 size, string name, string id)
+    {
+        if (id == PlayerModel.Instance.GetPlayerId())
+            return;
+        (mLastPlayerName, mLastPlayerId) = (name, id);
+        var depth = _playerOptionObject.LocalPosition.Z;
+        _playerOptionObject.Position = clicked.Position;
+        _playerOptionObject.LocalPosition = (_playerOptionObject.LocalPosition + new Vector3(size.X / 2 + MenuDistance, -size.Y / 2, 0)) with { Z = depth };
+        _playerOptionObject.Active = _playerOptionCollider.Active = true;
+    }
+
+    void OnPrivateChatButtonClicked()
+    {
+        HidePlayerOptionPanel();
+        _privateNameInput.Value = mLastPlayerName;
+        SwitchToPrivateChannel();
+    }
+
+    void OnBecomeFriendButtonClicked()
+    {
+        HidePlayerOptionPanel();
+        Surroundings.Current.InviteFriend?.Invoke(mLastPlayerName);
+    }
+
+    void OnGuildInvite()
+    {
+        HidePlayerOptionPanel();
+        Surroundings.Current.InviteToGuild?.Invoke(mLastPlayerId);
+    }
+
+    void OnPvpBtn()
+    {
+        var (id, name) = (mLastPlayerId, mLastPlayerName);
+        if (MissionGuidePathFinder.Instance.InEscortMark)
+            Refuse("问途中无法切磋");
+        else if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
+            Refuse("战斗中无法切磋");
+        else
+            ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), reply => WaitForDuel(id, name, reply));
+    }
+
+    static void WaitForDuel(string id, string name, GeneralResponse reply)
+    {
+        if (reply is not PvpInviteResultDto { remainTime: var seconds })
+            return;
+        Surroundings.Current.DuelAsked?.Invoke(WindowManager.openTimerWindowUserDefault(
+            seconds,
+            AppUtils.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
+            I18nMessagesManager.gettext("对方拒绝了你的切磋请求"),
+            btnCancelLabel: I18nMessagesManager.gettext("取消"),
+            callBackCanel: left =>
+            {
+                if (left <= 0)
+                    return;
+                ServiceRequestAction.requestServer(PvpService.cancelInvite(id));
+                Surroundings.Current.DuelAsked?.Invoke(0);
+            }));
+    }
+}

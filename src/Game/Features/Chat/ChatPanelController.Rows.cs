@@ -1,0 +1,132 @@
+using System.Globalization;
+
+namespace Game.Features.Chat;
+
+/// <content>The two lists, which follow the hub's.</content>
+public sealed partial class ChatPanelController
+{
+    const string RowPath = "Prefabs/Chat/ChatContentItem";
+    const int Channel_All = -1, Channel_NotInitialized = -2;
+    const int PlayerWidth = 666, PlayerText = 14, SystemWidth = 650, SystemText = 16;
+
+    SceneObject? mChatContentItemPrefab;
+    int mViewChannelType = Channel_NotInitialized;
+    bool bPlayerChatChanged, bSystemChatChanged;
+
+    [FromFile] public ChatChannelCheckbox _allChannel;
+    [FromFile] public ChatChannelCheckbox _worldChannel;
+    [FromFile] public ChatChannelCheckbox _banghuiChannel;
+    [FromFile] public ChatChannelCheckbox _siliaoChannel;
+    [FromFile] public Table _playerChatTable;
+    [FromFile] public Table _systemMessageTable;
+    [FromFile] public ScrollView _chatTableDragPanel;
+    [FromFile] public ScrollView _chatSystemDragPanel;
+
+    protected override void OnLateUpdate()
+    {
+        if (bPlayerChatChanged)
+            ShowNewest(_chatTableDragPanel);
+        if (bSystemChatChanged)
+            ShowNewest(_chatSystemDragPanel);
+        bPlayerChatChanged = bSystemChatChanged = false;
+    }
+
+    void HookRows()
+    {
+        mChatContentItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RowPath);
+        foreach (var box in (ChatChannelCheckbox[])[_allChannel, _worldChannel, _banghuiChannel, _siliaoChannel])
+            box.onChannelChange = OnViewChannelChanged;
+        if (mChatController is null)
+            return;
+        mChatController.onPlayerMessageReceive = OnPlayerMessageReceive;
+        mChatController.onSystemMessageReceive = OnSystemMessageReceive;
+        mChatController.onPlayerNeedRemoveNotify = OnPlayerNeedRemoveNotify;
+        mChatController.onSystemNeedRemoveNotify = OnSystemNeedRemoveNotify;
+        mChatController.onPlayerNameReceive = OnPlayerNameReceive;
+        Fill(_systemMessageTable, mChatController.model.SystemMessages, SystemWidth, SystemText);
+        bSystemChatChanged = true;
+    }
+
+    static void UnhookRows(ChatController hub)
+    {
+        hub.onPlayerMessageReceive = hub.onSystemMessageReceive = null;
+        hub.onPlayerNeedRemoveNotify = hub.onSystemNeedRemoveNotify = null;
+        hub.onPlayerNameReceive = null;
+    }
+
+    void OnViewChannelChanged(int channel, bool isChosen)
+    {
+        if (!isChosen || channel == mViewChannelType)
+            return;
+        mViewChannelType = channel;
+        Fill(_playerChatTable, mChatController?.model.PlayerChats.Where(IsInView) ?? [], PlayerWidth, PlayerText);
+        bPlayerChatChanged = true;
+    }
+
+    bool IsInView(ChatRecord record) => mViewChannelType == Channel_All || record.ChannelTalk is not { } talk || talk.channelType == mViewChannelType;
+
+    void OnPlayerMessageReceive(ChatRecord record)
+    {
+        if (!IsInView(record))
+        {
+            GameDebuger.Log("type != viewType,ignore!", false);
+            return;
+        }
+        AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
+        _playerChatTable.LayOut();
+        bPlayerChatChanged = true;
+    }
+
+    void OnSystemMessageReceive(ChatRecord record)
+    {
+        AddRow(_systemMessageTable, record, mChatController!.model.SystemMessageCount, SystemWidth, SystemText);
+        _systemMessageTable.LayOut();
+        bSystemChatChanged = true;
+    }
+
+    void OnPlayerNeedRemoveNotify(int count) => RemoveDropped(_playerChatTable, mChatController!.model.PlayerChats);
+
+    void OnSystemNeedRemoveNotify(int count) => RemoveDropped(_systemMessageTable, mChatController!.model.SystemMessages);
+
+    /// <summary>In a filtered list there may be none of the records that the hub has let go of.</summary>
+    static void RemoveDropped(Table table, IReadOnlyList<ChatRecord> kept)
+    {
+        var left = kept.ToHashSet();
+        var number = 0;
+        foreach (var row in table.Node.Children)
+            if (row.Get<UIChatLabel>()?.chatRecord is { } record && left.Contains(record))
+                row.Name = NameOf(++number);
+            else
+                row.DestroyNow();
+        table.LayOut();
+    }
+
+    void Fill(Table table, IEnumerable<ChatRecord> records, int width, int textHeight)
+    {
+        foreach (var row in table.Node.Children)
+            row.DestroyNow();
+        var number = 0;
+        foreach (var record in records)
+            AddRow(table, record, ++number, width, textHeight);
+        table.LayOut();
+    }
+
+    void AddRow(Table table, ChatRecord record, int number, int width, int textHeight)
+    {
+        if (mChatContentItemPrefab is null)
+            return;
+        var row = table.Node.AddChild(mChatContentItemPrefab);
+        row.Name = NameOf(number);
+        var label = row.Get<UIChatLabel>()!;
+        (label.maxWidth, label.fontSize, label.chatRecord) = (width, textHeight, record);
+        label.ForceUpdate();
+    }
+
+    static string NameOf(int number) => number.ToString("0000000000", CultureInfo.InvariantCulture);
+
+    static void ShowNewest(ScrollView view)
+    {
+        var isFull = view.Node.BoundsOfWidgets().Size.Y > view.Panel.ClipSize.Y;
+        view.Amount = new System.Numerics.Vector2(0, isFull ? 1 : 0);
+    }
+}

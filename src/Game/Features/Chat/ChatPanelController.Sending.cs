@@ -1,0 +1,132 @@
+using System.Globalization;
+
+namespace Game.Features.Chat;
+
+/// <content>What the player says goes out: not too often, and in private only to somebody who is known by his id.</content>
+public sealed partial class ChatPanelController
+{
+    const int WorldChannelInterval = 5, BanghuiChannelInterval = 2, SiliaoChannelInterval = 1;
+    const int LeastWorldGrade = 8;
+
+    /// <summary>The seconds until the player may speak in a channel again.</summary>
+    readonly Dictionary<int, int> _busy = [];
+
+    /// <summary>Somebody's name is being looked up.</summary>
+    bool isSiliaoSendingBusy;
+
+    /// <summary>To whom the player spoke last in private, or whose name he has clicked.</summary>
+    string mLastPlayerId = "", mLastPlayerName = "";
+
+    void OnSendMessageButtonClicked()
+    {
+        if (!CheckRule())
+            return;
+        if (_input.OrignalJsonText is not { } text)
+            Refuse("消息不能为空");
+        else if (CheckBusy())
+        {
+            if (IsPrivate && !isSiliaoSendingBusy && _privateNameInput.Value == "")
+                Refuse("姓名为空");
+            else
+                // The line is away while a name is looked up, and comes back when nobody has it.
+                Say((channel, toId) => mChatController?.Send(channel, toId, text), _input.ClearAll, _input.ClearAll, () => _input.Restore(text));
+        }
+    }
+
+    /// <param name="send">Gets the channel and the id of the only listener, or "".</param>
+    /// <param name="sent">It has gone out.</param>
+    /// <param name="asked">It will, once the listener has been found.</param>
+    /// <param name="failed">He has not.</param>
+    void Say(Action<int, string> send, Action sent, Action? asked = null, Action? failed = null)
+    {
+        var name = _privateNameInput.Value;
+        if (!IsPrivate)
+            Deliver("");
+        else if (isSiliaoSendingBusy)
+            Refuse("网络繁忙,请重试");
+        else if (name == PlayerModel.Instance.GetPlayer().nickname)
+            Refuse("不能对自己说话");
+        else if (name == mLastPlayerName && mLastPlayerId != "")
+            Deliver(mLastPlayerId);
+        else
+            LookUp();
+
+        void Deliver(string toId)
+        {
+            send(mSendToChannelType, toId);
+            StartBusyColdDown(mSendToChannelType);
+            sent();
+        }
+
+        void LookUp()
+        {
+            isSiliaoSendingBusy = true;
+            asked?.Invoke();
+            ServiceRequestAction.requestServer(PlayerService.convertPlayerId(name), "player", reply => Found((reply as PlayerIdDto)?.id), _ => Fail("发送失败!"));
+        }
+
+        void Found(string? id)
+        {
+            if (IsDestroyed)
+                return;
+            if (string.IsNullOrEmpty(id))
+            {
+                Fail("玩家不存在");
+                return;
+            }
+            isSiliaoSendingBusy = false;
+            (mLastPlayerId, mLastPlayerName) = (id, name);
+            send(ChannelTalk.ChannelType_PrivalChannel, id);
+            StartBusyColdDown(ChannelTalk.ChannelType_PrivalChannel);
+        }
+
+        void Fail(string reason)
+        {
+            if (IsDestroyed)
+                return;
+            isSiliaoSendingBusy = false;
+            Refuse(reason);
+            failed?.Invoke();
+        }
+    }
+
+    bool CheckRule()
+    {
+        var refusal = mSendToChannelType switch
+        {
+            ChannelTalk.ChannelType_WorldChannel when PlayerModel.Instance.GetPlayerGrade() < LeastWorldGrade => "8级才能发言",
+            ChannelTalk.ChannelType_GuildChannel when !PlayerModel.Instance.hasGuild() => "加入帮会才能发言",
+            _ => null,
+        };
+        if (refusal is not null)
+            Refuse(refusal);
+        return refusal is null;
+    }
+
+    bool CheckBusy()
+    {
+        if (!_busy.TryGetValue(mSendToChannelType, out var seconds))
+            return true;
+        TipManager.AddRedTip(string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext("请{0}秒之后再发送"), seconds));
+        return false;
+    }
+
+    void StartBusyColdDown(int channel)
+    {
+        _busy[channel] = channel switch
+        {
+            ChannelTalk.ChannelType_WorldChannel => WorldChannelInterval,
+            ChannelTalk.ChannelType_GuildChannel => BanghuiChannelInterval,
+            _ => SiliaoChannelInterval,
+        };
+        CallLater(Tick, 1);
+
+        void Tick()
+        {
+            if (--_busy[channel] > 0)
+                CallLater(Tick, 1);
+            else
+                _busy.Remove(channel);
+        }
+    }
+}

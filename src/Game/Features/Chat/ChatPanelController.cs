@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Game.Features.Chat;
+
+/// <summary>The whole chat: what players say, by channel, what the system tells, and the line that the player writes.</summary>
+public sealed partial class ChatPanelController : UIViewController
+{
+    const float NarrowInput = 263, WideInput = 375;
+    const int NarrowPlace = -10, WidePlace = -124;
+
+    ChatController? mChatController;
+    int mSendToChannelType = ChannelTalk.ChannelType_WorldChannel;
+
+    [FromFile] public UIChatInput _input;
+
+    /// <summary>In which channel the player speaks.</summary>
+    [FromFile] public UIChannelStatusSwitch _channelHandler;
+
+    /// <summary>To whom he speaks in the private one.</summary>
+    [FromFile] public TextInput _privateNameInput;
+
+    [FromFile] public Sprite _privateSeparator;
+
+    /// <summary>The panel covers the screen.</summary>
+    public static bool isOpenning { get => Lifetime.Get<Opening>().IsOpen; private set => Lifetime.Get<Opening>().IsOpen = value; }
+
+    /// <summary>Called once, when the panel is gone.</summary>
+    public static Action? onChatPanelClose { get => Lifetime.Get<Opening>().Closed; set => Lifetime.Get<Opening>().Closed = value; }
+
+    bool IsPrivate => mSendToChannelType == ChannelTalk.ChannelType_PrivalChannel;
+
+    /// <summary>Lets the player talk to one other alone.</summary>
+    public void SetPrivatePlayer(string playerName, string playerId)
+    {
+        (mLastPlayerName, mLastPlayerId) = (playerName, playerId);
+        _privateNameInput.Value = playerName;
+        SwitchToPrivateChannel();
+    }
+
+    protected override void Init()
+    {
+        petButton.onButtonClicked = OnPetButtonClicked;
+        propButton.onButtonClicked = OnPropButtonClicked;
+        _channelHandler.onStatusChanged = OnSendChannelChanged;
+        mChatController = ChatController.Instance;
+        if (mChatController is null)
+            GameDebuger.Log("chat controller == null");
+        HookRows();
+        mSendToChannelType = mChatController?.lastSendChannel_Type ?? mSendToChannelType;
+        LayOutInput();
+        _channelHandler.SetToSpecifiedChannel(mSendToChannelType);
+        BuildPlayerMenu();
+        isOpenning = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        isOpenning = false;
+        if (mChatController.IsAlive())
+        {
+            mChatController.lastSendChannel_Type = mSendToChannelType;
+            (mChatController.lastPlayerID, mChatController.lastPlayerName) = (mLastPlayerId, mLastPlayerName);
+            UnhookRows(mChatController);
+        }
+        var closed = onChatPanelClose;
+        onChatPanelClose = null;
+        closed?.Invoke();
+    }
+
+    void OnCloseButtonClicked() => ProxyChatPanelModule.Close();
+
+    void OnSendChannelChanged(int channel)
+    {
+        if (channel == mSendToChannelType)
+            return;
+        mSendToChannelType = channel;
+        LayOutInput();
+    }
+
+    void SwitchToPrivateChannel()
+    {
+        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
+        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
+    }
+
+    /// <summary>A name takes its room from the line.</summary>
+    void LayOutInput()
+    {
+        _privateSeparator.Alpha = IsPrivate ? 1 : 0;
+        _privateNameInput.Node.Active = IsPrivate;
+        _input.Node.LocalPosition = _input.Node.LocalPosition with { X = IsPrivate ? NarrowPlace : WidePlace };
+        _input.SetVisibleWidth(IsPrivate ? NarrowInput : WideInput);
+    }
+
+    static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));
+
+    sealed class Opening
+    {
+        public bool IsOpen;
+        public Action? Closed;
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Features.Chat;
+
+/// <summary>What a shown pet is, and what it is worth in a battle.</summary>
+public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
+{
+    const string Caption = "549686", Value = "FEF9AD", Realm = "1fdbad";
+
+    /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
+    static readonly Vector3 ShapePlace = new(-91, 65, 0), GodShapePlace = new(85, 25, 0);
+
+    PetTextureCell? petFace;
+    PetDto? _petDto;
+
+    [FromFile] public SceneObject petCellPos;
+
+    /// <summary>The five attributes as a shape, with their names and numbers.</summary>
+    [FromFile] public PolygonStateController pentagonDraw;
+
+    [FromFile] public Button formulaBtn;
+    [FromFile] public Label petNameLal;
+    [FromFile] public Label petLVLal;
+    [FromFile] public Label petShapeTypeLal;
+    [FromFile] public Label petRaceLal;
+    [FromFile] public Label petNatureLal;
+    [FromFile] public Label petPopulationLal;
+    [FromFile] public Label petLevelLal;
+    [FromFile] public Label petType;
+    [FromFile] public Label petCombatEffectivenessLal;
+    [FromFile] public Label petPowerLal;
+    [FromFile] public Label petAgilityLal;
+    [FromFile] public Label petIntelligenceLal;
+    [FromFile] public Label petEnduranceLal;
+    [FromFile] public Label petSpiritLal;
+    [FromFile] public Label petActionSpeedLal;
+    [FromFile] public Label petHpLal;
+    [FromFile] public Label petPhyAttackLal;
+    [FromFile] public Label petMagicAttackLal;
+    [FromFile] public Label petPhyDefenseLal;
+    [FromFile] public Label petMagicDefenseLal;
+    [FromFile] public Label treatmentLal;
+
+    public void SetPet(PetDto dto)
+    {
+        _petDto = dto;
+        petNameLal.Text = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petLVLal.Text = AppUtils.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
+        petFace ??= PetTextureCell.Make(petCellPos);
+        petFace?.setData(dto);
+        ShowKind(dto, dto.pet ?? new Pet { population = 1 });
+        ShowValues(dto);
+        (pentagonDraw.Intelligence, pentagonDraw.Agility, pentagonDraw.Power) = (dto.initIntelligence, dto.initAgility, dto.initPower);
+        (pentagonDraw.Endurance, pentagonDraw.Spirit) = (dto.initEndurance, dto.initSpirit);
+        pentagonDraw.UpdateView();
+        formulaBtn.IsUsable = dto.parentPetId is { Count: > 0 };
+    }
+
+    void ShowKind(PetDto dto, Pet kind)
+    {
+        var (race, size) = (dto.race?.name, AppUtils.getPopulation(kind.population));
+        var isGod = kind.variety != Pet.VarietyType_Ghost;
+        petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
+        petShapeTypeLal.Text = $"[{AppUtils.getShapeType(kind.shapeType)}]";
+        petPopulationLal.Text = Line("体型：", size);
+        if (isGod)
+        {
+            petRaceLal.Text = Line("当前境界：", dto.cultivation?.name, Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
+            petNatureLal.Text = Line("境界上限：", kind.maxCultivation?.name, Realm, AppUtils.GetColorByCultivation(kind.maxCultivationId));
+            petLevelLal.Text = Line("种族：", race);
+        }
+        else
+        {
+            petRaceLal.Text = Line("种族：", race);
+            petNatureLal.Text = Line("属性：", AppUtils.getPetNature(dto.nature));
+            petLevelLal.Text = Line("品阶：", Number(dto.level));
+        }
+        petType.Text = Line("类型：", I18nMessagesManager.gettext(dto.type == Pet.PetType_Magic ? "法术系" : "物理系"));
+    }
+
+    void ShowValues(PetDto dto)
+    {
+        petPowerLal.Text = Line("力量：", Number(dto.initPower));
+        petAgilityLal.Text = Line("敏捷：", Number(dto.initAgility));
+        petIntelligenceLal.Text = Line("智力：", Number(dto.initIntelligence));
+        petEnduranceLal.Text = Line("耐力：", Number(dto.initEndurance));
+        petSpiritLal.Text = Line("精神：", Number(dto.initSpirit));
+        var hp = PetPropertyUtils.maxHP(dto, dto.initEndurance);
+        var (attack, magic) = (PetPropertyUtils.phyAttack(dto, dto.initPower), PetPropertyUtils.magicAttack(dto, dto.initIntelligence));
+        var defence = PetPropertyUtils.phyDefense(dto, dto.initEndurance, dto.initPower, dto.initAgility);
+        var magicDefence = PetPropertyUtils.magicDefense(dto, dto.initSpirit);
+        petHpLal.Text = Line("生命：", Number(hp));
+        petActionSpeedLal.Text = Line("速度：", Number(PetPropertyUtils.speed(dto, dto.initAgility)));
+        petPhyAttackLal.Text = Line("物攻：", Number(attack));
+        petMagicAttackLal.Text = Line("法攻：", Number(magic));
+        petPhyDefenseLal.Text = Line("物防：", Number(defence));
+        petMagicDefenseLal.Text = Line("法防：", Number(magicDefence));
+        treatmentLal.Text = Line("治疗：", Number(PetPropertyUtils.treatment(dto, dto.initSpirit)));
+        petCombatEffectivenessLal.Text = Line("战斗力：", Number(PetPropertyUtils.CombatEffectiveness(hp, attack, magic, defence, magicDefence)));
+    }
+
+    void OnFormulaBtn()
+    {
+        if (_petDto is not null)
+            ProxyFormulaModule.Open(_petDto);
+    }
+
+    void OnShowMoreProperty()
+    {
+        if (_petDto is { bpDto: { } battle } pet)
+            AppUtils.ShowInfo(BattlePropertiesText.Of(pet, battle));
+    }
+
+    static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
+        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(value, colour);
+
+    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,50 @@
+namespace Game.Features.Chat;
+
+/// <summary>The tricks that a shown pet has by its kind.</summary>
+public sealed class ChatShowPetTrickContent : BaseTabContentView
+{
+    PetTextureCell? textureCell;
+    TrickItem? trickItem;
+
+    [FromFile] public List<TrickItem> TrickItemArray;
+    [FromFile] public SceneObject PetFaceTarget;
+    [FromFile] public Label petNameLbl;
+    [FromFile] public Label petLVLbl;
+    [FromFile] public Label trickNameLbl;
+    [FromFile] public Label trickExplainLal;
+
+    public void SetPet(PetDto petDto)
+    {
+        textureCell ??= PetTextureCell.Make(PetFaceTarget);
+        textureCell?.setData(petDto);
+        petNameLbl.Text = AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petLVLbl.Text = $"Lv {petDto.grade}";
+        trickItem = null;
+        SetTrickExplainLbl(null, 0);
+        for (var i = 0; i < TrickItemArray.Count; i++)
+        {
+            var place = TrickItemArray[i];
+            place.SetTrickNull();
+            if (petDto.pet is not { } kind || i >= kind.trickId.Count || DataCache.getDtoByCls<Trick>(kind.trickId[i]) is not { } trick)
+                continue;
+            place.SetSprite(trick, kind.trickGrade.ElementAtOrDefault(i), SetTrickItem);
+            place.Node.FitBox();
+        }
+        if (TrickItemArray is [var first, ..] && first.GetTrick() is not null)
+            SetTrickItem(first);
+    }
+
+    void SetTrickItem(TrickItem item)
+    {
+        trickItem?.SetSelect(false);
+        trickItem = item;
+        item.SetSelect(true);
+        SetTrickExplainLbl(item.GetTrick(), item.GetGrade());
+    }
+
+    void SetTrickExplainLbl(Trick? trick, int trickGrade)
+    {
+        trickNameLbl.Text = trick is null ? "" : $"{AppUtils.createColorText(trick.name, "f8c460")} {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
+        trickExplainLal.Text = trick?.description ?? "";
+    }
+}

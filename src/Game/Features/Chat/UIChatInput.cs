@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Text;
+
+namespace Game.Features.Chat;
+
+/// <summary>
+/// The line that the player is writing. It looks as it will in the chat, and its end can always be seen. What the font can't
+/// draw or what would make it too long doesn't get in.
+/// </summary>
+public sealed class UIChatInput : Component
+{
+    const int Margin = 12;
+    const double BlinkSeconds = 0.5;
+    const float MarkAlpha = 0.35f;
+
+    ChatRecord mData = null!;
+    bool mChanged, _isMarked;
+    double _blinksFrom;
+    float _caretWidth;
+
+    /// <summary>Shows as much of the line as there is room for.</summary>
+    [FromFile] public Panel clipObject;
+
+    /// <summary>Its budget is the most that a line may hold.</summary>
+    [FromFile] public UIChatLabel label;
+
+    /// <summary>Covers the whole line when that is marked.</summary>
+    [FromFile] public Widget caret;
+
+    /// <summary>Seen while the player can write, as a brighter frame.</summary>
+    [FromFile] public Widget mark;
+
+    /// <summary>The player has pressed Enter.</summary>
+    [InFile("submit")] public Call? Submit { get; set; }
+
+    public bool selected
+    {
+        get => InterfaceInput.Current.Selected == Node;
+        set
+        {
+            if (selected != value)
+                InterfaceInput.Current.Selected = value ? Node : null;
+        }
+    }
+
+    public float visibleWidth => label.maxWidth;
+
+    /// <summary>What is sent; null while the line is empty.</summary>
+    public string? OrignalJsonText => label.ToJson();
+
+    /// <summary>Makes the window of the line so wide.</summary>
+    public void SetVisibleWidth(float width)
+    {
+        label.maxWidth = width;
+        FitWindow();
+    }
+
+    /// <summary>Adds what has been typed or pasted, all of it or nothing.</summary>
+    public void Append(string text)
+    {
+        text = string.Concat(text.EnumerateRunes().Where(label.CanShow));
+        if (text == "" || !label.TestLimitForTest(text))
+            return;
+        if (mData.AllData is [.., ChatGeneralData last])
+            last.Content += text;
+        else
+            mData.AddData(new ChatGeneralData { Content = text });
+        Show();
+    }
+
+    public void AppendEmoji(string spriteName)
+    {
+        if (!label.TestLimitForTest("　"))
+            return;
+        mData.AddData(new ChatEmojiData { SpriteName = spriteName });
+        Show();
+    }
+
+    /// <summary>Takes the last character away.</summary>
+    public void ClearContent()
+    {
+        if (mData.AllData is not [.., var last])
+            return;
+        if (last is ChatGeneralData { Content: { Length: > 0 } text } words)
+            words.Content = text[..^(text.Length > 1 && char.IsLowSurrogate(text[^1]) ? 2 : 1)];
+        if (last is not ChatGeneralData { Content.Length: > 0 })
+            mData.AllData.RemoveAt(mData.AllData.Count - 1);
+        Show();
+    }
+
+    public void ClearAll()
+    {
+        mData.Clear();
+        Show();
+    }
+
+    /// <summary>Puts a line back that could not be sent, unless the player has begun another one.</summary>
+    public void Restore(string? json)
+    {
+        if (mData.AllData is { Count: > 0 } || ChatController.ParseJson(json, false) is not { AllData: { } parts })
+            return;
+        parts.ForEach(mData.AddData);
+        Show();
+    }
+
+    public void MarkAsChanged() => mChanged = true;
+
+    protected override void OnCreated()
+    {
+        _caretWidth = caret.Size.X;
+        label.hasNoMaxWidthLimit = true;
+        label.chatRecord = mData = new();
+        FitWindow();
+    }
+
+    protected override void OnDisabled() => selected = false;
+
+    protected override void OnLateUpdate()
+    {
+        mark.Alpha = selected ? 1 : 0;
+        caret.Alpha = !selected ? 0 : _isMarked ? MarkAlpha : (Clock.RealNow - _blinksFrom) % (2 * BlinkSeconds) < BlinkSeconds ? 1 : 0;
+        if (!mChanged)
+            return;
+        mChanged = false;
+        var width = Math.Max(0, label.Node.BoundsOfWidgets(label.Node).Max.X);
+        var room = visibleWidth - _caretWidth;
+        label.Node.LocalPosition = label.Node.LocalPosition with { X = Math.Min(0, room - width) };
+        caret.Node.LocalPosition = caret.Node.LocalPosition with { X = _isMarked ? 0 : Math.Min(width, room) };
+        caret.Size = caret.Size with { X = _isMarked ? Math.Min(width, room) : _caretWidth };
+    }
+
+    void Show()
+    {
+        _isMarked = false;
+        label.MarkAsChanged();
+        label.ForceUpdate();
+        _blinksFrom = Clock.RealNow;
+        mChanged = true;
+    }
+
+    void FitWindow()
+    {
+        var size = new Vector2(visibleWidth, label.fontSize + Margin);
+        var middle = size * new Vector2(0.5f, -0.5f);
+        (clipObject.ClipCentre, clipObject.ClipSize) = (middle, size);
+        var box = Node.GetOrAdd<BoxCollider>();
+        (box.Centre, box.Size) = (new Vector3(middle, box.Centre.Z), new Vector3(size, box.Size.Z));
+        mChanged = true;
+    }
+
+    void OnSelect(bool isSelected) => Mark(false);
+
+    /// <summary>What comes next takes the place of the whole line.</summary>
+    void OnMarkAll() => Mark(mData.AllData is { Count: > 0 });
+
+    void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked, true);
+
+    void OnInput(string text)
+    {
+        if (!IsActive)
+            return;
+        if (_isMarked && text != "")
+            ClearAll();
+        Append(text);
+    }
+
+    void OnKey(Key key)
+    {
+        if (!IsActive)
+            return;
+        if (key is Key.Backspace or Key.Delete && _isMarked)
+            ClearAll();
+        else if (key == Key.Backspace)
+            ClearContent();
+        else if (key == Key.Enter)
+            Submit?.Run();
+    }
+}

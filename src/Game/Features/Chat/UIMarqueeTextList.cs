@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Game.Features.Chat;
+
+/// <summary>Lets texts run through a strip of the main screen, one after the other. Between them it is gone.</summary>
+public sealed class UIMarqueeTextList : Component
+{
+    const float ClipHeight = 28;
+
+    readonly Queue<(string Content, Colour Colour)> _texts = new();
+    bool mPending;
+
+    [FromFile] public Sprite mBackground;
+    [FromFile] public Label mLabel;
+
+    public float width = 516;
+
+    /// <summary>In units a second.</summary>
+    public float moveSpeed = 50;
+
+    /// <summary>The pause after each text, in seconds.</summary>
+    public float waitingTime = 1;
+
+    /// <summary>Colour tags in the text count.</summary>
+    public void AddText(string content, Colour colour)
+    {
+        _texts.Enqueue((content, colour));
+        Node.Active = true;
+    }
+
+    public void AddWhiteText(string content) => AddText(content, Colour.White);
+
+    public void Clear() => _texts.Clear();
+
+    protected override void OnCreated()
+    {
+        mLabel.MostLines = 1;
+        mLabel.Text = "";
+        mBackground.Size = mBackground.Size with { X = width };
+        var panel = mLabel.Node.Parent!.GetOrAdd<Panel>();
+        panel.ClipSize = new Vector2(width, ClipHeight);
+        panel.ClipSoftness = new Vector2(MathF.Ceiling(width / 13), 1);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (mPending)
+            return;
+        if (!_texts.TryDequeue(out var next))
+        {
+            Node.Active = false;
+            return;
+        }
+        mPending = true;
+        (mLabel.Text, mLabel.Colour) = next;
+        var way = (width + mLabel.UnitSize.X * mLabel.TextHeight) / 2;
+        mLabel.Node.LocalPosition = mLabel.Node.LocalPosition with { X = way };
+        PositionTween.Begin(mLabel.Node, 2 * way / moveSpeed, mLabel.Node.LocalPosition with { X = -way }).WhenFinished = () => CallLater(GoOn, waitingTime);
+    }
+
+    void GoOn() => mPending = false;
+}

@@ -1,0 +1,122 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Lets players of the server's own chat with each other, show what they have and answer those who speak to them.</summary>
+sealed partial class Gossip
+{
+    /// <summary>What can't be said is forgotten when there is so much else.</summary>
+    const int MostPlans = 20;
+
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
+
+    readonly GameServer _server;
+    readonly List<Player> _people;
+    readonly Random _dice = new(7);
+    readonly List<(DateTimeOffset Due, Action Work)> _plans = [];
+    int _talk, _show, _news;
+
+    /// <param name="names">Of players who are in the world already.</param>
+    public Gossip(GameServer server, params IEnumerable<string> names)
+    {
+        _server = server;
+        _people = [.. names.Select(server.Player)];
+        Chat.Said += Listen;
+        server.Every(Tick, DoWhatIsDue);
+        Plan(4, Talk);
+        Plan(25, Show);
+        Plan(12, TellNews);
+    }
+
+    ChatModule Chat => _server.Module<ChatModule>();
+
+    /// <summary>Says it in front of everybody.</summary>
+    void Say(Player person, string text, string? emoji = null) =>
+        Chat.talk(person, ChannelTalk.ChannelType_WorldChannel, "", ChatModule.Words(text, emoji));
+
+    void Talk()
+    {
+        var lines = Talks[_talk++ % Talks.Length];
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var (who, text, emoji) = lines[i];
+            Plan(i * 5, () => Say(_people[who % _people.Count], text, emoji));
+        }
+        Plan(lines.Length * 5 + _dice.Next(15, 30), Talk);
+    }
+
+    /// <summary>A pet, a piece of equipment or an item, in turn.</summary>
+    void Show()
+    {
+        var person = _people[_dice.Next(_people.Count)];
+        var bag = ((BackpackDto)_server.Module<BackpackModule>().getBackpack(person)).dtos;
+        var (type, id) = (_show++ % 3) switch
+        {
+            0 when person.Record.lineupDto!.first is [{ petDto: { } pet }, ..] => (ChannelShowProp.ChannelShowType_Pet, pet.id),
+            1 when bag.Find(static stack => stack.extra is EquipmentDto) is { } piece => (ChannelShowProp.ChannelShowType_Equipment, piece.uniqueId),
+            _ => (ChannelShowProp.ChannelShowType_Props, bag[^1].itemId.ToString(CultureInfo.InvariantCulture)),
+        };
+        Chat.channelShow(person, ChannelTalk.ChannelType_WorldChannel, type, id, "");
+        Plan(_dice.Next(50, 80), Show);
+    }
+
+    /// <summary>What these people have done lately runs across everybody's screen.</summary>
+    void TellNews()
+    {
+        var person = _people[_dice.Next(_people.Count)];
+        _server.Push(News(_news++, new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
+        Plan(_dice.Next(35, 60), TellNews);
+    }
+
+    SystemNotify News(int number, PlayerInfoNotify who) => (number % 7) switch
+    {
+        0 => new TextNotify { content = "今晚八点，青溪村口放河灯，各位契印师不见不散。" },
+        1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
+        2 => new SystemNoticeNotify_7 { playerInfo = who, level = 30 },
+        3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 20007 },
+        4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
+        5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20036, itemId = 23023 },
+        _ => new SystemNoticeNotify_26 { playerInfo = who, petId = 1005 },
+    };
+
+    static EquipmentDto Gear(int id, int star) => new() { equipmentId = id, uniqueId = "", equipmentExtraDto = new() { starId = star, extraPropertyList = [] } };
+
+    /// <summary>Whoever is spoken to answers, after the time that it takes to write.</summary>
+    void Listen(Player player, ChannelTalk talk, string words)
+    {
+        if (_people.Contains(player))
+            return;
+        if (talk.channelType == ChannelTalk.ChannelType_PrivalChannel)
+        {
+            if (_people.Find(person => person.Id == talk.listenerId) is { } asked)
+                Plan(2, () => Chat.talk(asked, talk.channelType, player.Id, ChatModule.Words(AnswerTo(words))));
+        }
+        else if (talk.channelType == ChannelTalk.ChannelType_WorldChannel)
+        {
+            var named = _people.Find(person => words.Contains(person.Record.nickname));
+            if (named is not null || words.EndsWith('？') || words.EndsWith('?') || Answers.Any(answer => words.Contains(answer.Word)))
+                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], $"{player.Record.nickname}，{AnswerTo(words)}"));
+        }
+    }
+
+    string AnswerTo(string words) =>
+        Answers.FirstOrDefault(answer => words.Contains(answer.Word)).Answer ?? Others[_dice.Next(Others.Length)];
+
+    void Plan(int seconds, Action work) => _plans.Add((_server.Time.GetUtcNow().AddSeconds(seconds), work));
+
+    void DoWhatIsDue()
+    {
+        var now = _server.Time.GetUtcNow();
+        var due = _plans.FindAll(plan => plan.Due <= now);
+        _plans.RemoveAll(due.Contains);
+        foreach (var (_, work) in due)
+            try
+            {
+                work();
+            }
+            catch (Refusal)
+            {
+                // Two things to say fell together, or somebody is away for a while.
+                if (_plans.Count < MostPlans)
+                    Plan(2, work);
+            }
+    }
+}

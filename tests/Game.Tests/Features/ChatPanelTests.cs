@@ -1,0 +1,178 @@
+using Game.Features.Chat;
+
+namespace Game.Tests.Features;
+
+public class ChatPanelTests : ChatTest
+{
+    ChatPanelController Panel => Shown<ChatPanelController>();
+
+    string Players => string.Join(' ', Panel._playerChatTable.Node.Children.Select(static row => Text(row.Get<UIChatLabel>()!)));
+
+    [Theory]
+    [InlineData(1, 7, "9", "嗯", "red: 8级才能发言")]
+    [InlineData(3, 30, "", "嗯", "red: 加入帮会才能发言")]
+    [InlineData(1, 30, "", "", "red: 消息不能为空")]
+    [InlineData(1, 8, "", "嗯", null)]
+    [InlineData(3, 1, "9", "嗯", null)]
+    public void Who_may_speak_depends_on_the_channel(int channel, int grade, string guild, string text, string? refusal)
+    {
+        Answer("/chat/talk", new SuccessResponse());
+        (Me.grade, Me.guildId, Hub.lastSendChannel_Type) = (grade, guild, channel);
+        Open();
+        Say(text);
+        Assert.Equal(refusal is null ? [$$"""/chat/talk {{channel}}  {"content":[{"type":1,"text":"嗯"}]}"""] : [], Asked);
+        Assert.Equal((refusal, refusal is null || text == "" ? null : """{"content":[{"type":1,"text":"嗯"}]}"""), (Told.FirstOrDefault(), Panel._input.OrignalJsonText));
+    }
+
+    [Fact]
+    public void Nobody_can_speak_all_the_time()
+    {
+        Open();
+        Say("一");
+        StepSeconds(2);
+        Say("二");
+        Assert.Matches("^red: 请[23]秒之后再发送$", Told.Single());
+        StepSeconds(4);
+        Say("");
+        Assert.Equal(2, Asked.Count);
+    }
+
+    [Fact]
+    public void A_whisper_finds_its_listener_by_name()
+    {
+        Answer("/player/convertPlayerId", new PlayerIdDto { id = "" });
+        Answer("/chat/talk", new SuccessResponse());
+        Open();
+        Click(Panel._channelHandler);
+        Say("在吗");
+        Panel._privateNameInput.Value = "云舟";
+        Say("");
+        Panel._privateNameInput.Value = "无名";
+        Say("");
+        Assert.Equal(["red: 姓名为空", "red: 不能对自己说话", "red: 玩家不存在"], TakeTold());
+        Assert.Equal("""{"content":[{"type":1,"text":"在吗"}]}""", Panel._input.OrignalJsonText);
+        Panel._privateNameInput.Value = "苏小满";
+        Answer("/player/convertPlayerId", new PlayerIdDto { id = "8" });
+        _ = Asked;
+        Say("");
+        Assert.Equal(["/player/convertPlayerId 苏小满", """/chat/talk 5 8 {"content":[{"type":1,"text":"在吗"}]}"""], Asked);
+        ProxyChatPanelModule.Close();
+        Step();
+        Hub.OnChatPanelButtonClicked();
+        Step();
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+    }
+
+    [Fact]
+    public void Each_channel_can_be_read_alone()
+    {
+        Push(Talk(1, "一"));
+        Push(Talk(3, "二"));
+        Open();
+        Assert.Equal("【世界】苏小满：一 【帮会】苏小满：二", Players);
+        Click(Panel._banghuiChannel);
+        Push(Talk(1, "三"));
+        Assert.Equal("【帮会】苏小满：二", Players);
+        // 38 more make the hub forget the first world line, but not the guild's.
+        for (var i = 0; i < 38; i++)
+            Hub.AddMessage(1, "满");
+        Assert.Equal("【帮会】苏小满：二", Players);
+        Hub.AddMessage(1, "满");
+        Assert.Equal("", Players);
+        Click(Panel._allChannel);
+        Assert.Equal((40, 1), (Panel._playerChatTable.Node.ChildCount, Panel._chatTableDragPanel.Amount.Y));
+        var middle = Layer.Get<Camera>()!.ToScreen(Panel.Node.FindChild("PlayersWell")!.Position);
+        Loop.Input.Queue(new InputEvent(InputKind.Move, new(middle.X, middle.Y)));
+        Loop.Input.Queue(new InputEvent(InputKind.Wheel, default, Amount: 2));
+        StepSeconds(1);
+        Assert.InRange(Panel._chatTableDragPanel.Amount.Y, 0.1f, 0.9f);
+    }
+
+    [Fact]
+    public void Clicked_names_offer_what_can_be_done_with_their_owners()
+    {
+        Rows(new GuildPosition { id = 1, isInvita = 1 });
+        Surroundings.Current.OwnGuildMember = static () => new() { position = 1 };
+        List<string> done = [];
+        Surroundings.Current.InviteFriend = done.Add;
+        Surroundings.Current.InviteToGuild = done.Add;
+        Surroundings.Current.DuelAsked = handle => done.Add(handle > 0 ? "duel" : "no duel");
+        Answer("/pvp/invite", new PvpInviteResultDto { remainTime = 20 });
+        Push(Talk(1, "一"));
+        Push(Talk(1, "二", sayer: "云舟", sayerId: MyId));
+        Open();
+        Name("云舟").Send("OnClick");
+        Assert.False(Panel._playerOptionObject.Active);
+        foreach (var item in (string[])["1_AddFriendButton", "3_GuildInvite", "4_Pvp"])
+        {
+            Name("苏小满").Send("OnClick");
+            Click(Panel.itemTable.Node.FindChild(item)!);
+        }
+        Assert.Equal(["苏小满", "8", "duel"], done);
+        Shown<WindowTimerView>().Node.Send("OnCancelBtn");
+        Step();
+        Assert.Equal(["duel", "no duel"], done[2..]);
+        Assert.Equal(["/pvp/invite 8", "/pvp/cancelInvite 8"], Asked);
+        Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
+        Assert.Equal(("苏小满", false), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active));
+    }
+
+    [Fact]
+    public void Pets_and_items_are_shown_from_a_list()
+    {
+        Rows(new Props { id = 5, name = "蟠桃", showable = true }, new Props { id = 6, name = "密信" }, new Equipment { id = 7, name = "照夜白" });
+        Fill(20, 20, Stack(0, 5), Stack(1, 6), new() { index = 2, itemId = 7, count = 1, uniqueId = "u7", extra = new EquipmentDto { equipmentId = 7 } });
+        Open();
+        Click(Panel.propButton);
+        var items = Layer.GetAllBelow<PropCell>();
+        Assert.Equal("照夜白 蟠桃", string.Join(' ', items.Select(static item => item.itemName.Text).Order()));
+        items.Find(static item => item.itemName.Text == "照夜白")!.Node.GetBelow<ButtonMessage>()!.Node.Send("OnClick");
+        Step();
+        Assert.Equal(["/chat/channelShow 1 1 u7 "], Asked);
+        Assert.Equal((0, false), (Layer.GetAllBelow<PropCell>().Count, Panel.propButton.IsActived));
+    }
+
+    [Fact]
+    public void The_input_takes_what_can_be_drawn_and_fits()
+    {
+        Open();
+        var input = Panel._input;
+        input.selected = true;
+        input.Node.Send("OnInput", "你");
+        input.Node.Send("OnInput", "好\n\uE123");
+        Assert.Equal("""{"content":[{"type":1,"text":"你好"}]}""", input.OrignalJsonText);
+        input.Node.Send("OnInput", new string('长', 100));
+        input.AppendEmoji("e01");
+        Assert.Equal("""{"content":[{"type":1,"text":"你好"},{"type":2,"spriteName":"e01"}]}""", input.OrignalJsonText);
+        for (var i = 0; i < 3; i++)
+            input.Node.Send("OnKey", Key.Backspace);
+        Assert.Null(input.OrignalJsonText);
+        input.Node.Send("OnInput", "旧");
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnInput", "新");
+        Assert.Equal("""{"content":[{"type":1,"text":"新"}]}""", input.OrignalJsonText);
+        input.ClearAll();
+        input.Append(new string('长', 60));
+        Step();
+        Assert.Equal(input.visibleWidth - 60 * 14, input.label.Node.LocalPosition.X, 4f);
+        input.Node.Send("OnKey", Key.Enter);
+        Step();
+        Assert.Single(Asked);
+    }
+
+    void Open()
+    {
+        _ = Asked;
+        ProxyChatPanelModule.Open("", "");
+        Step();
+    }
+
+    void Say(string text)
+    {
+        Panel._input.Append(text);
+        Click(Panel.Node.FindChild("Speech/Send")!);
+        Step();
+    }
+
+    SceneObject Name(string name) => Panel._playerChatTable.Node.GetAllBelow<UIChatButtonMessage>().Find(link => link.name == name)!.Node;
+}

@@ -1,0 +1,57 @@
+using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+public class ChatServerTests : ServerTest
+{
+    const int World = ChannelTalk.ChannelType_WorldChannel, Private = ChannelTalk.ChannelType_PrivalChannel;
+
+    [Fact]
+    public void Those_who_overdo_it_have_to_be_quiet()
+    {
+        var anna = Enter("安娜");
+        Assert.Equal("消息不能为空", anna.Refused(ChatService.talk(World, "", """{"content":[{"type":1,"text":" "}]}""")));
+        for (var i = 0; i < 3; i++)
+        {
+            anna.Do(ChatService.talk(World, "", "收蓝宝石"));
+            Assert.Equal("说得太快了，歇一歇吧", anna.Refused(ChatService.talk(World, "", "收红宝石")));
+            Play.Step(40);
+        }
+        Assert.Equal("别刷屏了，安静一分钟吧", anna.Refused(ChatService.talk(World, "", "收蓝宝石")));
+        Play.Step(40);
+        Assert.StartsWith("你已被禁言", anna.Refused(ChatService.talk(World, "", "对不起")));
+        Play.Step(60 * 30);
+        anna.Do(ChatService.talk(World, "", "对不起"));
+    }
+
+    [Fact]
+    public void What_is_shown_must_be_there()
+    {
+        var anna = Enter("安娜");
+        var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
+        anna.Do(ChatService.channelShow(World, ChannelShowProp.ChannelShowType_Pet, pet.id, ""));
+        Assert.Equal((pet.petId, "安娜"), (anna.Heard<ChannelShowPet>().petId, anna.Heard<ChannelShowPet>().ct!.sayerName));
+        Assert.Equal("找不到这件物品", anna.Refused(ChatService.channelShow(World, ChannelShowProp.ChannelShowType_Props, "99999", "")));
+        Assert.Equal("找不到这件装备", anna.Refused(ChatService.channelShow(World, ChannelShowProp.ChannelShowType_Equipment, "no", "")));
+        var bo = Server.Player("波波");
+        Assert.Equal(120, anna.Ask<ErrorResponse>(ChatService.talk(Private, bo.Id, "在吗")).errorCode);
+        Assert.Equal("", anna.Ask<PlayerIdDto>(PlayerService.convertPlayerId("没有这个人")).id);
+    }
+
+    [Fact]
+    public void The_servers_own_players_talk_and_answer()
+    {
+        _ = new Folk(Server, "苏小满", "顾听澜");
+        _ = new Gossip(Server, "苏小满", "顾听澜");
+        var anna = Enter("安娜");
+        Play.Step(12 * 30);
+        anna.Do(ChatService.talk(Private, Server.Player("苏小满").Id, """{"content":[{"type":1,"text":"你好，在吗"}]}"""));
+        Play.Step(6 * 30);
+        Assert.Equal(("苏小满", "安娜"), (anna.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().listenerName));
+        Play.Step(70 * 30);
+        Assert.NotEmpty(anna.Pushes.OfType<ChannelShowPet>());
+        Assert.NotEmpty(anna.Pushes.OfType<SystemNotify>());
+        Assert.True(anna.Pushes.OfType<ChannelTalk>().Count() > 5);
+    }
+}
