@@ -14,6 +14,7 @@ static class BattleHooks
         screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
         screens.PlayBattle = static battle => Battles.PlayBattle(battle);
         screens.TintScene = CameraMask.TintScene;
+        screens.DuelAsked = static window => PvpInviteResultDtoListener.TipsWinID = window;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
         var shell = AppNeighbours.Current;
         shell.PlayBattle = static (battle, whenOver) => Battles.PlayFor(battle, whenOver);

@@ -68,6 +68,40 @@ public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
     }
 }
 
+/// <summary>Somebody whom the player has asked for a duel says yes or no.</summary>
+public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto>
+{
+    /// <summary>The dialog in which the player waits for the answer; 0 without one.</summary>
+    public static int TipsWinID { get => Lifetime.Get<Waiting>().Window; set => Lifetime.Get<Waiting>().Window = value; }
+
+    protected override void process(PvpInviteResultDto record)
+    {
+        if (record.code == PvpInviteResultDto.CODE_REFUSE)
+        {
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("对方拒绝了您的切磋邀请"));
+            CloseWaiting();
+        }
+        else if (record.code == PvpInviteResultDto.CODE_ACCEPT)
+            ServiceRequestAction.requestServer(PvpService.pvp(record.targetId), I18nMessagesManager.gettext("开始战斗"), static reply =>
+            {
+                CloseWaiting();
+                BattleManager.Instance.PlayBattle(reply as GameVideo);
+            });
+    }
+
+    static void CloseWaiting()
+    {
+        if (TipsWinID != 0)
+            WindowManager.CloseViewByWindowHandleID(TipsWinID);
+        TipsWinID = 0;
+    }
+
+    sealed class Waiting
+    {
+        public int Window;
+    }
+}
+
 /// <summary>The server has called the battle off.</summary>
 public sealed class GameDestroyNotifyListener : PushListener<GameDestroyNotify>
 {

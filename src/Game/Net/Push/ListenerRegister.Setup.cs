@@ -42,6 +42,7 @@ public static partial class ListenerRegister
             new GameOnHookTimesUpdNotifyListener(),
             new GameStartForcueNotifyListener(),
             new GameFinishFocusNotifyListener(),
+            new PvpInviteResultDtoListener(),
             new GuildBattlePvpGameVideoListener(),
             new ChallengeGameVideoListener(),
             new PvpInviteGameVideoListener(),
