@@ -1,3 +1,4 @@
+using PracticeServer.Battles;
 using PracticeServer.Modules;
 using Protocol.Gateway;
 
@@ -36,6 +37,9 @@ public sealed class GameServer
 
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
+
+    /// <summary>Decides what is left to luck; a test that needs the same luck each time brings its own.</summary>
+    public Random Dice { get; set; } = Random.Shared;
 
     /// <summary>Everybody who has ever logged in or was asked for by a test.</summary>
     public IReadOnlyList<Player> Players
@@ -110,6 +114,8 @@ public sealed class GameServer
         lock (_world)
             work();
     }, null, period, period));
+
+    internal Arena Arena => field ??= new Arena(this);
 
     internal bool Answers(string action) => _actions.ContainsKey(action);
 

@@ -8,6 +8,9 @@ public sealed class BattleCommand
     /// <summary>After which a banner that is missing counts as shown.</summary>
     const float MissingBannerTime = 0.5f;
 
+    /// <summary>For which the pets rejoice before the stage is taken down.</summary>
+    const float CelebrationTime = 1.8f;
+
     List<Command> _commands = [], _running = [];
 
     public enum Command
@@ -74,7 +77,7 @@ public sealed class BattleCommand
                 Show("Sprite (Success)2", bc, null);
                 break;
             case Command.BATTLE_WIN:
-                bc.ExitPvEBattle();
+                bc.CallLater(bc.ExitPvEBattle, CelebrationTime);
                 break;
             case Command.BATTLE_LOST:
                 Show("Sprite (Fail)", bc, bc.ShowBattleReport);

@@ -65,7 +65,11 @@ sealed class PlayerModule : Module
         return Server.Module<SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
     }
 
-    public void logon(Player player) => Server.Push(Now(), player);
+    public void logon(Player player)
+    {
+        Server.Push(Now(), player);
+        Server.Arena.Resume(player);
+    }
 
     public void logout(Player player) => Server.Disconnect(player);
 

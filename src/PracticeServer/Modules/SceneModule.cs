@@ -1,7 +1,7 @@
 namespace PracticeServer.Modules;
 
 /// <summary>Who is where in the world. Players of one scene see each other come, walk and go.</summary>
-sealed class SceneModule : Module
+sealed partial class SceneModule : Module
 {
     sealed class Way
     {
@@ -84,8 +84,6 @@ sealed class SceneModule : Module
         way.InWorld = true;
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
-        // Nobody should run into a battle that can't begin.
-        var fights = Server.Answers("/pve/ready");
         var reply = new SceneDto
         {
             id = sceneId,
@@ -93,13 +91,16 @@ sealed class SceneModule : Module
             maxPlayerSize = scene.maxPlayerSize,
             weatherId = Tables.All<SceneWeather>().First().id,
             playerDtos = [.. Present(sceneId).Select(Seen)],
-            personalNpcStates = [],
-            commonNpcStates = [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && (fights || npc is not NpcMonster)).Select(npc => new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })],
+            personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc)),
+            commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal),
             explored = !way.Explored.Add(sceneId),
         };
         Server.Module<MissionModule>().Look(player);
         return reply;
     }
+
+    List<NpcStateDto> States(int sceneId, Func<NpcVariable, bool> isThere) =>
+        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isThere(npc)).Select(npc => new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
 
     void Leave(Player player)
     {
@@ -145,6 +146,7 @@ sealed class SceneModule : Module
             mountDto = record.mountDto,
             dress = record.dress,
             charm = record.charm,
+            game = Server.Arena.Of(player) is not null,
             guildId = record.guildId,
             guildName = record.guildName,
         };

@@ -1,4 +1,5 @@
 using Game.App;
+using PracticeServer;
 using Protocol.Gateway;
 
 namespace Game.Tests.App;
@@ -14,6 +15,9 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
 
     /// <summary>Whether the gateway can be reached.</summary>
     protected bool IsReachable { get; set; } = true;
+
+    /// <summary>Whether a new player's road leads through his first battle.</summary>
+    protected bool Fights { get; init; }
 
     protected int WorldsEntered { get; private set; }
 
@@ -36,6 +40,8 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test, Action? whenStarted = null)
     {
         Play = new Play(Loop, makesHeroes);
+        if (!Fights)
+            Play.Server.Script("/example/ready", Answers.Error("今日休战"));
         HaConfiguration.Instance.Links = this;
         HaConfiguration.Instance.Time = Loop.Clock;
         var enter = WalksOn ? AppNeighbours.Current.EnterWorld : null;

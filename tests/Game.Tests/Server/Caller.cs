@@ -33,12 +33,19 @@ sealed class Caller
 
     public QVPlayerDto LogIn(string token) => Ask<QVPlayerDto>(PlayerService.newLogin(token, "127.0.0.1"));
 
-    /// <summary>The reply, which must be of that class.</summary>
-    public T Ask<T>(GeneralRequest request) where T : GeneralResponse
+    /// <summary>The reply, whatever it is.</summary>
+    public GeneralResponse Ask(GeneralRequest request)
     {
         var serial = Send(request);
         GeneralResponse? reply = null;
         Until(() => (reply = _replies.Find(reply => reply.serial == serial)) is not null);
+        return reply!;
+    }
+
+    /// <summary>The reply, which must be of that class.</summary>
+    public T Ask<T>(GeneralRequest request) where T : GeneralResponse
+    {
+        var reply = Ask(request);
         return reply is ErrorResponse error && typeof(T) != typeof(ErrorResponse)
             ? throw new InvalidOperationException($"{request.action}: {error.message}")
             : Assert.IsType<T>(reply);

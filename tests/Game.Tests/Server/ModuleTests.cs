@@ -94,8 +94,7 @@ public class ModuleTests : ServerTest
             Learn(hero, book);
         }
         Assert.Empty(book);
-        Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && mission.submitConditions!.submitConditionArray is not [SubmitCondition_1])
-            .Select(static mission => mission.id).Order(), done.Order());
+        Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission).Select(static mission => mission.id).Order(), done.Order());
         Assert.Equal([1001, 1003], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
     }
 
@@ -109,6 +108,18 @@ public class ModuleTests : ServerTest
             case SubmitCondition_2 { itemId: 20008 } bring: Gather(bring.itemCount); break;
             case SubmitCondition_24 gather: Gather(gather.itemCount); break;
             case SubmitCondition_27 gather: Gather(gather.itemCount); break;
+            case SubmitCondition_1 beat: Beat(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId, beat.missionTargetCount); break;
+        }
+
+        void Beat(int monster, int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                Server.Player("安娜").Record.lineupDto!.first.ForEach(static pet => pet.petDto!.bpDto!.phyAttack = 10000);
+                var battle = hero.Ask<PveGameVideo>(PveService.ready(monster));
+                while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
+                Play.Step(61 * GameLoop.FramesPerSecond);
+            }
         }
 
         void Talk(int npc)

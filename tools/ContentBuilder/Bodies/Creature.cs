@@ -36,6 +36,9 @@ abstract record Creature(string Face, string Coat)
 
     protected abstract Vector3 BodyAt { get; }
 
+    /// <summary>The limb that it strikes with, and where that ends.</summary>
+    protected abstract (string Bone, Vector3 Tip) Claw { get; }
+
     public Figure Build()
     {
         var figure = new Figure { Face = new Face(Face, Head.Centre, Gaze), Gestures = Gestures };
@@ -50,6 +53,10 @@ abstract record Creature(string Face, string Coat)
         figure.Mount("Hit", "Body", BodyAt + new Vector3(0, 0, 0.15f));
         figure.Mount("TrailStart_01", "Head", Head.Centre + Gaze * Head.Radii.Z);
         figure.Mount("TrailEnd_01", "Head", Head.Centre + Gaze * (Head.Radii.Z + 0.4f));
+        var (limb, tip) = Claw;
+        var joint = figure.Skeleton.At(limb);
+        figure.Mount("TrailStart_02", limb, Vector3.Lerp(joint, tip, 0.5f));
+        figure.Mount("TrailEnd_02", limb, Vector3.Lerp(joint, tip, 1.7f));
         if (Saddle is { } saddle)
             figure.Mount("Riding", "Body", saddle);
         var bones = new CreatureBones(figure.Skeleton);

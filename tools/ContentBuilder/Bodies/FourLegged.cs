@@ -32,6 +32,8 @@ record FourLegged(string Face, string Coat) : Creature(Face, Coat)
 
     protected override Vector3 BodyAt => new(0, LegLength + BodyRadius * 0.5f, 0);
 
+    protected override (string, Vector3) Claw => ("RightFore", new Vector3(-Stride, 0, HalfLength + 0.05f));
+
     protected override void AddLimbs(Figure figure)
     {
         figure.Pair("Ear", "Head", EarAt);

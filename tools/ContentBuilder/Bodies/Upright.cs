@@ -21,6 +21,8 @@ record Upright(string Face, string Coat) : Creature(Face, Coat)
 
     protected override Vector3 BodyAt => Body.Centre - new Vector3(0, Body.Radii.Y * 0.6f, 0);
 
+    protected override (string, Vector3) Claw => ("RightArm", Arm.To with { X = -Arm.To.X });
+
     protected override void AddLimbs(Figure figure)
     {
         figure.Pair("Arm", "Body", Arm.From);

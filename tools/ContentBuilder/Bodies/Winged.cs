@@ -22,6 +22,8 @@ record Winged(string Face, string Coat) : Creature(Face, Coat)
 
     protected override Vector3 BodyAt => Body;
 
+    protected override (string, Vector3) Claw => ("RightWing", new Vector3(-WingAt.X - 0.24f, WingAt.Y - 0.12f, WingAt.Z));
+
     protected override void AddLimbs(Figure figure)
     {
         figure.Pair("Wing", "Body", WingAt);

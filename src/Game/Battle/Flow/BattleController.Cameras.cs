@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed partial class BattleController
 {
     const string Clips = "ArtRes/CameraAnimation/";
-    const float ZoomTime = 0.3f, Faint = 0.4f;
+    const float ZoomTime = 0.3f, Faint = 0.4f, LargeHeart = 1.8f, Aside = 0.17f;
 
     SceneObject? _pivot;
     Camera? _battleCamera;
@@ -126,7 +126,10 @@ public sealed partial class BattleController
         {
             camera.Node.LocalAngles = new Vector3(enemy switch { 1 => 27.84f, 2 => 0.77f, _ => 22.75f }, 0, 0);
             if (enemy == 3)
-                camera.Node.Position = new Vector3(0, own == 3 ? 20 : 14.9f, -13);
+            {
+                camera.Node.Position = new Vector3(0, 5.5f, -4);
+                camera.Node.LookAt(BattlePositionCalculator.GetZonePosition(Enemy, this) + new Vector3(0, LargeHeart, 0));
+            }
             else
                 Move(enemy == 2 ? new Vector3(0, 2.5f, -4) : new Vector3(0, 3, -2));
         }
@@ -157,8 +160,12 @@ public sealed partial class BattleController
             return;
         StopCameraAnimation();
         var distance = pet.GetUnit() switch { 2 => 6, 3 => 13.24f, _ => 3 };
-        camera.Node.Position = face.Position + new Vector3(0, 0, pet.side == Enemy ? -distance : distance);
-        camera.Node.LookAt(face.Position);
+        if (pet.side == Enemy)
+            distance = -distance;
+        // The skills lie on the right of the screen.
+        var aim = face.Position - new Vector3(distance * Aside, 0, 0);
+        camera.Node.Position = aim + new Vector3(0, 0, distance);
+        camera.Node.LookAt(aim);
     }
 
     void StopCameraAnimation()

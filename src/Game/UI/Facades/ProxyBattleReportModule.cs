@@ -37,6 +37,10 @@ public sealed class ProxyBattleReportModule
             case ChallengeGameVideo or EscortRobPvpGameVideo or PvpInviteGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
                 Screens.Open(NAME_PVP)?.GetBelow<IGameReportController>()?.setData(dto, command, gameVideo);
                 break;
+            default:
+                // A battle without a report: nobody else would bring the world back.
+                Surroundings.Current.LeaveBattle?.Invoke(command);
+                break;
         }
     }
 

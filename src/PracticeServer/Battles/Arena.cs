@@ -1,0 +1,93 @@
+namespace PracticeServer.Battles;
+
+/// <summary>The battles that are on. A player is in one at a time, and others see that he is.</summary>
+sealed class Arena(GameServer server)
+{
+    /// <summary>The client leaves a battle of which it hears this.</summary>
+    const int BattleIsOver = 1063;
+
+    readonly List<Battle> _battles = [];
+    int _last;
+
+    public Battle? Of(Player player) => _battles.Find(battle => battle.Players.Contains(player));
+
+    /// <summary>The player's battle, which must be this one.</summary>
+    public Battle Of(Player player, string gameId) => Of(player) is { } battle && battle.Id == gameId ? battle : throw new Refusal("战斗已经结束", BattleIsOver);
+
+    /// <summary>Opens a battle. Whatever its players have fought before is over for them.</summary>
+    /// <param name="settle">What everybody takes home in the end.</param>
+    public Battle Open(GameVideo record, Team one, Team other, Func<Battle, GameReport?>? settle = null)
+    {
+        record.id = (++_last).ToString(CultureInfo.InvariantCulture);
+        record.createId = one.Id;
+        var battle = new Battle(record, one, other, server.Tables, server.Dice) { Settle = settle };
+        foreach (var player in battle.Players)
+        {
+            if (Of(player) is { } old)
+                Close(old, null);
+            Tell(player, new GameStartFocusNotify { gamePlayerId = player.Id });
+        }
+        _battles.Add(battle);
+        SetTime(battle);
+        return battle;
+    }
+
+    /// <summary>Fights the next round. Whoever looks on gets it too.</summary>
+    public GameVideoRound Fight(Battle battle)
+    {
+        var round = battle.Fight();
+        if (battle.IsOver)
+            Close(battle, round);
+        else
+            SetTime(battle, round.actions.Count);
+        foreach (var watcher in battle.Watchers)
+            server.Push(round, watcher);
+        return round;
+    }
+
+    /// <summary>A battle ends without another blow.</summary>
+    /// <param name="winner">Null when nobody has won.</param>
+    public void Break(Battle battle, Team? winner)
+    {
+        battle.End(winner);
+        Close(battle, null);
+        foreach (var watcher in battle.Watchers)
+            server.Push(new GameDestroyNotify(), watcher);
+    }
+
+    /// <summary>Brings a player who was away back into his battle.</summary>
+    public void Resume(Player player)
+    {
+        if (Of(player) is { } battle)
+            server.Push(new LogonPvpGameVideo { gameVideo = battle.LastSeen() }, player);
+    }
+
+    /// <summary>The battles whose players have thought long enough.</summary>
+    public List<Battle> TakeDue()
+    {
+        var due = _battles.FindAll(battle => battle.Due <= server.Time.GetUtcNow());
+        due.ForEach(static battle => battle.Due = null);
+        return due;
+    }
+
+    public void Unwatch(Player player) => _battles.ForEach(battle => battle.Watchers.Remove(player));
+
+    /// <summary>The first commands are asked for at once, later ones when the players have seen the round.</summary>
+    void SetTime(Battle battle, int actions = 0)
+    {
+        if (battle.Record.commandTime > 0)
+            battle.Due = server.Time.GetUtcNow().AddSeconds(server.Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME)
+                + actions * server.Tables.Setting(QVStaticConfigs.GAME_ROUND_PET_BATTLE_TIME));
+    }
+
+    void Close(Battle battle, GameVideoRound? round)
+    {
+        _battles.Remove(battle);
+        if (round is not null && battle.Settle?.Invoke(battle) is { } report)
+            round.actions.Add(report);
+        foreach (var player in battle.Players)
+            Tell(player, new GameFinishFocusNotify { gamePlayerId = player.Id });
+    }
+
+    void Tell(Player player, object record) => server.Module<Modules.SceneModule>().Tell(player, record, himself: false);
+}

@@ -1,0 +1,71 @@
+namespace PracticeServer.Battles;
+
+/// <summary>A battle from its first picture to its last round.</summary>
+/// <param name="record">What clients get of it, without its sides.</param>
+sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Random dice)
+{
+    GameVideo _before = new();
+
+    public string Id => record.id;
+
+    public GameVideo Record => record;
+
+    public Team One => one;
+
+    public Team Other => other;
+
+    /// <summary>The round that was fought last; 0 before the first.</summary>
+    public int Count { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Null when nobody has won.</summary>
+    public Team? Winner { get; private set; }
+
+    /// <summary>Makes out what everybody takes home; null where nothing is won.</summary>
+    public Func<Battle, GameReport?>? Settle { get; init; }
+
+    /// <summary>Those who look on.</summary>
+    public HashSet<Player> Watchers { get; } = [];
+
+    /// <summary>Those who wait for the next round.</summary>
+    public HashSet<Player> Ready { get; } = [];
+
+    /// <summary>When the next round begins without being asked for; null where there is time.</summary>
+    public DateTimeOffset? Due { get; set; }
+
+    /// <summary>How far the monsters are from letting nobody near them; in ten-thousandths.</summary>
+    public int Alarm { get; set; }
+
+    public IEnumerable<Player> Players => new[] { one.Player, other.Player }.OfType<Player>();
+
+    public Team? TeamOf(Player player) => one.Player == player ? one : other.Player == player ? other : null;
+
+    /// <summary>Fights the next round.</summary>
+    public GameVideoRound Fight()
+    {
+        _before = Picture();
+        Ready.Clear();
+        var round = new GameVideoRound { count = ++Count, actions = new Round(one, other, tables, dice).Play(), winId = "" };
+        _before.proccess = new() { gameVideoRounds = [round] };
+        var (isFirstUp, isSecondUp) = (one.FillRow(), other.FillRow());
+        if (!isFirstUp || !isSecondUp)
+            End(isFirstUp ? one : isSecondUp ? other : null);
+        else if (Count >= record.maxRound)
+            End(null);
+        (round.over, round.winId) = (IsOver, Winner?.Id ?? "");
+        return round;
+    }
+
+    public void End(Team? winner) => (IsOver, Winner) = (true, winner);
+
+    /// <summary>The battle for whoever comes to it now: as it was before the last round, and that round.</summary>
+    public GameVideo LastSeen() => Count == 0 ? Picture() : Records.Copy(_before);
+
+    public GameVideo Picture()
+    {
+        var picture = Records.Copy(record);
+        (picture.AContingent, picture.BContingent) = (one.Picture(), other.Picture());
+        return picture;
+    }
+}

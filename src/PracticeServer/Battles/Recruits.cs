@@ -1,0 +1,128 @@
+using PracticeServer.Modules;
+
+namespace PracticeServer.Battles;
+
+/// <summary>Makes fighters: of players' pets, of monsters, and of species that somebody only wants to try.</summary>
+sealed class Recruits(Tables tables)
+{
+    /// <summary>The skill with which everybody can defend himself.</summary>
+    public const int Defence = 2;
+
+    const int PlainAttack = 1, PlainMagic = 3;
+
+    /// <summary>Monsters have names of their own, which no pet has.</summary>
+    const int FirstMonster = 900001;
+
+    int _last;
+
+    Fighter Of(LineupPetDto place) => Of(place.petDto!, place.aiId, place.petDto!.petSkillDto!.skillSeriesDtos.Select(static series => (series.skillSeriesId, series.skillPoint)));
+
+    /// <summary>A player with his line-up.</summary>
+    public Team TeamOf(Player player)
+    {
+        var lineup = player.Record.lineupDto!;
+        return lineup.first.Count > 0
+            ? new Team(Banner(player), player, Row(lineup.first), Row(lineup.bench))
+            : throw new Refusal("至少要有一只妖灵首发");
+
+        List<Fighter> Row(List<LineupPetDto> places) => [.. places.OrderBy(static place => place.position).Select(Of)];
+    }
+
+    /// <summary>A player's side without his pets.</summary>
+    public ContingentDto Banner(Player player) => new()
+    {
+        playerId = player.Id,
+        nickname = player.Record.nickname,
+        grade = player.Record.grade,
+        gender = player.Record.gender,
+        style = tables.Find<Hero>(player.Record.heroId)!.style,
+        benchs = [],
+    };
+
+    /// <summary>A pet of that species, as strong as they are at a level.</summary>
+    public Fighter Of(int petId, int grade, string? name = null)
+    {
+        var species = tables.Find<Pet>(petId) ?? throw new Refusal("没有这种妖灵");
+        var fighter = Of(Wild(species, grade), species.gameAiId, species.skillSeriesId.Select(series => (series, grade)));
+        (fighter.Record.name, fighter.Record.skillPoint) = (name ?? species.name, grade);
+        return fighter;
+    }
+
+    /// <param name="seat">The wave in which it comes; 0 stands in front from the beginning.</param>
+    public Fighter Of(Monster monster, int seat)
+    {
+        var pet = Wild(tables.Find<Pet>(monster.petId)!, monster.grade);
+        var fighter = Of(pet, monster.gameAiId, monster.skillSeriesId.Select(series => (series, monster.skillPoint)));
+        var (soldier, strength) = (fighter.Record, fighter.Strength);
+        (soldier.name, soldier.monsterId, soldier.skillPoint, soldier.seat) = (monster.name, monster.id, monster.skillPoint, seat);
+        soldier.trickIds = monster.trickId;
+        // A monster of the wild is no match for a pet that is looked after; the great ones are for three of them.
+        var (health, power) = monster.combatType switch
+        {
+            Monster.CombatType_Mobs => (0.4, 0.45),
+            Monster.CombatType_Elite => (0.65, 0.6),
+            _ => (1.8, 0.85),
+        };
+        soldier.hp = soldier.maxHp = (long)(soldier.maxHp * health);
+        (strength.phyAttack, strength.magicAttack) = ((int)(strength.phyAttack * power), (int)(strength.magicAttack * power));
+        strength.treatment = (int)(strength.treatment * power * health);
+        return fighter;
+    }
+
+    PetDto Wild(Pet species, int grade)
+    {
+        var pet = NewPet.Make(species, FirstMonster + _last++);
+        pet.grade = grade;
+        NewPet.SetStrength(pet);
+        return pet;
+    }
+
+    Fighter Of(PetDto pet, int nature, IEnumerable<(int Series, int Points)> learnt)
+    {
+        var species = tables.Find<Pet>(pet.petId)!;
+        var strength = Records.Copy(pet.bpDto!);
+        foreach (var trick in pet.petSkillDto!.trickId.Select(tables.Find<Trick>).OfType<Trick>())
+            foreach (var (property, effect) in trick.propertyId.Zip(trick.propertyEffect))
+                Strengthen(strength, property, 1 + Skills.Number(effect) / Fighter.Whole);
+        List<int> known = [species.type == Pet.PetType_Phy ? PlainAttack : PlainMagic, Defence];
+        foreach (var (id, points) in learnt)
+            if (tables.Find<SkillSeries>(id) is { } series)
+                known.AddRange(series.skillId.Zip(series.skillPoint).Where(step => step.Second <= points).Select(static step => step.First));
+        return new Fighter(new SoldierDto
+        {
+            id = pet.id,
+            name = pet.name,
+            petId = pet.petId,
+            grade = pet.grade,
+            cultivationId = pet.cultivationId,
+            hp = strength.maxHp,
+            maxHp = strength.maxHp,
+            mp = strength.mp,
+            maxMp = strength.maxMp,
+            phyAttack = strength.phyAttack,
+            phyDefense = strength.phyDefense,
+            magicAttack = strength.magicAttack,
+            magicDefense = strength.magicDefense,
+            actionSpeed = strength.actionSpeed,
+            skillSeriesIds = [.. learnt.Select(static series => series.Series)],
+            trickIds = [.. pet.petSkillDto.trickId],
+            gameAiId = nature,
+            buffStates = [],
+        }, strength, species.population, [.. known.Distinct().Select(tables.Find<Skill>).OfType<Skill>().Where(static skill => skill.type != Skill.SkillType_Passive)]);
+    }
+
+    /// <param name="property">A row of the table QVProperty.</param>
+    static void Strengthen(BattlePropertiesDto strength, int property, double factor)
+    {
+        switch (property)
+        {
+            case 6: strength.maxHp = (long)(strength.maxHp * factor); break;
+            case 12: strength.phyAttack = (int)(strength.phyAttack * factor); break;
+            case 14: strength.phyDefense = (int)(strength.phyDefense * factor); break;
+            case 16: strength.magicAttack = (int)(strength.magicAttack * factor); break;
+            case 18: strength.magicDefense = (int)(strength.magicDefense * factor); break;
+            case 38: strength.treatment = (int)(strength.treatment * factor); break;
+            case 45: strength.actionSpeed = (int)(strength.actionSpeed * factor); break;
+        }
+    }
+}

@@ -1,0 +1,72 @@
+using PracticeServer.Modules;
+
+namespace PracticeServer.Battles;
+
+/// <summary>What a player takes home from a battle that he has won.</summary>
+sealed class Spoils(GameServer server)
+{
+    const int Exp = 10, ExpPerGrade = 8, PetExp = 8, PetExpPerGrade = 6;
+
+    /// <summary>Hands it over and tells what it was.</summary>
+    public PlayerGameReport Share(Player player, Battle battle)
+    {
+        var monsters = battle.Other.All.Select(fighter => server.Tables.Find<Monster>(fighter.Record.monsterId)).OfType<Monster>().ToList();
+        var vip = server.Tables.Find<Vip>(player.Record.vip!.vipId);
+        List<ItemDto> items =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = Raised(monsters.Sum(static monster => Exp + ExpPerGrade * monster.grade), vip?.pvePlayerExpRate) },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = Raised(monsters.Sum(static monster => PetExp + PetExpPerGrade * monster.grade), vip?.pvePetExpRate) },
+            .. monsters.SelectMany(Drops).GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) }),
+        ];
+        var pets = server.Module<PetModule>();
+        var (grade, grades) = (player.Record.grade, Grades(player));
+        var isFull = !Give(player, items);
+        var admirers = monsters.Where(monster => monster.fallPetId > 0 && Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1).ToList();
+        var hasRoom = pets.HasRoom(player);
+        if (hasRoom)
+            pets.Offer(player, battle.Id, admirers);
+        return new()
+        {
+            playerDto = PlayerModule.Short(player),
+            items = items,
+            petIds = hasRoom ? admirers : [],
+            petcageFull = !hasRoom && admirers.Count > 0,
+            backupFull = isFull,
+            playerUpgrade = player.Record.grade > grade,
+            playerPetIds = [.. Grades(player).Except(grades).Select(static pet => pet.Id)],
+        };
+    }
+
+    /// <returns>False when the bag was full; what it can't hold is left behind.</returns>
+    bool Give(Player player, List<ItemDto> items)
+    {
+        var bag = server.Module<BackpackModule>();
+        try
+        {
+            bag.Give(player, items, Trace.Battle);
+            return true;
+        }
+        catch (Refusal)
+        {
+            items.RemoveAll(item => server.Tables.Find<RealItem>(item.itemId) is not null);
+            bag.Give(player, items, Trace.Battle);
+            return false;
+        }
+    }
+
+    IEnumerable<ItemDto> Drops(Monster monster)
+    {
+        if (server.Tables.Find<FallItem>(monster.fallItemId) is not { } list)
+            yield break;
+        for (var i = 0; i < list.itemId.Count; i++)
+            if (Happens(list.itemRate[i]))
+                yield return new() { itemId = list.itemId[i], itemCount = list.itemCount[i] };
+    }
+
+    static List<(string Id, int Grade)> Grades(Player player) =>
+        [.. player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench).Select(static place => (place.petDto!.id, place.petDto.grade))];
+
+    static int Raised(int value, int? rate) => (int)(value * (1 + (rate ?? 0) / Fighter.Whole));
+
+    bool Happens(int rate) => server.Dice.Next((int)Fighter.Whole) < rate;
+}

@@ -1,0 +1,148 @@
+using PracticeServer.Battles;
+
+namespace PracticeServer.Modules;
+
+/// <summary>Battles against monsters: those who stand in the scenes, and those whom one runs into.</summary>
+sealed class PveModule : Module
+{
+    /// <summary>What the wild has seen of a player.</summary>
+    sealed class Tracks
+    {
+        /// <summary>Monsters that he has driven away, and when they come back.</summary>
+        public readonly Dictionary<int, DateTimeOffset> Beaten = [];
+
+        /// <summary>The longer he meets nobody, the sooner he will.</summary>
+        public int Chance;
+
+        /// <summary>Where he has lost last and not got up yet.</summary>
+        public Tollgate? Defeat;
+    }
+
+    public GeneralResponse ready(Player player, int npcMonsterId)
+    {
+        if (Tables.Find<NpcMonster>(npcMonsterId) is not { } monster || monster.sceneId != player.Record.sceneId || !IsThere(player, monster))
+            throw new Refusal("它已经不在这里了");
+        return Begin(player, monster);
+    }
+
+    /// <summary>The player walks about where monsters hide. Nothing but a success means that none has shown itself.</summary>
+    public GeneralResponse tollgate(Player player, int index)
+    {
+        if (Tables.Find<SceneMap>(player.Record.sceneId)?.randomTollgateInfo is not { } places || index < 0 || index >= places.Count)
+            throw new Refusal("这里很安静");
+        var (place, tracks) = (places[index], TracksOf(player));
+        if (Server.Dice.Next((int)Fighter.Whole) >= place.rate + tracks.Chance)
+        {
+            tracks.Chance += place.addRate;
+            return new SuccessResponse();
+        }
+        tracks.Chance = 0;
+        return Begin(player, Meet(Tables.Find<RandomTollgate>(place.radmonTollgateId)!));
+    }
+
+    public GeneralResponse start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
+
+    /// <summary>Fights all the rest at once, each by his nature. The last round tells how it ended.</summary>
+    public GeneralResponse over(Player player, string gameId)
+    {
+        var battle = Server.Arena.Of(player, gameId);
+        var most = Tables.Find<Vip>(player.Record.vip!.vipId)?.gameOverTime ?? 0;
+        if (most >= 0 && player.Record.gameOverTimes >= most)
+            throw new Refusal("今日一键结束次数已用完");
+        player.Record.gameOverTimes++;
+        while (true)
+            if (Server.Arena.Fight(battle) is { over: true } last)
+                return last;
+    }
+
+    /// <summary>Monsters that only the player sees stay away for a while after he has beaten them.</summary>
+    public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id);
+
+    /// <summary>The monster is beaten or caught, and leaves the player in peace for a while.</summary>
+    public void Win(Player player, NpcMonster monster)
+    {
+        if (monster.variableType == NpcVariable.VariableType_Personal)
+        {
+            TracksOf(player).Beaten[monster.id] = Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle);
+            Server.Push(new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id }, player);
+        }
+        Server.Module<MissionModule>().Fought(player, monster.tollgateId, hasWon: true);
+    }
+
+    /// <summary>The place where the player lies defeated; he gets up with this.</summary>
+    public Tollgate TakeDefeat(Player player)
+    {
+        var defeat = TracksOf(player).Defeat ?? throw new Refusal("你还好好的");
+        TracksOf(player).Defeat = null;
+        return defeat;
+    }
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        foreach (var battle in Server.Arena.TakeDue())
+            if (battle.Record is PvpGameVideo)
+                Server.Module<PvpModule>().Fight(battle);
+            else
+                Server.Push(new GameStartNotify(), battle.One.Player!);
+        foreach (var player in Server.Players)
+            Return(player);
+    });
+
+    NpcMonster Meet(RandomTollgate place)
+    {
+        var groups = place.tollgateRandomMonsterId;
+        var group = Tables.Find<RandomTollgateMonster>(groups[Server.Dice.Next(groups.Count)])!;
+        var luck = Server.Dice.Next(group.randomRate.Sum());
+        return Tables.Find<NpcMonster>(group.npcMonsterId[group.randomRate.FindIndex(rate => (luck -= rate) < 0)])!;
+    }
+
+    PveGameVideo Begin(Player player, NpcMonster monster)
+    {
+        var place = Tables.Find<Tollgate>(monster.tollgateId)!;
+        var recruits = new Recruits(Tables);
+        var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade, style = place.style, benchs = [] }, null,
+            [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0))],
+            [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1)))]);
+        var isBoss = monster.variableType == NpcVariable.VariableType_Common;
+        return (PveGameVideo)Server.Arena.Open(new PveGameVideo
+        {
+            npcMonsterId = monster.id,
+            gameMapId = place.gameMapId,
+            maxRound = Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND),
+            commandTime = isBoss ? Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) : 0,
+        }, recruits.TeamOf(player), monsters, battle => Settle(battle, player, monster, place)).Picture();
+    }
+
+    /// <summary>Who comes after the first row has fallen: waves by ";", monsters by ":".</summary>
+    static IEnumerable<int[]> WavesOf(Tollgate place) => place.benchMonsterId.Split(';', StringSplitOptions.RemoveEmptyEntries)
+        .Select(static wave => Array.ConvertAll(wave.Split(':'), static id => int.Parse(id, CultureInfo.InvariantCulture)));
+
+    GameReport Settle(Battle battle, Player player, NpcMonster monster, Tollgate place)
+    {
+        var hasWon = battle.Winner?.Player == player;
+        var report = hasWon
+            ? new Spoils(Server).Share(player, battle)
+            : new PlayerGameReport { playerDto = PlayerModule.Short(player), items = [], petIds = [], playerPetIds = [] };
+        if (hasWon)
+            Win(player, monster);
+        else
+        {
+            TracksOf(player).Defeat = place;
+            Server.Module<MissionModule>().Fought(player, place.id, hasWon: false);
+        }
+        return new GameReport { reports = [report], allTargetState = [] };
+    }
+
+    void Return(Player player)
+    {
+        var beaten = TracksOf(player).Beaten;
+        foreach (var (id, back) in beaten.Where(entry => entry.Value <= Server.Time.GetUtcNow() && Server.Arena.Of(player) is null).ToList())
+        {
+            beaten.Remove(id);
+            if (Tables.Find<NpcMonster>(id) is { } monster && monster.sceneId == player.Record.sceneId)
+                Server.Push(new NpcAppearNotify { sceneId = monster.sceneId, npcState = new() { npcId = id, x = monster.x, y = monster.z } }, player);
+        }
+    }
+
+    static Tracks TracksOf(Player player) => player.Part(() => new Tracks());
+}

@@ -1,0 +1,100 @@
+using PracticeServer.Battles;
+
+namespace PracticeServer.Modules;
+
+/// <summary>Duels: one player asks, the other accepts, and both choose their commands at the same time.</summary>
+sealed class PvpModule : Module
+{
+    /// <summary>Whom a player has asked, and who has accepted.</summary>
+    sealed class Invitations
+    {
+        public readonly HashSet<Player> Asked = [], Accepted = [];
+    }
+
+    public GeneralResponse invite(Player player, string strOpponentId)
+    {
+        var opponent = Server.WithId(strOpponentId);
+        if (opponent == player)
+            throw new Refusal("不能和自己切磋");
+        if (Server.Arena.Of(opponent) is not null)
+            throw new Refusal("对方正在战斗中");
+        if (!opponent.Record.configDto!.pvpInviteEnable)
+            throw new Refusal("对方不接受切磋邀请");
+        var seconds = Tables.Setting(QVStaticConfigs.PVP_INVITE_TIME);
+        InvitationsOf(player).Asked.Add(opponent);
+        if (opponent.Client is null)
+            Answer(opponent, player, true); // The village's folk never say no.
+        else
+            Server.Push(new PvpInviteNotify { inviter = PlayerModule.Short(player), remainTime = seconds }, opponent);
+        return new PvpInviteResultDto { remainTime = seconds, targetId = strOpponentId };
+    }
+
+    public void cancelInvite(Player player, string strOpponentId) => InvitationsOf(player).Asked.Remove(Server.WithId(strOpponentId));
+
+    public void echoInvite(Player player, string strSrcId, bool accept)
+    {
+        if (!InvitationsOf(Server.WithId(strSrcId)).Asked.Contains(player))
+            throw new Refusal("邀请已经取消");
+        Answer(player, Server.WithId(strSrcId), accept);
+    }
+
+    /// <summary>The one who has asked opens the duel; it finds its way to the other by itself.</summary>
+    public GeneralResponse pvp(Player player, string strOpponentId)
+    {
+        var opponent = Server.WithId(strOpponentId);
+        if (!InvitationsOf(player).Accepted.Remove(opponent))
+            throw new Refusal("对方还没有答应");
+        if (Server.Arena.Of(opponent) is not null)
+            throw new Refusal("对方正在战斗中");
+        var recruits = new Recruits(Tables);
+        var duel = Server.Arena.Open(new PvpInviteGameVideo
+        {
+            gameMapId = Tables.Setting(QVStaticConfigs.PVP_GAME_MAP_ID),
+            maxRound = Tables.Setting(QVStaticConfigs.GAME_PVP_MAX_ROUND),
+            commandTime = Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME),
+        }, recruits.TeamOf(player), recruits.TeamOf(opponent), static duel => new GameReport
+        {
+            reports = [.. duel.Players.Select(static fighter => new PlayerGameReport { playerDto = PlayerModule.Short(fighter), items = [], petIds = [], playerPetIds = [] })],
+            allTargetState = [],
+        });
+        Server.Push(duel.Picture(), opponent);
+        return duel.Picture();
+    }
+
+    /// <summary>The round comes to both once both are ready.</summary>
+    public void start(Player player, string gameId)
+    {
+        var duel = Server.Arena.Of(player, gameId);
+        duel.Ready.Add(player);
+        if (duel.Players.All(fighter => duel.Ready.Contains(fighter) || fighter.Client is null))
+            Fight(duel);
+    }
+
+    public void Fight(Battle duel)
+    {
+        var round = Server.Arena.Fight(duel);
+        foreach (var player in duel.Players)
+            Server.Push(round, player);
+    }
+
+    /// <summary>Who leaves a duel has lost it.</summary>
+    protected internal override void Left(Player player)
+    {
+        if (Server.Arena.Of(player) is not { Record: PvpGameVideo } duel)
+            return;
+        var winner = duel.One.Player == player ? duel.Other : duel.One;
+        Server.Arena.Break(duel, winner);
+        Server.Push(new GameVideoRound { count = duel.Count + 1, over = true, winId = winner.Id, actions = [duel.Settle!(duel)!] }, winner.Player!);
+    }
+
+    void Answer(Player opponent, Player inviter, bool accept)
+    {
+        var invitations = InvitationsOf(inviter);
+        invitations.Asked.Remove(opponent);
+        if (accept)
+            invitations.Accepted.Add(opponent);
+        Server.Push(new PvpInviteResultDto { code = accept ? PvpInviteResultDto.CODE_ACCEPT : PvpInviteResultDto.CODE_REFUSE, targetId = opponent.Id }, inviter);
+    }
+
+    static Invitations InvitationsOf(Player player) => player.Part(() => new Invitations());
+}

@@ -1,0 +1,18 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Looking on while another player fights.</summary>
+sealed class WatchGameModule : Module
+{
+    public GeneralResponse watchGame(Player player, string playerId)
+    {
+        var battle = Server.Arena.Of(Server.WithId(playerId)) ?? throw new Refusal("对方不在战斗中");
+        if (Server.Arena.Of(player) is not null)
+            throw new Refusal("战斗中不能观战");
+        battle.Watchers.Add(player);
+        return battle.LastSeen();
+    }
+
+    public void leaveWatchGame(Player player) => Server.Arena.Unwatch(player);
+
+    protected internal override void Left(Player player) => Server.Arena.Unwatch(player);
+}

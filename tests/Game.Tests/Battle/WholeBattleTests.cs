@@ -1,0 +1,167 @@
+using Game.Battle;
+using Game.Tests.World;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Battles from the monster in the village back to the village, fought by the game's own classes against the server.</summary>
+public class WholeBattleTests : WorldTest
+{
+    const int Moth = 13406001;
+
+    public WholeBattleTests()
+    {
+        EnterVillage();
+        Play.Server.Dice = new Random(5);
+    }
+
+    static BattleController? Stage => SceneObject.FindAny<BattleController>();
+
+    static bool IsChoosing => Stage is { battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false, battleNetworkHandler.instController.gameVideo: not null };
+
+    PetDto Pet => Play.Server.Player("hero").Record.lineupDto!.first[0].petDto!;
+
+    [Fact]
+    public void A_monster_is_met_and_beaten_by_commands_and_the_reward_is_there()
+    {
+        var (exp, silver) = (PlayerModel.Instance.GetPlayer().exp, PlayerModel.Instance.GetWealth().silver);
+        var won = false;
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => won = hasWon;
+        Meet();
+        var rounds = 0;
+        while (Stage is { } stage)
+        {
+            Assert.Equal(rounds++, stage.battleRound);
+            Fight();
+            AwaitCommands();
+        }
+        AwaitHero();
+        Assert.True(won);
+        Assert.InRange(rounds, 3, 15);
+        Assert.True(PlayerModel.Instance.GetPlayer().exp > exp);
+        Assert.True(PlayerModel.Instance.GetWealth().silver > silver);
+        Assert.Null(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void Pets_that_fight_by_themselves_need_no_commands()
+    {
+        BattleController.isAIManagement = true;
+        Meet(() => Stage is { battleRound: > 0 });
+        StepUntil(() => Stage is null, seconds: 300);
+        AwaitHero();
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/command/skillTarget");
+        Assert.Null(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void The_defeated_comes_back_to_a_monster_that_is_still_there()
+    {
+        Pet.bpDto!.maxHp = 1;
+        var won = true;
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => won = hasWon;
+        Meet();
+        Play.Server.Dice = new Fate(0.1);
+        Fight();
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
+        AwaitHero();
+        Assert.False(won);
+        Assert.NotNull(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void Who_flees_may_have_to_fight_on()
+    {
+        Meet();
+        Play.Server.Dice = new Fate(0.99);
+        Stage!.Escape();
+        AwaitCommands();
+        Assert.Equal(1, Stage!.battleRound);
+        Play.Server.Dice = new Fate(0);
+        Stage.Escape();
+        StepUntil(() => Stage is null);
+        AwaitHero();
+        Assert.NotNull(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void A_monster_breaks_free_and_is_caught_at_the_next_throw()
+    {
+        Meet();
+        var pact = PlayerModel.Instance.GetWealth().pact;
+        Play.Server.Dice = new Fate(0.99);
+        Throw();
+        AwaitCommands();
+        Assert.Equal(1, Stage!.battleRound);
+        Play.Server.Dice = new Fate(0);
+        Throw();
+        StepUntil(() => Stage is null);
+        AwaitHero();
+        Assert.Equal(pact - 2, PlayerModel.Instance.GetWealth().pact);
+        Assert.Equal(1, PetCageModel.Instance.GetPetCount(1007));
+        Assert.Null(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void A_battle_goes_on_where_the_link_was_cut()
+    {
+        Meet();
+        Play.Server.Script("/pve/start", (client, request) =>
+        {
+            // The round is fought, but the player doesn't hear of it.
+            Play.Server.Arena.Fight(Play.Server.Arena.Of(client.Player!)!);
+            client.Cut();
+        });
+        Fight();
+        StepUntil(() => Reconnect is not null);
+        Reconnect!();
+        AwaitCommands();
+        Assert.Equal(1, Stage!.battleRound);
+        Fight();
+        AwaitCommands();
+        Assert.Equal(2, Stage!.battleRound);
+    }
+
+    void Meet(Func<bool>? until = null)
+    {
+        StepUntil(() => People.GetNpcUnit(Moth) is MonsterUnit { IsReady: true });
+        var monster = (MonsterUnit)People.GetNpcUnit(Moth)!;
+        Hero.Get<PlayerView>()!.StopWalk(monster.Node.Position);
+        monster.Trigger();
+        StepUntil(until ?? (() => IsChoosing));
+    }
+
+    void AwaitCommands()
+    {
+        StepUntil(() => !IsChoosing);
+        StepUntil(() => Stage is null || IsChoosing);
+    }
+
+    /// <summary>Every pet is to hit the first enemy who stands, with the last skill that it has learnt.</summary>
+    static void Fight()
+    {
+        foreach (var pet in Stage!.GetMonsterList(true, MonsterController.MonsterSide.Player, false))
+        {
+            Stage.ChoosePet(pet);
+            Stage.SelectSkill(pet.skillList[^1]);
+            Stage.ChooseTargetPet(FirstEnemy);
+        }
+        Stage.SkillButton();
+    }
+
+    void Throw()
+    {
+        Stage!.OnCatchPet();
+        Play.Step(GameLoop.FramesPerSecond);
+        Tap(FirstEnemy.Mount("Mount_Hit")!.Position);
+    }
+
+    static MonsterController FirstEnemy => Stage!.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false)[0];
+
+    /// <summary>Dice that always fall the same way: 0 lets everything happen that can.</summary>
+    sealed class Fate(double fall) : Random
+    {
+        public override double NextDouble() => fall;
+
+        public override int Next(int maxValue) => (int)(fall * maxValue);
+    }
+}

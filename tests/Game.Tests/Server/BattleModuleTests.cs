@@ -1,0 +1,148 @@
+using com.zevazozadu.qv.services;
+
+namespace Game.Tests.Server;
+
+public class BattleModuleTests : ServerTest
+{
+    const int Moth = 13406001, Ginseng = 13406002;
+
+    Caller Begin(int monster, out PveGameVideo battle)
+    {
+        Server.Dice = new Random(1);
+        var hero = Enter("安娜");
+        battle = hero.Ask<PveGameVideo>(PveService.ready(monster));
+        return hero;
+    }
+
+    static List<SoldierDto> Row(ContingentDto? side) => side!.first!.soldiers;
+
+    static IEnumerable<GameVideoTargetState> All(GameVideoRound round) => round.actions.SelectMany(static action => action.allTargetState);
+
+    [Fact]
+    public void Orders_are_carried_out_the_faster_first_and_paid_for()
+    {
+        var hero = Begin(Moth, out var battle);
+        var (pet, enemies) = (Row(battle.AContingent)[0], Row(battle.BContingent));
+        Assert.Equal("指令无效", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{pet.id}:1002:{enemies[1].id}")));
+        hero.Do(CommandService.skillTarget(battle.id, 1, $"{pet.id}:1001:{enemies[1].id}"));
+        var round = hero.Ask<GameVideoRound>(PveService.start(battle.id));
+        var acts = round.actions.OfType<GameVideoGeneralAction>().ToList();
+        var fighters = enemies.Append(pet).ToDictionary(static soldier => soldier.id);
+        Assert.Equal(acts.Select(act => fighters[act.trigger!.id].actionSpeed).OrderDescending(), acts.Select(act => fighters[act.trigger!.id].actionSpeed));
+        var own = acts.Find(act => act.trigger!.id == pet.id)!;
+        Assert.Equal((1001, enemies[1].id), (own.skillId, Assert.Single(own.originalTargetIdSet)));
+        Assert.Equal(-15, own.allTargetState.OfType<SkillFireMpState>().Single().mp);
+        Assert.Equal("回合已经开始", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{pet.id}:2:")));
+    }
+
+    [Fact]
+    public void The_next_wave_comes_when_a_row_has_fallen_and_the_last_leaves_a_reward()
+    {
+        var hero = Begin(Ginseng, out var battle);
+        Assert.Equal([0, 1], battle.BContingent!.benchs.Prepend(battle.BContingent.first!).SelectMany(static row => row.soldiers).Select(static soldier => soldier.seat));
+        var fallen = new List<string>();
+        GameVideoRound round;
+        do
+        {
+            round = hero.Ask<GameVideoRound>(PveService.start(battle.id));
+            fallen.AddRange(All(round).Where(static state => state.dead).Select(static state => state.id));
+        }
+        while (!round.over);
+        Assert.Equal(round.winId, hero.LogIn("安娜").id);
+        Assert.Equal([Row(battle.BContingent)[0].id, battle.BContingent.benchs[0].soldiers[0].id], fallen.Distinct());
+        var report = Assert.Single(Assert.IsType<GameReport>(round.actions[^1]).reports);
+        Assert.Equal((true, 2), (report.playerUpgrade, hero.Heard<PlayerExpNotify>().grade));
+        Assert.Equal(5000 + report.items.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_SLIVER)!.itemCount, hero.Heard<WealthNotify>().silver);
+        Assert.Equal(Ginseng, hero.Heard<NpcDisappearNotify>().npcId);
+        Assert.Equal("它已经不在这里了", hero.Refused(PveService.ready(Ginseng)));
+        Play.Step(61 * GameLoop.FramesPerSecond);
+        Assert.Equal(Ginseng, hero.Heard<NpcAppearNotify>().npcState!.npcId);
+        Assert.Equal(1063, hero.Ask<ErrorResponse>(PveService.start(battle.id)).errorCode);
+    }
+
+    [Fact]
+    public void A_battle_is_fought_to_its_end_at_once_a_few_times_a_day()
+    {
+        var hero = Begin(Moth, out var battle);
+        for (var left = 3; left > 0; left--)
+        {
+            Assert.True(hero.Ask<GameVideoRound>(PveService.over(battle.id)).over);
+            Play.Step(61 * GameLoop.FramesPerSecond);
+            battle = hero.Ask<PveGameVideo>(PveService.ready(Moth));
+        }
+        Assert.Equal("今日一键结束次数已用完", hero.Refused(PveService.over(battle.id)));
+    }
+
+    [Fact]
+    public void The_defeated_wakes_up_where_the_scene_says()
+    {
+        Server.Dice = new Random(1);
+        var hero = Enter("安娜");
+        hero.Ask<SceneDto>(SceneService.enter(1341));
+        Assert.Equal("你还好好的", hero.Refused(SceneService.relive()));
+        Server.Player("安娜").Record.lineupDto!.first[0].petDto!.bpDto!.maxHp = 1;
+        var battle = hero.Ask<PveGameVideo>(PveService.ready(13416001));
+        Assert.Equal("0", hero.Ask<GameVideoRound>(PveService.over(battle.id)).winId);
+        var scene = hero.Ask<SceneDto>(SceneService.relive());
+        Assert.Equal((1341, 15.2f), (scene.id, scene.playerDtos[0].x));
+    }
+
+    [Fact]
+    public void Who_walks_where_monsters_hide_meets_one_sooner_or_later()
+    {
+        Server.Dice = new Random(1);
+        var hero = Enter("安娜");
+        hero.Ask<SceneDto>(SceneService.enter(1341));
+        var met = Enumerable.Range(0, 15).Select(_ => hero.Ask(PveService.tollgate(0))).OfType<PveGameVideo>().First();
+        Assert.Equal(1341, Server.Tables.Find<Npc>(met.npcMonsterId)!.sceneId);
+    }
+
+    [Fact]
+    public void Two_players_duel_and_a_third_looks_on()
+    {
+        Server.Dice = new Random(1);
+        var (anna, bo, cy) = (Enter("安娜"), Enter("波波"), Enter("思思"));
+        var (annasId, bosId) = (Server.Player("安娜").Id, Server.Player("波波").Id);
+        Assert.Equal(30, anna.Ask<PvpInviteResultDto>(PvpService.invite(bosId)).remainTime);
+        Assert.Equal("对方还没有答应", anna.Refused(PvpService.pvp(bosId)));
+        bo.Do(PvpService.echoInvite(bo.Heard<PvpInviteNotify>().inviter!.id, true));
+        Assert.Equal(PvpInviteResultDto.CODE_ACCEPT, anna.Heard<PvpInviteResultDto>().code);
+        var duel = anna.Ask<PvpInviteGameVideo>(PvpService.pvp(bosId));
+        Assert.Equal(duel.id, bo.Heard<PvpInviteGameVideo>().id);
+        Assert.Equal(duel.id, cy.Ask<PvpInviteGameVideo>(WatchGameService.watchGame(annasId)).id);
+
+        anna.Do(PvpService.start(duel.id));
+        Assert.Empty(anna.Pushes.OfType<GameVideoRound>());
+        bo.Do(PvpService.start(duel.id));
+        Assert.All([anna, bo, cy], static player => Assert.Equal(1, player.Heard<GameVideoRound>().count));
+
+        Server.Player("波波").Client!.Cut();
+        Play.Step(2);
+        Assert.Equal((true, annasId), (anna.Heard<GameVideoRound>().over, anna.Heard<GameVideoRound>().winId));
+    }
+
+    [Fact]
+    public void Pets_are_exchanged_between_rounds()
+    {
+        var pets = Server.Player("安娜");
+        for (var i = 0; i < 4; i++)
+            Server.Module<PracticeServer.Modules.PetModule>().Give(pets, 1002, PracticeServer.Trace.Start);
+        var hero = Begin(Moth, out var battle);
+        var (front, bench) = (Row(battle.AContingent).ConvertAll(static pet => pet.id), battle.AContingent!.benchs[0].soldiers.ConvertAll(static pet => pet.id));
+        Assert.Equal("阵容信息错误", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,{bench[0]}::")));
+        hero.Do(CommandService.replacePet(battle.id, 1, $"{bench[0]}:{front[1]}:{front[2]},{front[0]}:{bench[1]}:"));
+        hero.Do(CommandService.skillTarget(battle.id, 1, $"{bench[0]}:2:"));
+        Assert.Equal("指令无效", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{front[0]}:2:")));
+    }
+
+    [Fact]
+    public void Pets_keep_the_nature_that_they_are_given()
+    {
+        var hero = Enter("安娜");
+        var pet = hero.Ask<PetCageDto>(PetService.enterCage()).pets[0].id;
+        Assert.Equal("没有这种战术", hero.Refused(PetService.ai($"{pet}:77")));
+        hero.Do(PetService.ai($"{pet}:3"));
+        Assert.Equal(3, hero.Ask<PetCageDto>(PetService.enterCage()).pets[0].aiId);
+        Assert.Equal(3, Row(hero.Ask<PveGameVideo>(PveService.ready(Moth)).AContingent)[0].gameAiId);
+    }
+}
