@@ -20,7 +20,10 @@ try
     {
         var gallery = GalleryScreen.Show(screens);
         if (options.Pictures is { } folder)
+        {
             gallery.SavePictures(window, folder);
+            return 0;
+        }
     }
     else
     {

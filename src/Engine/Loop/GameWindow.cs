@@ -97,10 +97,11 @@ public sealed class GameWindow : Host, IDisposable
     }
 
     /// <summary>One frame of the usual length, for those who step the window by hand.</summary>
-    public void Step()
+    /// <param name="draws">False for one that nobody needs to see.</param>
+    public void Step(bool draws = true)
     {
         Poll();
-        Step((float)StepSeconds, draws: true);
+        Step((float)StepSeconds, draws);
     }
 
     /// <summary>Writes what the window showed last as a PNG.</summary>

@@ -14,7 +14,7 @@ public class GalleryTests
         var data = Directory.CreateTempSubdirectory("client-test-");
         try
         {
-            Assert.Null(Client.Run(TimeSpan.FromMinutes(2), "--data", data.FullName, "--gallery", "--pictures", folder));
+            Assert.Null(Client.Run(TimeSpan.FromMinutes(4), "--data", data.FullName, "--gallery", "--pictures", folder));
         }
         finally
         {

@@ -5,6 +5,9 @@ namespace Game.App.Gallery;
 /// <summary>Turns the pages of the gallery, by keys, wheel or by itself while it takes pictures.</summary>
 sealed class GalleryScreen : Component
 {
+    /// <summary>Time for the first report of every box, for a clip to reach a pose and for particles to fly.</summary>
+    const int FramesUnseen = 22;
+
     IReadOnlyList<IGalleryPage> _pages = [];
     SceneObject? _page;
     Label? _title;
@@ -25,23 +28,19 @@ sealed class GalleryScreen : Component
         return screen;
     }
 
-    /// <summary>Keeps a picture of each page in a folder, then ends the game.</summary>
+    /// <summary>Keeps a picture of each page in a folder.</summary>
     public void SavePictures(GameWindow window, string folder)
     {
         Directory.CreateDirectory(folder);
-        StartRoutine(Walk());
-
-        IEnumerator<Wait?> Walk()
+        for (var i = 0; i < _pages.Count; i++)
         {
-            for (var i = 0; i < _pages.Count; i++)
-            {
-                Turn(i);
-                // Time for the first report of every box, for a clip to reach a pose and for particles to fly.
-                yield return Wait.Seconds(0.8);
-                yield return Wait.EndOfFrame;
-                window.SaveScreenshot(Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png"));
-            }
-            window.Quit();
+            Turn(i);
+            for (var frame = 0; frame < FramesUnseen; frame++)
+                window.Step(draws: false);
+            // Pictures within the picture are there one frame later.
+            window.Step();
+            window.Step();
+            window.SaveScreenshot(Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png"));
         }
     }
 
