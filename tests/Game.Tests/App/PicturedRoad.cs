@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Battle;
 
 namespace Game.Tests.App;
 
@@ -7,7 +8,7 @@ sealed class PicturedRoad : RoadTest
 {
     const int VillageElder = 13400001;
 
-    public static readonly IReadOnlyList<string> Stations = ["start", "login", "hero", "pet", "opening", "arrival", "village", "dialogue", "back in the village"];
+    public static readonly IReadOnlyList<string> Stations = ["start", "login", "hero", "pet", "battle", "round", "opening", "arrival", "village", "dialogue", "back in the village"];
 
     readonly GameWindow _window;
     readonly string _folder;
@@ -16,7 +17,7 @@ sealed class PicturedRoad : RoadTest
     {
         _folder = folder;
         _window = new GameWindow(Loop, GameInfo.GameName);
-        WalksOn = true;
+        WalksOn = Fights = true;
     }
 
     /// <summary>Opens the window, so it needs a process and a display of its own.</summary>
@@ -49,6 +50,7 @@ sealed class PicturedRoad : RoadTest
         Keep("pet");
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
         SkipStory();
+        Fight();
         AwaitLine();
         Keep("opening");
         SkipStory();
@@ -68,6 +70,25 @@ sealed class PicturedRoad : RoadTest
         AwaitHero();
         Keep("back in the village");
     }
+
+    /// <summary>The first battle, in which the pets choose for themselves.</summary>
+    void Fight()
+    {
+        StepUntil(() => Stage is { isInBattle: false, battleNetworkHandler.instController.gameVideo: not null });
+        StepSeconds(1);
+        Keep("battle");
+        Stage!.SkillButton();
+        StepSeconds(6);
+        Keep("round");
+        StepUntil(() =>
+        {
+            if (Stage is { isInBattle: false } stage)
+                stage.SkillButton();
+            return Stage is null;
+        }, seconds: 300);
+    }
+
+    static BattleController? Stage => SceneObject.FindAny<BattleController>();
 
     void AwaitHero()
     {
