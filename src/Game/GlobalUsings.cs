@@ -8,6 +8,7 @@ global using Game.Features.Hud;
 global using Game.Features.Items;
 global using Game.Features.Pets;
 global using Game.Features.Shop;
+global using Game.Features.Social;
 global using Game.Fx;
 global using Game.I18n;
 global using Game.Model;

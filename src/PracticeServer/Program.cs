@@ -40,6 +40,7 @@ for (var i = 0; i < args.Length; i++)
 var server = new GameServer(Tables.Sample, TimeProvider.System) { MakesHeroes = heroes };
 _ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
 _ = new Gossip(server, "苏小满", "顾听澜", "江疏影");
+_ = new Society(server);
 using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);

@@ -21,6 +21,7 @@ public sealed partial class AppManager : Component
         (nameof(IllustrationManager), static () => IllustrationManager.Instance.SetUp()),
         (nameof(PetLineupSkillUIInfoModel), static () => PetLineupSkillUIInfoModel.Instance.Start()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
+        (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),
         (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
         (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),

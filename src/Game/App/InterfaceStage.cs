@@ -29,6 +29,7 @@ static class InterfaceStage
         MissionHooks.HookIn();
         ShopModel.HookIn();
         BattleHooks.HookIn();
+        SocialHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         StoryHooks.HookIn();

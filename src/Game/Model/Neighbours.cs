@@ -20,6 +20,12 @@ public sealed class Neighbours
     /// <summary>A pet that has just grown can learn a skill.</summary>
     public Action? PetCanLearnSkill;
 
+    /// <summary>Something is unread, or nothing is any more; gets the letter's type too, which tells where it lies.</summary>
+    public Action<bool, int>? NewMail;
+
+    /// <summary>Another guild waits for an answer to its alliance, or has got one.</summary>
+    public Action<bool>? AllianceAsked;
+
     // Interface.
 
     /// <summary>True when the player guides his hero again, false when the hero goes by himself.</summary>

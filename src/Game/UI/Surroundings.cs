@@ -42,6 +42,12 @@ public sealed class Surroundings
 
     // Chat.
 
+    /// <summary>Talks with one player only; gets his name and his id.</summary>
+    public Action<string, string>? OpenPrivateChat;
+
+    /// <summary>Adds a line to a channel, by its ChannelType_.</summary>
+    public Action<int, string>? TellInChat;
+
     /// <summary>The button that opens the chat, with the latest messages beside it.</summary>
     public Action<bool>? ShowChatEntrance;
 

@@ -6,7 +6,8 @@ namespace Game.World;
 static class SceneHud
 {
     /// <param name="Taker">The operation of the panel that takes the scene's record.</param>
-    readonly record struct Piece(int SceneType, string Name, string Parent, string Folder, Vector3 Place, string Taker = "SetData");
+    /// <param name="IsBeside">The usual corner stays.</param>
+    readonly record struct Piece(int SceneType, string Name, string Parent, string Folder, Vector3 Place, string Taker = "SetData", bool IsBeside = false);
 
     const string Modules = "Prefabs/Module/", Corner = "TopRightCopyAnchor";
 
@@ -18,6 +19,7 @@ static class SceneHud
         new(SceneMap.SceneType_WorldBossActivity, "TopLeftBoss", "TopLeftAnchor", "BossModulePrefab", new(0, -322, 0)),
         new(SceneMap.SceneType_WorldBossActivity, "CenterBossBar", "Top", "BossModulePrefab", new(0, -98, 0)),
         new(SceneMap.SceneType_GuildBattlefield, "TopRightGuildBattle", Corner, "GuildModulePrefab", new(-49, -43, 0)),
+        new(SceneMap.SceneType_Guild, "TopRightGuild", Corner, "GuildModulePrefab", new(-64, -308, 0), IsBeside: true),
     ];
 
     public static void Show(SceneDto scene)
@@ -28,7 +30,7 @@ static class SceneHud
         var isSpecial = false;
         foreach (var piece in Pieces)
             if (piece.SceneType == type)
-                isSpecial |= Show(hud, piece, scene);
+                isSpecial |= Show(hud, piece, scene) && !piece.IsBeside;
             else
                 hud.FindBelow(piece.Name)?.Destroy();
         if (hud.FindBelow("TopRightAnchor") is { } usual)

@@ -60,7 +60,8 @@ sealed class FriendModule : Module
         List(other).friendRelations.Add(Relation(one));
     }
 
-    FriendRelationDto Relation(Player friend)
+    /// <summary>A player as his friends see him.</summary>
+    public FriendRelationDto Relation(Player friend)
     {
         var lineup = friend.Record.lineupDto!;
         return new()

@@ -4,4 +4,6 @@ namespace PracticeServer.Modules;
 sealed class GuildBattleModule : Module
 {
     public void hasActivity(Player player) { }
+
+    public GeneralResponse guildRankList(Player player) => new DataList { items = [] };
 }

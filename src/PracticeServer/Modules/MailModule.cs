@@ -50,5 +50,5 @@ sealed class MailModule : Module
     static List<MailDto> Find(Player player, string[] ids) =>
         [.. ids.Select(id => Box(player).Find(mail => mail.id == id) ?? throw new Refusal("找不到这封邮件"))];
 
-    static List<MailDto> Box(Player player) => player.Part(() => new List<MailDto>());
+    public static List<MailDto> Box(Player player) => player.Part(() => new List<MailDto>());
 }

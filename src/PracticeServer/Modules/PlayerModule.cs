@@ -69,6 +69,7 @@ sealed class PlayerModule : Module
     {
         Server.Push(Now(), player);
         Server.Arena.Resume(player);
+        Server.Module<GuildModule>().Logon(player);
     }
 
     public void logout(Player player) => Server.Disconnect(player);
@@ -119,6 +120,9 @@ sealed class PlayerModule : Module
                 return;
             case QVVirtualItem.VirtualItemEnum_PETEXP:
                 Server.Module<PetModule>().GainExp(player, count);
+                return;
+            case QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION:
+                Server.Module<GuildModule>().Contribute(player, count);
                 return;
             case QVVirtualItem.VirtualItemEnum_GOLD: wealth.gold += count; break;
             case QVVirtualItem.VirtualItemEnum_SLIVER: wealth.silver += count; break;

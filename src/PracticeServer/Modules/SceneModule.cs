@@ -149,6 +149,7 @@ sealed partial class SceneModule : Module
             game = Server.Arena.Of(player) is not null,
             guildId = record.guildId,
             guildName = record.guildName,
+            position = GuildModule.EntryOf(player)?.position ?? GuildPosition.GuildPositionEnum_None,
         };
     }
 

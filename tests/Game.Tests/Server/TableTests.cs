@@ -133,7 +133,8 @@ public class TableTests
         foreach (var property in record.GetType().GetProperties())
             if (property.GetCustomAttribute<RowAttribute>() is { } row && (row.IdField ?? property.Name + "Id") == field.Name)
                 return Tables.Sample.TableOf(property.PropertyType);
-        return TableOf(field.Name);
+        // "isEnterScene" is a right and no scene.
+        return field.Name.StartsWith("is", StringComparison.Ordinal) ? null : TableOf(field.Name);
     }
 
     static Type? TableOf(string name)

@@ -19,6 +19,8 @@ sealed class HillPage() : MapPage("Map, tea on the hill", "1341", new Vector3(1,
 
 sealed class WoodPage() : MapPage("Map, pine wood", "1342", new Vector3(-2, 0, 1.5f), distance: 14);
 
+sealed class TerritoryPage() : MapPage("Map, guild territory", "1343", new Vector3(0, 0, 1));
+
 sealed class BattleStagePage() : MapPage("Map, battle stage", "BattleScene_11", new Vector3(0, 0.8f, 0), tilt: 17, distance: 8);
 
 sealed class WoodStagePage() : MapPage("Map, battle stage in the wood", "BattleScene_12", new Vector3(0, 0.8f, 0), tilt: 17, distance: 8);

@@ -90,6 +90,8 @@ public sealed partial class ChatController : Component
         screens.ShowChatEntrance = Enter;
         screens.CloseChat = ProxyChatPanelModule.Close;
         screens.IsChatOpen = static () => ChatPanelController.isOpenning;
+        screens.OpenPrivateChat = ProxyChatPanelModule.Open;
+        screens.TellInChat = AddMessage;
     }
 
     protected override void OnDestroyed()
@@ -102,6 +104,7 @@ public sealed partial class ChatController : Component
         Lifetime.Drop<ChatClicks>();
         var screens = Surroundings.Current;
         (screens.ShowChatEntrance, screens.CloseChat, screens.IsChatOpen) = (null, null, null);
+        (screens.OpenPrivateChat, screens.TellInChat) = (null, null);
     }
 
     void Enter(bool isShown) => ShowChatEntrance = isShown;

@@ -110,7 +110,7 @@ public sealed partial class PlayerNameAndTitle : Component
         var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
             ? _dto.guildName + I18nMessagesManager.gettext("帮") + _dto.playerPosition?.name
             : title.name;
-        var isFriend = IsOwn || hasGuild && _dto.guildId == PlayerModel.Instance.GetPlayer().guildId;
+        var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.GetPlayer().guildId || GuildModel.Instance.isAlliance(_dto.guildId));
         label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";
     }
 

@@ -1,0 +1,33 @@
+namespace Game.Features.Social;
+
+/// <summary>Another guild asks for an alliance.</summary>
+sealed class AllyNotifyListener : PushListener<AllyNotify>
+{
+    protected override void process(AllyNotify record)
+    {
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("您有结盟申请"));
+        Neighbours.Current.AllianceAsked?.Invoke(true);
+        if (record.guild is { } guild)
+            GuildModel.Instance.addApprovalAlliance(guild);
+    }
+}
+
+/// <summary>It no longer does.</summary>
+sealed class AllyRemoveNotifyListener : PushListener<AllyRemoveNotify>
+{
+    protected override void process(AllyRemoveNotify record) => GuildModel.Instance.remvoeApprovalAlliance(record.guildId);
+}
+
+sealed class AddAllianceNotifyListener : PushListener<AddAllianceNotify>
+{
+    protected override void process(AddAllianceNotify record)
+    {
+        if (record.guild is { } guild)
+            GuildModel.Instance.addAlliance(guild);
+    }
+}
+
+sealed class DismissAllianceNotifyListener : PushListener<DismissAllianceNotify>
+{
+    protected override void process(DismissAllianceNotify record) => GuildModel.Instance.dismissAlliance(record.guildId);
+}

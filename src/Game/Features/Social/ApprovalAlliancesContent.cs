@@ -1,0 +1,86 @@
+namespace Game.Features.Social;
+
+/// <summary>The guilds that ask for an alliance.</summary>
+public sealed class ApprovalAlliancesContent : Component
+{
+    const string CellPath = "Prefabs/Module/MainView/TabView/TabGuildContent/Cell/GuildApprovalAllianceCell";
+    const int PAGE_COUNT = 20;
+
+    PageRows<GuildApprovalAllianceCell> _rows = null!;
+    List<SimpleGuildDto> _approvalAlliances = [];
+    GuildDiplomacyContent _parents = null!;
+    int _currPage;
+
+    [FromFile] public ScrollView draggablePanel;
+    [FromFile] public Grid guildGroup;
+    [FromFile] public Label pagelbl;
+
+    public void Show(GuildDiplomacyContent parents)
+    {
+        Node.Active = true;
+        _parents = parents;
+        _approvalAlliances = GuildModel.Instance.getMyGuildInfo()?.approvalAlliances ?? [];
+        TurnTo(1);
+    }
+
+    /// <summary>The guild has got its answer.</summary>
+    internal void removeApprovalAlliance(SimpleGuildDto dto)
+    {
+        GuildModel.Instance.remvoeApprovalAlliance(dto);
+        if (IsDestroyed)
+            return;
+        if (Node.Active)
+            Show(_parents);
+        _parents.SetApprovalAlliancesTipsGroup();
+    }
+
+    protected override void OnCreated() => _rows = new(guildGroup, CellPath, PAGE_COUNT);
+
+    void TurnTo(int page)
+    {
+        var pages = Math.Max(1, _rows.PageCountOf(_approvalAlliances.Count));
+        if (page < 1 || page > pages)
+            return;
+        _currPage = page;
+        pagelbl.Text = $"{page}/{pages}";
+        _rows.Fill(_approvalAlliances.Skip(PAGE_COUNT * (page - 1)), (cell, guild) => cell.SetData(guild, this));
+        draggablePanel.Reset();
+    }
+
+    void OnPreBtn() => TurnTo(_currPage - 1);
+
+    void OnNextBtn() => TurnTo(_currPage + 1);
+
+    void OnClose() => Node.Active = false;
+}
+
+/// <summary>One of those guilds.</summary>
+public sealed class GuildApprovalAllianceCell : Component
+{
+    SimpleGuildDto _dto = null!;
+    ApprovalAlliancesContent _parents = null!;
+
+    [FromFile] public Label nameLbl;
+    [FromFile] public Button okBtn;
+
+    public void SetData(SimpleGuildDto dto, ApprovalAlliancesContent parents)
+    {
+        (_dto, _parents) = (dto, parents);
+        nameLbl.Text = AllyGuildCell.Caption(dto);
+        okBtn.Node.Active = !GuildModel.Instance.isAllianceFull();
+    }
+
+    void OnAgreeBtn() => Answer(true, "同意", "和{}结盟成功");
+
+    void OnRefuseBtn() => Answer(false, "拒绝", "拒绝{}的结盟申请");
+
+    void Answer(bool accept, string wait, string outcome)
+    {
+        var guild = _dto;
+        ServiceRequestAction.requestServer(GuildService.approvalAlliance(accept, guild.guildId), wait, _ =>
+        {
+            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext(outcome), guild.guildName));
+            _parents.removeApprovalAlliance(guild);
+        });
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+
+namespace Game.Features.Social;
+
+/// <summary>
+/// Another player: his line-up, and what can be done for him or with him. Opened for a letter only, the window shows nothing else.
+/// </summary>
+public sealed class FriendInfoWinController : Component, IFriendInfoWinController
+{
+    const float PetScale = 0.35f;
+
+    FriendRelationDto? _dto;
+    string _nickname = "";
+
+    /// <summary>All but the letter.</summary>
+    [FromFile] public SceneObject infoPanel;
+
+    [FromFile] public Label nameLabel;
+    [FromFile] public SceneObject sendPanel;
+    [FromFile] public Label sendToLabel;
+    [FromFile] public TextInput sendInput;
+    [FromFile] public Grid petFirstView;
+    [FromFile] public Grid petBenchView;
+    [FromFile] public Button delBtn;
+
+    public void Open(FriendRelationDto? dto)
+    {
+        Show(dto, dto?.player?.nickname ?? "");
+        sendPanel.Active = false;
+        nameLabel.Text = dto?.player is { } player ? $"{player.nickname}  Lv {player.grade.ToString(CultureInfo.InvariantCulture)}" : "";
+        ShowPets(petFirstView, dto?.shortLineupDto?.first);
+        ShowPets(petBenchView, dto?.shortLineupDto?.bench);
+    }
+
+    public void OpenInfo(FriendRelationDto? dto)
+    {
+        delBtn.Node.Active = false;
+        Open(dto);
+    }
+
+    public void OpenSendMail(string playerName)
+    {
+        Show(null, playerName);
+        infoPanel.Active = false;
+        onSendBtn();
+    }
+
+    protected override void OnCreated() => sendInput.Validating += cnValidator;
+
+    static void ShowPets(Grid view, List<ShortLineupPetDto>? pets)
+    {
+        // The window may still be open for somebody else.
+        view.Node.DestroyChildren();
+        foreach (var pet in pets ?? [])
+            if (PetTextureCell.Make(view.Node) is { } cell)
+            {
+                cell.Node.LocalPosition = new(0, 0, -1);
+                cell.Node.LocalScale = new(PetScale, PetScale, 1);
+                cell.setDataIgnoreIntimate(RecordOf(pet));
+            }
+        view.IsFlagged = true;
+    }
+
+    /// <summary>The line-up only names the species, so each is shown at its first level.</summary>
+    static PetDto RecordOf(ShortLineupPetDto pet) => new()
+    {
+        id = "",
+        petId = pet.petId,
+        pet = pet.pet,
+        name = pet.pet?.name ?? "",
+        grade = 1,
+        level = pet.pet?.level ?? 0,
+        variety = pet.pet?.variety ?? 0,
+        cultivationId = pet.cultivationId,
+    };
+
+    void Show(FriendRelationDto? dto, string nickname)
+    {
+        (_dto, _nickname) = (dto, nickname);
+        infoPanel.Active = true;
+    }
+
+    char cnValidator(string curText, char nextChar) => WritableText.Filter(sendInput, nextChar);
+
+    void onSendBtn()
+    {
+        sendPanel.Active = true;
+        sendToLabel.Text = _nickname;
+        sendInput.Value = MailModel.Instance.UnsentTo(_nickname);
+    }
+
+    void onSend()
+    {
+        MailModel.Instance.sendMail(_nickname, I18nMessagesManager.gettext("好友信件"), sendInput.Value);
+        onExitSend();
+    }
+
+    void onExitSend()
+    {
+        if (infoPanel.Active)
+            sendPanel.Active = false;
+        else
+            onClose();
+    }
+
+    void onRemoveBtn()
+    {
+        if (_dto is not null)
+            FriendModel.Instance.removeFriend(_dto);
+        onClose();
+    }
+
+    void OnTalk()
+    {
+        ProxyFriendInfoModuel.Close();
+        if (_dto?.player is { } player)
+            Surroundings.Current.OpenPrivateChat?.Invoke(player.nickname, player.id);
+    }
+
+    void OnPresent()
+    {
+        if (_dto is not null)
+            ProxyFriendInfoModuel.OpenPresent(_dto);
+    }
+
+    void onClose() => ProxyFriendInfoModuel.Close();
+}

@@ -1,0 +1,85 @@
+namespace Game.Features.Social;
+
+/// <summary>The player's friends.</summary>
+public sealed class FriendModel
+{
+    PlayerFriendDto? _dtos;
+
+    /// <summary>A whole list has come.</summary>
+    public event Action? OnFriendUpdate;
+
+    public event Action<FriendRelationDto>? OnFriendRemove;
+
+    public static FriendModel Instance => Lifetime.Get<FriendModel>();
+
+    public void SetUp() => upDate();
+
+    public void upDate() => ServiceRequestAction.requestReadOnly(FriendService.enter(), onSuccess: reply =>
+    {
+        _dtos = reply as PlayerFriendDto;
+        OnFriendUpdate?.Invoke();
+    });
+
+    /// <summary>Null until the server has sent it.</summary>
+    public List<FriendRelationDto>? getFriendList() => _dtos?.friendRelations;
+
+    public bool isFriend(string id) => getFriendList()?.Exists(friend => friend.player?.id == id) == true;
+
+    /// <summary>Who has agreed to an invitation is told of twice, by the reply and by a push.</summary>
+    public void addFriend(FriendRelationDto dto)
+    {
+        if (getFriendList() is not { } friends)
+            return;
+        var known = friends.FindIndex(friend => friend.player?.id == dto.player?.id);
+        if (known < 0)
+            friends.Add(dto);
+        else
+            friends[known] = dto;
+    }
+
+    public void inviteByNickname(string nickname)
+    {
+        if (getFriendList()?.Exists(friend => friend.player?.nickname == nickname) == true)
+            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}已经是您的好友"), nickname));
+        else
+            ServiceRequestAction.requestServer(FriendService.inviteByNickname(nickname),
+                onSuccess: _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("成功邀请玩家:") + nickname));
+    }
+
+    /// <param name="dto">The letter with the invitation; it goes once it is accepted.</param>
+    public void agreeInvite(MailDto dto, Action? SetCurrMailNull) => ServiceRequestAction.requestServer(FriendService.agree(dto.id), onSuccess: reply =>
+    {
+        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("同意玩家{}的好友邀请"), dto.fromName));
+        SetCurrMailNull?.Invoke();
+        MailModel.Instance.delMail(dto, false);
+        if (reply is FriendRelationDto friend)
+            addFriend(friend);
+    });
+
+    public void removeFriend(FriendRelationDto friend)
+    {
+        if (friend.player is not { } player)
+            return;
+        ServiceRequestAction.requestServer(FriendService.remove(player.id), I18nMessagesManager.gettext("移除好友"), _ =>
+        {
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("移除好友:") + player.nickname);
+            removeFriend(player.id);
+        });
+    }
+
+    /// <summary>Somebody is no friend any more.</summary>
+    public void removeFriend(string id)
+    {
+        if (getFriendList()?.Find(friend => friend.player?.id == id) is not { } lost)
+            return;
+        getFriendList()!.Remove(lost);
+        OnFriendRemove?.Invoke(lost);
+    }
+
+    public void ChangeFriendsNameInLocal(string _playerId, string _newNickName)
+    {
+        foreach (var friend in getFriendList() ?? [])
+            if (friend.player?.id == _playerId)
+                friend.player.nickname = _newNickName;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game.Features.Social;
+
+/// <summary>Invites players by name, and names some who are there.</summary>
+public sealed class FriendSearchContentPane : FriendListPane
+{
+    [FromFile] public TextInput playerNameLabel;
+
+    public override void showFriend(FriendRelationDto friend)
+    {
+        base.showFriend(friend);
+        playerNameLabel.Value = friend.player?.nickname ?? "";
+    }
+
+    protected override void OnStart() =>
+        ServiceRequestAction.requestServer(FriendService.randomPlayers(), I18nMessagesManager.gettext("随机在线玩家"), onRandomPlayersSuccess);
+
+    void onRandomPlayersSuccess(GeneralResponse e)
+    {
+        if (IsDestroyed || e is not DataList list)
+            return;
+        foreach (var player in list.items.OfType<ShortQVPlayerDto>())
+            addFriend(new FriendRelationDto { player = player });
+    }
+
+    void OnInviteFriend()
+    {
+        if (playerNameLabel.Value != "")
+            FriendModel.Instance.inviteByNickname(playerNameLabel.Value);
+    }
+}

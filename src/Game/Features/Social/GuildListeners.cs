@@ -1,0 +1,109 @@
+namespace Game.Features.Social;
+
+/// <summary>The guild's name, level, funds or notice have changed.</summary>
+sealed class GuildBaseDtoListener : PushListener<GuildBaseDto>
+{
+    protected override void process(GuildBaseDto record) => GuildModel.Instance.upDateMyGuildInfo(record);
+}
+
+/// <summary>Somebody has joined a guild, perhaps the player himself.</summary>
+sealed class GuildAddPlayerNotifyListener : PushListener<GuildAddPlayerNotify>
+{
+    protected override void process(GuildAddPlayerNotify record)
+    {
+        var player = PlayerModel.Instance;
+        if (player.hasGuild())
+            GuildModel.Instance.addPlayer(record);
+        else if (record.newPlayerDto?.playerId == player.GetPlayerId())
+        {
+            // The name comes with the record.
+            player.setGuildIdAndName(record.guildId, "");
+            GuildModel.Instance.upDateGuildInfo(null);
+            GuildBattleModel.Instance.upDateGuildBattleInfo();
+        }
+    }
+}
+
+sealed class GuildRemovePlayerNotifyListener : PushListener<GuildRemovePlayerNotify>
+{
+    protected override void process(GuildRemovePlayerNotify record) => GuildModel.Instance.removePlayer(record);
+}
+
+sealed class GuildPlayerPositionUpNotifyListener : PushListener<GuildPlayerPositionUpNotify>
+{
+    protected override void process(GuildPlayerPositionUpNotify record) => GuildModel.Instance.upDatePlayerPosition(record);
+}
+
+sealed class GuildPlayerContributionNotifyListener : PushListener<GuildPlayerContributionNotify>
+{
+    protected override void process(GuildPlayerContributionNotify record) => GuildModel.Instance.upDateContribution(record);
+}
+
+/// <summary>Somebody wants to join the player's guild.</summary>
+sealed class GuildApprovalPlayerDtoListener : PushListener<GuildApprovalPlayerDto>
+{
+    protected override void process(GuildApprovalPlayerDto record) => GuildModel.Instance.addApprovalPlayer(record);
+}
+
+/// <summary>The guild has reached a level.</summary>
+sealed class GuildUpGradeListener : PushListener<GuildUpGrade>
+{
+    protected override void process(GuildUpGrade record)
+    {
+        Surroundings.Current.TellInChat?.Invoke(ChannelTalk.ChannelType_GuildChannel, record.channelMsg);
+        GuildModel.Instance.handleGuildUpGrade(record);
+    }
+}
+
+/// <summary>A member has reached a level.</summary>
+sealed class GuildMemberGradeListener : PushListener<PlayerExpNotify>
+{
+    protected override void process(PlayerExpNotify record)
+    {
+        if (record.grade != record.oldGrade || record.playerId != PlayerModel.Instance.GetPlayerId())
+            GuildModel.Instance.UpDatePlayerGrade(record);
+    }
+}
+
+sealed class PlayerLogonNotifyListener : PushListener<PlayerLogonNotify>
+{
+    protected override void process(PlayerLogonNotify record) => GuildModel.Instance.playerLogon(record);
+}
+
+sealed class PlayerLogoutNotifyListener : PushListener<PlayerLogoutNotify>
+{
+    protected override void process(PlayerLogoutNotify record) => GuildModel.Instance.playerLogout(record);
+}
+
+/// <summary>A player has won, changed or lost a rank in his guild, which is a title.</summary>
+sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>
+{
+    protected override void process(GuildTitleNofity record)
+    {
+        var player = PlayerModel.Instance;
+        if (record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == player.GetPlayerId() && record.title?.name is not null)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得新称号：【") + record.guildName + I18nMessagesManager.gettext("帮")
+                + record.playerPosition?.name + I18nMessagesManager.gettext("】"));
+        if (WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(record.playerId) is { } shown)
+            (shown.guildId, shown.guildName, shown.position, shown.playerPosition) = (record.guildId, record.guildName, record.position, record.playerPosition);
+        if (record.title is not { } title)
+            return;
+        player.UpdatePlayerTitle(record.playerId, title, record.otType);
+        player.ChangeTitleDelegate(record.playerId, title, record.otType);
+    }
+}
+
+sealed class GuildBattleForecastListener : PushListener<GuildBattleForecast>
+{
+    protected override void process(GuildBattleForecast record) => GuildBattleModel.Instance.setGuildBattleInfo(record);
+}
+
+sealed class GuildBattleEndNotifyListener : PushListener<GuildBattleEndNotify>
+{
+    protected override void process(GuildBattleEndNotify record) => GuildBattleModel.Instance.End();
+}
+
+sealed class GuildBattleCleanNotifyListener : PushListener<GuildBattleCleanNotify>
+{
+    protected override void process(GuildBattleCleanNotify record) => GuildBattleModel.Instance.Clean();
+}

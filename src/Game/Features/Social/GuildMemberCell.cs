@@ -1,0 +1,117 @@
+using System.Globalization;
+
+namespace Game.Features.Social;
+
+/// <summary>A member of the guild. A click on him offers to talk, to write and more.</summary>
+public sealed class GuildMemberCell : Component
+{
+    const string ButtonPath = "Prefabs/Module/MainView/TabView/TabGuildContent/Cell/GuildMemberItemBtn";
+
+    static readonly (string Name, string Text, string Handler, string Ground)[] Actions =
+    [
+        ("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn), "up"),
+        ("2_TalkBtn", "私聊", nameof(OnTalkBtn), "centre"),
+        ("3_Mail", "发邮件", nameof(OnMailBtn), "centre"),
+        ("3_Info", "查看资料", nameof(OnInfoBtn), "down"),
+    ];
+
+    GuildPlayerDto _playerDto = null!;
+    GuildOptPanel _guildOptPane = null!;
+
+    [FromFile] public Sprite genderSprite;
+    [FromFile] public Label namelbl;
+    [FromFile] public Label lvlbl;
+    [FromFile] public Label positionlbl;
+    [FromFile] public Label weekContributionlbl;
+    [FromFile] public Label lastLoginTimelbl;
+
+    /// <summary>Opens what a higher rank may do.</summary>
+    [FromFile] public Button optBtn;
+
+    [FromFile] public SceneObject playerControlPanel;
+    [FromFile] public Table itemTable;
+
+    /// <summary>Marks the row whose actions are open.</summary>
+    [FromFile] public SceneObject selectBg;
+
+    bool IsOwn => _playerDto.playerId == PlayerModel.Instance.GetPlayerId();
+
+    bool CanOperate => !IsOwn
+        && GuildModel.Instance.getSelf() is { playerPosition: { isTransferBoss: 1 } or { isAppointPosition: 1 } or { isExpel: 1 } } self
+        && self.position < _playerDto.position;
+
+    internal void setData(GuildPlayerDto playerDto, GuildOptPanel guildOptPane)
+    {
+        (_playerDto, _guildOptPane) = (playerDto, guildOptPane);
+        genderSprite.SpriteName = playerDto.gender == 0 ? "nv" : "nan";
+        optBtn.Node.Active = CanOperate;
+        OnClosePlayerControlPanel();
+        var colour = playerDto.hasOnline ? "FFFFFF" : "808080";
+        namelbl.Text = AppUtils.createColorText(playerDto.nickName, colour);
+        lvlbl.Text = AppUtils.createColorText(playerDto.grade.ToString(CultureInfo.InvariantCulture), colour);
+        positionlbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(playerDto.position switch
+        {
+            GuildPosition.GuildPositionEnum_Boss => "帮主",
+            GuildPosition.GuildPositionEnum_Elder => "长老",
+            GuildPosition.GuildPositionEnum_Master_Tang => "堂主",
+            GuildPosition.GuildPositionEnum_Master_Xiang => "香主",
+            _ => "帮众",
+        }), colour);
+        weekContributionlbl.Text = AppUtils.createColorText(playerDto.weekContribution.ToString(CultureInfo.InvariantCulture), colour);
+        lastLoginTimelbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(playerDto.hasOnline ? "在线" : "离线"), colour);
+    }
+
+    void OnNameClick()
+    {
+        if (IsOwn)
+            return;
+        if (itemTable.Node.ChildCount == 0)
+            MakeActions();
+        playerControlPanel.Active = selectBg.Active = true;
+    }
+
+    void OnClosePlayerControlPanel() => playerControlPanel.Active = selectBg.Active = false;
+
+    void MakeActions()
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(ButtonPath) is not { } template)
+            return;
+        foreach (var (name, text, handler, ground) in Actions)
+        {
+            var button = itemTable.Node.AddChild(template);
+            button.Name = name;
+            button.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = ground;
+            I18nMessagesManager.SetRuntimeLabelText(button.FindChild("Label")?.Get<Label>(), text);
+            var message = button.GetOrAdd<ButtonMessage>();
+            (message.Target, message.Operation) = (Node, handler);
+        }
+        itemTable.IsFlagged = true;
+    }
+
+    void OnAddFriendBtn()
+    {
+        OnClosePlayerControlPanel();
+        FriendModel.Instance.inviteByNickname(_playerDto.nickName);
+    }
+
+    void OnTalkBtn()
+    {
+        OnClosePlayerControlPanel();
+        Surroundings.Current.OpenPrivateChat?.Invoke(_playerDto.nickName, _playerDto.playerId);
+    }
+
+    void OnMailBtn()
+    {
+        OnClosePlayerControlPanel();
+        ProxyFriendInfoModuel.OpenSendMail(_playerDto.nickName);
+    }
+
+    void OnInfoBtn()
+    {
+        OnClosePlayerControlPanel();
+        ServiceRequestAction.requestServer(GuildService.getFriendRelation(_playerDto.playerId), I18nMessagesManager.gettext("帮众信息"),
+            static reply => ProxyFriendInfoModuel.OpenInfo(reply as FriendRelationDto));
+    }
+
+    void OnOperatingBtn() => _guildOptPane.Open(_playerDto);
+}

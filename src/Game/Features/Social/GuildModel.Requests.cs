@@ -1,0 +1,116 @@
+namespace Game.Features.Social;
+
+/// <content>What the player asks of the server. It decides; what follows from it comes as a push, unless it is done here.</content>
+public sealed partial class GuildModel
+{
+    /// <summary>Guilds on a page of the list of all.</summary>
+    public const int _pageSize = 20;
+
+    /// <summary>The join request was answered by somebody else, or its player is in another guild.</summary>
+    const int RequestIsGone = 1113;
+
+    int _pageCount;
+
+    /// <summary>How many pages the list of all guilds had last.</summary>
+    public int GetPageCount() => _pageCount;
+
+    /// <param name="pageIndex">From 1.</param>
+    public void GetAllGuild(int pageIndex, Action<GuildListDto>? getGuildListCallBack) =>
+        Ask(GuildService.getAllGuild(pageIndex, _pageSize), "帮会列表", reply =>
+        {
+            if (reply is not GuildListDto page)
+                return;
+            _pageCount = page.pageCount;
+            getGuildListCallBack?.Invoke(page);
+        });
+
+    /// <param name="callBackFun">Without it the player isn't made to wait.</param>
+    public void upDateGuildInfo(Action<GuildDto>? callBackFun)
+    {
+        if (!PlayerModel.Instance.hasGuild())
+            return;
+        var request = GuildService.getGuildById(PlayerModel.Instance.getGuildId());
+        if (callBackFun is null)
+            ServiceRequestAction.requestReadOnly(request, onSuccess: Take);
+        else
+            Ask(request, "帮会信息", Take);
+
+        void Take(GeneralResponse reply)
+        {
+            if (reply is not GuildDto guild)
+                return;
+            Join(guild);
+            callBackFun?.Invoke(guild);
+            if (guild.approvalAlliances is { Count: > 0 })
+                Neighbours.Current.AllianceAsked?.Invoke(true);
+        }
+    }
+
+    /// <summary>The player belongs to this guild now.</summary>
+    public void Join(GuildDto guild)
+    {
+        _myGuildDto = guild;
+        PlayerModel.Instance.setGuildIdAndName(guild.guildId, guild.guildName);
+    }
+
+    /// <summary>Answers a join request.</summary>
+    /// <param name="callBackFun">Gets those that are left.</param>
+    public void approval(bool isPass, string byPlayerId, Action<List<GuildApprovalPlayerDto>>? callBackFun)
+    {
+        if (getApprovalPlayers().Count == 0)
+            return;
+        ServiceRequestAction.requestServer(GuildService.approval(isPass, byPlayerId), I18nMessagesManager.gettext("审批成员"), _ => Drop(), error =>
+        {
+            TipManager.ShowError(error);
+            if (error.errorCode == RequestIsGone)
+                Drop();
+        });
+
+        void Drop()
+        {
+            var requests = getApprovalPlayers();
+            if (requests.FindIndex(player => player.playerId == byPlayerId) is >= 0 and var place)
+                requests.RemoveAt(place);
+            callBackFun?.Invoke(requests);
+        }
+    }
+
+    public void refuseAll(Action<List<GuildApprovalPlayerDto>>? callBackFun)
+    {
+        if (getApprovalPlayers().Count > 0)
+            Ask(GuildService.clearApproval(), "清空审批列表", _ =>
+            {
+                getApprovalPlayers().Clear();
+                callBackFun?.Invoke(getApprovalPlayers());
+            });
+    }
+
+    public void guildUpGrade() => Ask(GuildService.guildUpGrade(), "升级帮会", _ => TellGreen("{}升级了", _myGuildDto?.guildName ?? ""));
+
+    /// <param name="callBackFun">Gets the new notice.</param>
+    public void updateNotice(string notice, Action<string>? callBackFun) => Ask(GuildService.updateNotice(notice), "修改公告", _ =>
+    {
+        _myGuildDto?.notice = notice;
+        callBackFun?.Invoke(notice);
+    });
+
+    public void transferBoss(GuildPlayerDto player) => Confirm("转让帮主", "您确认要转让帮主给{}吗?", player, "转让", () =>
+        Ask(GuildService.transferBoss(player.playerId), "转让帮主", _ => TipManager.AddGreenTip(player.nickName + I18nMessagesManager.gettext("成为帮主"))));
+
+    public void appointPosition(GuildPlayerDto player, int position) =>
+        Ask(GuildService.appointPosition(player.playerId, position), "职位任免", static _ => TellGreen("职位任免成功"));
+
+    public void expel(GuildPlayerDto player) => Confirm("踢出帮会", "您确认要踢{}出帮会吗?", player, "踢出", () =>
+        Ask(GuildService.expel(player.playerId), "踢出帮会", _ => TipManager.AddGreenTip(player.nickName + I18nMessagesManager.gettext("已经踢出帮会"))));
+
+    public void Invite(string playerId) => Ask(GuildService.invite(playerId), "邀请入帮", static _ => TellGreen("邀请成功"));
+
+    static void Ask(GeneralRequest request, string tip, Action<GeneralResponse> onSuccess) =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), onSuccess);
+
+    static void TellGreen(string text, params ReadOnlySpan<string> arguments) =>
+        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext(text), arguments));
+
+    static void Confirm(string title, string question, GuildPlayerDto player, string ok, Action run) => WindowManager.openConfirmWindowUserDefault(
+        I18nMessagesManager.gettext(title), AppUtils.toText(I18nMessagesManager.gettext(question), player.nickName), I18nMessagesManager.gettext(ok), run);
+}

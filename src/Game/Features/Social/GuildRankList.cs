@@ -1,0 +1,53 @@
+using static Game.UI.SwipeEventHandler;
+
+namespace Game.Features.Social;
+
+/// <summary>A guild in a list.</summary>
+public abstract class GuildRow : Component
+{
+    public abstract void SetData(GuildDto dto);
+}
+
+/// <summary>All guilds, the best first, page by page.</summary>
+public sealed class GuildRankList : Component
+{
+    PageRows<GuildRow> _rows = null!;
+
+    /// <summary>The page shown or asked for.</summary>
+    int _currPage = 1;
+
+    [FromFile] public Grid guildContainer;
+    [FromFile] public ScrollView draggablePanel;
+
+    /// <summary>The file of a row.</summary>
+    [FromFile] public string row;
+
+    [FromFile] public UIPageGroup mPageGroup;
+
+    protected override void OnCreated() => _rows = new(guildContainer, row, GuildModel._pageSize, OnSwipe);
+
+    protected override void OnStart() => GuildModel.Instance.GetAllGuild(_currPage, OnGetAllGuild);
+
+    void OnGetAllGuild(GuildListDto dto)
+    {
+        // It may have closed, or the player has turned on.
+        if (IsDestroyed || dto.pageIndex != _currPage)
+            return;
+        _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild));
+        mPageGroup.Show(dto.pageIndex, dto.pageCount);
+        draggablePanel.Reset();
+    }
+
+    void OnSwipe(SwipeDirection direction)
+    {
+        var page = _currPage + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 };
+        if (page == _currPage || page < 1 || page > GuildModel.Instance.GetPageCount())
+            return;
+        _currPage = page;
+        GuildModel.Instance.GetAllGuild(page, OnGetAllGuild);
+    }
+
+    void OnPreBtn() => OnSwipe(SwipeDirection.Right);
+
+    void OnNextBtn() => OnSwipe(SwipeDirection.Left);
+}

@@ -1,0 +1,136 @@
+using System.Globalization;
+
+namespace Game.Features.Social;
+
+/// <summary>The holy tree of the player's guild: its members water it, pick its fruit and raise it.</summary>
+public sealed partial class GuildTreeController : Component, IGuildTreeController, IDtoListenerExcute
+{
+    const int Gold = 1, Silver = 2;
+    const int HelpId = 18;
+    const float BarWidth = 246, BarHeight = 22;
+    const string Marked = "1eff38";
+
+    MultipleNotifyListener? _listener;
+
+    /// <summary>As the player sees the tree; it changes only here.</summary>
+    GuildHolyTreeDto _treeDto = new();
+
+    [FromFile] public Label treeLvLabel;
+    [FromFile] public Label ExpLal;
+    [FromFile] public Sprite ExpBarSprite;
+
+    /// <summary>How often the player may still water it.</summary>
+    [FromFile] public Label timeslbl;
+
+    [FromFile] public Label tipslbl;
+
+    /// <summary>The fruit that waits to be picked.</summary>
+    [FromFile] public Label seedlbl;
+
+    [FromFile] public Label clickTipslbl;
+    [FromFile] public Button UpgradeButton;
+
+    static Vip? VipRow => PlayerModel.Instance.GetVip()?.vip;
+
+    public void Open(GuildHolyTreeDto? dto)
+    {
+        if (dto is null)
+            return;
+        UpgradeButton.Node.Active = GuildModel.Instance.getSelf()?.playerPosition is { isHolyTreeUpGrade: 1 } && dto.treeId is { assets: > 0 };
+        SetDate(dto);
+        Choose(Silver);
+        if (_listener is not null)
+            return;
+        _listener = new MultipleNotifyListener();
+        _listener.AddNotify(typeof(GuildHolyTreeUpGradeNotify));
+        _listener.AddNotify(typeof(GuildHolyTreeMatureNotify));
+        _listener.AddNotify(typeof(GuildHolytreeNofity));
+        _listener.Start(this);
+    }
+
+    public void ExcuteDto(object dto)
+    {
+        switch (dto)
+        {
+            case GuildHolyTreeUpGradeNotify grown:
+                TellGreen("圣树升级");
+                (_treeDto.treeGrade, _treeDto.treeId, _treeDto.currMaturity) = (grown.newGrade, null, 0);
+                SetDate(_treeDto);
+                ShowWay();
+                break;
+            case GuildHolyTreeMatureNotify ripe:
+                _treeDto.fruitCount = Math.Min(_treeDto.fruitCount + ripe.addFruitCount, _treeDto.treeId?.storageFruitCount ?? int.MaxValue);
+                setSeed();
+                break;
+            case GuildHolytreeNofity watered:
+                _treeDto.currMaturity = watered.currMaturity;
+                upDateExp();
+                break;
+        }
+    }
+
+    protected override void OnDestroyed() => _listener?.Stop();
+
+    static void TellGreen(string text) => TipManager.AddGreenTip(I18nMessagesManager.gettext(text));
+
+    static string Text(string text, params ReadOnlySpan<int> numbers)
+    {
+        text = I18nMessagesManager.gettext(text);
+        foreach (var number in numbers)
+            text = AppUtils.toText(text, number.ToString(CultureInfo.InvariantCulture));
+        return text;
+    }
+
+    void SetDate(GuildHolyTreeDto dto)
+    {
+        _treeDto = dto;
+        upDateExp();
+        setSeed();
+        ShowTimes(VipRow?.maxWaterCount ?? 0);
+        tipslbl.Text = Text("(每天{}点恢复{}次)",
+            AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, 0), VipRow?.restoreWaterCount ?? 0);
+    }
+
+    void ShowTimes(int most) => timeslbl.Text = Text("次数：[1eff38]{}/{}[-]", _treeDto.waterCount, most);
+
+    void upDateExp()
+    {
+        treeLvLabel.Text = "Lv" + _treeDto.treeGrade.ToString(CultureInfo.InvariantCulture);
+        ExpLal.Text = $"{_treeDto.currMaturity}/{_treeDto.treeId?.maturity ?? 0}";
+        var width = Ripeness();
+        ExpBarSprite.Node.Active = width > 0;
+        if (width > 0)
+            ExpBarSprite.Node.LocalScale = new(width, BarHeight, 1);
+    }
+
+    /// <summary>How far the bar reaches.</summary>
+    float Ripeness() => _treeDto.treeId is { maturity: > 0 and var whole } ? Math.Min(BarWidth, _treeDto.currMaturity * BarWidth / whole) : 0;
+
+    void setSeed()
+    {
+        var isRipe = _treeDto.fruitCount > 0;
+        seedlbl.Text = "x" + _treeDto.fruitCount.ToString(CultureInfo.InvariantCulture);
+        effect_mature.Active = isRipe;
+        I18nMessagesManager.SetRuntimeLabelText(clickTipslbl, isRipe ? "点击圣树进行采集" : "圣树还没有成熟");
+    }
+
+    void OnUpgrade()
+    {
+        var price = _treeDto.treeId?.assets ?? 0;
+        WindowManager.openConfirmWindowUserDefault(
+            Text(price < Assets() ? "升级圣树需要{}帮会资金,您现在拥有{}帮会资金" : "升级圣树需要[FF0000]{}[-]帮会资金,您现在拥有{}帮会资金", price, Assets()),
+            I18nMessagesManager.gettext("升级"), () =>
+            {
+                if (Assets() < price)
+                    TellGreen("帮会资金不足");
+                else
+                    ServiceRequestAction.requestServer(GuildService.holyTreeUpGrade(), I18nMessagesManager.gettext("圣树升级"));
+            }, I18nMessagesManager.gettext("取消"));
+
+        static int Assets() => GuildModel.Instance.getMyGuildInfo()?.assets ?? 0;
+    }
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
+
+    void OnClose() => ProxyGuildModule.CloseTree();
+}

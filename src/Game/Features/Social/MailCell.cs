@@ -1,0 +1,75 @@
+namespace Game.Features.Social;
+
+interface IMailPane
+{
+    void showMail(MailDto dto);
+
+    /// <summary>A row has been ticked, or no longer is.</summary>
+    void handleSelect();
+}
+
+/// <summary>A letter in the list. One that has been read lies open, as paper.</summary>
+public sealed class MailCell : Component
+{
+    IMailPane? _parent;
+    MailDto _dto = null!;
+    bool _state;
+
+    [FromFile] public Label mailNameLabel;
+
+    /// <summary>Seen while the letter is shown beside the list.</summary>
+    [FromFile] public SceneObject bgSprite;
+
+    [FromFile] public Sprite iconSprite;
+    [FromFile] public SceneObject paper;
+
+    internal void setData(MailDto dto, IMailPane parent)
+    {
+        _parent = parent;
+        setData(dto);
+    }
+
+    public void setData(MailDto dto)
+    {
+        _dto = dto;
+        var hasThings = MailModel.HasAttachment(dto);
+        var (colour, icon) = (dto.readStatus, dto.type) switch
+        {
+            (MailDto.MailReadStatus_Unread, MailDto.MailType_System) => ("efb748", hasThings ? "UnreadAttachment" : "Unread"),
+            (MailDto.MailReadStatus_Unread, _) => ("FFFFFF", "Unread"),
+            _ => hasThings ? ("5b422c", "ReadAttachment") : ("656364", ""),
+        };
+        mailNameLabel.Text = AppUtils.createColorText($"{dto.subject}\n{dto.fromName}", colour);
+        iconSprite.Node.Active = icon != "";
+        iconSprite.SpriteName = icon;
+        paper.Active = dto.readStatus != MailDto.MailReadStatus_Unread;
+    }
+
+    public MailDto getData() => _dto;
+
+    public void select(bool b) => bgSprite.Active = b;
+
+    public bool getState() => _state;
+
+    /// <summary>Tells the server when it is the first time.</summary>
+    public void setReadStatus()
+    {
+        if (_dto.readStatus != MailDto.MailReadStatus_Unread)
+            return;
+        _dto.readStatus = MailDto.MailReadStatus_Read;
+        setData(_dto);
+        ServiceRequestAction.requestServer(MailService.mark(_dto.id));
+    }
+
+    void OnActivate(bool state)
+    {
+        _state = state;
+        _parent?.handleSelect();
+    }
+
+    void OnClick()
+    {
+        _parent?.showMail(_dto);
+        setReadStatus();
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game.Features.Social;
+
+/// <summary>Letters and invitations of other players.</summary>
+public sealed class MailContentPane : MailPane
+{
+    [FromFile] public Button replyBtn;
+    [FromFile] public SceneObject replyPane;
+
+    /// <summary>The reply that is being written.</summary>
+    [FromFile] public TextInput sendInput;
+
+    protected override List<MailDto> Mails => Model.getAllMails();
+
+    public override void showMail(MailDto dto)
+    {
+        base.showMail(dto);
+        var isInvitation = dto.type == MailDto.MailType_Invite;
+        I18nMessagesManager.SetRuntimeLabelText(replyBtn.Caption!, isInvitation ? "同意" : "回复");
+        I18nMessagesManager.SetRuntimeLabelText(delBtn.Caption!, isInvitation ? "拒绝" : "删除");
+    }
+
+    public override void handleSelect()
+    {
+        var hasSeveral = Ticked.Count > 1;
+        replyBtn.Node.Active = !hasSeveral && _currDto is not null;
+        delBtn.Node.Active = hasSeveral || _currDto is not null;
+    }
+
+    protected override void OnStart()
+    {
+        sendInput.Validating += cnValidator;
+        replyPane.Active = false;
+        base.OnStart();
+    }
+
+    char cnValidator(string curText, char nextChar) => WritableText.Filter(sendInput, nextChar);
+
+    void onReplyBtn()
+    {
+        if (_currDto is not { } mail)
+            return;
+        if (mail.type == MailDto.MailType_Invite)
+        {
+            FriendModel.Instance.agreeInvite(mail, () => _currDto = _currDto == mail ? null : _currDto);
+            return;
+        }
+        replyPane.Active = true;
+        sendInput.Value = Model.UnsentTo(mail.fromName) is { Length: > 0 } unsent ? unsent : I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
+    }
+
+    void onReply()
+    {
+        replyPane.Active = false;
+        if (_currDto is not { } mail)
+            return;
+        var subject = mail.subject.Contains(I18nMessagesManager.gettext("好友信件"), StringComparison.Ordinal)
+            ? I18nMessagesManager.gettext("回复:好友信件")
+            : I18nMessagesManager.gettext("回复:") + mail.subject;
+        Model.sendMail(mail.fromName, subject, sendInput.Value);
+    }
+
+    void onExitReply() => replyPane.Active = false;
+
+    /// <summary>Removes the ticked letters, or else the one that is shown; so an invitation is refused.</summary>
+    void OnDelAllBtn()
+    {
+        var mails = Ticked;
+        if (mails.Count == 0 && _currDto is { } mail)
+            mails.Add(mail);
+        if (mails.Count > 0)
+            Delete(mails);
+    }
+}

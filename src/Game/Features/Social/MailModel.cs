@@ -1,0 +1,109 @@
+namespace Game.Features.Social;
+
+/// <summary>The player's letters, those of the system among them.</summary>
+public sealed class MailModel
+{
+    readonly List<MailDto> _list = [];
+    (string To, string Text) _unsent;
+
+    public event Action? OnMailListUpdate;
+
+    /// <summary>One letter is gone; gets its id.</summary>
+    public event Action<string>? OnMailDel;
+
+    /// <summary>What came with a letter has been taken.</summary>
+    public event Action<MailDto>? OnExtract;
+
+    public static MailModel Instance => Lifetime.Get<MailModel>();
+
+    /// <summary>Read ones first, then by time; screens list them from the end.</summary>
+    public static int MailCompare(MailDto lhs, MailDto rhs) => lhs.readStatus == rhs.readStatus
+        ? lhs.createTime.CompareTo(rhs.createTime)
+        : rhs.readStatus.CompareTo(lhs.readStatus);
+
+    public void upDate() => ServiceRequestAction.requestServer(MailService.mine(), onSuccess: reply =>
+    {
+        _list.Clear();
+        _list.AddRange((reply as DataList)?.items.OfType<MailDto>() ?? []);
+        _list.Sort(MailCompare);
+        OnMailListUpdate?.Invoke();
+    });
+
+    public List<MailDto> getMails(int type) => Listed(mail => mail.type == type);
+
+    /// <summary>Whatever players have sent.</summary>
+    public List<MailDto> getAllMails() => Listed(static mail => mail.type != MailDto.MailType_System);
+
+    /// <summary>A letter that the server refuses is kept for the next try.</summary>
+    public void sendMail(string toName, string subject, string body)
+    {
+        if (string.IsNullOrEmpty(body))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("内容不能为空"));
+            return;
+        }
+        _unsent = (toName, body);
+        ServiceRequestAction.requestServer(MailService.send(toName, subject, body), onSuccess: _ =>
+        {
+            if (_unsent == (toName, body))
+                _unsent = default;
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("发送邮件成功"));
+        });
+    }
+
+    /// <summary>What the player has written to somebody and the server has not taken; "" for nothing.</summary>
+    public string UnsentTo(string toName) => _unsent.To == toName ? _unsent.Text : "";
+
+    public void delMail(MailDto dto) => delMail([dto]);
+
+    public void delMail(List<MailDto> mailList)
+    {
+        if (mailList.Exists(HasAttachment))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您有附件未领取不能删除邮件"));
+            return;
+        }
+        ServiceRequestAction.requestServer(MailService.remove(string.Join(',', mailList.Select(static mail => mail.id))), onSuccess: _ =>
+        {
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("删除邮件成功"));
+            foreach (var mail in mailList)
+            {
+                _list.Remove(mail);
+                OnMailDel?.Invoke(mail.id);
+            }
+        });
+    }
+
+    /// <summary>Drops a letter that the server has removed already.</summary>
+    public void delMail(MailDto dto, bool isTip)
+    {
+        if (isTip)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("删除邮件成功"));
+        if (_list.FindIndex(mail => mail.id == dto.id) is >= 0 and var place)
+            _list.RemoveAt(place);
+        OnMailDel?.Invoke(dto.id);
+    }
+
+    public void extract(MailDto dto) => ServiceRequestAction.requestServer(MailService.extract(dto.id), onSuccess: _ =>
+    {
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("领取邮件附件成功"));
+        dto.attachment = [];
+        OnExtract?.Invoke(dto);
+    });
+
+    /// <summary>The mark for new mail stays as long as something is unread.</summary>
+    public void handleAllRead()
+    {
+        var unread = _list.Find(static mail => mail.readStatus == MailDto.MailReadStatus_Unread);
+        Neighbours.Current.NewMail?.Invoke(unread is not null, unread?.type ?? 0);
+    }
+
+    internal static bool HasAttachment(MailDto mail) => mail.attachment is { Count: > 0 };
+
+    List<MailDto> Listed(Predicate<MailDto> isWanted)
+    {
+        var mails = _list.FindAll(isWanted);
+        mails.Reverse();
+        return mails;
+    }
+}

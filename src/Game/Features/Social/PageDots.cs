@@ -1,0 +1,14 @@
+namespace Game.Features.Social;
+
+static class PageDots
+{
+    /// <summary>Shows which page of a list is open. Dots that it has had stay.</summary>
+    /// <param name="page">From 1.</param>
+    public static void Show(this UIPageGroup dots, int page, int count)
+    {
+        while (dots.GetPageCount() < count)
+            dots.AddPage();
+        dots.RefreshLayoutEx();
+        dots.SetCurrentPage(page - 1);
+    }
+}

@@ -1,0 +1,35 @@
+using Game.App;
+
+namespace Game.Features.Social;
+
+/// <summary>Does what other areas ask of friends, mail and guilds.</summary>
+static class SocialHooks
+{
+    /// <summary>Called once, when the game starts.</summary>
+    public static void HookIn()
+    {
+        Surroundings.Current.OwnGuildMember = static () => GuildModel.Instance.getSelf();
+        Surroundings.Current.InviteToGuild = static playerId => GuildModel.Instance.Invite(playerId);
+        Surroundings.Current.InviteFriend = static name => FriendModel.Instance.inviteByNickname(name);
+        Neighbours.Current.FriendRenamed += static (playerId, name) =>
+        {
+            FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
+            GuildModel.Instance.UpdatePlayerName(playerId, name);
+        };
+        WorldNeighbours.Current.WorldBegan += static () =>
+        {
+            FriendModel.Instance.SetUp();
+            GuildBattleModel.Instance.SetUpGuildBattleInfo();
+        };
+        AppNeighbours.Current.LeaveWorld += Forget;
+    }
+
+    /// <summary>The next player has friends of his own.</summary>
+    static void Forget()
+    {
+        Lifetime.Drop<FriendModel>();
+        Lifetime.Drop<MailModel>();
+        Lifetime.Drop<GuildModel>();
+        Lifetime.Drop<GuildBattleModel>();
+    }
+}

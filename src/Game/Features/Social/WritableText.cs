@@ -1,0 +1,21 @@
+namespace Game.Features.Social;
+
+/// <summary>What players may write to each other: whatever all of them can read.</summary>
+static class WritableText
+{
+    /// <summary>Weighs Chinese characters double, as they take twice the room.</summary>
+    public static int WeightOf(string text) => text.Sum(static character => IsChinese(character) ? 2 : 1);
+
+    public static bool IsChinese(char character) => AppUtils.IsHasChZN(character.ToString());
+
+    /// <summary>The character, or 0 when the input's font can't show it.</summary>
+    public static char Filter(TextInput input, char next)
+    {
+        if (next == '\n' || (input.Label?.Font ?? Font.Default)?.Has(next) != false)
+            return next;
+        Refuse();
+        return '\0';
+    }
+
+    public static void Refuse() => TipManager.AddRedTip(I18nMessagesManager.gettext("请输入简体中文,字母,数字"));
+}

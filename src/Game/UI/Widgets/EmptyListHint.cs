@@ -1,0 +1,30 @@
+namespace Game.UI;
+
+/// <summary>Shows its label once a list has been empty for a moment, as one that is still loading is too.</summary>
+public sealed class EmptyListHint : Component
+{
+    const double Patience = 0.6;
+
+    double _emptySince;
+    bool _wasEmpty;
+
+    [FromFile] public SceneObject list;
+    [FromFile] public Label hint;
+
+    protected override void OnUpdate()
+    {
+        var isEmpty = !HasRows();
+        if (isEmpty && !_wasEmpty)
+            _emptySince = Clock.RealNow;
+        _wasEmpty = isEmpty;
+        hint.Alpha = isEmpty && Clock.RealNow - _emptySince >= Patience ? 1 : 0;
+    }
+
+    bool HasRows()
+    {
+        foreach (var row in list.Children)
+            if (row.Active)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,159 @@
+namespace PracticeServer.Modules;
+
+/// <content>Ranks, funds and the ways out.</content>
+sealed partial class GuildModule
+{
+    public void approval(Player player, bool isPass, string byPlayerId)
+    {
+        var guild = Allowed(player, static rights => rights.isApproval);
+        if (guild.Record.approvalPlayers.Find(asking => asking.playerId == byPlayerId) is not { } asking)
+            throw new Refusal("该申请已经失效", AlreadyInGuild);
+        if (isPass)
+            Join(guild, Server.WithId(byPlayerId), GuildPosition.GuildPositionEnum_Masses);
+        guild.Record.approvalPlayers.Remove(asking);
+    }
+
+    public void clearApproval(Player player) => Allowed(player, static rights => rights.isApproval).Record.approvalPlayers.Clear();
+
+    public void guildUpGrade(Player player)
+    {
+        var guild = Allowed(player, static rights => rights.isUpGrade);
+        var next = Tables.Find<GuildUpGrade>(guild.Record.grade + 1) ?? throw new Refusal("帮会等级已经满级");
+        Spend(guild, next.consumeGuildAssets);
+        (guild.Record.grade, guild.Record.capacity) = (next.id, next.capacity);
+        Tell(guild, next);
+    }
+
+    public void updateNotice(Player player, string newNotice)
+    {
+        var guild = Allowed(player, static rights => rights.isUpNotice);
+        guild.Record.notice = newNotice;
+        Tell(guild, guild.Base);
+    }
+
+    public void appointPosition(Player player, string byPlayerId, int position)
+    {
+        var guild = Allowed(player, static rights => rights.isAppointPosition);
+        var member = Below(player, byPlayerId);
+        if (position <= EntryOf(player)!.position || Tables.Find<GuildPosition>(position) is not { } rank)
+            throw new Refusal("您的职位没有这个权限");
+        if (guild.Record.players.Count(other => other.position == position) >= rank.playersLimit)
+            throw new Refusal("这个职位已经满员");
+        Appoint(guild, (member, position));
+    }
+
+    public void transferBoss(Player player, string strTobeBossId)
+    {
+        var guild = Allowed(player, static rights => rights.isTransferBoss);
+        var member = Below(player, strTobeBossId);
+        if (member.position != GuildPosition.GuildPositionEnum_Elder)
+            throw new Refusal("只能转让给长老");
+        Appoint(guild, (member, GuildPosition.GuildPositionEnum_Boss), (EntryOf(player)!, GuildPosition.GuildPositionEnum_Elder));
+        (guild.Record.bossId, guild.Record.bossNickName) = (member.playerId, member.nickName);
+        Tell(guild, guild.Base);
+    }
+
+    public void expel(Player player, string strBeExpelPlayerId)
+    {
+        var guild = Allowed(player, static rights => rights.isExpel);
+        Below(player, strBeExpelPlayerId);
+        Remove(guild, Server.WithId(strBeExpelPlayerId));
+    }
+
+    public void leave(Player player)
+    {
+        var guild = Allowed(player, static rights => rights.isLeave);
+        Remove(guild, player);
+    }
+
+    public void dismiss(Player player)
+    {
+        var guild = Allowed(player, static rights => rights.idDismiss);
+        if (guild.Record.players.Count > 1)
+            throw new Refusal("帮会里还有别人");
+        foreach (var ally in guild.Record.alliances.ToList())
+            Part(guild, Find(ally.guildId));
+        foreach (var other in _guilds)
+            other.Record.approvalAlliances.RemoveAll(asking => asking.guildId == guild.Id);
+        Remove(guild, player);
+        _guilds.Remove(guild);
+    }
+
+    /// <summary>Adds to what a player has done for his guild, or takes what he buys with it.</summary>
+    public void Contribute(Player player, int count)
+    {
+        if (EntryOf(player) is not { } entry)
+            return;
+        entry.contributionTotal += count;
+        if (count > 0)
+            (entry.dayContribution, entry.weekContribution) = (entry.dayContribution + count, entry.weekContribution + count);
+        Tell(GuildOf(player)!, new GuildPlayerContributionNotify
+        {
+            playerId = player.Id,
+            dayContribution = entry.dayContribution,
+            weekContribution = entry.weekContribution,
+            contributionTotal = (int)entry.contributionTotal,
+        });
+    }
+
+    public void Earn(Guild guild, int assets)
+    {
+        guild.Record.assets += assets;
+        Tell(guild, guild.Base);
+    }
+
+    static void Spend(Guild guild, int assets)
+    {
+        if (guild.Record.assets < assets)
+            throw new Refusal("帮会资金不足");
+        guild.Record.assets -= assets;
+    }
+
+    /// <summary>A member over whom the player's rank has power.</summary>
+    static GuildPlayerDto Below(Player player, string memberId)
+    {
+        var member = GuildOf(player)!.Member(memberId) ?? throw new Refusal("他不是帮会成员");
+        return member.position > EntryOf(player)!.position ? member : throw new Refusal("您的职位没有这个权限");
+    }
+
+    void Appoint(Guild guild, params ReadOnlySpan<(GuildPlayerDto Member, int Position)> changes)
+    {
+        List<GuildPlayerPositionDto> list = [];
+        foreach (var (member, position) in changes)
+        {
+            member.position = position;
+            list.Add(new() { playerId = member.playerId, position = position });
+            Entitle(Server.WithId(member.playerId), TitleNotify.TitleNotifyOpType_Update);
+        }
+        Tell(guild, new GuildPlayerPositionUpNotify { guildId = guild.Id, list = list });
+    }
+
+    void Remove(Guild guild, Player player)
+    {
+        Tell(guild, new GuildRemovePlayerNotify { guildId = guild.Id, removePlayerId = player.Id });
+        guild.Record.players.Remove(EntryOf(player)!);
+        (Of(player).Guild, Of(player).Entry) = (null, null);
+        (player.Record.guildId, player.Record.guildName) = ("", "");
+        Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
+    }
+
+    /// <summary>A rank in a guild is a title, which everybody around can read.</summary>
+    void Entitle(Player player, int change)
+    {
+        var (record, title) = (player.Record, Tables.All<Title>().First(static title => title.titleType == Title.TitleType_GUILD).id);
+        record.titleIds.Remove(title);
+        if (change != TitleNotify.TitleNotifyOpType_Remove)
+            record.titleIds.Add(title);
+        if (record.titleId == 0 || record.titleId == title)
+            record.titleId = record.titleIds.Contains(title) ? title : 0;
+        Server.Module<SceneModule>().Tell(player, new GuildTitleNofity
+        {
+            otType = change,
+            titleId = title,
+            playerId = player.Id,
+            guildId = record.guildId,
+            guildName = record.guildName,
+            position = EntryOf(player)?.position ?? GuildPosition.GuildPositionEnum_None,
+        });
+    }
+}

@@ -1,0 +1,236 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Guilds: who belongs to which, and how one comes into them.</summary>
+sealed partial class GuildModule : Module
+{
+    const int AlreadyInGuild = 1113;
+
+    readonly List<Guild> _guilds = [];
+
+    sealed class Membership
+    {
+        public Guild? Guild;
+        public GuildPlayerDto? Entry;
+
+        /// <summary>How often the player has watered the tree, on which day.</summary>
+        public (int Count, DateOnly Day) Watered;
+
+        /// <summary>The fruit that he has yet to pick.</summary>
+        public int Fruit;
+    }
+
+    /// <summary>The guilds into which a player is invited, by who invites him.</summary>
+    sealed class Invitations
+    {
+        public Dictionary<string, Guild> By { get; } = [];
+    }
+
+    internal IReadOnlyList<Guild> Guilds => _guilds;
+
+    public static Guild? GuildOf(Player player) => Of(player).Guild;
+
+    /// <summary>The player among the members of his guild.</summary>
+    public static GuildPlayerDto? EntryOf(Player player) => Of(player).Entry;
+
+    public GeneralResponse getAllGuild(Player player, int pageIndex, int pageSize)
+    {
+        if (pageIndex < 1 || pageSize < 1)
+            throw new Refusal("请求参数错误");
+        Rank();
+        return new GuildListDto
+        {
+            list = [.. _guilds.Skip((pageIndex - 1) * pageSize).Take(pageSize).Select(static guild => guild.Record)],
+            total = _guilds.Count,
+            pageCount = (_guilds.Count + pageSize - 1) / pageSize,
+            pageSize = pageSize,
+            pageIndex = pageIndex,
+            offset = (pageIndex - 1) * pageSize,
+        };
+    }
+
+    public GeneralResponse getGuildById(Player player, string guildId)
+    {
+        var guild = Find(guildId);
+        Rank();
+        foreach (var entry in guild.Record.players)
+            Update(entry, Server.WithId(entry.playerId));
+        return guild.Record;
+    }
+
+    public GeneralResponse createNewGuild(Player player, string guildName)
+    {
+        if (GuildOf(player) is not null)
+            throw new Refusal("您已经有帮会了");
+        if (player.Record.grade < Tables.Setting(QVStaticConfigs.GUILD_CREATE_PLAYER_GRADE))
+            throw new Refusal("等级不足，无法创建帮会");
+        if (_guilds.Exists(guild => guild.Record.guildName == guildName))
+            throw new Refusal("这个帮会名字已经有人用了");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, Tables.Setting(QVStaticConfigs.GUILD_CREATE_CONSUME_SLIVER), Trace.Shop);
+        return Found(player, guildName).Record;
+    }
+
+    public void applyJoin(Player player, string strGuildId)
+    {
+        var guild = Find(strGuildId);
+        if (GuildOf(player) is not null)
+            throw new Refusal("您已经有帮会了");
+        if (player.Record.grade < Tables.Setting(QVStaticConfigs.GUILD_JOIN_PLAYER_GRADE))
+            throw new Refusal("等级不足，无法加入帮会");
+        if (guild.Record.approvalPlayers.Exists(asking => asking.playerId == player.Id))
+            throw new Refusal("您已经申请过了，请耐心等待");
+        Ask(guild, player);
+    }
+
+    public void invite(Player player, string byInvitePlayerId)
+    {
+        var guild = Allowed(player, static rights => rights.isInvita);
+        var invited = Server.WithId(byInvitePlayerId);
+        if (GuildOf(invited) is not null)
+            throw new Refusal("对方已经有帮会了");
+        if (!IsOnline(invited))
+            throw new Refusal("对方不在线");
+        invited.Part(() => new Invitations()).By[player.Id] = guild;
+        Server.Push(new GuildInvitaDto
+        {
+            invitaPlayerId = player.Id,
+            invitaNickName = player.Record.nickname,
+            beInvitaPlayerId = invited.Id,
+            invitaGuildId = guild.Id,
+            guildName = guild.Record.guildName,
+        }, invited);
+    }
+
+    public void inviteCallBack(Player player, string invitePlayerId, bool isReceive)
+    {
+        if (!player.Part(() => new Invitations()).By.Remove(invitePlayerId, out var guild))
+            throw new Refusal("邀请已经失效");
+        if (isReceive)
+            Join(guild, player, GuildPosition.GuildPositionEnum_Masses);
+        Server.Push(new GuildInvitaResultDto
+        {
+            invitaPlayerId = invitePlayerId,
+            beInvitaPlayerId = player.Id,
+            beInvitaNickName = player.Record.nickname,
+            receive = isReceive,
+            guildId = guild.Id,
+            guildName = guild.Record.guildName,
+        }, Server.WithId(invitePlayerId));
+    }
+
+    /// <summary>A member as a friend would see him.</summary>
+    public GeneralResponse getFriendRelation(Player player, string playerId) => Server.Module<FriendModule>().Relation(Server.WithId(playerId));
+
+    public GeneralResponse corpsEnter(Player player) =>
+        Server.Module<SceneModule>().enter(player, (GuildOf(player) ?? throw new Refusal("您当前没有加入帮会")).Record.guildSceneId);
+
+    public GeneralResponse leaveGuildScene(Player player) =>
+        Server.Module<SceneModule>().enter(player, Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID));
+
+    public Guild Found(Player boss, string name)
+    {
+        var guild = new Guild(new GuildDto
+        {
+            guildId = (9001 + _guilds.Count).ToString(CultureInfo.InvariantCulture),
+            guildName = name,
+            grade = 1,
+            capacity = Tables.Find<GuildUpGrade>(1)!.capacity,
+            notice = "",
+            bossId = boss.Id,
+            bossNickName = boss.Record.nickname,
+            guildSceneId = Tables.Setting(QVStaticConfigs.GUILD_SCENE_ID),
+            players = [],
+            approvalPlayers = [],
+            alliances = [],
+            approvalAlliances = [],
+            applyAllianceIds = [],
+        });
+        _guilds.Add(guild);
+        Join(guild, boss, GuildPosition.GuildPositionEnum_Boss);
+        Rank();
+        return guild;
+    }
+
+    /// <summary>Who waits for the player's answer to an invitation.</summary>
+    public static List<string> InvitersOf(Player player) => [.. player.Part(() => new Invitations()).By.Keys];
+
+    public void Ask(Guild guild, Player player)
+    {
+        var asking = new GuildApprovalPlayerDto
+        {
+            playerId = player.Id,
+            nickName = player.Record.nickname,
+            grade = player.Record.grade,
+            approvalTime = Now,
+        };
+        guild.Record.approvalPlayers.Add(asking);
+        Tell(guild, asking, static rights => rights.isApproval);
+    }
+
+    public void Join(Guild guild, Player player, int position)
+    {
+        if (GuildOf(player) is not null)
+            throw new Refusal("该玩家已经加入其他帮会", AlreadyInGuild);
+        if (guild.Record.players.Count >= guild.Record.capacity)
+            throw new Refusal("帮会成员已满");
+        var entry = new GuildPlayerDto { playerId = player.Id, position = position, lastLoginTime = Now };
+        Update(entry, player);
+        guild.Record.players.Add(entry);
+        (Of(player).Guild, Of(player).Entry) = (guild, entry);
+        (player.Record.guildId, player.Record.guildName) = (guild.Id, guild.Record.guildName);
+        foreach (var other in _guilds)
+            other.Record.approvalPlayers.RemoveAll(asking => asking.playerId == player.Id);
+        Tell(guild, new GuildAddPlayerNotify { guildId = guild.Id, newPlayerDto = entry });
+        Entitle(player, TitleNotify.TitleNotifyOpType_Add);
+    }
+
+    public void Logon(Player player)
+    {
+        if (GuildOf(player) is not { } guild)
+            return;
+        EntryOf(player)!.lastLoginTime = Now;
+        Tell(guild, new PlayerLogonNotify { logonPlayerId = player.Id });
+    }
+
+    protected internal override void Left(Player player)
+    {
+        if (GuildOf(player) is { } guild)
+            Tell(guild, new PlayerLogoutNotify { logoutPlayerId = player.Id });
+    }
+
+    static Membership Of(Player player) => player.Part(() => new Membership());
+
+    long Now => Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    bool IsOnline(Player player) => player.Client is not null || Server.Module<SceneModule>().IsInWorld(player);
+
+    void Update(GuildPlayerDto entry, Player player) =>
+        (entry.nickName, entry.grade, entry.gender, entry.hasOnline) = (player.Record.nickname, player.Record.grade, player.Record.gender, IsOnline(player));
+
+    Guild Find(string guildId) => _guilds.Find(guild => guild.Id == guildId) ?? throw new Refusal("找不到这个帮会");
+
+    /// <summary>The best first.</summary>
+    void Rank()
+    {
+        _guilds.Sort(static (one, other) => other.Record.grade != one.Record.grade
+            ? other.Record.grade.CompareTo(one.Record.grade)
+            : other.Record.assets != one.Record.assets ? other.Record.assets.CompareTo(one.Record.assets) : string.CompareOrdinal(one.Id, other.Id));
+        for (var i = 0; i < _guilds.Count; i++)
+            _guilds[i].Record.rank = i + 1;
+    }
+
+    /// <summary>The player's guild, if his rank has that right there.</summary>
+    Guild Allowed(Player player, Func<GuildPosition, int> right)
+    {
+        var guild = GuildOf(player) ?? throw new Refusal("您当前没有加入帮会");
+        return right(RightsOf(EntryOf(player)!)) > 0 ? guild : throw new Refusal("您的职位没有这个权限");
+    }
+
+    GuildPosition RightsOf(GuildPlayerDto entry) => Tables.Find<GuildPosition>(entry.position)!;
+
+    void Tell(Guild guild, object record, Func<GuildPosition, int>? right = null)
+    {
+        foreach (var member in guild.Record.players)
+            if (right is null || right(RightsOf(member)) > 0)
+                Server.Push(record, Server.WithId(member.playerId));
+    }
+}

@@ -1,0 +1,121 @@
+namespace PracticeServer.Modules;
+
+/// <summary>
+/// Other players with lives of their own: they lead guilds, come and go, answer letters and invitations, and sometimes ask
+/// the player first. Each answer takes them a moment.
+/// </summary>
+sealed partial class Society
+{
+    static readonly TimeSpan Breath = TimeSpan.FromSeconds(5);
+
+    /// <summary>So many breaths lie between two who come up with something by themselves.</summary>
+    const int Patience = 24;
+
+    /// <summary>One in so many says no.</summary>
+    const int Reserve = 5;
+
+    readonly GameServer _server;
+    readonly List<Player> _people = [];
+    readonly Random _dice = new(7);
+    int _breaths;
+
+    public Society(GameServer server)
+    {
+        _server = server;
+        Populate();
+        server.Every(Breath, Live);
+    }
+
+    GuildModule Guilds => _server.Module<GuildModule>();
+
+    MailModule Mail => _server.Module<MailModule>();
+
+    FriendModule Friends => _server.Module<FriendModule>();
+
+    void Live()
+    {
+        // Somebody may play one of them.
+        foreach (var player in _people.Where(static player => player.Client is null))
+        {
+            AnswerLetters(player);
+            AnswerGuilds(player);
+        }
+        if (++_breaths % Patience != 0)
+            return;
+        if (_people[_dice.Next(_people.Count)] is { Client: null } restless)
+            ComeOrGo(restless);
+        foreach (var player in _server.Players.Where(static player => player.Client is not null))
+            Approach(player);
+    }
+
+    void AnswerLetters(Player player)
+    {
+        foreach (var letter in MailModule.Box(player).Where(static mail => mail.type != MailDto.MailType_System).ToList())
+        {
+            if (letter.type == MailDto.MailType_Invite && !SaysNo())
+            {
+                Friends.agree(player, letter.id);
+                continue;
+            }
+            Mail.remove(player, letter.id);
+            var isInvitation = letter.type == MailDto.MailType_Invite;
+            Mail.send(player, letter.fromName, isInvitation ? "抱歉" : "回复:" + letter.subject, isInvitation
+                ? "你的邀请我收到了。只是我一向独来独往，江湖路远，有缘再会。"
+                : Replies[_dice.Next(Replies.Length)]);
+        }
+    }
+
+    void AnswerGuilds(Player player)
+    {
+        foreach (var inviter in GuildModule.InvitersOf(player))
+            Guilds.inviteCallBack(player, inviter, !SaysNo());
+        if (GuildModule.GuildOf(player) is not { } guild || guild.Record.bossId != player.Id)
+            return;
+        if (guild.Record.approvalPlayers is [var asking, ..])
+            Try(() => Guilds.approval(player, !SaysNo(), asking.playerId));
+        if (guild.Record.approvalAlliances is [var other, ..])
+            Try(() => Guilds.approvalAlliance(player, !SaysNo(), other.guildId));
+    }
+
+    /// <summary>Somebody who doesn't know the player yet writes to him, or wants to join his guild; or a guild wants his for an ally.</summary>
+    void Approach(Player player)
+    {
+        var stranger = _people[_dice.Next(_people.Count)];
+        if (stranger.Client is not null)
+            return;
+        if (GuildModule.GuildOf(player) is { } guild && _dice.Next(2) == 0)
+        {
+            if (GuildModule.GuildOf(stranger) is { } other)
+                Try(() => Guilds.ally(_server.WithId(other.Record.bossId), guild.Id));
+            else
+                Try(() => Guilds.applyJoin(stranger, guild.Id));
+        }
+        else
+            Try(() => Friends.inviteByNickname(stranger, player.Record.nickname));
+    }
+
+    void ComeOrGo(Player player)
+    {
+        var scenes = _server.Module<SceneModule>();
+        if (scenes.IsInWorld(player))
+            scenes.Left(player);
+        else
+            scenes.Settle(player);
+        if (scenes.IsInWorld(player))
+            Guilds.Logon(player);
+        else
+            Guilds.Left(player);
+    }
+
+    bool SaysNo() => _dice.Next(Reserve) == 0;
+
+    /// <summary>What the rules forbid has been settled by somebody else.</summary>
+    static void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Refusal) { }
+    }
+}

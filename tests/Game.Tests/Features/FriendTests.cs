@@ -1,0 +1,116 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class FriendTests : ItemScreenTest
+{
+    const string Panes = "Prefabs/Module/MainView/TabView/TabMailContent/";
+
+    static FriendModel Model => FriendModel.Instance;
+
+    string Names => string.Join(' ', Layer.GetAllBelow<FriendCell>().Select(static cell => cell.nameLabel.Text));
+
+    [Fact]
+    public void Friends_come_go_and_are_renamed_by_pushes()
+    {
+        Push(Friend("1", "早来"));
+        Assert.False(Model.isFriend("1"));
+        Load(Friend("2", "林知秋"), Friend("3", "谢砚"));
+        var pane = Open<FriendContentPane>("FriendContentPanePrefab");
+        Push(Friend("4", "程寻"));
+        Push(Friend("4", "程寻"));
+        Push(new FriendRemoveNotify { friendId = "9" });
+        Assert.Equal("林知秋 谢砚", Names);
+        Push(new FriendRemoveNotify { friendId = "2" });
+        Assert.Equal("谢砚", Names);
+        Push(new PlayerUpdateNicknameNotify { playerId = "3", newNickname = "谢二" });
+        pane.Destroy();
+        Open<FriendContentPane>("FriendContentPanePrefab");
+        Assert.Equal("谢二 程寻", Names);
+    }
+
+    [Theory]
+    [InlineData("Lin", "Lin已经是您的好友", "")]
+    [InlineData("lin", "成功邀请玩家:lin", "/friend/inviteByNickname lin")]
+    [InlineData("", "", "")]
+    public void Only_strangers_are_invited(string name, string told, string asked)
+    {
+        Load(Friend("2", "Lin"));
+        Answer("/friend/randomPlayers", new DataList { items = [new ShortQVPlayerDto { id = "5", nickname = name }] });
+        Answer("/friend/inviteByNickname", new SuccessResponse());
+        var pane = Open<FriendSearchContentPane>("FriendSearchContentPanePrefab");
+        _ = Asked;
+        if (name != "")
+            Click(Layer.GetBelow<FriendCell>()!.Node.FindChild("Row")!);
+        Assert.Equal(name, pane.playerNameLabel.Value);
+        Click(pane.Node.FindChild("Invite")!);
+        Assert.Equal((told, asked), (string.Join(' ', TakeTold()), string.Join(' ', Asked)));
+    }
+
+    [Fact]
+    public void An_invitation_is_accepted_once_though_it_is_told_twice()
+    {
+        Load();
+        var letter = new MailDto { id = "8", type = MailDto.MailType_Invite, fromName = "谢砚", subject = "", body = "", attachment = [] };
+        Answer("/friend/agree", Friend("3", "谢砚"));
+        var isDone = false;
+        Model.agreeInvite(letter, () => isDone = true);
+        Push(Friend("3", "谢砚"));
+        Assert.True(isDone);
+        Assert.Equal(["同意玩家谢砚的好友邀请"], TakeTold());
+        Assert.Single(Model.getFriendList()!);
+    }
+
+    [Fact]
+    public void A_friend_can_be_written_to_and_left()
+    {
+        Load(Friend("3", "谢砚"));
+        Open<FriendContentPane>("FriendContentPanePrefab");
+        Click(Layer.GetBelow<FriendCell>()!.Node.FindChild("Row")!);
+        var window = Shown<FriendInfoWinController>();
+        Assert.Equal("谢砚  Lv 30", window.nameLabel.Text);
+        Click(window.Node.FindChild("infoPanel/Write")!);
+        window.sendInput.Value = "你好";
+        Answer("/mail/send", Answers.Error("稍后再试"));
+        _ = Asked;
+        Click(window.Node.FindChild("sendPanel/Ok")!);
+        Assert.Equal(["/mail/send 谢砚 好友信件 你好"], Asked);
+        Assert.False(window.sendPanel.Active);
+        // What the server has refused can be sent again.
+        Click(window.Node.FindChild("infoPanel/Write")!);
+        Assert.Equal("你好", window.sendInput.Value);
+        Click(window.Node.FindChild("sendPanel/Cancel")!);
+        Answer("/friend/remove", new SuccessResponse());
+        Click(window.delBtn);
+        Assert.Equal(("", true), (Names, window.IsDestroyed));
+    }
+
+    [Fact]
+    public void A_letter_alone_has_no_window_to_go_back_to()
+    {
+        ProxyFriendInfoModuel.OpenSendMail("谢砚");
+        Step();
+        var window = Shown<FriendInfoWinController>();
+        Assert.Equal((false, true), (window.infoPanel.Active, window.sendPanel.Active));
+        Click(window.Node.FindChild("sendPanel/Ok")!);
+        Assert.Equal(["red: 内容不能为空"], TakeTold());
+        Assert.True(window.IsDestroyed);
+    }
+
+    static FriendRelationDto Friend(string id, string name) => new() { player = new() { id = id, nickname = name, grade = 30 } };
+
+    void Load(params List<FriendRelationDto> friends)
+    {
+        Answer("/friend/enter", new PlayerFriendDto { friendRelations = friends });
+        Model.SetUp();
+        Step();
+    }
+
+    T Open<T>(string file) where T : BaseTabContentView
+    {
+        var pane = Layer.AddChild(Resources.Load<SceneObject>(Panes + file)!).Get<T>()!;
+        pane.InitView("");
+        Step();
+        return pane;
+    }
+}

@@ -1,0 +1,106 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class GuildModelTests : GuildTest
+{
+    [Theory]
+    [InlineData(GuildModel.GuildMember_Sort_Null, "1 2 3 4 5")]
+    [InlineData(GuildModel.GuildMember_Sort_Lv, "2 4 1 3 5")]
+    [InlineData(GuildModel.GuildMember_Sort_Position, "1 2 3 4 5")]
+    [InlineData(GuildModel.GuildMember_Sort_WeekContribution, "3 1 4 2 5")]
+    [InlineData(GuildModel.GuildMember_Sort_LastLoginTime, "2 4 1 3 5")]
+    public void Members_stand_in_the_order_asked_for(int order, string ranks)
+    {
+        Join();
+        Assert.Equal(ranks, string.Join(' ', Model.getPlayers(order).Select(static player => player.position)));
+    }
+
+    [Theory]
+    [InlineData(true, "您离开了青溪会帮会")]
+    [InlineData(false, "您退出了【青溪会】，从此天高海阔任君遨游")]
+    public void Who_leaves_is_out_once_whatever_is_told_first(bool isReplyFirst, string told)
+    {
+        Join();
+        var removal = new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId };
+        Answer("/guild/leave", (client, request) =>
+        {
+            if (!isReplyFirst)
+                Server.Push(removal);
+            client.Reply(request, new SuccessResponse());
+            if (isReplyFirst)
+                Server.Push(removal);
+        });
+        Model.leaveGuild();
+        Step();
+        Assert.Equal([told], TakeTold());
+        Assert.False(PlayerModel.Instance.hasGuild());
+        Assert.Null(Model.getSelf());
+    }
+
+    [Fact]
+    public void An_expelled_player_has_to_leave_the_territory_even_after_a_refused_wish_to_go()
+    {
+        Join();
+        Enter(new SceneDto { id = 1343 }, Passer(MyId));
+        Answer("/guild/leave", Answers.Error("帮战期间不能离开"));
+        Model.leaveGuild();
+        Step();
+        _ = Asked;
+        Answer("/guild/leaveGuildScene", Answers.Silence);
+        Push(new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId });
+        Assert.Equal(["/guild/leaveGuildScene"], Asked);
+        Assert.Equal(["red: 帮战期间不能离开", "被请离【青溪会】，帮会任务自动放弃，个人贡献值保留80%"], TakeTold());
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1113, true)]
+    [InlineData(2, false)]
+    public void A_join_request_goes_when_it_is_settled(int error, bool isGone)
+    {
+        Join();
+        Push(new GuildApprovalPlayerDto { playerId = "9", nickName = "程寻" });
+        Answer("/guild/approval", error == 0 ? Answers.Reply(static () => new SuccessResponse()) : Answers.Error("已经入帮", error));
+        Model.approval(true, "9", null);
+        Step();
+        Assert.Equal(isGone, Model.getApprovalPlayers().Count == 0);
+        Assert.Equal(error != 0, Told.Contains("red: 已经入帮"));
+    }
+
+    [Fact]
+    public void Pushes_keep_the_guild_up_to_date()
+    {
+        Join();
+        Push(new GuildUpGrade { id = 3, capacity = 40, consumeGuildAssets = 150, attachEffect = "", channelMsg = "" });
+        Assert.Equal((3, 40, 0), (Guild.grade, Guild.capacity, Guild.assets));
+        Push(new GuildBaseDto { guildId = "2", guildName = "别家" });
+        Push(new GuildApprovalPlayerDto { playerId = "9", nickName = "程寻" });
+        Push(new GuildAddPlayerNotify { guildId = "1", newPlayerDto = new() { playerId = "9", nickName = "程寻", position = 5 } });
+        Assert.Equal(("青溪会", 6, 0), (Guild.guildName, Guild.players.Count, Guild.approvalPlayers.Count));
+        Push(new GuildPlayerPositionUpNotify { guildId = "1", list = [new() { playerId = "9", position = 1 }, new() { playerId = "nobody", position = 2 }] });
+        Push(new PlayerUpdateNicknameNotify { playerId = "9", newNickname = "程二" });
+        Push(new PlayerLogonNotify { logonPlayerId = "9" });
+        Assert.Equal(("9", "程寻"), (Guild.bossId, Guild.bossNickName));
+        Assert.Equal(("程二", true, "帮主"), (Guild.players[^1].nickName, Guild.players[^1].hasOnline, Guild.players[^1].playerPosition?.name));
+        Push(new AddAllianceNotify { guild = new() { guildId = "5", guildName = "听松阁" } });
+        Assert.Equal((true, false), (Model.isAlliance("5"), Model.isAllianceFull()));
+        Push(new DismissAllianceNotify { guildId = "5" });
+        Assert.False(Model.isAlliance("5"));
+    }
+
+    [Theory]
+    [InlineData(true, "/guild/inviteCallBack p7 True", "您成功加入了【听松阁】，以后多了一个家啦")]
+    [InlineData(false, "/guild/inviteCallBack p7 False", null)]
+    public void An_invitation_is_answered(bool accepts, string asked, string? told)
+    {
+        Push(new GuildInvitaDto { invitaPlayerId = "p7", invitaNickName = "谢砚", invitaGuildId = "4", guildName = "听松阁" });
+        Assert.Equal(["谢砚邀请您进入帮会【听松阁】,您确认要进入吗?"], TakeTold());
+        Answer("/guild/inviteCallBack", new SuccessResponse());
+        _ = Asked;
+        Click(Shown<WindowView>().Node.FindChild(accepts ? "Ok" : "Cancel")!);
+        Assert.Equal(asked, Asked[0]);
+        Assert.Equal(told, TakeTold().FirstOrDefault());
+        Assert.Equal(accepts, PlayerModel.Instance.hasGuild());
+    }
+}

@@ -1,0 +1,166 @@
+namespace Game.Tests.Features;
+
+public class GuildPaneTests : GuildTest
+{
+    protected override object[] MoreRows =>
+    [
+        new GuildUpGrade { id = 3, consumeGuildAssets = 100 },
+        new GuildHolyTree { id = 1, assets = 100, maturity = 600, storageFruitCount = 10 },
+        new GuildHolyTree { id = 2, maturity = 0 },
+        new GuildHolyTreeGrowth { id = 1, consume = 20, playerExpFactor1 = 2, contribution = 30 },
+        new GuildHolyTreeGrowth { id = 2, consume = 500, treeMaturity = 50, playerExpFactor2 = 100, playerExpFactor1 = 1 },
+        new StaticConfig { id = QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP, value = "100" },
+    ];
+
+    /// <summary>Which of the six things each rank may do with another: hand over, the ranks 2 to 5, send away.</summary>
+    [Theory]
+    [InlineData(1, 2, "1 4 5 6")]
+    [InlineData(1, 5, "2 4 6")]
+    [InlineData(2, 3, "4 5 6")]
+    [InlineData(2, 4, "5 6")]
+    [InlineData(3, 5, "4")]
+    public void A_rank_has_power_over_those_below(int own, int other, string allowed)
+    {
+        Join(own);
+        var pane = Open<GuildMemberContent>("GuildMemberPanel");
+        pane.guildOptPane.Open(Guild.players.Find(player => player.position == other)!);
+        Step();
+        Assert.Equal(allowed, string.Join(' ', pane.GetCells().Where(static cell => cell.Node.Get<BoxCollider>()!.Enabled).Select(static cell => cell.getType())));
+    }
+
+    [Fact]
+    public void A_member_is_given_another_rank()
+    {
+        Join(1);
+        var pane = Open<GuildMemberContent>("GuildMemberPanel");
+        var rows = Layer.GetAllBelow<GuildMemberCell>(withInactive: false);
+        Assert.Equal([false, true, true, true, true], rows.Select(static row => row.optBtn.Node.Active));
+        Click(rows[4].optBtn);
+        Click(pane.guildOptPane.Node.FindChild("Ok")!);
+        Assert.Equal(["red: 请选择功能"], TakeTold());
+        Click(pane.GetCells()[3]);
+        Answer("/guild/appointPosition", new SuccessResponse());
+        _ = Asked;
+        Click(pane.guildOptPane.Node.FindChild("Ok")!);
+        Assert.Equal(["/guild/appointPosition p5 4"], Asked);
+        Assert.False(pane.guildOptPane.Node.Active);
+    }
+
+    [Theory]
+    [InlineData(50, "", true)]
+    [InlineData(50, "a", false)]
+    [InlineData(0, "", true)]
+    public void A_notice_has_room_for_fifty_characters(int chinese, string more, bool isSent)
+    {
+        Join(1);
+        var pane = Open<GuildInfoContent>("GuildInfoPanel");
+        Click(pane.updateNoticeBtn);
+        Assert.Equal("10/100", pane.countlbl.Text);
+        var notice = new string('山', chinese) + more;
+        pane.newNoticeInput.Value = notice;
+        Answer("/guild/updateNotice", new SuccessResponse());
+        _ = Asked;
+        Click(pane.modifyNoticePanel.FindChild("Ok")!);
+        Assert.Equal(isSent ? ["/guild/updateNotice " + notice] : [], Asked);
+        Assert.Equal(isSent ? notice : "", pane.noticelbl.Text);
+    }
+
+    [Theory]
+    [InlineData(1, 5, "帮主需移交职位才可离开")]
+    [InlineData(1, 1, "您确定要解散帮会【青溪会】吗？")]
+    [InlineData(2, 5, "离开帮会将放弃当前帮会任务，损失20%贡献值，24小时后才可再次加入帮会。是否确定离开？")]
+    public void The_way_out_depends_on_the_rank(int rank, int members, string told)
+    {
+        Join(rank);
+        Guild.players.RemoveRange(members, 5 - members);
+        var pane = Open<GuildInfoContent>("GuildInfoPanel");
+        Assert.Equal(members == 1 ? "解散帮会" : "退出帮会", pane.leaveBtnlbl.Text);
+        Click(pane.Node.FindChild("leaveBtn")!);
+        Assert.Equal([told], TakeTold());
+    }
+
+    [Fact]
+    public void Guilds_tell_why_they_cannot_be_allies()
+    {
+        Join();
+        SimpleGuildDto own = new() { guildId = "1" }, other = new() { guildId = "9" };
+        Answer("/guild/getAllGuild", new GuildListDto
+        {
+            pageIndex = 1,
+            pageCount = 1,
+            list = [Other("1"), Other("2"), Other("3", allies: [own]), Other("4", allies: [other, other]), Other("5", asking: [own])],
+        });
+        var pane = Open<GuildDiplomacyContent>("GuildDiplomacyPanel");
+        Click(pane.findAllyGuildButton);
+        Assert.Equal("请求结盟 已结盟 已有盟友 已申请", Captions());
+        Answer("/guild/ally", new SuccessResponse());
+        Click(Layer.GetBelow<GuildDiplomacyCell>()!.btn);
+        Assert.StartsWith("已申请", Captions());
+
+        Push(new AllyNotify { guild = new() { guildId = "7", guildName = "听松阁" } });
+        Assert.Equal("1", pane.countLabel.Text);
+        Push(new AddAllianceNotify { guild = other });
+        Push(new AddAllianceNotify { guild = new() { guildId = "8", guildName = "" } });
+        Assert.False(pane.findAllyGuildButton.IsUsable);
+        Push(new DismissAllianceNotify { guildId = "9" });
+        Assert.Equal("8", Assert.Single(Layer.GetAllBelow<AllyGuildCell>()).GetData().guildId);
+
+        static GuildDto Other(string id, List<SimpleGuildDto>? allies = null, List<SimpleGuildDto>? asking = null) =>
+            new() { guildId = id, guildName = id, players = [], approvalPlayers = [], alliances = allies ?? [], approvalAlliances = asking ?? [], applyAllianceIds = [] };
+
+        string Captions() => string.Join(' ', Layer.GetAllBelow<GuildDiplomacyCell>(withInactive: false).Select(static cell => cell.btn.Caption!.Text));
+    }
+
+    [Theory]
+    [InlineData("山河", true)]
+    [InlineData("abcdefgh", true)]
+    [InlineData("山", false)]
+    [InlineData("山河万里行", false)]
+    [InlineData("山 河", false)]
+    public void A_guild_has_a_short_name(string name, bool isAsked)
+    {
+        Me.grade = 35;
+        ProxyGuildModule.Open();
+        Step();
+        Shown<GuildCreateController>().nameInput.Value = name;
+        _ = Asked;
+        Click(Layer.FindBelow("createBtn")!);
+        Assert.Equal(isAsked ? ["/guild/createNewGuild " + name] : [], Asked);
+    }
+
+    [Fact]
+    public void The_tree_is_watered_and_its_fruit_picked()
+    {
+        Join();
+        (Me.wealth!.gold, Me.wealth.silver) = (20, 500);
+        Answer("/guild/holyTreeDto", new GuildHolyTreeDto { guildId = "1", playerId = MyId, treeGrade = 1, currMaturity = 300, waterCount = 1 });
+        ProxyGuildModule.OpenTree();
+        Step(6);
+        var window = Shown<GuildTreeController>();
+        Assert.Equal((123f, "成熟度 [1eff38]+50[-]\n人物经验 [1eff38]+130[-]"), (window.ExpBarSprite.Node.LocalScale.X, window.rewardlbl.Text));
+        Click(window.goldCheckbox);
+        Assert.Equal((false, "人物经验 [1eff38]+60[-]\n帮会贡献 [1eff38]+30[-]"), (window.silverCheckbox.IsTicked, window.rewardlbl.Text));
+        Answer("/guild/holyTreeGrowth", new SuccessResponse());
+        _ = Asked;
+        Click(window.Node.FindChild("Care/Water")!);
+        Click(window.Node.FindChild("Care/Water")!);
+        Assert.Equal(["/guild/holyTreeGrowth 1"], Asked);
+        Assert.Equal(["获得人物经验:60", "获得帮会贡献:30", "red: 您今天已经浇灌过了!"], TakeTold());
+
+        Push(new GuildHolyTreeMatureNotify { guildId = "1", addFruitCount = 12 });
+        Assert.Equal("x10", window.seedlbl.Text);
+        Click(window.treeSprite);
+        Assert.Equal(["本次采摘将获得1000人物经验,是否采摘？"], TakeTold());
+        Answer("/guild/pickFruit", new SuccessResponse());
+        Yes!();
+        Step();
+        Assert.Equal("x0", window.seedlbl.Text);
+        Push(new GuildHolyTreeUpGradeNotify { guildId = "1", newGrade = 2 });
+        Assert.Equal(("Lv2", false, true), (window.treeLvLabel.Text, window.ExpBarSprite.Node.Active, window.goldCheckbox.IsTicked));
+    }
+}
+
+static class GuildPaneParts
+{
+    public static List<GuildOptCell> GetCells(this GuildMemberContent pane) => pane.guildOptPane.Node.GetAllBelow<GuildOptCell>();
+}

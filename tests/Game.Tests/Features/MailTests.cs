@@ -1,0 +1,109 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class MailTests : ItemScreenTest
+{
+    MailPane _pane = null!;
+
+    string Listed => string.Join(' ', Layer.GetAllBelow<MailCell>().Select(static cell => cell.getData().id));
+
+    [Fact]
+    public void Unread_letters_stand_first_and_the_first_one_is_opened()
+    {
+        List<(bool, int)> marks = [];
+        Neighbours.Current.NewMail = (isNew, type) => marks.Add((isNew, type));
+        Open<MailContentPane>("MailContentPane", Mail("1", isRead: true), Mail("2"), Mail("3", isRead: true), Mail("4"), Mail("5", MailDto.MailType_System));
+        Assert.Equal("4 2 3 1", Listed);
+        Assert.Equal(["/mail/mine", "/mail/mark 4"], Asked);
+        Choose(2);
+        Choose(1);
+        Assert.Equal(["/mail/mark 2"], Asked);
+        _pane.Destroy();
+        Step();
+        // The one of the system is still unread.
+        Assert.Equal([(true, MailDto.MailType_System)], marks);
+    }
+
+    [Fact]
+    public void Several_letters_are_deleted_at_once_and_an_invitation_by_refusing_it()
+    {
+        Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"), Mail("3"), Mail("4", MailDto.MailType_Invite));
+        Assert.Equal("同意 拒绝", Buttons());
+        Tick(1, 2);
+        Assert.Equal("拒绝", Buttons());
+        Answer("/mail/remove", new SuccessResponse());
+        _ = Asked;
+        Click(_pane.delBtn);
+        Assert.Equal(["/mail/remove 3,2"], Asked);
+        Assert.Equal("4 1", Listed);
+        Choose(1);
+        Assert.Equal("回复 删除", Buttons());
+    }
+
+    [Theory]
+    [InlineData("好友信件", "回复:好友信件")]
+    [InlineData("帮战", "回复:帮战")]
+    public void A_reply_names_what_it_answers(string subject, string answered)
+    {
+        Open<MailContentPane>("MailContentPane", Mail("1", subject: subject));
+        var pane = (MailContentPane)_pane;
+        Answer("/mail/send", new SuccessResponse());
+        Click(pane.replyBtn);
+        Assert.Equal("亲爱的朋友,我在召唤你!", pane.sendInput.Value);
+        pane.sendInput.Value = "好";
+        _ = Asked;
+        Click(pane.replyPane.FindChild("Ok")!);
+        Assert.Equal([$"/mail/send 谢砚 {answered} 好"], Asked);
+    }
+
+    [Fact]
+    public void What_came_with_a_letter_is_taken_before_it_can_be_deleted()
+    {
+        Rows(new QVVirtualItem { id = 2, icon = "6001" }, new Props { id = 1001, icon = "6002" });
+        Open<MailSystemContentPane>("MailSystemContentPane", Mail("1", MailDto.MailType_System), Mail("2", MailDto.MailType_System, things: [(2, 500), (1001, 3)]));
+        var pane = (MailSystemContentPane)_pane;
+        Assert.Equal(("500", 3), (pane.wealthLblList[0].Text, Layer.GetAllBelow<ItemCell>()[0].dto?.count));
+        Click(pane.delBtn);
+        Tick(0, 1);
+        Assert.Equal("领取", Buttons());
+        Assert.Equal(["请先领取附件"], TakeTold());
+        Answer("/mail/extract", new SuccessResponse());
+        _ = Asked;
+        Click(pane.receiveBtn);
+        Assert.Equal(["/mail/extract 2"], Asked);
+        Assert.Equal(("删除", ""), (Buttons(), pane.wealthLblList[0].Text));
+    }
+
+    static MailDto Mail(string id, int type = MailDto.MailType_Player, bool isRead = false, string subject = "", params (int Item, int Count)[] things) => new()
+    {
+        id = id,
+        type = type,
+        subject = subject,
+        body = "",
+        fromId = "3",
+        fromName = "谢砚",
+        createTime = long.Parse(id),
+        readStatus = isRead ? MailDto.MailReadStatus_Read : MailDto.MailReadStatus_Unread,
+        attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
+    };
+
+    void Open<T>(string file, params List<object> mails) where T : MailPane
+    {
+        Answer("/mail/mine", new DataList { items = mails });
+        Server.Script("/mail/mark", Answers.Reply(static () => new SuccessResponse()), times: 9);
+        _pane = Layer.AddChild(Resources.Load<SceneObject>($"Prefabs/Module/MainView/TabView/TabMailContent/{file}Prefab")!).Get<T>()!;
+        Step(6);
+    }
+
+    void Choose(int row) => Click(Layer.GetAllBelow<MailCell>()[row].Node.FindChild("Row")!);
+
+    void Tick(params int[] rows)
+    {
+        foreach (var row in rows)
+            Click(Layer.GetAllBelow<MailCell>()[row].Node.FindChild("Tick")!);
+    }
+
+    string Buttons() => string.Join(' ', _pane.Node.Children.Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Button>()?.Caption?.Text)
+        .OfType<string>().Reverse());
+}

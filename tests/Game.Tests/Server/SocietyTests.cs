@@ -1,0 +1,71 @@
+using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+public class SocietyTests : ServerTest
+{
+    [Fact]
+    public void A_guild_is_founded_joined_and_left()
+    {
+        var (boss, other) = (Enter("云舟"), Enter("苏小满"));
+        Assert.Equal("等级不足，无法创建帮会", boss.Refused(GuildService.createNewGuild("青溪会")));
+        foreach (var player in Server.Players)
+            player.Record.grade = 40;
+        Server.Player("云舟").Record.wealth!.silver = 20_000;
+        var guild = boss.Ask<GuildDto>(GuildService.createNewGuild("青溪会"));
+        Assert.Equal(0, Server.Player("云舟").Record.wealth!.silver);
+
+        other.Do(GuildService.applyJoin(guild.guildId));
+        var asking = boss.Heard<GuildApprovalPlayerDto>().playerId;
+        boss.Do(GuildService.approval(true, asking));
+        Assert.Equal(asking, other.Heard<GuildAddPlayerNotify>().newPlayerDto!.playerId);
+        Assert.Equal("您的职位没有这个权限", other.Refused(GuildService.updateNotice("我来写")));
+        Assert.Equal("只能转让给长老", boss.Refused(GuildService.transferBoss(asking)));
+        boss.Do(GuildService.appointPosition(asking, GuildPosition.GuildPositionEnum_Elder));
+        boss.Do(GuildService.transferBoss(asking));
+        Assert.Equal("苏小满", boss.Heard<GuildBaseDto>().bossNickName);
+
+        boss.Do(GuildService.leave());
+        Assert.Equal(Server.Player("云舟").Id, other.Heard<GuildRemovePlayerNotify>().removePlayerId);
+        other.Do(GuildService.dismiss());
+        Assert.Equal(0, other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).total);
+    }
+
+    [Fact]
+    public void The_tree_bears_fruit_for_everybody_who_waters_it_often_enough()
+    {
+        var caller = Enter("云舟");
+        Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
+        for (var i = 0; i < 3; i++)
+            caller.Do(GuildService.holyTreeGrowth(1));
+        Assert.Equal("您今天已经浇灌过了!", caller.Refused(GuildService.holyTreeGrowth(1)));
+        Assert.Equal((0, 0, 450), Tree());
+        Server.Module<GuildModule>().Ripen(GuildModule.GuildOf(Server.Player("云舟"))!, 200);
+        Assert.Equal((0, 3, 50), Tree());
+        caller.Do(GuildService.pickFruit());
+        Assert.Equal((150, 90 + 60), (caller.Heard<GuildBaseDto>().assets, caller.Heard<GuildPlayerContributionNotify>().contributionTotal));
+
+        (int, int, int) Tree() => caller.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()) is var tree ? (tree.waterCount, tree.fruitCount, tree.currMaturity) : default;
+    }
+
+    [Fact]
+    public void Other_players_answer_after_a_moment()
+    {
+        _ = new Society(Server);
+        var caller = Enter("云舟");
+        var strangers = caller.Ask<DataList>(FriendService.randomPlayers()).items.Cast<ShortQVPlayerDto>().ToList();
+        foreach (var stranger in strangers)
+            caller.Do(FriendService.inviteByNickname(stranger.nickname));
+        Server.Player("云舟").Record.grade = 40;
+        var guild = caller.Ask<GuildListDto>(GuildService.getAllGuild(2, 20)).list[0];
+        caller.Do(GuildService.applyJoin(guild.guildId));
+        for (var second = 0; second < 11; second++)
+            StepSeconds(1);
+        Play.Step();
+        Assert.NotEmpty(caller.Pushes.OfType<FriendRelationDto>());
+        // Whoever wants no friend says so in a letter.
+        Assert.Equal(strangers.Count, caller.Pushes.OfType<FriendRelationDto>().Count() + caller.Pushes.OfType<MailNotify>().Count());
+        Assert.DoesNotContain(Server.Module<GuildModule>().Guilds, static guild => guild.Record.approvalPlayers.Exists(static asking => asking.nickName == "云舟"));
+    }
+}
