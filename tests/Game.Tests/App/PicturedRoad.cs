@@ -78,7 +78,7 @@ sealed class PicturedRoad : RoadTest
         StepSeconds(1);
         Keep("battle");
         Stage!.SkillButton();
-        StepSeconds(6);
+        Play.Step(170);
         Keep("round");
         StepUntil(() =>
         {
