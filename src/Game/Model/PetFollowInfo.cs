@@ -72,6 +72,8 @@ public sealed class PetFollowInfo : Component
             (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);
         if (Pet.effects is [_, ..])
             model.GetOrAdd<FollowTrail>().SetEffectsAndRefresh(Pet.effects);
+        if (Owner.IsAlive() && Owner.Get<PlayerView>()?.GetSimpleQVPlayerDto() is { } master)
+            PetFollowNameAndMark.Add(Node, Pet, master.id);
         _agent = Node.Add<NavigationAgent>();
         _agent.Radius = 0;
         Stand();

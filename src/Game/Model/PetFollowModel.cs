@@ -13,9 +13,18 @@ public sealed class PetFollowModel
     /// <summary>The pet chosen in the cage and not yet sent; null for none.</summary>
     public string? CurFollowPetId { get; set; }
 
+    /// <summary>A player of the scene goes into a battle.</summary>
+    public event Action<string>? OnBattleGameStart;
+
+    public event Action<string>? OnBattleGameFinish;
+
     static WorldModel? Scene => WorldManager.Instance.worldModel;
 
     static bool IsAllowedHere => SystemSetting.ShowFollowPet && Scene?.sceneDto is not (BossActivitySceneDto or GuildBattleSceneDto);
+
+    public void CheckBattleGameStart(string playerId) => OnBattleGameStart?.Invoke(playerId);
+
+    public void CheckBattleGameFinish(string playerId) => OnBattleGameFinish?.Invoke(playerId);
 
     /// <summary>Gives a player the pet he wants, where pets may follow.</summary>
     public void InitFollowPet(string playerId, int petId)

@@ -121,6 +121,10 @@ public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusN
     {
         WorldManager.Instance.worldModel?.UpdatePlayerGameState(player, isFighting);
         WorldManager.Instance.worldView?.GetPlayerObject(player)?.Get<PlayerNameAndTitle>()?.ChangeBattleType(isFighting);
+        if (isFighting)
+            PetFollowModel.Instance.CheckBattleGameStart(player);
+        else
+            PetFollowModel.Instance.CheckBattleGameFinish(player);
     }
 }
 

@@ -25,7 +25,7 @@ public sealed class NpcView
             AddNpcUnit(state, needUpdatePosition: true);
         foreach (var npc in DataCache.getArrayByCls<Npc>() ?? [])
             if (npc.sceneId == model.sceneDto!.id && npc is not NpcVariable)
-                AddNpcUnit(npc);
+                AddNpcUnit(npc, needUpdatePosition: true);
     }
 
     /// <summary>After a new login: monsters that are no longer there go.</summary>
@@ -48,7 +48,7 @@ public sealed class NpcView
         }
         if (needUpdatePosition)
             (npc.x, npc.z) = (state.x, state.y);
-        AddNpcUnit(npc);
+        AddNpcUnit(npc, needUpdatePosition);
         switch (GetNpcUnit(npc.id))
         {
             case MonsterUnit monster: monster.IsBusy = state.busy; break;
@@ -170,11 +170,13 @@ public sealed class NpcView
 
     static IEnumerable<NpcStateDto> States(SceneDto scene) => [.. scene.personalNpcStates ?? [], .. scene.commonNpcStates ?? []];
 
-    void AddNpcUnit(Npc npc)
+    void AddNpcUnit(Npc npc, bool needUpdatePosition)
     {
         if (GetNpcUnit(npc.id) is { } known)
         {
-            known.UpdateNpcPosition();
+            // A monster that walks about stays where it has got to.
+            if (needUpdatePosition)
+                known.UpdateNpcPosition();
             return;
         }
         var config = _model.mapInfo?.npc.Find(config => config.id == npc.id);

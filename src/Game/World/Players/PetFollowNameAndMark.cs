@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Floats over a pet that walks behind its master: what it is, and whether he is in a battle.</summary>
+public sealed class PetFollowNameAndMark : Component
+{
+    const string Prefab = "Prefabs/Module/MainView/TabView/TabPetContent/PetCage/PetFollowNameAndMark";
+    const float Scale = 0.014f;
+
+    [FromFile] public Label petNameLbl;
+    [FromFile] public SceneObject fightting;
+
+    string _playerId = "";
+
+    /// <param name="follower">The pet, whose model is there.</param>
+    public static void Add(SceneObject follower, Pet pet, string playerId)
+    {
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(Prefab) is not { } template)
+            return;
+        var node = follower.AddChild(template);
+        node.LocalScale = new Vector3(Scale, Scale, 0);
+        node.Position = NpcNameAndMissionMark.HeadOf(follower);
+        node.SetLayerBelow(Layers.Of("CustomOverlay"));
+        node.Add<FacingCamera>();
+        node.Get<PetFollowNameAndMark>()?.InitNameAndMark(pet, playerId);
+    }
+
+    protected override void OnCreated()
+    {
+        PetFollowModel.Instance.OnBattleGameStart += ShowMark;
+        PetFollowModel.Instance.OnBattleGameFinish += HideMark;
+    }
+
+    protected override void OnDestroyed()
+    {
+        PetFollowModel.Instance.OnBattleGameStart -= ShowMark;
+        PetFollowModel.Instance.OnBattleGameFinish -= HideMark;
+    }
+
+    void InitNameAndMark(Pet pet, string playerId)
+    {
+        _playerId = playerId;
+        petNameLbl.Text = I18nMessagesManager.gettext(pet.name);
+        fightting.Active = WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId) is { game: true };
+    }
+
+    void ShowMark(string playerId) => Mark(playerId, true);
+
+    void HideMark(string playerId) => Mark(playerId, false);
+
+    void Mark(string playerId, bool isFighting)
+    {
+        if (playerId == _playerId)
+            fightting.Active = isFighting;
+    }
+}
