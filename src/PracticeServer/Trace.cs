@@ -15,4 +15,7 @@ static class Trace
     public const int Battle = 501;
     public const int Catch = 503;
     public const int Revival = 504;
+
+    /// <summary>Between the bag and a pet; the client says nothing about it.</summary>
+    public const int Moved = 605;
 }

@@ -28,13 +28,11 @@ public sealed partial class PetCageModel
     /// <param name="isAdvance">Only pets of its own stage.</param>
     public List<PetDto> getMaterialPets(PetDto withoutPet, bool isGod, bool isAdvance)
     {
-        if (isAdvance)
-            AlignStages(withoutPet);
         var variety = isGod ? Pet.VarietyType_God : Pet.VarietyType_Ghost;
         var stage = isGod ? withoutPet.cultivationId : withoutPet.level;
         var pets = Where(pet => pet.id != withoutPet.id
             && !PlayerModel.Instance.isPetInBattleLine(pet.id)
-            && (!isAdvance || pet.pet?.variety == variety && pet.level == stage));
+            && (!isAdvance || pet.pet?.variety == variety && Stage(pet) == stage));
         pets.Sort(MaterialPetCompare);
         return pets;
     }
@@ -65,15 +63,6 @@ public sealed partial class PetCageModel
         && pet.pet is { materialValue: not 0 }
         && pet.variety != Pet.VarietyType_God;
 
-    /// <summary>A pet advances in one of two ways; screens read its stage from either field.</summary>
-    static void AlignStages(PetDto pet)
-    {
-        if (pet.pet?.variety == Pet.VarietyType_God)
-            pet.level = pet.cultivationId;
-        else if (pet.pet?.variety == Pet.VarietyType_Ghost)
-            pet.cultivationId = pet.level;
-    }
-
     static (int, bool, int, int, int) StandardKey(PetDto pet) => (-Place(pet), !IsGod(pet), -pet.grade, -Stage(pet), pet.petId);
 
     static (int, bool, int, int, int) MaterialKey(PetDto pet) => (Place(pet), IsGod(pet), Stage(pet), pet.grade, -pet.petId);
@@ -84,7 +73,8 @@ public sealed partial class PetCageModel
 
     static bool IsGod(PetDto pet) => pet.variety != Pet.VarietyType_Ghost;
 
-    static int Stage(PetDto pet) => IsGod(pet) ? pet.cultivationId : pet.level;
+    /// <summary>How far it has advanced: a god by its realm, any other pet by its tier.</summary>
+    public static int Stage(PetDto pet) => IsGod(pet) ? pet.cultivationId : pet.level;
 
     List<PetDto> Where(Func<PetDto, bool> wanted) => [.. _petMaps.Values.Where(wanted)];
 

@@ -40,6 +40,15 @@ public sealed class Surroundings
     /// <summary>The row of the tutorial's icons has changed its room.</summary>
     public Action? PlaceGuideIcons;
 
+    /// <summary>The player has found the place that the tutorial was pointing to: a pet's equipment, or its skills.</summary>
+    public Action? EndEquipmentGuide, EndSkillGuide;
+
+    /// <summary>The player has chosen a pet to be mixed, or none; the tutorial goes on with that.</summary>
+    public Action? KeepPetMixGuide;
+
+    /// <summary>The altar has opened; the tutorial goes on there.</summary>
+    public Action? KeepGodAltarGuide;
+
     // Chat.
 
     /// <summary>Talks with one player only; gets his name and his id.</summary>

@@ -8,6 +8,7 @@ static class Collector
 {
     public const string Account = "百灵";
 
+    const int Crane = 1009;
     const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000;
 
     /// <param name="Stage">The tier, or for a god the realm.</param>
@@ -31,14 +32,22 @@ static class Collector
         new(1015, 1, 1, 0),
     ];
 
+    /// <summary>What the crane wears, with its stars.</summary>
+    static readonly (int Item, int Star)[] Gear = [(22004, 4), (22016, 7), (22014, 2), (22013, 5), (22022, 6), (22026, 0)];
+
     public static void Welcome(GameServer server, Player player)
     {
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, Exp, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Gold, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Start);
         foreach (var kept in Pets)
-            Raise(server, server.Module<PetModule>().Give(player, kept.Species, Trace.Start), kept);
-        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2)], Trace.Start);
+        {
+            var pet = server.Module<PetModule>().Give(player, kept.Species, Trace.Start);
+            Raise(server, pet, kept);
+            if (kept.Species == Crane)
+                server.Module<PetEquipmentModule>().Dress(pet, Gear);
+        }
+        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40)], Trace.Start);
 
         static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };
     }
@@ -50,6 +59,8 @@ static class Collector
             pet.cultivationId = kept.Stage;
         else
             pet.level = kept.Stage;
+        var species = server.Tables.Find<Pet>(kept.Species)!;
+        NewPet.Evolve(pet, species, kept.Stage - (pet.variety == Pet.VarietyType_God ? species.initCultivationId : species.level));
         if (kept.Name != "")
             pet.name = kept.Name;
         NewPet.SetGrade(pet, kept.Grade, server.Tables);

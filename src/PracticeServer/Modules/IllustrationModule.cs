@@ -11,6 +11,8 @@ sealed class IllustrationModule : Module
             Server.Push(Entry(petId), player);
     }
 
+    public bool Owns(Player player, int petId) => Owned(player).Contains(petId);
+
     static PetIllustrationNotify Entry(int petId) => new() { id = petId, status = PetIllustrationNotify.IllustrationStatus_Own };
 
     static HashSet<int> Owned(Player player) => player.Part(() => new HashSet<int>());

@@ -52,6 +52,17 @@ static class NewPet
         SetStrength(pet);
     }
 
+    /// <summary>Adds what the pet gains by each tier or realm.</summary>
+    public static void Evolve(PetDto pet, Pet species, int stages)
+    {
+        pet.initPower = pet.power = pet.initPower + stages * species.evolvePowerGrowing;
+        pet.initAgility = pet.agility = pet.initAgility + stages * species.evolveAgilityGrowing;
+        pet.initIntelligence = pet.intelligence = pet.initIntelligence + stages * species.evolveIntelligenceGrowing;
+        pet.initEndurance = pet.endurance = pet.initEndurance + stages * species.evolveEnduranceGrowing;
+        pet.initSpirit = pet.spirit = pet.initSpirit + stages * species.evolveSpiritGrowing;
+        SetStrength(pet);
+    }
+
     /// <summary>What the pet fights with at its level.</summary>
     public static void SetStrength(PetDto pet)
     {

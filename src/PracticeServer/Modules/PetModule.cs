@@ -46,19 +46,23 @@ sealed partial class PetModule : Module
     {
         var cage = Cage(player);
         var pet = NewPet.Make(Tables.Find<Pet>(petId)!, ++_lastPet);
+        NewPet.SetGrade(pet, pet.grade, Tables);
         cage.pets.Add(pet);
-        var lineup = player.Record.lineupDto!;
-        List<SimpleLineupPetDto> places = [];
-        var room = LineLength - Tables.Find<Pet>(petId)!.population;
-        if ((Units(lineup.first) <= room ? lineup.first : Units(lineup.bench) <= room ? lineup.bench : null) is { } line)
-        {
-            var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
-            line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
-            places.Add(new SimpleLineupPetDto { id = pet.id, position = position, aiId = pet.aiId, first = line == lineup.first });
-        }
-        Server.Push(new PetAddNotify { pets = [pet], traceTypeId = trace, lineupPets = places }, player);
+        Server.Push(new PetAddNotify { pets = [pet], traceTypeId = trace, lineupPets = PutInLineup(player, pet) }, player);
         Server.Module<IllustrationModule>().Own(player, petId);
         return pet;
+    }
+
+    /// <summary>Gives a new pet a place where there is room for its size, if there is.</summary>
+    List<SimpleLineupPetDto> PutInLineup(Player player, PetDto pet)
+    {
+        var lineup = player.Record.lineupDto!;
+        var room = LineLength - Tables.Find<Pet>(pet.petId)!.population;
+        if ((Units(lineup.first) <= room ? lineup.first : Units(lineup.bench) <= room ? lineup.bench : null) is not { } line)
+            return [];
+        var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
+        line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
+        return [new() { id = pet.id, position = position, aiId = pet.aiId, first = line == lineup.first }];
     }
 
     /// <summary>Experience for those who fight; the bench gets its share.</summary>

@@ -54,15 +54,17 @@ public class BattleCommandTests : BattleInterfaceTest
         Play.Step(3);
         var skills = Battle.Skills!;
         var hurting = skills.Monster!.skillList.Count(static skill => skill.clientSelectType == 1 && skill.id > 3);
-        Assert.InRange(hurting, 5, 8);
-        Assert.Equal((2, 0, "1 / 2"), (skills.PageCount, skills.PageIndex, skills.mLabPage.Text));
-        Assert.Equal((444, 256), (skills.mPageCollider.Size.X, skills.mPageRegion.Node.LocalPosition.X));
+        Assert.InRange(hurting, 9, 12);
+        Assert.Equal((3, 0, "1 / 3"), (skills.PageCount, skills.PageIndex, skills.mLabPage.Text));
+        Assert.Equal((700, 384), (skills.mPageCollider.Size.X, skills.mPageRegion.Node.LocalPosition.X));
         ClickOn("mBtnPageRight");
-        Assert.Equal("2 / 2", skills.mLabPage.Text);
+        Assert.Equal("2 / 3", skills.mLabPage.Text);
+        ClickOn("mBtnPageRight");
         ClickOn("mBtnPageRight");
         Assert.Equal(1, skills.mPageScrollBar.Value, 0.01f);
         ClickOn("mBtnPageLeft");
-        Assert.Equal((0, "1 / 2"), (skills.PageIndex, skills.mLabPage.Text));
+        ClickOn("mBtnPageLeft");
+        Assert.Equal((0, "1 / 3"), (skills.PageIndex, skills.mLabPage.Text));
         ClickOn("mBtnClose");
         Assert.False(skills.Visible);
     }

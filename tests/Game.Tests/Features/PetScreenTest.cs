@@ -76,6 +76,9 @@ public abstract class PetScreenTest : ScreenTest
         Step();
     }
 
+    /// <summary>Says yes to a question.</summary>
+    protected void Confirm() => Tap("WindowPrefab/Ok");
+
     protected void TapPet(string name)
     {
         Loop.Click(Layer.GetAllBelow<PetTextureCell>().Last(cell => cell.Node.ActiveInHierarchy && cell.getData()?.name == name).Node);

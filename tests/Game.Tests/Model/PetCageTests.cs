@@ -29,10 +29,10 @@ public class PetCageTests : ModelTest
             Pet("me", level: 4), Pet("same", level: 4), Pet("lower", level: 3), Pet("god", variety: 1, level: 4, realm: 4),
             Pet("low god", variety: 1, level: 3));
         Assert.Equal(["same"], Ids(Cage.getMaterialPets(Cage.GetPetDto("me")!, isGod: false, isAdvance: true)));
-        Assert.Equal(4, Cage.GetPetDto("me")!.cultivationId);
         var god = Pet("another god", variety: 1, level: 1, realm: 4);
         Assert.Equal(["god"], Ids(Cage.getMaterialPets(god, isGod: true, isAdvance: true)));
-        Assert.Equal(4, god.level);
+        // The list only looks.
+        Assert.Equal((1, 0), (god.level, Cage.GetPetDto("me")!.cultivationId));
     }
 
     [Fact]

@@ -16,7 +16,6 @@ public class MainFacadeTests : MainWindowTest
         ["no dungeon"] = static () => ProxyCopyModule.Open(8),
         ["map"] = ProxyMapAndScenesModule.Open,
         ["escort"] = ProxyEscortModule.Open,
-        ["altar"] = ProxyGodAltarModule.Open,
         ["no mop-up"] = static () => ProxyTowerModule.OpenFinishMopUpView(new TowerAutoGameDto { rewardItems = [] }),
     };
 
@@ -32,7 +31,6 @@ public class MainFacadeTests : MainWindowTest
     [InlineData("map", "hunt", "当前场景不能使用世界地图")]
     [InlineData("escort", "escort", "您正在问途中，无法重复问途")]
     [InlineData("no mop-up", "", "没有任何奖励")]
-    [InlineData("altar", "", "")]
     [InlineData("arena", "", "")]
     public void A_screen_is_refused_with_the_first_reason(string screen, string state, string tip)
     {

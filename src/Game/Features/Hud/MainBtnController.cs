@@ -89,7 +89,7 @@ public sealed class MainBtnController : Component
 
     void OnOpenDongfu() => ProxyMainModule.OpenDongfu();
 
-    void OnTJButtonClicked() => ProxyHandBookModule.Open();
+    void OnTJButtonClicked() => ProxyPetHandbookModule.Open();
 
     void OnOpenPlayerInfo() => ProxyMainModule.OpenPlayerInfo();
 

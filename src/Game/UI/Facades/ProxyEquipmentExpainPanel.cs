@@ -10,11 +10,11 @@ public static class ProxyEquipmentExpainPanel
 
     /// <param name="hideAllBtn">Only explains.</param>
     public static void OpenExplainPanel(
-        PackItemDto packItemDto_, Action? takeOffCallBack_, Action? changeCallBack_, int depth, Action? intensifyCallBack_ = null,
-        Action? closeViewCallBack_ = null, string? takeoffStr_ = null, string? changeStr_ = null, PetDto? petDto_ = null, bool hideAllBtn = false) =>
+        PackItemDto packItemDto_, Action<PackItemDto>? takeOffCallBack_, Action<PackItemDto>? changeCallBack_, int depth = defaultLayerDepath,
+        Action<PackItemDto>? intensifyCallBack_ = null, Action? closeViewCallBack_ = null, string? takeoffStr_ = null, string? changeStr_ = null,
+        PetDto? petDto_ = null, bool hideAllBtn = false) =>
         Screens.Open(NAME, depth)?.GetBelow<IPetEquipmentExplain>()?.UpdateView(
-            packItemDto_, takeOffCallBack_, changeCallBack_, intensifyCallBack_, closeViewCallBack_,
-            takeoffStr_ ?? I18nMessagesManager.gettext("脱掉"), changeStr_ ?? I18nMessagesManager.gettext("更换"), petDto_, hideAllBtn);
+            packItemDto_, takeOffCallBack_, changeCallBack_, intensifyCallBack_, closeViewCallBack_, takeoffStr_, changeStr_, petDto_, hideAllBtn);
 
     public static void CloseExplainPanel() => Screens.CloseFull(NAME);
 }
@@ -22,6 +22,6 @@ public static class ProxyEquipmentExpainPanel
 interface IPetEquipmentExplain
 {
     void UpdateView(
-        PackItemDto packItemDto_, Action? takeoffCallBack_, Action? changeCallBack_, Action? intentfiyCallBack_, Action? closeViewCallBack_,
-        string takeoffStr_, string changeStr_, PetDto? petDto_, bool hideAllBtn_);
+        PackItemDto packItemDto_, Action<PackItemDto>? takeoffCallBack_, Action<PackItemDto>? changeCallBack_, Action<PackItemDto>? intentfiyCallBack_,
+        Action? closeViewCallBack_, string? takeoffStr_, string? changeStr_, PetDto? petDto_, bool hideAllBtn_);
 }

@@ -1,0 +1,40 @@
+namespace Game.Features.Pets;
+
+/// <summary>A pet in the window where two become one: a parent, or what may come of the two.</summary>
+public sealed class PetMixTextureCell : Component
+{
+    PetTextureCell? _cell;
+    Action<PetDto>? _showClickCallBack;
+
+    /// <summary>Marks a species that the player has never owned.</summary>
+    [FromFile] public SceneObject newSprite;
+
+    public PetDto? GetData => _cell?.getData();
+
+    /// <param name="isMaterial">One of the parents.</param>
+    /// <param name="showClickCallBack">Called by the button that explains the pet.</param>
+    public void SetPetMixCell(PetDto dto, bool isMaterial, Action<PetDto?> petClickCallBack, Action<PetDto> showClickCallBack)
+    {
+        Node.Active = true;
+        _showClickCallBack = showClickCallBack;
+        newSprite.Active = !isMaterial && !IllustrationManager.Instance.GetIllustrationModel().hasPet(dto.petId);
+        _cell?.setData(dto, petClickCallBack);
+        SetSelect(false);
+    }
+
+    public void SetSelect(bool isSelect) => _cell?.SetSelect(isSelect);
+
+    public void Clear()
+    {
+        _cell?.clear();
+        Node.Active = false;
+    }
+
+    protected override void OnCreated() => _cell = PetTextureCell.Make(Node);
+
+    void OnShow()
+    {
+        if (GetData is { } dto)
+            _showClickCallBack?.Invoke(dto);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+
+namespace Game.Features.Pets;
+
+/// <summary>A species in a page of them. What the player doesn't know can't be clicked.</summary>
+public abstract class PetIcon : Component
+{
+    const string Unknown = "face_nothing";
+
+    [FromFile] public Sprite _petIconSprite;
+    [FromFile] public Sprite _qualitySprite;
+    [FromFile] public SceneObject Chosen;
+
+    public int PetId { get; set; }
+
+    public Action<PetIcon>? onPetItemSelected { get; set; }
+
+    /// <summary>The player looks at it, or no longer.</summary>
+    public virtual void SetChosen(bool isChosen) => Chosen.Active = isChosen;
+
+    public abstract void UpdateView();
+
+    protected void ShowIcon(bool isKnown, Colour tint, int quality)
+    {
+        var icon = PetId.ToString(CultureInfo.InvariantCulture);
+        var isDrawn = _petIconSprite.Atlas?.Holds(icon) is true;
+        if (isKnown && !isDrawn)
+            GameDebuger.Log(icon + " is not existed !");
+        _petIconSprite.SpriteName = isKnown && isDrawn ? icon : Unknown;
+        _petIconSprite.Colour = isKnown ? tint : Colour.White;
+        _qualitySprite.Node.Active = isKnown;
+        _qualitySprite.SpriteName = "ItemQuality_" + quality.ToString(CultureInfo.InvariantCulture);
+        Node.Get<BoxCollider>()?.Enabled = isKnown;
+    }
+
+    /// <summary>The frame for the tier of an ordinary pet.</summary>
+    protected static int QualityOf(int level) => level switch { < 2 => 1, < 5 => 2, 5 => 3, 6 => 4, < 9 => 5, _ => 6 };
+
+    void OnClick() => onPetItemSelected?.Invoke(this);
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game.Features.Pets;
+
+/// <content>The skills of one series, each after the one that it needs, and what the chosen one does.</content>
+public sealed partial class TabPetSkillInfoContent
+{
+    static readonly Vector3 ArrowSize = new(35, 29, 1);
+
+    SkillChain _chain = null!;
+    SkillItemInfo? oldSkillItemInfo;
+    int needSkillPoint;
+
+    [FromFile] public SceneObject skillItemTable;
+    [FromFile] public SceneObject skillArrowTable;
+    [FromFile] public Label skillName;
+    [FromFile] public Label skillDescribeLbl;
+
+    /// <summary>What the skill is good for.</summary>
+    [FromFile] public List<Label> skillIdio;
+
+    [FromFile] public Label needSkillLabel;
+    [FromFile] public Label needSkillPointLbl;
+
+    /// <summary>Says which skill must come first, in place of the button.</summary>
+    [FromFile] public Label canNotLearnSkillLbl;
+
+    [FromFile] public Button learnBtn;
+
+    /// <summary>Chooses a skill, except while another one is being learned.</summary>
+    public void SetSkillItem(SkillItemInfo newSkillItemInfo)
+    {
+        if (!canSelectNextSkill)
+            return;
+        oldSkillItemInfo?.SetSelected(false);
+        oldSkillItemInfo = newSkillItemInfo;
+        newSkillItemInfo.SetSelected(true);
+        SetSkillDescoribe(newSkillItemInfo);
+    }
+
+    /// <summary>Down the first column, up the second, and so on.</summary>
+    static Vector3 PlaceOf(int i) => new(180 * (i / 2) + 44, i % 2 == i / 2 % 2 ? -30 : -180, 0);
+
+    static ArrowPlace ArrowAfter(int i)
+    {
+        var isDown = i / 2 % 2 == 0;
+        return i % 2 == 0
+            ? new(new(180 * (i / 2) + 44, -5, 0), isDown ? 270 : 90, ArrowSize)
+            : new(new(180 * (i / 2) + 134, isDown ? -80 : 70, 0), 0, ArrowSize);
+    }
+
+    void HideChain()
+    {
+        (oldSkillItemInfo, needSkillPoint) = (null, 0);
+        _chain.Hide();
+        skillName.Text = skillDescribeLbl.Text = needSkillPointLbl.Text = canNotLearnSkillLbl.Text = "";
+        learnBtn.Node.Active = needSkillLabel.Node.Active = false;
+        Idioms.Show(null, skillIdio, static row => row.name);
+    }
+
+    /// <param name="last">Stays chosen when everything has been learned; else the first one is.</param>
+    void ShowChain(SkillItemInfo? last = null)
+    {
+        HideChain();
+        if (oldSkillSeriesBtn?.skillSeriesDto is not { } series)
+            return;
+        var shown = _chain.Show(series, SetSkillItem, showsAllKnown: false);
+        if ((shown.Find(static item => !item.skillIsLearn) ?? last ?? shown.FirstOrDefault()) is { } chosen)
+            SetSkillItem(chosen);
+    }
+
+    void SetSkillDescoribe(SkillItemInfo item)
+    {
+        if (item.skill is not { } skill)
+            return;
+        skillDescribeLbl.Text = skill.description;
+        skillName.Text = $"{Named}{skill.name}[-]";
+        Idioms.Show(skill.skillIdio, skillIdio, static row => row.name);
+        var before = _chain[item.count - 1];
+        needSkillPoint = item.skillPoint - (before?.skillPoint ?? 0);
+        // The first skill shows its price in green whether the pet can pay or not.
+        var isLacking = before is { skillIsLearn: true } && !item.skillIsLearn && remainSkillPoint < needSkillPoint;
+        needSkillPointLbl.Text = (isLacking ? Lacking : Enough) + needSkillPoint.ToString(CultureInfo.InvariantCulture);
+        if (item.skillIsLearn)
+            SetLearnBtnType(false, I18nMessagesManager.gettext("已学习"));
+        else if (before is null or { skillIsLearn: true })
+            SetLearnBtnType(true, I18nMessagesManager.gettext("学习"));
+        else
+        {
+            canNotLearnSkillLbl.Text = Lacking + I18nMessagesManager.gettext("需要学习技能：") + before.skill?.name;
+            learnBtn.Node.Active = false;
+            needSkillLabel.Node.Active = needSkillPointLbl.Node.Active = true;
+        }
+    }
+
+    void SetLearnBtnType(bool canLearn, string caption)
+    {
+        learnBtn.Node.Active = true;
+        canNotLearnSkillLbl.Text = "";
+        learnBtn.IsUsable = canLearn;
+        learnBtn.Caption!.Text = caption;
+        needSkillLabel.Node.Active = needSkillPointLbl.Node.Active = canLearn;
+    }
+}

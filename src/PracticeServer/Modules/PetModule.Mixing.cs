@@ -1,0 +1,71 @@
+namespace PracticeServer.Modules;
+
+/// <content>Two pets become one.</content>
+sealed partial class PetModule
+{
+    const int MixedNature = 0;
+
+    /// <param name="strSkills">The series that the new pet keeps, as "101;205".</param>
+    /// <param name="strResult">The species that the player has chosen, and its degree, as "1203;15".</param>
+    /// <param name="selectNature">3 is any, 0 mixed.</param>
+    /// <param name="cashIntimate">Gold makes up for what the parents lack in intimacy.</param>
+    public GeneralResponse petCompose(
+        Player player, string yinPlayerPetId, string yangPlayerPetId, string strSkills, string strResult, string lockPlayerPetId, int selectNature, bool cashIntimate)
+    {
+        PetDto[] parents = [Find(player, yangPlayerPetId), Find(player, yinPlayerPetId)];
+        var kinds = Array.ConvertAll(parents, parent => Tables.Find<Pet>(parent.petId)!);
+        if (parents[0] == parents[1] || Array.Exists(parents, static parent => parent.variety == Pet.VarietyType_God))
+            throw new Refusal("这两只妖灵不能合成");
+        if (Array.Exists(parents, static parent => parent.equipmentDtos.Count > 0))
+            throw new Refusal("请先脱掉妖灵的装备");
+        if (Array.ConvertAll(strResult.Split(';'), int.Parse) is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { } species)
+            throw new Refusal("没有合成结果");
+        var skills = Array.ConvertAll(strSkills.Split(';'), int.Parse);
+        if (skills.Length > species.population + 2)
+            throw new Refusal("保留的技能太多");
+
+        var gap = parents.Zip(kinds).Sum(static pair => Math.Max(0, pair.Second.composeIntimate - pair.First.intimate));
+        if (gap > 0 && !cashIntimate)
+            throw new Refusal("亲密度不足");
+        var bag = Server.Module<BackpackModule>();
+        if (species.composeMateridlId != 0 && bag.Count(player, species.composeMateridlId) < species.composeMaterialNum)
+            throw new Refusal("合成材料不足");
+        Purse.Check(player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR), Trace.Use);
+        if (selectNature == MixedNature)
+            PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS), 1);
+        if (lockPlayerPetId != "")
+            PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS), 1);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver, Trace.Use);
+        if (species.composeMateridlId != 0)
+            bag.Take(player, species.composeMateridlId, species.composeMaterialNum, Trace.Use);
+
+        var result = new PetComposeResultDto { success = _dice.Next(10000) < species.composeRate, removePlayerPetIds = [] };
+        if (!result.success)
+            return result;
+        var child = Child(species, parents, skills, degree, selectNature);
+        var lineup = player.Record.lineupDto!;
+        foreach (var parent in parents)
+        {
+            lineup.first.RemoveAll(place => place.petDto!.id == parent.id);
+            lineup.bench.RemoveAll(place => place.petDto!.id == parent.id);
+            Cage(player).pets.Remove(parent);
+            result.removePlayerPetIds.Add(parent.id);
+        }
+        Cage(player).pets.Add(child);
+        Server.Module<IllustrationModule>().Own(player, species.id);
+        result.addPlayerPets = new() { pets = [child], lineupPets = PutInLineup(player, child), traceTypeId = Trace.Use };
+        return result;
+    }
+
+    PetDto Child(Pet species, PetDto[] parents, int[] skills, int degree, int nature)
+    {
+        var child = NewPet.Make(species, ++_lastPet);
+        (child.degree, child.parentPetId) = (degree, [.. parents.Select(static parent => parent.petId)]);
+        child.nature = nature == MixedNature ? MixedNature : 1 + _dice.Next(2);
+        child.petSkillDto!.skillSeriesDtos = [.. skills.Select(static id => new SkillSeriesDto { skillSeriesId = id })];
+        // It keeps the better half of what its parents had learned.
+        NewPet.SetGrade(child, parents.Max(static parent => parent.grade), Tables);
+        return child;
+    }
+}

@@ -1,0 +1,110 @@
+namespace PracticeServer.Modules;
+
+/// <content>What pets learn, and what they are born with.</content>
+sealed partial class PetModule
+{
+    readonly Random _dice = new(7);
+
+    /// <param name="allocateCase">The points of each series, as "12:30,15:0".</param>
+    public void allocate(Player player, string playerPetId, string allocateCase)
+    {
+        var pet = Find(player, playerPetId);
+        var known = pet.petSkillDto!.skillSeriesDtos;
+        var points = allocateCase.Split(',').Select(static entry => Array.ConvertAll(entry.Split(':'), int.Parse)).ToList();
+        if (points.Exists(entry => entry is not [_, >= 0] || known.TrueForAll(series => series.skillSeriesId != entry[0])))
+            throw new Refusal("妖灵没有领悟这个技能系");
+        if (points.Sum(static entry => entry[1]) > pet.skillPoint)
+            throw new Refusal("技能点不足");
+        foreach (var entry in points)
+            known.Find(series => series.skillSeriesId == entry[0])!.skillPoint = entry[1];
+    }
+
+    public void resetSkillPoint(Player player, string playerPetId, int skillSeriesId)
+    {
+        var series = Find(player, playerPetId).petSkillDto!.skillSeriesDtos.Find(series => series.skillSeriesId == skillSeriesId)
+            ?? throw new Refusal("妖灵没有领悟这个技能系");
+        PayWith(player, Tables.Setting(QVStaticConfigs.PET_SKILL_POINT_RESET_PROPS), 1);
+        series.skillPoint = 0;
+    }
+
+    /// <summary>A pet that knows as many series as it can forgets one of them.</summary>
+    public GeneralResponse studySkill(Player player, string strPetId, int itemId)
+    {
+        var (pet, bag) = (Find(player, strPetId), Server.Module<BackpackModule>());
+        if (Tables.Find<Props>(itemId)?.propsParam is not PropsParam_23 book || bag.Count(player, itemId) < 1)
+            throw new Refusal("没有这本技能书");
+        var known = pet.petSkillDto!.skillSeriesDtos;
+        if (known.Exists(series => series.skillSeriesId == book.skillSeriesId))
+            throw new Refusal("该技能已领悟，无需再学");
+        bag.Take(player, itemId, 1, Trace.Use);
+        var learned = new SkillSeriesDto { skillSeriesId = book.skillSeriesId };
+        var result = new StudySkillBackDto { petId = pet.id, delSkill = [], studySkills = [learned] };
+        if (known.Count >= Tables.Find<PetPopulation>(Tables.Find<Pet>(pet.petId)!.population)!.skillLimit)
+        {
+            var lost = known[_dice.Next(known.Count)];
+            result.delSkill.Add(lost.skillSeriesId);
+            known.Remove(lost);
+        }
+        known.Add(learned);
+        return result;
+    }
+
+    /// <summary>Draws a pet's first attributes anew. They wait until the player takes them.</summary>
+    public GeneralResponse refreshQualification(Player player, string playerPetId)
+    {
+        var pet = Find(player, playerPetId);
+        var species = Tables.Find<Pet>(pet.petId)!;
+        var isGod = pet.variety == Pet.VarietyType_God;
+        PayWith(player, Tables.Setting(QVStaticConfigs.PET_RESET_ITEM_ID),
+            isGod ? Tables.Find<Cultivation>(pet.cultivationId)!.restoreItemCount : Tables.Find<PetLevel>(species.level)!.propsCount);
+        // A god's realms are part of what is drawn; an ordinary pet's tiers come on top.
+        var realms = isGod ? pet.cultivationId - species.initCultivationId : 0;
+        return Drawn(player)[pet.id] = new()
+        {
+            nature = isGod ? species.nature : _dice.Next(3),
+            power = _dice.Next(species.minPower, species.maxPower + 1) + realms * species.evolvePowerGrowing,
+            agility = _dice.Next(species.minAgility, species.maxAgility + 1) + realms * species.evolveAgilityGrowing,
+            intelligence = _dice.Next(species.minIntelligence, species.maxIntelligence + 1) + realms * species.evolveIntelligenceGrowing,
+            endurance = _dice.Next(species.minEndurance, species.maxEndurance + 1) + realms * species.evolveEnduranceGrowing,
+            spirit = _dice.Next(species.minSpirit, species.maxSpirit + 1) + realms * species.evolveSpiritGrowing,
+        };
+    }
+
+    public GeneralResponse replaceQualification(Player player, string playerPetId)
+    {
+        var pet = Find(player, playerPetId);
+        if (!Drawn(player).Remove(pet.id, out var drawn))
+            throw new Refusal("请先洗髓");
+        var species = Tables.Find<Pet>(pet.petId)!;
+        (pet.nature, pet.initPower, pet.initAgility, pet.initIntelligence) = (drawn.nature, drawn.power, drawn.agility, drawn.intelligence);
+        (pet.initEndurance, pet.initSpirit) = (drawn.endurance, drawn.spirit);
+        NewPet.Evolve(pet, species, pet.variety == Pet.VarietyType_God ? 0 : pet.level - species.level);
+        return pet;
+    }
+
+    /// <summary>Another pet of a species that the player has owned before.</summary>
+    public void call(Player player, int petId)
+    {
+        var cage = Cage(player);
+        if (Tables.Find<Pet>(petId) is not { callOfPropId: > 0 } species || !Server.Module<IllustrationModule>().Owns(player, petId))
+            throw new Refusal("这只妖灵不听召唤");
+        if (cage.pets.Count >= cage.capability)
+            throw new Refusal("妖笼已满");
+        PayWith(player, species.callOfPropId, species.callOfPropCount);
+        Give(player, petId, Trace.Use);
+    }
+
+    /// <summary>Nobody has to wait here.</summary>
+    public GeneralResponse getCallTime(Player player, int petId, int type) => new PetDto { petId = petId, level = -1 };
+
+    /// <summary>Takes items, and gold for those that are missing.</summary>
+    void PayWith(Player player, int itemId, int count)
+    {
+        var (bag, item) = (Server.Module<BackpackModule>(), Tables.Find<RealItem>(itemId)!);
+        var held = Math.Min(count, bag.Count(player, itemId));
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)(count - held) * item.buyPrice, Trace.Use);
+        bag.Take(player, itemId, held, Trace.Use);
+    }
+
+    static Dictionary<string, PetQualificationDto> Drawn(Player player) => player.Part(static () => new Dictionary<string, PetQualificationDto>());
+}

@@ -1,0 +1,85 @@
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Features;
+
+public class PetGrowthTests : PetScreenTest
+{
+    GodAltarController OpenAltar(string pet)
+    {
+        ProxyGodAltarModule.Open();
+        Step();
+        Tap("godBgSprite");
+        if (!Reads(pet))
+            Tap("GodChosePanel/Rhs");
+        TapPet(pet);
+        return Layer.GetBelow<GodAltarController>()!;
+    }
+
+    [Fact]
+    public void Devoured_pets_are_gone_at_once_and_give_experience()
+    {
+        var altar = OpenAltar("墨尾狸");
+        Tap("Auto");
+        Assert.True(Reads("材料: 6/6") && Reads("一键清除"));
+        Assert.Contains("Lv1[-]                [FFFFFF]Lv", altar.tiplbl.Text);
+        Tap("Devour");
+        Assert.Equal(9, Cage.GetPetsCount());
+        Assert.True(altar.effectLockCollider.Active);
+        Step(150);
+        Assert.False(altar.effectLockCollider.Active);
+        Assert.Equal(Named("墨尾狸").grade, Cage.CurrPet!.grade);
+        Assert.InRange(Cage.CurrPet.grade, 2, 12);
+    }
+
+    [Fact]
+    public void At_the_end_of_its_tier_a_pet_advances()
+    {
+        var altar = OpenAltar("笋尖儿");
+        Tap("Auto");
+        Assert.True(Reads("开始进阶") && Reads("材料: 1/3"));
+        Tap("Devour");
+        Assert.True(Reads("进阶需要三个同品阶宠物"));
+        Assert.Equal("[1eff2e]" + (Named("笋尖儿").initPower + 4) + "[-]", altar.AttributesUp[0].Text);
+
+        for (var i = 0; i < 2; i++)
+            Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
+        Step();
+        Tap("Auto");
+        Tap("Devour");
+        Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
+    }
+
+    [Fact]
+    public void The_first_ride_is_to_be_paid_for()
+    {
+        IllustrationManager.Instance.SetUp();
+        Step();
+        LayerManager.AddScreen("Prefabs/Module/MainView/TabView/TabPlayerContent/PlayerPetMountContentPane", -10);
+        Step();
+        Assert.True(Reads("踏浪小雷蛟") && Reads("购买"));
+        _ = Asked;
+        Server.Script("/mount/rideOn", Answers.Error("它不肯"));
+        Tap("PetRidingButton");
+        Assert.True(Reads("需要花费980元宝"));
+        Confirm();
+        Assert.Equal(["/mount/rideOn 1011"], Asked);
+        Assert.True(Reads("它不肯"));
+    }
+
+    [Fact]
+    public void New_attributes_wait_until_they_are_taken()
+    {
+        Cage.CurrPet = Named("灯芯猫");
+        ProxyPetPropertyResetModule.Open();
+        Step();
+        var window = Layer.GetBelow<PetPropertyResetController>()!;
+        Assert.False(window.varContent.Active);
+        Tap("Shuffle");
+        Assert.True(window.varContent.Active);
+        Assert.Equal(38, PacketModel.Instance.getPropNumByID(24101));
+        Tap("Replace");
+        Assert.False(window.varContent.Active);
+        Assert.Equal(Named("灯芯猫").initPower.ToString(), window.preInfoList[1].Text.Split("[-]")[1]);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game.Tests.Features;
+
+public class PetHandbookTests : PetScreenTest
+{
+    public PetHandbookTests()
+    {
+        HaConfiguration.Instance.Time = Loop.Clock;
+        IllustrationManager.Instance.SetUp();
+        Step();
+        ProxyPetHandbookModule.Open();
+        Step();
+    }
+
+    PetHandBookController Window => Layer.GetBelow<PetHandBookController>()!;
+
+    [Fact]
+    public void Races_are_leafed_through()
+    {
+        Assert.Equal(("墨尾狸", "15 / 15"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
+        Tap("Race2");
+        Assert.Equal(("柿子鸮", "1 / 1"), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text));
+        Tap("Race9");
+        Assert.Equal(("???", "0 / 0", false), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text, Window.getPetBtn.Node.Active));
+    }
+
+    [Fact]
+    public void A_summoned_species_needs_rest()
+    {
+        var pets = Cage.GetPetsCount();
+        Tap("GetPetButton");
+        Assert.True(Reads("确定消耗2个召灵符，召唤墨尾狸吗？"));
+        Tap("WindowCheckBoxPrefab/Ok");
+        Assert.Equal((pets + 1, false), (Cage.GetPetsCount(), Window.getPetBtn.IsUsable));
+        Step(5 * GameLoop.FramesPerSecond);
+        Assert.Equal("0分55秒", Window._coolTimeLabel.Text);
+        // The wait outlives the window.
+        ProxyPetHandbookModule.Close();
+        ProxyPetHandbookModule.Open();
+        Step();
+        Assert.False(Window.getPetBtn.IsUsable);
+        Step(61 * GameLoop.FramesPerSecond);
+        Assert.Equal((true, "召 唤"), (Window.getPetBtn.IsUsable, Window._coolTimeLabel.Text));
+    }
+
+    [Fact]
+    public void A_pedigree_shows_the_parents_of_what_the_player_owns()
+    {
+        ProxyPedigreeModule.Open(DataCache.getDtoByCls<Pet>(1006)!);
+        Step();
+        var view = Layer.GetBelow<PedigreeController>()!;
+        Assert.Equal((1f, 1f, 0f), (view.parentItem1.petName.Alpha, view.grandParentItem2_1.petName.Alpha, view.grandParentItem1_1.petName.Alpha));
+        ProxyFormulaModule.Open(Named("负松龟"));
+        Step();
+        Assert.Equal(3, Layer.GetBelow<FormulaController>()!.Node.GetAllBelow<PetTextureCell>().Count);
+    }
+}

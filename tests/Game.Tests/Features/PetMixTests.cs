@@ -1,0 +1,76 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class PetMixTests : PetScreenTest
+{
+    PetMixController Window => Layer.GetBelow<PetMixController>()!;
+
+    void OpenWith(string yang, string yin)
+    {
+        ProxyPetMixModule.Open();
+        Step();
+        Tap("PositiveSpriteBg");
+        TapPet(yang);
+        Tap("NegativeSpriteBg");
+        TapPet(yin);
+    }
+
+    void Mix()
+    {
+        Tap("UIGrid/SkillCell");
+        Tap("PetPanel/MixButton");
+        Step(10);
+    }
+
+    /// <summary>Each species is "id race tier material result"; the parents are "id tier degree".</summary>
+    [Theory]
+    [InlineData("the same twice", "1 1 1 10 10", "1 3 98", "1 3 40", "1:99")]
+    [InlineData("as good and of one race", "1 1 1 10 10;2 1 1 10 10", "1 1 5", "2 1 5", "")]
+    [InlineData("one race", "1 1 1 10 10;2 1 1 20 20;3 1 2 30 25", "1 1 30", "2 1 50", "3:35")]
+    [InlineData("one race at its best", "1 1 1 10 10;2 1 1 20 20", "1 1 30", "2 2 50", "2:51")]
+    [InlineData("two races", "1 1 1 10 10;2 2 1 20 20;3 1 1 30 21;4 3 1 5 10", "1 1 10", "2 1 20", "3:11 2:21 4:20")]
+    [InlineData("nobody wants the result", "1 1 1 10 10;2 2 1 20 20;3 1 1 0 21", "1 1 10", "2 1 20", "2:21")]
+    public void Two_pets_make_others(string what, string species, string yang, string yin, string results)
+    {
+        Assert.NotEmpty(what);
+        var rows = species.Split(';').Select(static text => Array.ConvertAll(text.Split(' '), int.Parse))
+            .Select(static row => new Pet { id = row[0], raceId = row[1], level = row[2], materialValue = row[3], resultValue = row[4], population = 1 }).ToList();
+        Rows([.. rows, new PetGrade { id = 1, needExp = [10] }, new PetGeneralRaceCompose { id = 1, raceId = [1, 3] }]);
+        Assert.Equal(results, string.Join(' ', PetMixRule.mix(Parent(yang), Parent(yin)).Select(static pet => $"{pet.petId}:{pet.degree}")));
+
+        PetDto Parent(string text)
+        {
+            var values = Array.ConvertAll(text.Split(' '), int.Parse);
+            var row = rows.Find(pet => pet.id == values[0])!;
+            return new() { petId = row.id, pet = row, raceId = row.raceId, level = values[1], degree = values[2], grade = 1 };
+        }
+    }
+
+    [Fact]
+    public void The_child_inherits_skills_and_equipment()
+    {
+        var (crane, lamb) = (Named("丹羽鹤"), Named("梅角羊"));
+        OpenWith("丹羽鹤", "梅角羊");
+        Assert.Equal("丹羽鹤", Window.resultList[0].GetData!.name);
+        _ = Asked;
+        Mix();
+        var child = Cage.CurrPet!;
+        Assert.Equal(["/petEquipment/takeoff", "/pet/petCompose", "/petEquipment/wear"], Asked.Select(static request => request.Split(' ')[0]));
+        Assert.Equal((null, null, "丹羽鹤"), (Cage.GetPetDto(crane.id), Cage.GetPetDto(lamb.id), child.name));
+        Assert.Equal((6, 1), (child.equipmentDtos.Count, child.petSkillDto!.skillSeriesDtos.Count));
+        Assert.False(Window.lockGo.Active);
+    }
+
+    [Fact]
+    public void A_mix_that_fails_gives_everything_back()
+    {
+        OpenWith("丹羽鹤", "梅角羊");
+        var worn = Named("丹羽鹤").equipmentDtos.Select(static piece => piece.uniqueId).Order().ToList();
+        Server.Script("/pet/petCompose", Answers.Error("炉火灭了"));
+        Mix();
+        Assert.True(Reads("炉火灭了"));
+        Assert.Equal(worn, Named("丹羽鹤").equipmentDtos.Select(static piece => piece.uniqueId).Order());
+        Assert.Equal(("丹羽鹤", false), (Window.PositivePet!.name, Window.lockGo.Active));
+    }
+}

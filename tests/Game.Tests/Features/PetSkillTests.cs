@@ -1,0 +1,60 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class PetSkillTests : PetScreenTest
+{
+    [Fact]
+    public void Points_buy_one_skill_after_another_and_come_back()
+    {
+        Cage.CurrPet = Named("灯芯猫");
+        var pet = Cage.CurrPet;
+        var pane = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+        Assert.Equal(("[f8c460]凝神[-]", "[4bff39]2", "[4bff39]12"), (pane.skillName.Text, pane.needSkillPointLbl.Text, pane.remainSkillPointLbl.Text));
+        _ = Asked;
+        Server.Script("/pet/allocate", Answers.Error("心不在焉"));
+        Learn();
+        Assert.True(Reads("心不在焉"));
+        _ = Asked;
+        Learn();
+        Assert.Equal([$"/pet/allocate {pet.id} 2:3,1:1"], Asked);
+        Assert.Equal(("[f8c460]燎原[-]", "[4bff39]10"), (pane.skillName.Text, pane.remainSkillPointLbl.Text));
+
+        // Two skills further the one before is missing.
+        Tap("skillItemTable/4");
+        Assert.Equal((false, "[ff4d4d]需要学习技能：踏浪"), (pane.learnBtn.Node.Active, pane.canNotLearnSkillLbl.Text));
+
+        Tap("resetBtn");
+        Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]洗点散"));
+        Confirm();
+        Assert.Equal(("[f8c460]朝阳[-]", "[4bff39]13", false), (pane.skillName.Text, pane.remainSkillPointLbl.Text, pane.resetBtn.IsUsable));
+
+        void Learn()
+        {
+            Tap("LearnSkill/LearnBtn");
+            Confirm();
+        }
+    }
+
+    [Fact]
+    public void A_book_teaches_a_series_and_a_full_pet_forgets_one()
+    {
+        Cage.CurrPet = Named("灯芯猫");
+        Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+        Tap("Books");
+        Study("ItemCell_20041", "该技能已领悟，无需再学");
+        Study("ItemCell_20042", "成功领悟技能[-][f8c460]【雷霆】");
+        Study("ItemCell_20012", "【生机】");
+        var known = Cage.CurrPet.petSkillDto!.skillSeriesDtos.ConvertAll(static series => series.skillSeriesId);
+        Assert.Equal((3, 5), (known.Count, known[^1]));
+
+        void Study(string book, string answer)
+        {
+            Tap(book);
+            Tap("underStandBtn");
+            if (!Reads(answer))
+                Confirm();
+            Assert.True(Reads(answer), answer);
+        }
+    }
+}
