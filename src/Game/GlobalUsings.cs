@@ -3,6 +3,7 @@ global using Engine;
 global using Game.Assets;
 global using Game.Battle;
 global using Game.Core;
+global using Game.Features.Activities;
 global using Game.Features.Chat;
 global using Game.Features.Hud;
 global using Game.Features.Items;

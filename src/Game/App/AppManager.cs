@@ -20,6 +20,7 @@ public sealed partial class AppManager : Component
         (nameof(PacketModel), static () => PacketModel.Instance.update()),
         (nameof(IllustrationManager), static () => IllustrationManager.Instance.SetUp()),
         (nameof(PetLineupSkillUIInfoModel), static () => PetLineupSkillUIInfoModel.Instance.Start()),
+        (nameof(BaseUIInfoManager), static () => BaseUIInfoManager.Instance.SetUIInfo()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
         (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),

@@ -30,6 +30,7 @@ static class InterfaceStage
         ShopModel.HookIn();
         BattleHooks.HookIn();
         SocialHooks.HookIn();
+        ActivityHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         StoryHooks.HookIn();

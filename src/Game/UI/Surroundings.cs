@@ -49,6 +49,12 @@ public sealed class Surroundings
     /// <summary>The altar has opened; the tutorial goes on there.</summary>
     public Action? KeepGodAltarGuide;
 
+    /// <summary>A box of the activity points can be opened, or none can.</summary>
+    public Action<bool>? GuideToActivity;
+
+    /// <summary>The pets have stopped climbing the tower by themselves, and what they won there waits; or the player has seen it.</summary>
+    public Action<bool>? GuideToMopUp;
+
     // Chat.
 
     /// <summary>Talks with one player only; gets his name and his id.</summary>

@@ -84,7 +84,7 @@ sealed class Arena(GameServer server)
     {
         _battles.Remove(battle);
         if (round is not null && battle.Settle?.Invoke(battle) is { } report)
-            round.actions.Add(report);
+            round.actions.AddRange(battle.Prizes is { } prizes ? [prizes, report] : [report]);
         foreach (var player in battle.Players)
             Tell(player, new GameFinishFocusNotify { gamePlayerId = player.Id });
     }

@@ -25,6 +25,9 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     /// <summary>Makes out what everybody takes home; null where nothing is won.</summary>
     public Func<Battle, GameReport?>? Settle { get; init; }
 
+    /// <summary>Covered prizes for the winner, laid out when the battle is settled.</summary>
+    public DrawAction? Prizes { get; set; }
+
     /// <summary>Those who look on.</summary>
     public HashSet<Player> Watchers { get; } = [];
 

@@ -52,6 +52,9 @@ sealed class DrawModule : Module
         return new DrawAction { type = type, items = prizes.Items, refreshable = group.refreshable, refreshFee = group.refreshFee, fallGroupId = fallGroupId };
     }
 
+    /// <summary>One of the things of a group.</summary>
+    internal ItemDto Any(int fallGroupId) => Lay(Tables.Find<FallGroup>(fallGroupId)!)[0];
+
     static Prizes Find(Player player, string battle) =>
         player.Part(static () => new Waiting()).OfBattle.GetValueOrDefault(battle) ?? throw new Refusal("没有可以领取的奖励");
 

@@ -69,6 +69,19 @@ sealed class PveModule : Module
         Server.Module<MissionModule>().Fought(player, monster.tollgateId, hasWon: true);
     }
 
+    /// <summary>Begins a battle against a monster and those who are with it, wherever that is.</summary>
+    /// <param name="record">Says what kind of battle it is.</param>
+    public GameVideo Open(Player player, NpcMonster monster, PveGameVideo record, Func<Battle, GameReport?> settle)
+    {
+        var place = Tables.Find<Tollgate>(monster.tollgateId)!;
+        var recruits = new Recruits(Tables);
+        var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade, style = place.style, benchs = [] }, null,
+            [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0))],
+            [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1)))]);
+        (record.npcMonsterId, record.gameMapId, record.maxRound) = (monster.id, place.gameMapId, Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND));
+        return Server.Arena.Open(record, recruits.TeamOf(player), monsters, settle).Picture();
+    }
+
     /// <summary>The place where the player lies defeated; he gets up with this.</summary>
     public Tollgate TakeDefeat(Player player)
     {
@@ -96,21 +109,11 @@ sealed class PveModule : Module
         return Tables.Find<NpcMonster>(group.npcMonsterId[group.randomRate.FindIndex(rate => (luck -= rate) < 0)])!;
     }
 
-    PveGameVideo Begin(Player player, NpcMonster monster)
+    GameVideo Begin(Player player, NpcMonster monster)
     {
-        var place = Tables.Find<Tollgate>(monster.tollgateId)!;
-        var recruits = new Recruits(Tables);
-        var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade, style = place.style, benchs = [] }, null,
-            [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0))],
-            [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1)))]);
         var isBoss = monster.variableType == NpcVariable.VariableType_Common;
-        return (PveGameVideo)Server.Arena.Open(new PveGameVideo
-        {
-            npcMonsterId = monster.id,
-            gameMapId = place.gameMapId,
-            maxRound = Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND),
-            commandTime = isBoss ? Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) : 0,
-        }, recruits.TeamOf(player), monsters, battle => Settle(battle, player, monster, place)).Picture();
+        return Open(player, monster, new PveGameVideo { commandTime = isBoss ? Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) : 0 },
+            battle => Settle(battle, player, monster, Tables.Find<Tollgate>(monster.tollgateId)!));
     }
 
     /// <summary>Who comes after the first row has fallen: waves by ";", monsters by ":".</summary>

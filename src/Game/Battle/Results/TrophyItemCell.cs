@@ -17,9 +17,8 @@ public sealed class TrophyItemCell : Component
         var item = dto.item as QVItem;
         itemQualitySprite.Node.Active = item is not null;
         itemQualitySprite.SpriteName = "ItemQuality_" + item?.quality;
-        nameLabel.Text = item is null
-            ? $"{dto.item?.name}x{dto.itemCount}"
-            : AppUtils.createColorText(item.name, PackItemUtils.getItemNameColorStr(item.quality)) + (dto.itemCount != 0 ? "x" + dto.itemCount : "");
+        var name = item is null ? dto.item?.name : AppUtils.createColorText(item.name, PackItemUtils.getItemNameColorStr(item.quality));
+        nameLabel.Text = dto.itemCount != 0 ? $"{name}x{dto.itemCount}" : name ?? "";
     }
 
     /// <param name="petId">The species, as a number in a text.</param>

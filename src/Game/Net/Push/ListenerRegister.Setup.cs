@@ -75,6 +75,12 @@ public static partial class ListenerRegister
             new GuildBattleForecastListener(),
             new GuildBattleEndNotifyListener(),
             new GuildBattleCleanNotifyListener(),
+            new ActiveEventNotifyListener(),
+            new PlayerActiveResetNotifyListener(),
+            new TowerNotifyListener(),
+            new TowerStateUpdateNotifyListener(),
+            new TowerLevelUpdateNotifyListener(),
+            new TowerAutoGameStopNotifyListener(),
         ];
         foreach (var listener in listeners)
             SocketManager.addMessageProcessor(listener);

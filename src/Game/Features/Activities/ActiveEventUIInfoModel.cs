@@ -1,0 +1,24 @@
+namespace Game.Features.Activities;
+
+/// <summary>What brings activity points today. Marked until the player has them all, or nothing is left to be done.</summary>
+public sealed class ActiveEventUIInfoModel : BaseUIInfo<PlayerActiveDto>
+{
+    const int AllPoints = 100;
+
+    public static ActiveEventUIInfoModel Instance => Lifetime.Get<ActiveEventUIInfoModel>();
+
+    protected override string? TabType => ProxySingleDailyMissionContent.type_active;
+
+    protected override string WaitText => "gettingActiveInfo";
+
+    public override void Judge()
+    {
+        var grade = PlayerModel.Instance.GetPlayerGrade();
+        showTipMark = Record is { point: < AllPoints } record && (DataCache.getArrayByCls<ActiveEvent>() ?? []).Exists(row =>
+            row.minGrade <= grade && !record.activeEvents.Exists(known => known.activeEventId == row.id && known.finish));
+    }
+
+    protected override bool IsOpen(bool showTip) => FunctionPermissionConst.dailyActive(showTip);
+
+    protected override GeneralRequest MakeRequest() => ActiveService.info();
+}

@@ -1,0 +1,98 @@
+namespace Game.Features.Activities;
+
+/// <summary>
+/// What the server keeps of an activity for the player, and whether something waits for him there: then the buttons that
+/// lead to it have a red mark.
+/// </summary>
+public abstract class BaseUIInfo
+{
+    bool _isMarked;
+
+    /// <summary>Tells whether there is a mark now.</summary>
+    public event Action<bool>? callBackTipMarkState;
+
+    public bool showTipMark
+    {
+        get => _isMarked;
+        set
+        {
+            _isMarked = value && CanBeMarked;
+            if (TabType is { } tab)
+                TabMarks.Set(tab, _isMarked);
+            BaseUIInfoManager.Instance.ShowMarks();
+            callBackTipMarkState?.Invoke(_isMarked);
+        }
+    }
+
+    protected virtual bool CanBeMarked => true;
+
+    /// <summary>The tab that bears the mark too.</summary>
+    protected virtual string? TabType => null;
+
+    /// <summary>Asks for the record, if the activity is open to the player.</summary>
+    /// <param name="whenDone">Called once, whatever comes of it.</param>
+    public abstract void GetDataByService(Action whenDone);
+
+    /// <summary>The player has logged out.</summary>
+    public virtual void ClearData() => showTipMark = false;
+}
+
+/// <inheritdoc/>
+/// <typeparam name="T">The record.</typeparam>
+public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
+{
+    /// <summary>As the server sent it last; the activity's screens keep it up to date.</summary>
+    public T? Record { get; set; }
+
+    /// <summary>Says what the player waits for.</summary>
+    protected abstract string WaitText { get; }
+
+    public override void GetDataByService(Action whenDone) => Ask(whenDone, null, false);
+
+    /// <summary>Asks for the record on behalf of a screen. When it can't be had, nobody is called.</summary>
+    /// <param name="showTip">The player has asked for the screen: he waits, and is told why it stays closed.</param>
+    public void SendRequestToService(Action<T?>? callbackGetData, bool showTip) => Ask(null, callbackGetData, showTip);
+
+    /// <summary>Sets the mark by the record.</summary>
+    public abstract void Judge();
+
+    public override void ClearData()
+    {
+        Record = null;
+        base.ClearData();
+    }
+
+    protected abstract bool IsOpen(bool showTip);
+
+    protected abstract GeneralRequest MakeRequest();
+
+    protected virtual void WhenRefused()
+    {
+    }
+
+    void Ask(Action? whenDone, Action<T?>? callbackGetData, bool showTip)
+    {
+        if (!IsOpen(showTip))
+        {
+            whenDone?.Invoke();
+            return;
+        }
+        ServiceRequestAction.requestReadOnly(
+            MakeRequest(),
+            showTip ? I18nMessagesManager.gettext(WaitText) : "",
+            reply =>
+            {
+                Record = reply as T;
+                Judge();
+                whenDone?.Invoke();
+                callbackGetData?.Invoke(Record);
+            },
+            error =>
+            {
+                WhenRefused();
+                if (showTip)
+                    TipManager.ShowError(error);
+                whenDone?.Invoke();
+            });
+    }
+}

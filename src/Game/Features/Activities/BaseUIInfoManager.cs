@@ -1,0 +1,76 @@
+namespace Game.Features.Activities;
+
+/// <summary>Asks for the records of all activities after a login, one after the other, and sums their marks up for the main screen.</summary>
+public sealed class BaseUIInfoManager
+{
+    int _round;
+
+    public static BaseUIInfoManager Instance => Lifetime.Get<BaseUIInfoManager>();
+
+    /// <summary>In this order they are asked.</summary>
+    static IEnumerable<BaseUIInfo> All => [.. Daily, PetDrawExUIInfoModel.Instance, .. Hub];
+
+    static BaseUIInfo[] Daily => [DailyCopyUIInfoModel.Instance, ActiveEventUIInfoModel.Instance];
+
+    static BaseUIInfo[] Hub => [ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance, CrossLobbyUIInfoModel.Instance];
+
+    /// <summary>A growth hole calls for the player.</summary>
+    public bool LingxiState
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMarks();
+        }
+    }
+
+    /// <summary>Called at each login, once the tables are there.</summary>
+    public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
+
+    /// <summary>Marks the activities that a level opens, however little there is to do in them.</summary>
+    public void JudgeFuctionOpenWhenPlayerUpGrade(int tempGrade)
+    {
+        if (Opens(FunctionPermissionConst.Fun_Challenge_Id))
+            ChallengeUIInfoModel.Instance.showTipMark = true;
+        if (Opens(FunctionPermissionConst.Fun_CrossPvp))
+            CrossLobbyUIInfoModel.Instance.showTipMark = true;
+        if (Opens(FunctionPermissionConst.Fun_LingXiBeiDou_Id))
+            LingxiState = true;
+        if (Opens(FunctionPermissionConst.Fun_LiangYiMen_Id))
+            PetDrawExUIInfoModel.Instance.showTipMark = true;
+        if (Opens(FunctionPermissionConst.Fun_Tower_Id))
+            TowerUIInfoModel.Instance.showTipMark = true;
+        if (Opens(FunctionPermissionConst.Fun_DailyActive_Id))
+            ActiveEventUIInfoModel.Instance.showTipMark = true;
+        if (Opens(FunctionPermissionConst.Fun_Daily_Instance))
+            DailyCopyUIInfoModel.Instance.showTipMark = true;
+
+        // The player's record does not have the level yet.
+        bool Opens(int function) =>
+            FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) <= tempGrade && !FunctionPermissionConst.checkFunctionPermission(function);
+    }
+
+    public void Forget()
+    {
+        _round++;
+        LingxiState = false;
+        foreach (var activity in All)
+            activity.ClearData();
+    }
+
+    internal void ShowMarks()
+    {
+        var news = HudNews.Current;
+        news.IsDailyMarked = Daily.Any(static activity => activity.showTipMark);
+        news.IsPetDrawMarked = PetDrawExUIInfoModel.Instance.showTipMark;
+        news.IsHubMarked = news.IsPetDrawMarked || LingxiState || Hub.Any(static activity => activity.showTipMark);
+    }
+
+    /// <summary>A login during the round begins another one, and this one ends.</summary>
+    void AskNext(Queue<BaseUIInfo> rest, int round)
+    {
+        if (round == _round && rest.TryDequeue(out var next))
+            next.GetDataByService(() => AskNext(rest, round));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Features.Activities;
+
+/// <summary>The valley from which the player goes to what he does every day. A mark calls him where something waits.</summary>
+public sealed class DongfuController : Component
+{
+    readonly List<(BaseUIInfo Activity, Action<bool> Show)> _marks = [];
+
+    /// <summary>The gate where pets are drawn.</summary>
+    [FromFile] public SceneObject lym_button;
+
+    /// <summary>A pet has grown up in one of the holes.</summary>
+    [FromFile] public SceneObject lxbd_button_effects;
+
+    [FromFile] public SceneObject _sytTipMark;
+    [FromFile] public SceneObject _dycTipMark;
+    [FromFile] public SceneObject _lxbdTipMark;
+    [FromFile] public SceneObject _bxwTipMark;
+    [FromFile] public SceneObject _lymTipMark;
+
+    protected override void OnCreated()
+    {
+        lym_button.Active = AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        Follow(TowerUIInfoModel.Instance, _sytTipMark, static () => FunctionPermissionConst.tower(false));
+        Follow(ChallengeUIInfoModel.Instance, _dycTipMark, static () => FunctionPermissionConst.challenge(false));
+        Follow(CrossLobbyUIInfoModel.Instance, _bxwTipMark, static () => FunctionPermissionConst.crossPvp(false));
+        Follow(PetDrawExUIInfoModel.Instance, _lymTipMark, static () => FunctionPermissionConst.liangYiMen(false));
+        HudNews.Current.Changed += ShowGrowth;
+        ShowGrowth();
+    }
+
+    protected override void OnDestroyed()
+    {
+        HudNews.Current.Changed -= ShowGrowth;
+        foreach (var (activity, show) in _marks)
+            activity.callBackTipMarkState -= show;
+    }
+
+    void Follow(BaseUIInfo activity, SceneObject mark, Func<bool> isOpen)
+    {
+        void Show(bool isMarked) => mark.Active = isMarked && isOpen();
+        Show(activity.showTipMark);
+        activity.callBackTipMarkState += Show;
+        _marks.Add((activity, Show));
+    }
+
+    void ShowGrowth() => lxbd_button_effects.Active = _lxbdTipMark.Active =
+        BaseUIInfoManager.Instance.LingxiState && FunctionPermissionConst.lingXiBeiDouWithoutTip();
+
+    void OnSYTButtonClicked() => TowerModel.Instance.OnClickTowerBtn();
+
+    void OnDYCButtonClicked() => ProxyChallengeModule.Open();
+
+    void OnLLDTButtonClicked() => ProxyPetMixModule.Open();
+
+    void OnTJButtonClicked() => ProxyPetHandbookModule.Open();
+
+    void OnLiangYiMen() => ProxyPetDrawModule.Open();
+
+    void OnLingxibeidouButtonClicked() => ProxyMainModule.OpenLingxiBeidou();
+
+    void OnQiLingTai() => ProxyGodAltarModule.Open();
+
+    void OnBxw() => ProxyCrossPvPModuel.Open();
+}

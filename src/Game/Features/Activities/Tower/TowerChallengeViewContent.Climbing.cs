@@ -1,0 +1,176 @@
+namespace Game.Features.Activities;
+
+/// <content>Fighting on a floor, and climbing without the player: a floor a minute, or with gold a floor a second.</content>
+public sealed partial class TowerChallengeViewContent
+{
+    const string FloorCountdown = "autoGameRemainms", WaitCountdown = "requestPanelStr";
+    const long LongestWait = 600_000;
+
+    [FromFile] public Button automaticBtn;
+    [FromFile] public Button challengeBtn;
+
+    /// <summary>How long this floor takes the pets, and how many are left up to the player's best.</summary>
+    [FromFile] public Label remainTowerCountWhenMopUpLbl;
+
+    /// <summary>Stands over all while gold works.</summary>
+    [FromFile] public SceneObject requestPanelPrefab;
+
+    [FromFile] public Label requestLbl;
+
+    bool IsClimbing => _tower.towerState == TowerDto.TowerState_AUTOGAME;
+
+    static long TimeOfFloor => AppUtils.GetStaticConfigValue(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS, 0) * 1000L;
+
+    void ShowState()
+    {
+        automaticBtn.Caption!.Text = I18nMessagesManager.gettext(IsClimbing ? "停止扫荡" : "一键扫荡");
+        challengeBtn.Caption!.Text = I18nMessagesManager.gettext(IsClimbing ? "元宝完成" : "手动挑战");
+        automaticBtn.Node.Active = IsClimbing || TowerModel.BestFloor(_tower, _tower.difficultyType) >= _tower.towerId;
+        ResetRemainTowerCount();
+    }
+
+    void ResetRemainTowerCount() => remainTowerCountWhenMopUpLbl.Text = !IsClimbing ? "" : string.Concat(
+        I18nMessagesManager.gettext("本层完成倒计时：[2aff00] "), Math.Max(0, _tower.autoGameRemainms), I18nMessagesManager.gettext("[-]     剩[2aff00] "),
+        Math.Max(0, TowerModel.BestFloor(_tower, _tower.difficultyType) - _tower.towerId), I18nMessagesManager.gettext(" [-]层"));
+
+    void CountDown(long milliseconds)
+    {
+        CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
+        CoolDownManager.Instance.SetupCoolDown(FloorCountdown, milliseconds, left =>
+        {
+            _tower.autoGameRemainms = (int)(left / 1000);
+            ResetRemainTowerCount();
+        });
+    }
+
+    void ClimbOn()
+    {
+        _tower.towerState = TowerDto.TowerState_AUTOGAME;
+        CountDown(TimeOfFloor);
+        ShowState();
+    }
+
+    void Rest()
+    {
+        _tower.towerState = TowerDto.TowerState_NONE;
+        CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
+        ShowState();
+    }
+
+    void OnClickChallengeBtn()
+    {
+        if (IsClimbing)
+            FinishMopUpByGold();
+        else
+            ClickChallengeBtn();
+    }
+
+    void OnClickAutomaticBtn()
+    {
+        if (IsClimbing)
+            StopOneKeyMopUp();
+        else
+            OnClickOneKeyMopUpAndShowTip();
+    }
+
+    void ClickChallengeBtn()
+    {
+        if (_tower.tower is not { open: true })
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("此层暂未开放"));
+            return;
+        }
+        SetBtnType(false);
+        ServiceRequestAction.requestServer(TowerService.manual(), I18nMessagesManager.gettext("请求进入手动战斗中"), reply =>
+        {
+            ProxyTowerModule.challengeTowerDto = _tower;
+            ProxyTowerModule.CloseChallengeViewName();
+            Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo);
+        }, onFinish: () => SetBtnType(true));
+    }
+
+    void SetBtnType(bool b)
+    {
+        if (!IsDestroyed)
+            automaticBtn.IsUsable = challengeBtn.IsUsable = b;
+    }
+
+    void OnClickOneKeyMopUpAndShowTip()
+    {
+        var (goldDraw, catchPet) = (false, false);
+        WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(
+            I18nMessagesManager.gettext("扫荡提示"),
+            I18nMessagesManager.gettext("1. 请保障背包有足够空间\n2. 在体力足够时进行\n3. 扫荡每60秒完成一层\n4. 扫荡中关闭延维塔界面\n不影响扫荡"),
+            I18nMessagesManager.gettext("确认"),
+            () => ServiceRequestAction.requestServer(TowerService.autoGame(goldDraw, catchPet), "autoGameing", _ =>
+            {
+                WindowManager.ClostAllTheConfirmView();
+                if (!IsDestroyed)
+                    ClimbOn();
+            }, static error =>
+            {
+                TipManager.ShowError(error);
+                WindowManager.ClostAllTheConfirmView();
+            }),
+            I18nMessagesManager.gettext("元宝抽取每5层全部道具"), isChecked => goldDraw = isChecked,
+            I18nMessagesManager.gettext("消耗契约力获得全部掉落妖灵"), isChecked => catchPet = isChecked);
+    }
+
+    void StopOneKeyMopUp() => ServiceRequestAction.requestServer(TowerService.stopAuto(), "stop", reply =>
+    {
+        if (reply is TowerAutoGameDto { rewardItems: [_, ..] } report)
+            ProxyTowerModule.OpenFinishMopUpView(report);
+        if (!IsDestroyed)
+            Rest();
+    }, TipManager.ShowError);
+
+    void FinishMopUpByGold()
+    {
+        if (!AppUtils.CheckGoldPass(1))
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+        else
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("元宝加速：每层消耗") + "1" + I18nMessagesManager.gettext("元宝，每秒完成一层"), I18nMessagesManager.gettext("确定"), () =>
+                {
+                    requestPanelPrefab.Active = true;
+                    CoolDownManager.Instance.SetupCoolDown(
+                        WaitCountdown, LongestWait, left => requestLbl.Text = $"{I18nMessagesManager.gettext("耗时:  ")}{(LongestWait - left) / 1000}");
+                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", static _ => CoolDownManager.Instance.CancelCoolDown(FloorCountdown), error =>
+                    {
+                        TipManager.ShowError(error);
+                        StopWaiting();
+                    });
+                });
+    }
+
+    void StopWaiting()
+    {
+        CoolDownManager.Instance.CancelCoolDown(WaitCountdown);
+        if (!IsDestroyed)
+            requestPanelPrefab.Active = false;
+    }
+
+    void UpdateTowerCount(TowerNotify notify) => _tower.remainCount = notify.remainCount;
+
+    void UpdateTowerLevel(int newLevel)
+    {
+        if (SetUp(_tower, newLevel))
+            ClimbOn();
+    }
+
+    void CallBackStopAuto(int curLevel)
+    {
+        StopWaiting();
+        if (!SetUp(_tower, curLevel))
+            return;
+        ProxyTowerModule.ServiveUpMopUpData();
+        Rest();
+    }
+
+    /// <summary>The gold is spent; the pets go on as before.</summary>
+    void UpdateTowerGoldState(int towerId)
+    {
+        StopWaiting();
+        UpdateTowerLevel(towerId);
+    }
+}

@@ -1,0 +1,191 @@
+namespace Game.Features.Activities;
+
+/// <summary>The foot of the tower: how hard the way up is to be, and on which floor it begins.</summary>
+public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
+{
+    const string TowerItemName = "Prefabs/Module/TowerPrefab/Toweritem";
+    const int HelpOfTower = 3;
+
+    /// <summary>A climb begins on every fifth floor from the first on, as far up as the player has been.</summary>
+    const int Flight = 5;
+
+    /// <summary>The bar ends there, and its pointer has gone so far for each floor.</summary>
+    const float BarFloors = 100, distanceCount = 20;
+
+    static readonly Colour Reached = Colour.Parse("ffff83");
+
+    TowerDto _tower = null!;
+    CellList<TowerCountItem> _floors = null!;
+    int _difficulty, _floor;
+
+    [FromFile] public Label remainCountLbl;
+    [FromFile] public Label historyTopLbl;
+
+    /// <summary>How often a VIP has bought another entry today.</summary>
+    [FromFile] public Label vipLbl;
+
+    [FromFile] public CheckBox CommonBtn;
+    [FromFile] public CheckBox HardBtn;
+    [FromFile] public Button BeginChallengeBtn;
+    [FromFile] public Sprite Jdt;
+    [FromFile] public SceneObject pointing;
+
+    /// <summary>One for every fifth floor, along the bar.</summary>
+    [FromFile] public List<SceneObject> TowerCountObj;
+
+    /// <summary>Where the climb begins; opens the list of floors.</summary>
+    [FromFile] public Label CurrentTowerCountLbl;
+
+    [FromFile] public SceneObject DropOutPanel;
+    [FromFile] public ScrollView DropList;
+    [FromFile] public Grid Floors;
+
+    /// <summary>Null for players who are none.</summary>
+    static Vip? OwnVip => PlayerModel.Instance.isVip() ? PlayerModel.Instance.GetPlayer().vip?.vip : null;
+
+    int Price => AppUtils.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A, 0)
+        + AppUtils.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B, 0) * (_tower.boughtChallengeTime + 1);
+
+    public void SetUp(TowerDto towerDto)
+    {
+        _tower = towerDto;
+        ShowCounts();
+        Choose(Tower.DifficultyType_Easy);
+    }
+
+    protected override void OnCreated()
+    {
+        _floors = new(Floors, TowerItemName);
+        TowerModel.Instance.CallUpdateTowerCount += UpdateTowerCount;
+    }
+
+    protected override void OnDestroyed() => TowerModel.Instance.CallUpdateTowerCount -= UpdateTowerCount;
+
+    void UpdateTowerCount(TowerNotify notify)
+    {
+        _tower.remainCount = notify.remainCount;
+        ShowCounts();
+    }
+
+    void ShowCounts()
+    {
+        remainCountLbl.Text = $"{_tower.remainCount}";
+        vipLbl.Text = OwnVip is { } vip
+            ? $"{AppUtils.toText(I18nMessagesManager.gettext("【{}】当前购买次数 "), vip.name)}{_tower.boughtChallengeTime}/{vip.buyTowerChallengeTime}"
+            : I18nMessagesManager.gettext("成为【Vip】可获得额外购买次数资格");
+    }
+
+    void OnClickEasyBtn() => Choose(Tower.DifficultyType_Easy);
+
+    void OnClickHardBtn() => Choose(Tower.DifficultyType_Hard);
+
+    void Choose(int difficulty)
+    {
+        _difficulty = difficulty;
+        (difficulty == Tower.DifficultyType_Easy ? CommonBtn : HardBtn).IsTicked = true;
+        var best = TowerModel.BestFloor(_tower, difficulty);
+        historyTopLbl.Text = best == 0 ? I18nMessagesManager.gettext("没有记录") : $"{best}";
+        _floors.Fill(Enumerable.Range(0, (Math.Max(1, best) - 1) / Flight + 1), (item, flight) => item.SetData(1 + flight * Flight, SetTowerCountItem));
+        SetTowerCountItem(1);
+        Jdt.FillAmount = best / BarFloors;
+        pointing.LocalPosition = pointing.LocalPosition with { X = Math.Min(best, BarFloors) * distanceCount };
+        for (var i = 0; i < TowerCountObj.Count; i++)
+        {
+            var isReached = best >= (i + 1) * Flight;
+            TowerCountObj[i].FindChild("Sprite (dd)")!.Active = isReached;
+            TowerCountObj[i].FindChild("Sprite (dd1)")!.Active = !isReached;
+            TowerCountObj[i].FindChild("Label")!.Get<Label>()!.Colour = isReached ? Reached : Colour.White;
+        }
+    }
+
+    void ShowDropList()
+    {
+        DropOutPanel.Active = !DropOutPanel.Active;
+        DropList.Reset();
+    }
+
+    void SetTowerCountItem(int floor)
+    {
+        _floor = floor;
+        CurrentTowerCountLbl.Text = $"{floor}";
+        DropOutPanel.Active = false;
+        foreach (var item in _floors.Shown)
+            item.SetSelect(item.currTowerCount == floor);
+    }
+
+    void OnClickChallengeBtn()
+    {
+        if (_tower.remainCount > 0)
+            Enter();
+        else if (OwnVip is { } vip)
+            OfferEntry(vip);
+        else
+            WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"), callBack: () =>
+            {
+                ProxyMainModule.OpenVip();
+                ProxyTowerModule.CloseEntryView();
+            });
+    }
+
+    void Enter()
+    {
+        BeginChallengeBtn.IsUsable = false;
+        var (difficulty, floor) = (_difficulty, _floor);
+        ServiceRequestAction.requestServer(TowerService.enter(difficulty, floor), "", _ =>
+        {
+            _tower.difficultyType = difficulty;
+            TowerModel.SetFloor(_tower, floor);
+            ProxyTowerModule.OpenChallengeViewName(_tower, floor);
+            ProxyTowerModule.CloseEntryView();
+        }, onFinish: UnlockButton);
+    }
+
+    void OfferEntry(Vip vip)
+    {
+        if (_tower.boughtChallengeTime < vip.buyTowerChallengeTime)
+        {
+            var price = Price;
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("延维塔"), AppUtils.toText(I18nMessagesManager.gettext("可花费{}元宝增加1次挑战机会"), $"{price}"),
+                I18nMessagesManager.gettext("增加"), () => BuyEntry(price));
+        }
+        else if (vip.gold != 0)
+            WindowManager.openConfirmWindowUserDefault(
+                AppUtils.toText(I18nMessagesManager.gettext("今日已购买延维塔次数{}次,购买次数不足,提升VIP等级可获得更多次数"), $"{_tower.boughtChallengeTime}"),
+                I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_ThreeModule));
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("【Vip】用户每天只能购买 ") + vip.buyTowerChallengeTime + I18nMessagesManager.gettext(" 次"));
+    }
+
+    void BuyEntry(int price)
+    {
+        if (!AppUtils.CheckGoldPass(price))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+            return;
+        }
+        BeginChallengeBtn.IsUsable = false;
+        ServiceRequestAction.requestServer(TowerService.buyChannengeTime(), "", _ =>
+        {
+            // The new count has come before, as news.
+            _tower.boughtChallengeTime++;
+            TowerUIInfoModel.Instance.Judge();
+            if (!IsDestroyed)
+                ShowCounts();
+        }, onFinish: UnlockButton);
+    }
+
+    void UnlockButton()
+    {
+        if (!IsDestroyed)
+            BeginChallengeBtn.IsUsable = true;
+    }
+
+    void OnClickCloseBtn()
+    {
+        ProxyTowerModule.CloseEntryView();
+        ProxyMainModule.Open(false);
+    }
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfTower);
+}

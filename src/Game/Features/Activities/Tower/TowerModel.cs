@@ -1,0 +1,77 @@
+namespace Game.Features.Activities;
+
+/// <summary>The way into the tower, and the news from there for the screen that is open.</summary>
+public sealed class TowerModel
+{
+    public static TowerModel Instance => Lifetime.Get<TowerModel>();
+
+    public event Action<TowerNotify>? CallUpdateTowerCount;
+
+    /// <summary>The pets have reached a floor by themselves.</summary>
+    public event Action<int>? UpdateTowerLevel;
+
+    /// <summary>The pets have stopped there.</summary>
+    public event Action<int>? callBackStopAuto;
+
+    /// <summary>They climb on from there as fast as before; the gold is spent.</summary>
+    public event Action<int>? _callBackUpdateTowerState;
+
+    public void OnClickTowerBtn()
+    {
+        if (FunctionPermissionConst.tower(true) && !ProxyEscortModule.RefuseDuringEscort())
+            TowerUIInfoModel.Instance.SendRequestToService(OpenTowerSuccess, showTip: true);
+    }
+
+    /// <summary>Tells of what the pets have won while the player was away.</summary>
+    public void CheckMopUp() => TowerUIInfoModel.Instance.SendRequestToService(static record =>
+    {
+        if (record is { towerState: TowerDto.TowerState_STOP })
+            Surroundings.Current.GuideToMopUp?.Invoke(true);
+    }, showTip: false);
+
+    /// <summary>The record moves on from a floor that the player has won.</summary>
+    public static TowerDto GetNextManualDto(TowerDto dto)
+    {
+        var best = dto.difficultyType - 1;
+        if (dto.tower is not null && best >= 0 && best < dto.historyTop.Count)
+            dto.historyTop[best] = Math.Max(dto.historyTop[best], dto.towerId);
+        SetFloor(dto, dto.towerId + 1);
+        return dto;
+    }
+
+    /// <summary>The best floor in the record's difficulty; 0 for none.</summary>
+    public static int BestFloor(TowerDto dto, int difficulty) => Math.Max(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0);
+
+    public void UpdateCount(TowerNotify notify)
+    {
+        if (TowerUIInfoModel.Instance.Record is { } record)
+            record.remainCount = notify.remainCount;
+        TowerUIInfoModel.Instance.Judge();
+        CallUpdateTowerCount?.Invoke(notify);
+    }
+
+    public void UpdateTowerLevelInAuto(int level) => UpdateTowerLevel?.Invoke(level);
+
+    public void StopAutoGameInTower(int curLevel)
+    {
+        if (callBackStopAuto is { } open)
+            open(curLevel);
+        else
+            Surroundings.Current.GuideToMopUp?.Invoke(true);
+    }
+
+    public void UpdateTowerGoldState(int towerId) => _callBackUpdateTowerState?.Invoke(towerId);
+
+    internal static void SetFloor(TowerDto dto, int floor) => (dto.towerId, dto.tower) = (floor, DataCache.getDtoByCls<Tower>(floor));
+
+    static void OpenTowerSuccess(TowerDto? record)
+    {
+        if (record is null)
+            return;
+        ProxyMainModule.Hide();
+        if (record.towerId == 0)
+            ProxyTowerModule.OpenEntryView(record);
+        else
+            ProxyTowerModule.OpenChallengeViewName(record, record.towerId);
+    }
+}

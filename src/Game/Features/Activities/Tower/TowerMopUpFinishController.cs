@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text;
+
+namespace Game.Features.Activities;
+
+/// <summary>What the pets have won in the tower by themselves.</summary>
+public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishController
+{
+    /// <summary>Nobody gets further by default.</summary>
+    const int MaxGrade = 45;
+
+    /// <summary>Shares are ten-thousandths.</summary>
+    const float Whole = 10000;
+
+    [FromFile] public Label rewardLbl;
+    [FromFile] public Label towerIdLbl;
+    [FromFile] public Grid rewardGoodTable;
+
+    public void SetMopUpFinishData(TowerAutoGameDto dto)
+    {
+        Surroundings.Current.GuideToMopUp?.Invoke(false);
+        towerIdLbl.Text = $"{I18nMessagesManager.gettext("本次扫到[2aff00]")}{dto.towerId}{I18nMessagesManager.gettext("[-]层:")}";
+        rewardLbl.Text = ExperienceOf(dto);
+        var cells = new CellList<TrophyItemCell>(rewardGoodTable, "Prefabs/Module/BattleReport/TrophyItemCellPrefab");
+        List<object> things =
+        [
+            .. dto.rewardPets.Select(static id => id.ToString(CultureInfo.InvariantCulture)),
+            .. dto.rewardItems.Where(static item => item.item is QVItem).OrderBy(static item => ((QVItem)item.item!).quality),
+        ];
+        cells.Fill(things, static (cell, thing) =>
+        {
+            if (thing is ItemDto item)
+                cell.setItemData(item);
+            else
+                cell.setPetData((string)thing);
+        });
+    }
+
+    static string ExperienceOf(TowerAutoGameDto dto)
+    {
+        var player = PlayerModel.Instance;
+        var experience = player.GetPlayerGrade() >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, MaxGrade)
+            ? I18nMessagesManager.gettext("等级已达上限")
+            : $"{Count(QVVirtualItem.VirtualItemEnum_EXP)}";
+        var text = new StringBuilder(I18nMessagesManager.gettext("人物经验:[2aff00] + ")).Append(experience)
+            .Append(I18nMessagesManager.gettext("\n[-]获得铜贝: [2aff00] + ")).Append(Count(QVVirtualItem.VirtualItemEnum_SLIVER)).Append("[-]\n");
+        if (player.getLineupDto() is not { } lineup)
+            return text.ToString();
+        var share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0) / Whole;
+        foreach (var pet in lineup.first)
+            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP));
+        foreach (var pet in lineup.bench)
+            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP) * share);
+        return text.ToString();
+
+        int Count(int item) => dto.rewardItems.FindLast(entry => entry.itemId == item)?.itemCount ?? 0;
+
+        void AddPet(PetDto? pet, float gain)
+        {
+            if (pet is null)
+                return;
+            text.Append(pet.name);
+            if (pet.grade >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, MaxGrade))
+                text.Append(I18nMessagesManager.gettext(":[2aff00] + 经验已经达到上限[-]\n"));
+            else
+                text.Append(CultureInfo.InvariantCulture, $":[2aff00] + {gain}[-]\n");
+        }
+    }
+
+    void OnClickSureBtn() => ProxyTowerModule.CloseMopUpView();
+}

@@ -1,0 +1,15 @@
+namespace Game.Features.Activities;
+
+/// <summary>The tower. Marked while the player may still enter it today.</summary>
+public sealed class TowerUIInfoModel : BaseUIInfo<TowerDto>
+{
+    public static TowerUIInfoModel Instance => Lifetime.Get<TowerUIInfoModel>();
+
+    protected override string WaitText => "获取延维塔数据";
+
+    public override void Judge() => showTipMark = Record is { remainCount: > 0 };
+
+    protected override bool IsOpen(bool showTip) => FunctionPermissionConst.tower(showTip);
+
+    protected override GeneralRequest MakeRequest() => TowerService.info();
+}

@@ -1,0 +1,35 @@
+namespace Game.UI;
+
+/// <summary>The cells of a list: made of one file when they are needed, and kept for what the list shows next.</summary>
+/// <param name="path">Of a cell's file.</param>
+public sealed class CellList<T>(Grid grid, string path) where T : Component
+{
+    readonly List<T> _cells = [];
+    int _count;
+
+    /// <summary>Those that are shown, in their order.</summary>
+    public IEnumerable<T> Shown => _cells.Take(_count);
+
+    /// <summary>Shows each thing in a cell, and hides the cells that are left over.</summary>
+    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show)
+    {
+        _count = 0;
+        foreach (var thing in things)
+            if (CellAt(_count) is { } cell)
+            {
+                _count++;
+                cell.Node.Active = true;
+                show(cell, thing);
+            }
+        foreach (var cell in _cells.Skip(_count))
+            cell.Node.Active = false;
+        grid.IsFlagged = true;
+    }
+
+    T? CellAt(int index)
+    {
+        if (index == _cells.Count && ResourcePoolManager.Instance.SpawnUIPrefab(path) is { } template)
+            _cells.Add(grid.Node.AddChild(template).Get<T>()!);
+        return _cells.ElementAtOrDefault(index);
+    }
+}

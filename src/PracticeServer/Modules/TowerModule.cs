@@ -1,0 +1,199 @@
+using PracticeServer.Battles;
+
+namespace PracticeServer.Modules;
+
+/// <summary>The tower: its floors are fought one by one, or climbed by the pets alone as far as the player has been.</summary>
+sealed class TowerModule : Module
+{
+    const int FloorsToReward = 5, ExpOfFloor = 120, PetExpOfFloor = 90, MoneyOfFloor = 150;
+
+    sealed class Climb
+    {
+        public required TowerDto Record;
+
+        /// <summary>When the pets have done with the floor on which they are.</summary>
+        public DateTimeOffset FloorDone;
+
+        /// <summary>So many more floors take a second each.</summary>
+        public int PaidFloors;
+
+        /// <summary>What the pets have won since the player looked.</summary>
+        public List<ItemDto> Won = [];
+    }
+
+    public GeneralResponse info(Player player)
+    {
+        var climb = ClimbOf(player);
+        climb.Record.autoGameRemainms = Math.Max(0, (int)(climb.FloorDone - Server.Time.GetUtcNow()).TotalSeconds);
+        return climb.Record;
+    }
+
+    public void enter(Player player, int difficultyType, int towerId)
+    {
+        var record = ClimbOf(player).Record;
+        if (difficultyType is not (Tower.DifficultyType_Easy or Tower.DifficultyType_Hard) || Tables.Find<Tower>(towerId) is null
+            || towerId % FloorsToReward != 1 || towerId > Math.Max(1, record.historyTop[difficultyType - 1]))
+            throw new Refusal("不能从这一层开始");
+        if (record.remainCount < 1)
+            throw new Refusal("今日挑战次数已用完");
+        (record.difficultyType, record.towerId, record.towerState) = (difficultyType, towerId, TowerDto.TowerState_NONE);
+        SetCount(player, record.remainCount - 1);
+    }
+
+    public GeneralResponse manual(Player player)
+    {
+        var record = ClimbOf(player).Record;
+        if (record.towerState == TowerDto.TowerState_AUTOGAME)
+            throw new Refusal("正在扫荡");
+        var floor = FloorOf(record);
+        return Server.Module<PveModule>().Open(player, GuardOf(record, floor), new TowerPveGameVideo(), battle =>
+        {
+            var hasWon = battle.Winner?.Player == player;
+            if (hasWon)
+            {
+                var best = record.difficultyType - 1;
+                record.historyTop[best] = Math.Max(record.historyTop[best], record.towerId);
+                if (record.towerId % FloorsToReward == 0)
+                    battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_TOWER, floor.fallGroupId[0]);
+                record.towerId = Tables.Find<Tower>(record.towerId + 1)?.id ?? 0;
+            }
+            var report = hasWon
+                ? new Spoils(Server).Share(player, battle)
+                : new PlayerGameReport { playerDto = PlayerModule.Short(player), items = [], petIds = [], playerPetIds = [] };
+            return new GameReport { reports = [report], allTargetState = [] };
+        });
+    }
+
+    public void buyChannengeTime(Player player)
+    {
+        var record = ClimbOf(player).Record;
+        if (Tables.Find<Vip>(player.Record.vip!.vipId) is not { } vip || record.boughtChallengeTime >= vip.buyTowerChallengeTime)
+            throw new Refusal("今日购买次数已用完");
+        var price = Tables.Setting(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A)
+            + Tables.Setting(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B) * (record.boughtChallengeTime + 1);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, price, Trace.Shop);
+        record.boughtChallengeTime++;
+        SetCount(player, record.remainCount + 1);
+    }
+
+    public GeneralResponse topRankList(Player player)
+    {
+        var climbers = Server.Players.Select(other => (Player: other, Top: ClimbOf(other).Record.historyTop.Max())).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
+        return new TowerRankListDto
+        {
+            ranks = [.. climbers.Take(20).Select(static (entry, i) => new TowerRankDto
+            {
+                playerDto = PlayerModule.Short(entry.Player),
+                combatPower = entry.Player.Record.lineupDto!.first.Sum(static place => PowerOf(place.petDto!)),
+                top = entry.Top,
+                rank = i + 1,
+            })],
+        };
+    }
+
+    public void autoGame(Player player, bool goldDraw, bool catchPet)
+    {
+        var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
+        if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
+            throw new Refusal("只能扫荡已经通关的楼层");
+        (record.towerState, climb.PaidFloors) = (TowerDto.TowerState_AUTOGAME, 0);
+        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
+    }
+
+    public GeneralResponse stopAuto(Player player) => showAutoGameReport(player);
+
+    public void goldExec(Player player)
+    {
+        var climb = ClimbOf(player);
+        if (climb.Record.towerState != TowerDto.TowerState_AUTOGAME)
+            throw new Refusal("现在没有扫荡");
+        var floors = climb.Record.historyTop[climb.Record.difficultyType - 1] - climb.Record.towerId + 1;
+        climb.PaidFloors = (int)Math.Min(floors, player.Record.wealth!.gold);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(1, climb.PaidFloors), Trace.Shop);
+        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(1);
+    }
+
+    /// <summary>The player has seen what the pets have won, and they rest.</summary>
+    public GeneralResponse showAutoGameReport(Player player)
+    {
+        var climb = ClimbOf(player);
+        var report = new TowerAutoGameDto
+        {
+            rewardPets = [],
+            rewardItems = [.. climb.Won.GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) })],
+            towerId = climb.Record.towerId,
+        };
+        (climb.Won, climb.Record.towerState) = ([], TowerDto.TowerState_NONE);
+        return report;
+    }
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        foreach (var player in Server.Players)
+            if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && climb.FloorDone <= Server.Time.GetUtcNow())
+                ClimbOn(player, climb);
+    });
+
+    static int PowerOf(PetDto pet) => pet.simpleBattlePropertiesDto is { } values ? values.phyAttack + values.magicAttack + (int)values.maxHp : 0;
+
+    void ClimbOn(Player player, Climb climb)
+    {
+        var record = climb.Record;
+        List<ItemDto> won =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = ExpOfFloor * record.towerId },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = PetExpOfFloor * record.towerId },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = MoneyOfFloor * record.towerId },
+        ];
+        if (record.towerId % FloorsToReward == 0)
+            won.Add(Server.Module<DrawModule>().Any(FloorOf(record).fallGroupId[0]));
+        try
+        {
+            Server.Module<BackpackModule>().Give(player, won, Trace.Battle);
+        }
+        catch (Refusal)
+        {
+            Stop(player, record);
+            return;
+        }
+        climb.Won.AddRange(won);
+        if (record.towerId >= record.historyTop[record.difficultyType - 1])
+        {
+            Stop(player, record);
+            return;
+        }
+        record.towerId++;
+        var wasPaid = climb.PaidFloors > 0;
+        if (wasPaid)
+            climb.PaidFloors--;
+        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(climb.PaidFloors > 0 ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
+        Server.Push(wasPaid && climb.PaidFloors == 0 ? new TowerStateUpdateNotify { towerId = record.towerId } : new TowerLevelUpdateNotify { newLevel = record.towerId }, player);
+    }
+
+    void Stop(Player player, TowerDto record)
+    {
+        record.towerState = TowerDto.TowerState_STOP;
+        Server.Push(new TowerAutoGameStopNotify { currLevel = record.towerId }, player);
+    }
+
+    void SetCount(Player player, int count)
+    {
+        ClimbOf(player).Record.remainCount = count;
+        Server.Push(new TowerNotify { remainCount = count }, player);
+    }
+
+    Tower FloorOf(TowerDto record) => Tables.Find<Tower>(record.towerId) ?? throw new Refusal("请先选择楼层");
+
+    NpcMonster GuardOf(TowerDto record, Tower floor) => Tables.Find<NpcMonster>(floor.npcMonsterId[record.difficultyType - 1])!;
+
+    /// <summary>Others have been there before the player comes.</summary>
+    Climb ClimbOf(Player player) => player.Part(() => new Climb
+    {
+        Record = new()
+        {
+            remainCount = Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY),
+            historyTop = player.Token == Collector.Account ? [18, 6] : player.Client is null ? [player.Record.grade / 3, 0] : [0, 0],
+            difficultyType = Tower.DifficultyType_Easy,
+        },
+    });
+}

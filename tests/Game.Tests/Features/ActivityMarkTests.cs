@@ -1,0 +1,69 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class ActivityMarkTests : Model.ModelTest
+{
+    static readonly string[] Actions = ["/copy/copys", "/active/info", "/petDraw/enter", "/challenge/enter", "/tower/info", "/cross/enter"];
+
+    static HudNews News => HudNews.Current;
+
+    [Fact]
+    public void Each_activity_is_asked_once_whatever_becomes_of_the_others()
+    {
+        Answer("/active/info", Answers.Error("稍后再来"));
+        Answer("/petDraw/enter", Answers.Silence);
+        Answer("/petDraw/enter", new PlayerPetDrawDto { normalRemainFreeTimes = 1 });
+        Answer("/cross/enter", new CrossLobby { joinCount = 1 });
+        Answer("/tower/info", new TowerDto { remainCount = 2, historyTop = [0, 0] });
+        BaseUIInfoManager.Instance.SetUIInfo();
+        Step(20);
+        Assert.Equal(Actions, Asked);
+        Assert.Equal((true, true, false), (News.IsHubMarked, News.IsPetDrawMarked, CrossLobbyUIInfoModel.Instance.showTipMark));
+        BaseUIInfoManager.Instance.Forget();
+        Assert.Equal((false, false, false), (News.IsHubMarked, News.IsPetDrawMarked, News.IsDailyMarked));
+    }
+
+    [Fact]
+    public void Who_has_to_wait_for_the_arena_is_called_when_the_time_is_over()
+    {
+        Answer("/challenge/enter", new ChallengeLobby { challengeInfo = new() { remainCount = 3, coolTime = 120 } });
+        ChallengeUIInfoModel.Instance.SendRequestToService(null, showTip: true);
+        Step();
+        Assert.False(News.IsHubMarked);
+        StepSeconds(119);
+        Assert.False(News.IsHubMarked);
+        StepSeconds(2);
+        Assert.True(News.IsHubMarked);
+    }
+
+    [Fact]
+    public void Activity_points_call_until_there_are_enough()
+    {
+        Rows(new ActiveEvent { id = 1, minGrade = 1, point = 40 }, new ActiveEvent { id = 2, minGrade = 99 }, new ActiveProcess { id = 1, needPoint = 50 });
+        List<bool> guided = [];
+        Surroundings.Current.GuideToActivity = guided.Add;
+        Answer("/active/info", new PlayerActiveDto { point = 20, activeEvents = [], activeProcesses = [] });
+        ActiveManager.instance.RequestActiveInfo();
+        Step();
+        Assert.True(News.IsDailyMarked);
+        Push(new ActiveEventNotify { activeEventId = 1, count = 1, finish = true });
+        Assert.Equal((60, false), (ActiveManager.instance.Point, News.IsDailyMarked));
+        Assert.Equal([false, true], guided);
+
+        List<bool> done = [];
+        Assert.True(ActiveManager.instance.ReceiveActiveProcess(1, done.Add));
+        Step();
+        Assert.False(ActiveManager.instance.ReceiveActiveProcess(2, done.Add));
+        Assert.Equal("此功能尚未开放", Assert.Single(Told)["red: ".Length..]);
+        Assert.Equal([false], done);
+    }
+
+    [Fact]
+    public void A_new_level_marks_what_it_opens()
+    {
+        Rows(new FunctionOpen { id = FunctionPermissionConst.Fun_Tower_Id, grade = 31 }, new FunctionOpen { id = FunctionPermissionConst.Fun_Challenge_Id, grade = 32 });
+        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(31);
+        Assert.Equal((true, false, true), (TowerUIInfoModel.Instance.showTipMark, ChallengeUIInfoModel.Instance.showTipMark, News.IsHubMarked));
+    }
+}

@@ -1,0 +1,82 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class TowerTests : PetScreenTest
+{
+    static TowerDto Record => TowerUIInfoModel.Instance.Record!;
+
+    [Fact]
+    public void A_climb_begins_on_a_floor_that_the_player_has_reached()
+    {
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        var entry = SceneObject.FindAny<TowerEntryViewContent>()!;
+        Assert.Equal(("3", "18", 4), (entry.remainCountLbl.Text, entry.historyTopLbl.Text, entry.Floors.Node.ChildCount));
+        Tap("Difficulty/HardBtn");
+        Assert.Equal(("6", "1"), (entry.historyTopLbl.Text, entry.CurrentTowerCountLbl.Text));
+        Tap("Difficulty/CommonBtn");
+        Tap("TowerEntryView/Start");
+        Loop.Click(SceneObject.FindAll<TowerCountItem>().Find(static item => item.currTowerCount == 11)!.Node);
+        Step();
+        Assert.Equal("11", entry.CurrentTowerCountLbl.Text);
+        _ = Asked;
+        Server.Script("/tower/enter", Answers.Error("塔门紧闭"));
+        Tap("BeginChallengeBtn");
+        Assert.True(Reads("塔门紧闭"));
+        Tap("BeginChallengeBtn");
+        Assert.Equal(["/tower/enter 1 11", "/tower/enter 1 11"], Asked);
+        Assert.Equal("第11层", SceneObject.FindAny<TowerChallengeViewContent>()!.rightTowerCountLbl.Text);
+        Assert.Equal((2, true), (Record.remainCount, entry.IsDestroyed));
+    }
+
+    [Fact]
+    public void Pets_climb_by_themselves_up_to_the_best_floor()
+    {
+        Climb(16);
+        var view = SceneObject.FindAny<TowerChallengeViewContent>()!;
+        Tap("TowerChallengeView/automaticBtn");
+        Tap("WindowWithTwoCheckBoxPrefab/Ok");
+        Assert.Equal(("停止扫荡", "元宝完成"), (view.automaticBtn.Caption!.Text, view.challengeBtn.Caption!.Text));
+        StepSeconds(61);
+        Step();
+        Assert.Equal("第17层", view.rightTowerCountLbl.Text);
+
+        // With gold the rest takes a moment.
+        Tap("TowerChallengeView/challengeBtn");
+        Confirm();
+        Assert.True(view.requestPanelPrefab.Active);
+        StepSeconds(3);
+        Step();
+        Assert.False(view.requestPanelPrefab.Active);
+        Assert.Equal("手动挑战", view.challengeBtn.Caption!.Text);
+        Assert.StartsWith("人物经验:[2aff00] + 6120", SceneObject.FindAny<TowerMopUpFinishController>()!.rewardLbl.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_won_floor_leads_to_the_next_and_the_top_back_to_the_entry()
+    {
+        Climb(1);
+        Assert.Equal((2, 18), (TowerModel.GetNextManualDto(Record).towerId, Record.historyTop[0]));
+        (Record.historyTop[0], Record.towerId) = (18, 30);
+        ProxyTowerModule.challengeTowerDto = Record;
+        ProxyTowerModule.OpenAppointTowerView();
+        Step();
+        Assert.True(Reads("您已经通关过一次最顶层，请重新选择！"));
+        Assert.Equal((30, true), (Record.historyTop[0], SceneObject.FindAny<TowerEntryViewContent>() is not null));
+    }
+
+    void Climb(int floor)
+    {
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        ServiceRequestAction.requestServer(TowerService.enter(1, floor));
+        Step();
+        Record.difficultyType = 1;
+        ProxyTowerModule.CloseEntryView();
+        ProxyTowerModule.OpenChallengeViewName(Record, floor);
+        Step();
+    }
+
+    new void StepSeconds(double seconds) => Step((int)(seconds * GameLoop.FramesPerSecond));
+}
