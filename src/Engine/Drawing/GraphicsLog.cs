@@ -10,6 +10,9 @@ sealed unsafe class GraphicsLog
     /// <summary>No OpenGL, not the version asked for, no such kind of picture, or another reason.</summary>
     static readonly string[] NoWindow = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545", "GLFW: Failed to initialize Window"];
 
+    /// <summary>The display has refused.</summary>
+    const string NoDisplay = "GLFW: Failed to initialize GLFW";
+
     static GraphicsLog _current = new();
 
     public string Adapter { get; private set; } = "";
@@ -34,10 +37,15 @@ sealed unsafe class GraphicsLog
         _current.LastWarning = text;
         Log.Warning(text);
         // The library would go on without a window and end in a fault of memory.
+        if (text.StartsWith(NoDisplay, StringComparison.Ordinal))
+            End("No display to open a window on");
         if (NoWindow.Any(reason => text.StartsWith(reason, StringComparison.Ordinal)))
-        {
-            Log.Error("The graphics device offers no OpenGL 3.3");
-            Environment.Exit(1);
-        }
+            End("The graphics device offers no OpenGL 3.3");
+    }
+
+    static void End(string reason)
+    {
+        Log.Error(reason);
+        Environment.Exit(1);
     }
 }

@@ -18,8 +18,13 @@ public class ButtonMessage : Component
     /// <summary>Passed in place of the clicked node.</summary>
     public object? Argument { get; set; }
 
-    internal static void Add(SceneObject node, Call call, ButtonEvent when) =>
+    internal static void Add(SceneObject node, Call call, ButtonEvent when)
+    {
+        // The click itself is called so, on all components of the node: it would never end.
+        if (call.Target == node && call.Operation is nameof(OnClick) or nameof(OnPress))
+            throw new ArgumentException($"{call.Operation} of {node.Path} would call itself");
         node.Add(new ButtonMessage { Target = call.Target, Operation = call.Operation, Argument = call.Argument, When = when });
+    }
 
     void OnClick() => CallOn(ButtonEvent.Click);
 

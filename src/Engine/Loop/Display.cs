@@ -2,27 +2,36 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Whether there is a display that a window can open on. Windows and macOS always have one.</summary>
-static partial class Display
+/// <summary>
+/// A first connection to the display that a window is to open on. It is kept until the window has one of its own, since a
+/// display may end or begin anew when nobody is left. Windows and macOS always have a display.
+/// </summary>
+sealed partial class Display : IDisposable
 {
-    public static bool IsThere
+    readonly nint _connection;
+
+    Display(nint connection) => _connection = connection;
+
+    /// <returns>Null when there is no display, or it refuses.</returns>
+    public static Display? Open()
     {
-        get
+        if (!OperatingSystem.IsLinux())
+            return new Display(0);
+        try
         {
-            if (!OperatingSystem.IsLinux())
-                return true;
-            try
-            {
-                var display = XOpenDisplay(null);
-                if (display != 0)
-                    XCloseDisplay(display);
-                return display != 0;
-            }
-            catch (DllNotFoundException)
-            {
-                return false;
-            }
+            var connection = XOpenDisplay(null);
+            return connection == 0 ? null : new Display(connection);
         }
+        catch (DllNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_connection != 0)
+            XCloseDisplay(_connection);
     }
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]

@@ -22,8 +22,7 @@ public sealed class GameWindow : Host, IDisposable
     public GameWindow(GameLoop loop, string title, int width = 1280, int height = 720, Painting? painting = null)
     {
         // Without a display the opening call itself would end the process.
-        if (!Display.IsThere)
-            throw new PlatformNotSupportedException("No display to open a window on");
+        using var display = Display.Open() ?? throw new PlatformNotSupportedException("No display to open a window on");
         var log = GraphicsLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);

@@ -19,7 +19,7 @@ public static partial class AppUtils
     /// <summary>Gives a pet experience as long as it stays at its level; the server announces a new one.</summary>
     public static void AddPetExp(PetDto? petDto, int addExp)
     {
-        if (petDto is not null && petDto.exp + addExp < NeedOf(petDto, petDto.grade))
+        if (petDto is not null && petDto.exp + addExp < GetPetNeedExp(petDto, petDto.grade))
             petDto.exp += addExp;
     }
 
@@ -29,7 +29,7 @@ public static partial class AppUtils
         var total = petDto.exp;
         for (var grade = 1; grade < petDto.grade; grade++)
         {
-            if (NeedOf(petDto, grade) is not { } need)
+            if (GetPetNeedExp(petDto, grade) is not { } need)
             {
                 Log.Error($"Grade {grade} is not exist in the PetGrade table");
                 return 0;
@@ -47,10 +47,10 @@ public static partial class AppUtils
             return 0;
         curExp = petDto.exp + toGrowExp;
         var grade = petDto.grade;
-        while (NeedOf(petDto, grade) is { } need)
+        while (GetPetNeedExp(petDto, grade) is { } need)
         {
             maxExp = need;
-            if (curExp <= need || NeedOf(petDto, grade + 1) is null)
+            if (curExp <= need || GetPetNeedExp(petDto, grade + 1) is null)
                 break;
             curExp -= need;
             grade++;
@@ -69,7 +69,7 @@ public static partial class AppUtils
         remainPoints = actualPoints = totalPoints;
         actualCurPoints = actualMaxPoints = 0;
         var highest = PlayerModel.Instance.GetPlayerGrade() + Lead;
-        if (NeedOf(petDto, grade) is not > 0 || grade > highest)
+        if (GetPetNeedExp(petDto, grade) is not > 0 || grade > highest)
         {
             actualPoints = 0;
             return grade > highest ? -2 : -1;
@@ -84,7 +84,7 @@ public static partial class AppUtils
                 actualPoints = totalPoints - ++remainPoints;
                 return -2;
             }
-            if (NeedOf(petDto, grade) is not (> 0 and var need))
+            if (GetPetNeedExp(petDto, grade) is not (> 0 and var need))
             {
                 actualCurPoints = actualMaxPoints = 0;
                 actualPoints = totalPoints - remainPoints;
@@ -143,7 +143,7 @@ public static partial class AppUtils
     }
 
     /// <summary>The experience from one level to the next, by the pet's size; 0 at the last level, null beyond it.</summary>
-    static long? NeedOf(PetDto pet, int grade)
+    public static long? GetPetNeedExp(PetDto pet, int grade)
     {
         if (DataCache.getDtoByCls<PetGrade>(grade) is not { } row)
             return null;

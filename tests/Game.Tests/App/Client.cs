@@ -14,8 +14,9 @@ static class Client
     /// <inheritdoc cref="Run"/>
     public static string? RunProgram(string program, TimeSpan limit, params string[] options)
     {
-        // The screen picks a free number itself, so that two of them never meet.
-        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp"])
+        // The screen picks a free number itself, so that two of them never meet, and tells it as soon as it answers. It ends
+        // when the last program leaves it, as screens may: the client must never leave it while it starts.
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp", "-terminate"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -27,7 +28,8 @@ static class Client
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             };
-            start.Environment["DISPLAY"] = ":" + screen.StandardOutput.ReadLine();
+            start.Environment["DISPLAY"] = ":" + (screen.StandardOutput.ReadLine()
+                ?? throw new InvalidOperationException("No virtual screen: " + screen.StandardError.ReadToEnd()));
             return Run(start, limit);
         }
         finally

@@ -45,6 +45,10 @@ public class PetPaneTests : PetScreenTest
         Tap("ItemCell_24122");
         Tap("useBtn");
         Assert.True(Reads("已进化次数：1"));
+        Tap("ItemCell_24120");
+        Tap("useBtn");
+        Tap("okBtn");
+        Assert.True(Reads("柿子鸮获得经验15000"));
     }
 
     [Theory]

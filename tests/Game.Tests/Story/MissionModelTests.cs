@@ -52,7 +52,10 @@ public class MissionModelTests : ModelTest
         Push(new CycleMissionProgressNotify { cycleMissionType = [new() { cycleMissionTypeId = 1, submitCount = 7 }] });
         Assert.Equal((1, 7), (Book.GetCycleProgress(1), Book.GetCycleSubmitCount(1)));
 
-        Push(new PlayerMissionDto { missionId = 5, status = 1, completions = new() { submitConditionArray = [new SubmitCondition_26 { id = 26, npcId = 8, talkCount = 1 }] } });
+        var offered = new PlayerMissionDto { missionId = 5 };
+        Book.AddMission(offered);
+        MissionManager.Instance.AccetMissionSuccessed(
+            offered, new() { missionId = 5, status = 1, completions = new() { submitConditionArray = [new SubmitCondition_26 { id = 26, npcId = 8, talkCount = 1 }] } });
         Assert.IsType<SubmitCondition_26>(Assert.Single(Book.GetPlayerMissionDto(5)!.mission!.submitConditions!.submitConditionArray));
         Assert.Null(DataCache.getDtoByCls<Mission>(5)!.submitConditions);
     }

@@ -70,9 +70,10 @@ public class MissionScreenTests : HudTest
 
     static IEnumerable<Mission> Gives(int type, params int[] ids) => ids.Select(id => new Mission { id = id, name = "任务" + id, type = type });
 
+    /// <summary>Clicks a mission below its last line.</summary>
     void ClickRow(string id)
     {
-        Loop.Click(Tracker.missionTable.Node.Children.Single(cell => cell.Active && cell.Name.EndsWith("_" + id)));
+        Loop.Click(Tracker.missionTable.Node.Children.Single(cell => cell.Active && cell.Name.EndsWith("_" + id)).FindChild("Rule")!);
         Step();
     }
 

@@ -105,7 +105,7 @@ static class ScreenNames
         SingleDailyMissionPanel: TabPanel/TabBar
         MapAndScenesWin: WorldMapPanel, TabBtnGroup/1_WorldMapButton!
         MapGroupPrefab_1700: SceneGroup
-        TowerEntryView: ~BG, ~Jdt, ~pointing, ~CurrentTowerCountLbl, ~DropList, ~Sprite (b2), ~Scroll Bar, ~Sprite (dd), ~Sprite (dd1)
+        TowerEntryView: ~Jdt, ~pointing, ~CurrentTowerCountLbl, ~DropList, ~Sprite (b2), ~Scroll Bar, ~Sprite (dd), ~Sprite (dd1)
         PlayerCopyContent: ~Sprite (xuanding)
         EscortInfoPanel: BtnPanel/BuyBtnCheckbox, LabelPanel/AdditionTime
         ChatShowPetEquipmentInfoContent: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock

@@ -31,7 +31,7 @@ public class MissionTalkTests : WorldTest
 
         var row = Assert.Single(Tracker.missionTable.Node.Children, static cell => cell.Active);
         Assert.Equal("[f8c460]【主线】：初到青溪[-]\n与青溪村(青溪)渡口守卫铁山对话 0/1", row.GetBelow<Label>()!.Text);
-        Loop.Click(row);
+        Loop.Click(row.FindChild("Rule")!);
         StepUntil(() => NPCDialogue.IsNpcDialogueMode);
         Play.Step(2);
         Assert.Equal("YellowSubmit", MarkOver(Guard));

@@ -26,7 +26,7 @@ public sealed partial class ItemCell
     {
         typeSprite.Node.Active = itemRaritySprite.Node.Active = false;
         maskLayerSprite.Node.Active = datedSprite.Node.Active = false;
-        ShowLevels((item as Equipment) is null ? null : dto!.extra as EquipmentDto);
+        ShowLevels(item is Equipment ? dto!.extra as EquipmentDto : null);
         switch (item)
         {
             case Equipment equipment:

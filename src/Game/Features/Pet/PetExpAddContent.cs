@@ -70,33 +70,19 @@ public sealed class PetExpAddContent : Component, IPetExpAddContent
             return;
         if (item is { count: > 1, item.batchUseable: true })
         {
-            ProxyShopModule.OpenBatchUse(item);
+            ProxyShopModule.OpenBatchUseAddPetExp(item, pet);
             return;
         }
         useBtn.TakesClicks = false;
-        var (grade, exp) = (pet.grade, pet.exp);
-        ServiceRequestAction.requestServer(
-            BackpackService.applyToPet(item.index, 1, pet.id), "", reply => OnUsed(reply, grade, exp), TipManager.ShowError, onFinish: () =>
-            {
-                if (!IsDestroyed)
-                    useBtn.TakesClicks = true;
-            });
+        PetFood.Give(item, 1, pet, OnFed, () =>
+        {
+            if (!IsDestroyed)
+                useBtn.TakesClicks = true;
+        });
     }
 
-    /// <param name="oldGrade">What the pet was when it was fed.</param>
-    void OnUsed(GeneralResponse reply, int oldGrade, long oldExp)
+    void OnFed(PetDto pet)
     {
-        if (reply is not PetDto pet)
-        {
-            TipManager.AddGreenTip(I18nMessagesManager.gettext("成功增加妖灵经验"));
-            return;
-        }
-        var gained = pet.exp - oldExp;
-        for (var grade = oldGrade; grade < pet.grade; grade++)
-            gained += DataCache.getDtoByCls<PetGrade>(grade)?.needExp.ElementAtOrDefault((pet.pet?.population ?? 1) - 1) ?? 0;
-        if (gained > 0)
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}获得经验{}"), pet.name, gained.ToString(CultureInfo.InvariantCulture)));
-        PetCageModel.Instance.UpDatePet(pet);
         if (IsDestroyed)
             return;
         updateEvloveItemCountLabel(pet.evloveItemCount);

@@ -73,7 +73,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void ShowKind(PetDto dto, Pet pet)
     {
-        var race = dto.race?.name ?? "";
+        var race = dto.race?.name;
         var size = AppUtils.getPopulation(pet.population);
         var isGod = pet.variety != Pet.VarietyType_Ghost;
         petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
@@ -92,7 +92,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
             petPopulationLal.Text = Line("体型：", size);
             petLevelLal.Text = Line("品阶：", Number(dto.level));
         }
-        petType.Text = Line("类型：", I18nMessagesManager.gettext(IsMagic(dto) ? "法术" : "物理"));
+        petType.Text = Line("类型：", IsMagic(dto) ? "法术" : "物理");
     }
 
     void upDateExp(PetDto dto)
@@ -143,7 +143,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
-        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(value, colour);
+        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
 
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 

@@ -1,7 +1,7 @@
 namespace Game.Features.Shop;
 
 /// <summary>Asks how many the player buys, sells or uses, and does it.</summary>
-public sealed partial class BuyAndSellController : ItemQuantityDialog, IBuyAndSellController
+public sealed class BuyAndSellController : ItemQuantityDialog, IBuyAndSellController
 {
     const int MostToBuy = 999, MostToUse = 30, MostRoom = 99;
 
@@ -76,7 +76,11 @@ public sealed partial class BuyAndSellController : ItemQuantityDialog, IBuyAndSe
     public void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet)
     {
         OpenUse(dto);
-        _confirm = count => Feed(dto, count, pet);
+        _confirm = count =>
+        {
+            PetFood.Give(dto, count, pet, static _ => ProxyMainModule.OpenPetProperty());
+            ProxyPetAddExpModule.Close();
+        };
     }
 
     /// <summary>How many more the backpack can take, as far as that matters.</summary>

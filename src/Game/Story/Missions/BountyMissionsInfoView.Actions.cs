@@ -63,7 +63,7 @@ public sealed partial class BountyMissionsInfoView
                 return;
             item.SetStartState();
             if (_chosen == item)
-                ShowGiveUp(mission.status);
+                ShowGiveUp(item.Mission!.status);
             HideTip();
         });
     }

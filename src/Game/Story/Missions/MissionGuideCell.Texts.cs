@@ -72,9 +72,8 @@ public sealed partial class MissionGuideCell
         return Where(scene, npc);
     }
 
-    static string GetCycleMissionText(NpcCycleMission npc)
+    static string GetCycleMissionText(int type, Npc npc)
     {
-        var type = npc.cycleMissionTypeId;
         var header = DataCache.getDtoByCls<CycleMissionType>(type) is { } row
             ? $"[f8c460]{T("【循环】")}{T(row.name)} ({Model.GetCycleSubmitCount(type)}/{Model.GetCycleTotalCount(type)})[-]"
             : "";

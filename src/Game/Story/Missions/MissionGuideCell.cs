@@ -40,8 +40,9 @@ public sealed partial class MissionGuideCell : Component
     /// <summary>Shows a man who has a chain of missions.</summary>
     public void SetNpcCycleMissionData(NpcCycleMission npcCycleMission, Action<Npc> callback)
     {
-        Offer(SetGuidNpc(npcCycleMission), callback);
-        Show(GetCycleMissionText(npcCycleMission), GetCellObjectName(Mission.MissionType_Cycle, 0, 0, false));
+        var npc = SetGuidNpc(npcCycleMission);
+        Offer(npc, callback);
+        Show(GetCycleMissionText(npcCycleMission.cycleMissionTypeId, npc), GetCellObjectName(Mission.MissionType_Cycle, 0, 0, false));
     }
 
     /// <summary>Shows who has the bounties of the day.</summary>
@@ -60,6 +61,7 @@ public sealed partial class MissionGuideCell : Component
     {
         (Node.Active, Node.Name, descLbl.Text) = (true, place, text);
         bgSprite.Size = bgSprite.Size with { Y = descLbl.TextHeight * descLbl.UnitSize.Y + Gap };
+        Node.FitBox();
     }
 
     /// <summary>First the mission that the player follows, then those that are done, those under way, and by their kind.</summary>

@@ -49,11 +49,6 @@ public sealed partial class MissionManager
     {
         UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("领取任务_") + dto.missionId);
         AudioManager.Instance.PlaySound(AcceptSound);
-        if (mission is not null)
-        {
-            (mission.status, mission.completions) = (dto.status, dto.completions);
-            dto = mission;
-        }
         model.JudgeForgeMissionDto(dto);
         model.UpdateMission(dto);
         ProxyQuestionModule.MissionAcceptTips(NameOf(dto));

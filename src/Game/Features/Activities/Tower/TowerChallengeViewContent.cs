@@ -89,7 +89,7 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         return true;
     }
 
-    static string NameOf(int floor) => $"{I18nMessagesManager.gettext("第")}{floor}{I18nMessagesManager.gettext("层")}";
+    static string NameOf(int floor) => AppUtils.toText(I18nMessagesManager.gettext("第{}层"), $"{floor}");
 
     static string NameOf(Monster monster) =>
         monster.pet is { } species ? AppUtils.createColorText(monster.name, AppUtils.GetColorByPetQuality(species)) : monster.name;

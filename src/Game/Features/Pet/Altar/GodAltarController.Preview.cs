@@ -110,7 +110,7 @@ public sealed partial class GodAltarController
         dto.initSpirit + stages * (dto.pet?.evolveSpiritGrowing ?? 0),
     ];
 
-    static long NeedOf(PetDto dto, int grade) => DataCache.getDtoByCls<PetGrade>(grade)?.needExp.ElementAtOrDefault((dto.pet?.population ?? 1) - 1) ?? 0;
+    static long NeedOf(PetDto dto, int grade) => AppUtils.GetPetNeedExp(dto, grade) ?? 0;
 
     static string NameOf(PetDto dto) => AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
 
