@@ -51,6 +51,11 @@ public sealed class Tables
     /// <summary>A number of the game's rules.</summary>
     public int Setting(int id) => int.Parse(Find<StaticConfig>(id)!.value, CultureInfo.InvariantCulture);
 
+    /// <summary>What lies in a package.</summary>
+    public List<ItemDto> ItemsOf(int itemConfig) => Find<ItemConfig>(itemConfig) is { } package
+        ? [.. package.itemId.Zip(package.itemCount, static (item, count) => new ItemDto { itemId = item, itemCount = count })]
+        : [];
+
     void Add(string file)
     {
         var name = Path.GetFileNameWithoutExtension(file);

@@ -12,6 +12,7 @@ static class Trace
     public const int Prize = 107;
     public const int Use = 108;
     public const int Present = 109;
+    public const int Summon = 110;
     public const int Battle = 501;
     public const int Catch = 503;
     public const int Revival = 504;

@@ -13,6 +13,7 @@ public sealed partial class AppManager
         WorldManager.GameStartPlotMode = true;
         AudioManager.Instance.StopAll();
         UIManager.Instance.HideMainUI();
+        UIManager.Instance.HideChatView();
         Show("Prefabs/App/plot_logo");
         yield return Wait.Seconds(1);
         ScreenFadeInOut.FadeIn(null);

@@ -21,6 +21,7 @@ public sealed partial class AppManager : Component
         (nameof(IllustrationManager), static () => IllustrationManager.Instance.SetUp()),
         (nameof(PetLineupSkillUIInfoModel), static () => PetLineupSkillUIInfoModel.Instance.Start()),
         (nameof(BaseUIInfoManager), static () => BaseUIInfoManager.Instance.SetUIInfo()),
+        (nameof(LingxiBeidouManager), static () => LingxiBeidouManager.Instance.Setup()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
         (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),

@@ -31,6 +31,8 @@ static class InterfaceStage
         BattleHooks.HookIn();
         SocialHooks.HookIn();
         ActivityHooks.HookIn();
+        ProxySignBoardModule.HookIn();
+        PetHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         StoryHooks.HookIn();

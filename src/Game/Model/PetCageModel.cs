@@ -76,6 +76,7 @@ public sealed partial class PetCageModel
         if (_petMaps.Remove(petId, out var pet))
             _petCageDto?.pets.Remove(pet);
         PlayerModel.Instance.RemovePetInfo(petId);
+        PetFollowModel.Instance.Lose(petId);
     }
 
     /// <summary>Takes a pet's new record and shows what has changed.</summary>

@@ -115,6 +115,15 @@ public sealed class PetFollowModel
             ServiceRequestAction.requestServer(PetService.unFollow(), I18nMessagesManager.gettext("取消宠物跟随"), _ => Follow("", 0), TipManager.ShowError);
     }
 
+    /// <summary>A pet has left the cage, and with it the player's side.</summary>
+    public void Lose(string petId)
+    {
+        if (CurFollowPetId == petId)
+            CurFollowPetId = null;
+        if (PetCageModel.Instance.GetPetCageDto()?.followPetId == petId)
+            Follow("", 0);
+    }
+
     /// <summary>A rider's pet stays away, but the player always sees his own.</summary>
     static bool RidesOutOfReach(SimpleQVPlayerDto player) =>
         player.mountDto is { ridingPetId: not 0 } && player.id != PlayerModel.Instance.GetPlayerId();

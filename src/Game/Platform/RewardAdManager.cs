@@ -19,6 +19,27 @@ public sealed class RewardAdManager
     /// <summary>Videos can be had at all. Without them a button for one is hidden or grey, and nothing is claimed for one.</summary>
     public static bool HasAdvertisements => false;
 
+    /// <summary>
+    /// Goes on with what is given for watching a video, if the player carries the blessing that spares him that. All others
+    /// are told why they can't have it.
+    /// </summary>
+    /// <param name="otherwise">Called when nothing comes of it.</param>
+    public static void GoOnWithBlessing(Action then, Action otherwise) =>
+        ServiceRequestAction.requestServer(DrawService.getHasBuffSkip(), I18nMessagesManager.gettext("校验中"), reply =>
+        {
+            if (reply is BuffDto { buffId: not 0 })
+            {
+                then();
+                return;
+            }
+            Instance.PreloadRewardAd(static (_, reason) => TipManager.AddWhiteTip(reason));
+            otherwise();
+        }, error =>
+        {
+            TipManager.ShowError(error);
+            otherwise();
+        });
+
     public bool IsRewardAdLoaded() => false;
 
     /// <param name="callback">Told whether a video is there, and why not; after the event.</param>

@@ -46,11 +46,17 @@ public sealed class Surroundings
     /// <summary>The player has chosen a pet to be mixed, or none; the tutorial goes on with that.</summary>
     public Action? KeepPetMixGuide;
 
-    /// <summary>The altar has opened; the tutorial goes on there.</summary>
-    public Action? KeepGodAltarGuide;
+    /// <summary>The altar has opened, or the growth holes; the tutorial goes on there.</summary>
+    public Action? KeepGodAltarGuide, KeepGrowthGuide;
+
+    /// <summary>A growth hole is full, or none is.</summary>
+    public Action<bool>? GuideToGrowthHoles;
 
     /// <summary>A box of the activity points can be opened, or none can.</summary>
     public Action<bool>? GuideToActivity;
+
+    /// <summary>The player can sign in, or has done so.</summary>
+    public Action<bool>? GuideToSignBoard;
 
     /// <summary>The pets have stopped climbing the tower by themselves, and what they won there waits; or the player has seen it.</summary>
     public Action<bool>? GuideToMopUp;

@@ -42,10 +42,16 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
             case KickoutSceneNotify { player: { } player }: view.LeavePlayer(player); break;
             case LeaveSceneNotify { player: { } player }: view.LeavePlayer(player); break;
             case PlanWalkPointNotify walk: view.PlanWalkPoint(walk); break;
-            case PointResetNotify reset: view.ResetPlayerPoint(reset); break;
+            case PointResetNotify reset:
+                GameDebuger.Log($"pointReset {reset.x}:{reset.y} sceneId={reset.sceneId}");
+                view.ResetPlayerPoint(reset);
+                break;
             case NpcAppearNotify { npcState: { } state }: view.NpcAppear(state); break;
             case NpcDisappearNotify gone: view.NpcDisapear(gone.npcId); break;
-            case NpcBusyNotify busy: view.npcView?.UpdateNpcBusy(busy); break;
+            case NpcBusyNotify busy:
+                GameDebuger.Log($"Npc NpcBusyNotify : {busy.npcMonster?.name} busy={busy.busy}");
+                view.npcView?.UpdateNpcBusy(busy);
+                break;
             case SceneDto scene: WorldManager.Instance.EnterWithSceneDto(scene, -1); break;
             case PointChangeNotify change: view.ChangePlayerPosition(change); break;
             case SceneWeatherNotify weather: view.ChangeSceneWeather(weather); break;

@@ -53,6 +53,12 @@ public sealed partial class WorldView
     {
         if (!_isActive)
             MarkChangePosition(change.playerId, change.x, change.y, change.shotId);
+        else if (_camera is not null && ViewOf(change.playerId) is HeroView && CameraOf(change.shotId) is { } camera)
+        {
+            var place = Ground(change.x, change.y);
+            PetFollowModel.Instance.ResetFolloPetPosition(place, change.playerId);
+            _camera.MoveHero(place, camera);
+        }
         else
             Put(change, change.shotId);
     }

@@ -21,7 +21,7 @@ public sealed partial class WorldView
     public static bool FirstEnter { get => State.IsFirst; set => State.IsFirst = value; }
 
     /// <summary>The view that the server is told with the hero's place.</summary>
-    public static int CurrentCameraId { get => State.Camera; set => State.Camera = value; }
+    public static int CurrentCameraId { get => State.Camera; private set => State.Camera = value; }
 
     /// <summary>False while a dialogue hides all but the hero.</summary>
     public static bool ShowOtherPlayer { get => State.ShowsOthers; set => State.ShowsOthers = value; }
@@ -94,6 +94,13 @@ public sealed partial class WorldView
 
     /// <summary>All of the map is there: people get their models.</summary>
     public void CallFinishAllMap() => npcView?.LoadNpcUnitGO();
+
+    /// <summary>Notes how the map is looked at, unless the next login begins elsewhere: that scene's view is still wanted then.</summary>
+    internal static void NoteCamera(CameraConfigInfo view)
+    {
+        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is not { loginSceneId: not 0 })
+            CurrentCameraId = view.id;
+    }
 
     /// <summary>Follows the setting, and the dialogue that hides all but the hero.</summary>
     public void CheckPlayerShowOrHide()

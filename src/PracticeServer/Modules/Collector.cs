@@ -47,7 +47,7 @@ static class Collector
             if (kept.Species == Crane)
                 server.Module<PetEquipmentModule>().Dress(pet, Gear);
         }
-        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40)], Trace.Start);
+        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4)], Trace.Start);
 
         static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };
     }

@@ -17,7 +17,7 @@ sealed class Folk
             var player = server.Player(name);
             if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
                 server.Module<PlayerModule>().MakeHero(player);
-            (player.Record.x, player.Record.y) = Target(player);
+            (player.Record.x, player.Record.y) = Target(server, player, _dice);
             server.Module<SceneModule>().Settle(player);
             _people.Add(player);
         }
@@ -27,17 +27,17 @@ sealed class Folk
     void Walk()
     {
         var player = _people[_dice.Next(_people.Count)];
-        var (x, y) = Target(player);
+        var (x, y) = Target(_server, player, _dice);
         var scenes = _server.Module<SceneModule>();
         scenes.planWalk(player, player.Record.sceneId, x, y);
         scenes.verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
     }
 
     /// <summary>In front of somebody to talk to.</summary>
-    (float X, float Y) Target(Player player)
+    public static (float X, float Y) Target(GameServer server, Player player, Random dice)
     {
-        var people = _server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
-        var npc = people[_dice.Next(people.Count)];
-        return (npc.x + _dice.NextSingle() * 2 - 1, npc.z - 1 - _dice.NextSingle());
+        var people = server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
+        var npc = people[dice.Next(people.Count)];
+        return (npc.x + dice.NextSingle() * 2 - 1, npc.z - 1 - dice.NextSingle());
     }
 }

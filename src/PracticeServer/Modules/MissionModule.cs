@@ -98,8 +98,10 @@ sealed partial class MissionModule : Module
         if (rewards.petId != 0)
             Server.Module<PetModule>().Give(player, rewards.petId, Trace.Mission);
         book.Accepted.Remove(mission.id);
+        Server.Module<ActiveModule>().Count(player, ActiveModule.Mission);
         if (taken is PlayerCycleRefreshMissonDto)
         {
+            Server.Module<ActiveModule>().Count(player, ActiveModule.Bounty);
             taken.status = PlayerMissionDto.PlayerMissionStatus_Over;
             book.Board!.overCount++;
         }

@@ -38,7 +38,7 @@ sealed partial class PetModule
     /// <summary>After that battle the pets wait for the player's answer.</summary>
     public void Offer(Player player, string battle, IEnumerable<int> species) => AdmirersOf(player).Waiting.AddRange(species.Select(pet => (battle, pet)));
 
-    public bool HasRoom(Player player) => Cage(player).pets.Count < Cage(player).capability;
+    public bool HasRoom(Player player, int count = 1) => Cage(player).pets.Count + count <= Cage(player).capability;
 
     /// <summary>Makes a pact with a wild pet.</summary>
     public PetDto Catch(Player player, int petId, int pact)

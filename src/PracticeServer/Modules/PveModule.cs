@@ -18,6 +18,9 @@ sealed class PveModule : Module
         public Tollgate? Defeat;
     }
 
+    /// <summary>When they come back, and who has beaten them.</summary>
+    readonly Dictionary<int, (DateTimeOffset Back, Player? By)> _beatenBosses = [];
+
     public GeneralResponse ready(Player player, int npcMonsterId)
     {
         if (Tables.Find<NpcMonster>(npcMonsterId) is not { } monster || monster.sceneId != player.Record.sceneId || !IsThere(player, monster))
@@ -56,7 +59,23 @@ sealed class PveModule : Module
     }
 
     /// <summary>Monsters that only the player sees stay away for a while after he has beaten them.</summary>
-    public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id);
+    public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id) && !_beatenBosses.ContainsKey(npc.id);
+
+    /// <summary>The great monsters of the world, which are there for all players or for nobody.</summary>
+    public IEnumerable<SceneBossDto> Bosses() => Tables.All<NpcMonster>().Where(static npc => npc is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 }).Select(npc =>
+    {
+        var (back, by) = _beatenBosses.GetValueOrDefault(npc.id);
+        return new SceneBossDto
+        {
+            sceneId = npc.sceneId,
+            sceneBossId = npc.id,
+            status = by is null ? SceneBossDto.SceneBossStatusEnum_Alive : SceneBossDto.SceneBossStatusEnum_Killed,
+            refreshTimeRemain = by is null ? 0 : Math.Max(0, (long)(back - Server.Time.GetUtcNow()).TotalMilliseconds),
+            bossRefreshTime = npc.refreshCycle * 1000L,
+            killedById = by?.Id ?? "",
+            killedByName = by?.Record.nickname ?? "",
+        };
+    });
 
     /// <summary>The monster is beaten or caught, and leaves the player in peace for a while.</summary>
     public void Win(Player player, NpcMonster monster)
@@ -66,6 +85,12 @@ sealed class PveModule : Module
             TracksOf(player).Beaten[monster.id] = Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle);
             Server.Push(new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id }, player);
         }
+        else if (monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 })
+        {
+            _beatenBosses[monster.id] = (Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle), player);
+            Server.Module<SceneModule>().Tell(player, new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id });
+        }
+        Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
         Server.Module<MissionModule>().Fought(player, monster.tollgateId, hasWon: true);
     }
 
@@ -99,6 +124,12 @@ sealed class PveModule : Module
                 Server.Push(new GameStartNotify(), battle.One.Player!);
         foreach (var player in Server.Players)
             Return(player);
+        foreach (var (id, _) in _beatenBosses.Where(boss => boss.Value.Back <= Server.Time.GetUtcNow()).ToList())
+        {
+            _beatenBosses.Remove(id);
+            var boss = Tables.Find<NpcMonster>(id)!;
+            Server.Module<SceneModule>().TellScene(boss.sceneId, new NpcAppearNotify { sceneId = boss.sceneId, npcState = new() { npcId = id, x = boss.x, y = boss.z } });
+        }
     });
 
     NpcMonster Meet(RandomTollgate place)

@@ -5,7 +5,7 @@ sealed partial class SceneModule : Module
 {
     sealed class Way
     {
-        public bool InWorld;
+        public bool InWorld, IsFar;
         public HashSet<int> Explored = [];
     }
 
@@ -40,6 +40,8 @@ sealed partial class SceneModule : Module
         return Server.Module<MissionModule>().Talk(player, npcId);
     }
 
+    public GeneralResponse sceneBossInfo(Player player) => new DataList { items = [.. Server.Module<PveModule>().Bosses()] };
+
     /// <summary>Gathers from a plant or a stone, which stays for the next one.</summary>
     public void collect(Player player, int npcCollectionId)
     {
@@ -47,6 +49,7 @@ sealed partial class SceneModule : Module
             throw new Refusal("这里没有可以采集的东西");
         Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
         Server.Module<MissionModule>().Gathered(player, yield.itemId);
+        Server.Module<ActiveModule>().Count(player, ActiveModule.Gathering);
     }
 
     /// <summary>Sends a record to the player and everybody in his scene.</summary>
@@ -57,10 +60,17 @@ sealed partial class SceneModule : Module
                 Server.Push(record, other);
     }
 
+    public void TellScene(int sceneId, object record)
+    {
+        foreach (var player in Present(sceneId))
+            Server.Push(record, player);
+    }
+
     public bool IsInWorld(Player player) => WayOf(player).InWorld;
 
     /// <summary>Puts somebody into the world who has no client of his own.</summary>
-    public void Settle(Player player) => WayOf(player).InWorld = true;
+    /// <param name="isFar">He is online, but where nobody meets him.</param>
+    public void Settle(Player player, bool isFar = false) => (WayOf(player).InWorld, WayOf(player).IsFar) = (true, isFar);
 
     protected internal override void Left(Player player)
     {
@@ -81,7 +91,7 @@ sealed partial class SceneModule : Module
             (record.x, record.y) = Arrival(record.sceneId, scene, gate);
             (record.sceneId, record.shotId) = (sceneId, -1);
         }
-        way.InWorld = true;
+        (way.InWorld, way.IsFar) = (true, false);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
         var reply = new SceneDto
@@ -120,7 +130,7 @@ sealed partial class SceneModule : Module
 
     IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => IsIn(player, sceneId));
 
-    static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
+    static bool IsIn(Player player, int sceneId) => WayOf(player) is { InWorld: true, IsFar: false } && player.Record.sceneId == sceneId;
 
     static Way WayOf(Player player) => player.Part(() => new Way());
 

@@ -13,6 +13,9 @@ sealed partial class Society
 
     const int LeastGrade = 12, MostGrade = 60;
 
+    /// <summary>One in so many can be met in the village. More would hide each other, and the player's friends with them.</summary>
+    const int Distance = 8;
+
     static readonly string[] Surnames = ["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"];
     static readonly string[] GivenNames = ["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"];
 
@@ -49,12 +52,13 @@ sealed partial class Society
         var player = _server.Player(name);
         if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
             _server.Module<PlayerModule>().MakeHero(player);
+        (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
         player.Record.grade = _dice.Next(LeastGrade, MostGrade + 1);
         for (var pets = _dice.Next(5); pets > 0; pets--)
             _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
         MailModule.Box(player).Clear();
         if (_dice.Next(3) > 0)
-            _server.Module<SceneModule>().Settle(player);
+            _server.Module<SceneModule>().Settle(player, isFar: _places.Next(Distance) > 0);
         return player;
     }
 

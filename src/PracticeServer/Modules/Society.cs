@@ -16,7 +16,7 @@ sealed partial class Society
 
     readonly GameServer _server;
     readonly List<Player> _people = [];
-    readonly Random _dice = new(7);
+    readonly Random _dice = new(7), _places = new(3);
     int _breaths;
 
     public Society(GameServer server)
@@ -100,7 +100,7 @@ sealed partial class Society
         if (scenes.IsInWorld(player))
             scenes.Left(player);
         else
-            scenes.Settle(player);
+            scenes.Settle(player, isFar: true);
         if (scenes.IsInWorld(player))
             Guilds.Logon(player);
         else

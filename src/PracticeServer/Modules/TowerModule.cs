@@ -51,6 +51,7 @@ sealed class TowerModule : Module
             var hasWon = battle.Winner?.Player == player;
             if (hasWon)
             {
+                Server.Module<ActiveModule>().Count(player, ActiveModule.Tower);
                 var best = record.difficultyType - 1;
                 record.historyTop[best] = Math.Max(record.historyTop[best], record.towerId);
                 if (record.towerId % FloorsToReward == 0)

@@ -52,6 +52,7 @@ public class ActivityMarkTests : Model.ModelTest
         Assert.Equal([false, true], guided);
 
         List<bool> done = [];
+        Answer("/active/receive", Answers.Error("此功能尚未开放"));
         Assert.True(ActiveManager.instance.ReceiveActiveProcess(1, done.Add));
         Step();
         Assert.False(ActiveManager.instance.ReceiveActiveProcess(2, done.Add));

@@ -20,9 +20,9 @@ public class PetSkillTests : PetScreenTest
         Assert.Equal([$"/pet/allocate {pet.id} 2:3,1:1"], Asked);
         Assert.Equal(("[f8c460]燎原[-]", "[4bff39]10"), (pane.skillName.Text, pane.remainSkillPointLbl.Text));
 
-        // Two skills further the one before is missing.
-        Tap("skillItemTable/4");
-        Assert.Equal((false, "[ff4d4d]需要学习技能：踏浪"), (pane.learnBtn.Node.Active, pane.canNotLearnSkillLbl.Text));
+        // For the next but one something is missing.
+        Tap("skillItemTable/3");
+        Assert.Equal((false, "[ff4d4d]需要学习技能：燎原"), (pane.learnBtn.Node.Active, pane.canNotLearnSkillLbl.Text));
 
         Tap("resetBtn");
         Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]洗点散"));

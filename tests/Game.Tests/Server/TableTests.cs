@@ -12,6 +12,7 @@ public class TableTests
     {
         ["Item"] = typeof(GeneralItem),
         ["Props"] = typeof(GeneralItem),
+        ["Goods"] = typeof(GeneralItem),
         ["Prop"] = typeof(GeneralItem),
         ["Gem"] = typeof(GeneralItem),
         ["Equipment"] = typeof(GeneralItem),

@@ -27,6 +27,26 @@ public class CameraTests : WorldTest
         Assert.NotEqual(usual, controller.camInfo);
     }
 
+    [Fact]
+    public void Who_is_put_elsewhere_sees_it_and_a_copy_leaves_the_view_for_the_next_login()
+    {
+        EnterVillage();
+        var (controller, model) = (LayerManager.getWorldCamera()!.Node.Get<CameraController>()!, World.worldModel!);
+        var views = new[] { 4, 5 }.Select(static id => new CameraConfigInfo { id = id, follow = true, distance = 10 + id }).ToArray();
+        model.mapDataInfo!.cameras.AddRange(views);
+        Move(4, -6);
+        Assert.Equal((views[0], -6, 4), (controller.camInfo, Hero.Position.Z, WorldView.CurrentCameraId));
+        model.sceneDto!.sceneMap!.loginSceneId = model.sceneDto.id;
+        Move(5, -4);
+        Assert.Equal((views[1], -4, 4), (controller.camInfo, Hero.Position.Z, WorldView.CurrentCameraId));
+
+        void Move(int view, float z)
+        {
+            Play.Server.Push(new PointChangeNotify { playerId = PlayerModel.Instance.GetPlayerId(), x = -2.4f, y = z, shotId = view });
+            Play.Step(2);
+        }
+    }
+
     [Theory]
     [InlineData(854, 480, 45)]
     [InlineData(1024, 768, 57.86)]

@@ -10,9 +10,11 @@ static class Drawing
 {
     public static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
 
-    public static XDocument Load(string file)
+    public static XDocument Load(string file) => Resolve(XDocument.Load(file), file);
+
+    /// <param name="file">Where names without a file are looked up.</param>
+    public static XDocument Resolve(XDocument drawing, string file)
     {
-        var drawing = XDocument.Load(file);
         while (Uses(drawing).FirstOrDefault() is { } use)
         {
             var (source, id) = Reference(use, file);

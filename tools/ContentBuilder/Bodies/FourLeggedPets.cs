@@ -43,6 +43,7 @@ static class FourLeggedPets
             ];
         },
         Top = 1,
+        Saddle = new(0, 0.42f, -0.05f),
     };
 
     /// <summary>A lamb with plum blossoms on its antlers.</summary>
@@ -96,6 +97,7 @@ static class FourLeggedPets
             ];
         },
         Top = 1.4f,
+        Saddle = new(0, 0.74f, -0.1f),
     };
 
     /// <summary>An old tortoise that carries an island: rock, pavilion and pine.</summary>
@@ -159,7 +161,8 @@ static class FourLeggedPets
             ];
         },
         Top = 1.4f,
-        Saddle = new(0, 0.86f, 0.1f),
+        // Before the pavilion.
+        Saddle = new(0, 0.70f, 0.33f),
     };
 
     /// <param name="at">The fourth number is its size.</param>

@@ -3,6 +3,18 @@ namespace ContentBuilder.Bodies;
 /// <summary>How people move. Around x, what stands leans forward and what hangs swings back; z lifts the left arm.</summary>
 static class PersonMoves
 {
+    public static readonly Gesture Sit = new("sit", 2800, "loop",
+        new("Base", By.MoveY, (0, -0.33f)),
+        new("Chest", By.Height, (0, 1), (1400, 1.025f), (2800, 1)),
+        new("Chest", By.TurnX, (0, 3)),
+        new("Head", By.TurnZ, (0, -3), (1400, 3), (2800, -3)),
+        new("LeftLeg", By.TurnX, (0, -82)),
+        new("RightLeg", By.TurnX, (0, -78)),
+        new("LeftShin", By.TurnX, (0, 10)),
+        new("RightShin", By.TurnX, (0, 6)),
+        new("Hair", By.TurnX, (0, 0), (1500, 4), (2800, 0)),
+        new("Sash", By.TurnX, (0, -50)));
+
     public static readonly Gesture[] All =
     [
         new("idle", 2400, "loop",
@@ -61,17 +73,7 @@ static class PersonMoves
             new("RightArm", By.TurnX, (0, 0), (900, -12), (1800, 4), (3200, 0)),
             new("Hair", By.TurnX, (0, 0), (1900, 10), (3200, 0)),
             new("Sash", By.TurnZ, (0, 3), (1600, -3), (3200, 3))),
-        new("sit", 2800, "loop",
-            new("Base", By.MoveY, (0, -0.33f)),
-            new("Chest", By.Height, (0, 1), (1400, 1.025f), (2800, 1)),
-            new("Chest", By.TurnX, (0, 3)),
-            new("Head", By.TurnZ, (0, -3), (1400, 3), (2800, -3)),
-            new("LeftLeg", By.TurnX, (0, -82)),
-            new("RightLeg", By.TurnX, (0, -78)),
-            new("LeftShin", By.TurnX, (0, 10)),
-            new("RightShin", By.TurnX, (0, 6)),
-            new("Hair", By.TurnX, (0, 0), (1500, 4), (2800, 0)),
-            new("Sash", By.TurnX, (0, -50))),
+        Sit,
         new("hit", 420, "once",
             new("Base", By.MoveZ, (0, 0), (70, -0.14f), (200, -0.10f), (420, 0)),
             new("Chest", By.TurnX, (0, 0), (70, -24), (200, 8), (420, 0)),

@@ -131,6 +131,8 @@ static class UprightPets
             ];
         },
         Top = 1.8f,
+        // On his back.
+        Saddle = new(0, 0.86f, -0.46f),
     };
 
     static IEnumerable<Part> Mushroom(Vector3 foot, float size, int bone)

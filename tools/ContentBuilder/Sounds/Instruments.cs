@@ -19,13 +19,18 @@ static class Instruments
     /// <summary>A plucked string: a burst of noise runs round a loop as long as the string's period and grows softer.</summary>
     static float[] String(float pitch, float seconds, float kept, float brightness, Random random)
     {
-        var period = Wave.Rate / pitch;
+        // Softening the loop holds it up by half a sample, which would let high strings sound flat.
+        var period = Wave.Rate / pitch - 0.5f;
         var length = (int)period;
         var fraction = period - length;
         var loop = new float[length + 1];
         float soft = 0;
         for (var i = 0; i < loop.Length; i++)
             loop[i] = soft += (random.NextSingle() * 2 - 1 - soft) * brightness;
+        // What isn't in the middle would hum on as long as the string.
+        var middle = loop.Average();
+        for (var i = 0; i < loop.Length; i++)
+            loop[i] -= middle;
         var sound = new float[(int)(seconds * Wave.Rate)];
         float last = 0;
         for (int i = 0, at = 0; i < sound.Length; i++, at = (at + 1) % loop.Length)

@@ -10,10 +10,13 @@ namespace ContentBuilder.Sounds;
 /// </summary>
 class Score
 {
+    /// <summary>What goes on for long is equally loud, so that no tune is a shock after another one. Its "volume" is a share of that.</summary>
+    const float Loudness = 0.1f;
+
     static readonly int[] Steps = [0, 2, 4, 5, 7, 9, 11];
 
     readonly List<Voice> _voices = [];
-    float _tempo = 90, _echo;
+    float _tempo = 90, _echo, _volume = 1;
     int _key = 62;
     bool _loops;
 
@@ -61,7 +64,14 @@ class Score
         }
         if (_echo > 0)
             (left, right) = (Echo.Add(left, _echo, 0, _loops), Echo.Add(right, _echo, 23, _loops));
-        return _loops ? (left, right) : Trim(left, right);
+        return _loops ? Level(left, right) : Trim(left, right);
+    }
+
+    (float[], float[]) Level(float[] left, float[] right)
+    {
+        var loudness = MathF.Sqrt((left.Average(static sample => sample * sample) + right.Average(static sample => sample * sample)) / 2);
+        var gain = loudness > 0 ? _volume * Loudness / loudness : 1;
+        return ([.. left.Select(sample => sample * gain)], [.. right.Select(sample => sample * gain)]);
     }
 
     static (float[], float[]) Trim(float[] left, float[] right)
@@ -80,6 +90,7 @@ class Score
             case ["tempo", var value]: _tempo = Number(value); break;
             case ["key", var value]: _key = (int)Number(value); break;
             case ["echo", var value]: _echo = Number(value); break;
+            case ["volume", var value]: _volume = Number(value); break;
             default: ReadVoice(line); break;
         }
     }

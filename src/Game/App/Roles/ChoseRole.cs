@@ -1,12 +1,17 @@
+using System.Numerics;
+
 namespace Game.App;
 
 /// <summary>A new player makes his hero: who he is, what he is called, and which pet goes with him.</summary>
 public sealed class ChoseRole : Component
 {
+    const string TitleEffect = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_great_c_font";
+
     string _randomName = "";
 
     [FromFile] public RoleStage RoleObj;
     [FromFile] public SceneObject HeroPanel;
+    [FromFile] public SceneObject goodEffect;
     [FromFile] public ChosePet SelectPetPanel;
     [FromFile] public Label HeroName;
     [FromFile] public Label HeroText;
@@ -48,7 +53,7 @@ public sealed class ChoseRole : Component
     public void OnClickBack()
     {
         SelectPetPanel.Close();
-        RoleObj.ShowHeroes(true);
+        RoleObj.StepBack(false);
         HeroPanel.Active = true;
         SetBusy(false);
     }
@@ -74,6 +79,8 @@ public sealed class ChoseRole : Component
     {
         InputNameLbl.Validating += Validate;
         RoleObj.Turned += OnTurned;
+        if (ResourceLoader.Load<SceneObject>(TitleEffect) is { } title)
+            goodEffect.AddChild(title).LocalScale = new Vector3(40, 40, 1);
         ShowHero();
         OnClickRandomName();
     }
@@ -112,7 +119,7 @@ public sealed class ChoseRole : Component
     void ChoosePet()
     {
         HeroPanel.Active = false;
-        RoleObj.ShowHeroes(false);
+        RoleObj.StepBack(true);
         if (Hero is { } hero)
             SelectPetPanel.Open(hero, RoleObj, this);
     }

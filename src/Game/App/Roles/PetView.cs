@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Game.App;
 
 /// <summary>One of the pets to begin with: it stands on the stage, and its card stands below it.</summary>
 public sealed class PetView : Component
 {
+    const string EffectPath = "ArtResources/Prefabs/Effect/Common/Eff_game/Eff_UI_SetUpRole_001";
+
     Action<int>? _callback;
+    SceneObject? _effect;
     string _modelPath = "";
     AnimationPlayer? _model;
 
@@ -33,8 +38,14 @@ public sealed class PetView : Component
     public void ShowFocus(bool visible)
     {
         mGoFocus.Active = visible;
+        _effect?.Destroy();
         if (!visible || _model is null)
             return;
+        if (ResourceLoader.Load<SceneObject>(EffectPath) is { } template)
+        {
+            _effect = Node.AddChild(template);
+            (_effect.LocalPosition, _effect.LocalScale) = (new Vector3(0, 0, -1), new Vector3(100, 100, 1));
+        }
         _model.CrossFade("win");
         _model.Queue("idle", 0.3f);
     }

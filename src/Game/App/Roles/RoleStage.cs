@@ -12,6 +12,9 @@ public sealed class RoleStage : Component
 
     const float CameraDistance = 6.8f;
 
+    /// <summary>Where the chosen hero stands among the pets.</summary>
+    const float Aside = 1.15f, Behind = 1.7f;
+
     /// <summary>Both heroes can be seen, left of the middle, and who is in front looks back.</summary>
     static readonly Vector3 CameraAngles = new(8, 40, 0), CameraTarget = new(0.82f, 0.85f, -0.69f);
 
@@ -43,8 +46,24 @@ public sealed class RoleStage : Component
         (_turnsRight, _left) = (right, 180);
     }
 
-    /// <summary>Clears the stage of the heroes, or brings them back.</summary>
-    public void ShowHeroes(bool visible) => _table!.Active = visible;
+    /// <summary>Leaves the stage to others: who was chosen bows behind them. Or brings both heroes back to their places.</summary>
+    public void StepBack(bool isChosen)
+    {
+        var (front, other) = Gender == QVPlayerDto.Gender_Male ? (_boy, _girl) : (_girl, _boy);
+        if (front is null || other is null)
+            return;
+        other.Node.Active = !isChosen;
+        if (isChosen)
+        {
+            Place(front.Node, Aside, Behind);
+            front.CrossFade("sure");
+        }
+        else
+        {
+            PlaceHeroes();
+            Rest();
+        }
+    }
 
     /// <summary>Adds somebody who looks at the viewer.</summary>
     /// <param name="right">Metres from the middle of the picture.</param>
@@ -53,9 +72,7 @@ public sealed class RoleStage : Component
     {
         if (Camera is null || Figure.Add(_world!, model, "idle", "win") is not { } guest)
             return null;
-        var way = Vector3.Transform(new Vector3(right, 0, back), SceneObject.FromAngles(new Vector3(0, CameraAngles.Y, 0)));
-        guest.Node.Position = new Vector3(CameraTarget.X, 0, CameraTarget.Z) + way;
-        guest.Node.LocalAngles = new Vector3(0, CameraAngles.Y + 180, 0);
+        Place(guest.Node, right, back);
         guest.SetWrap("win", Wrap.Once);
         guest.Play("idle");
         return guest;
@@ -76,8 +93,9 @@ public sealed class RoleStage : Component
         if (ResourceLoader.Load<SceneObject>("Scenes/BattleScene_11") is { } land)
             land.Copy(_world);
         _table = _world.AddChild("Table");
-        _boy = AddHero("Hero/Boy/Skeleton/boy_bip_01", new Vector3(-0.05f, 0, -1.1f), 200);
-        _girl = AddHero("Hero/Girl/Skeleton/girl_bip_01", new Vector3(-0.03f, 0, 1.07f), 20);
+        _boy = AddHero("Hero/Boy/Skeleton/boy_bip_01");
+        _girl = AddHero("Hero/Girl/Skeleton/girl_bip_01");
+        PlaceHeroes();
         Rest();
     }
 
@@ -109,11 +127,27 @@ public sealed class RoleStage : Component
 
     void OnPress(bool isDown) => _isHeld = false;
 
-    AnimationPlayer? AddHero(string model, Vector3 place, float angle)
+    /// <summary>Lets somebody look at the viewer.</summary>
+    static void Place(SceneObject node, float right, float back)
     {
-        if (Figure.Add(_table!, model, "idle", "walk") is not { } hero)
+        var turn = SceneObject.FromAngles(new Vector3(0, CameraAngles.Y, 0));
+        node.Position = CameraTarget with { Y = 0 } + Vector3.Transform(new Vector3(right, 0, back), turn);
+        node.Angles = new Vector3(0, CameraAngles.Y + 180, 0);
+    }
+
+    /// <summary>Back to back.</summary>
+    void PlaceHeroes()
+    {
+        if (_boy is not null)
+            (_boy.Node.LocalPosition, _boy.Node.LocalAngles) = (new Vector3(-0.05f, 0, -1.1f), new Vector3(0, 200, 0));
+        if (_girl is not null)
+            (_girl.Node.LocalPosition, _girl.Node.LocalAngles) = (new Vector3(-0.03f, 0, 1.07f), new Vector3(0, 20, 0));
+    }
+
+    AnimationPlayer? AddHero(string model)
+    {
+        if (Figure.Add(_table!, model, "idle", "walk", "sure") is not { } hero)
             return null;
-        (hero.Node.LocalPosition, hero.Node.LocalAngles) = (place, new Vector3(0, angle, 0));
         hero.SetWrap("walk", Wrap.Once);
         hero.Play("idle");
         return hero;

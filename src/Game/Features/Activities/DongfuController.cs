@@ -24,13 +24,13 @@ public sealed class DongfuController : Component
         Follow(ChallengeUIInfoModel.Instance, _dycTipMark, static () => FunctionPermissionConst.challenge(false));
         Follow(CrossLobbyUIInfoModel.Instance, _bxwTipMark, static () => FunctionPermissionConst.crossPvp(false));
         Follow(PetDrawExUIInfoModel.Instance, _lymTipMark, static () => FunctionPermissionConst.liangYiMen(false));
-        HudNews.Current.Changed += ShowGrowth;
-        ShowGrowth();
+        LingxiBeidouManager.Instance._callBackTipMarkState += ShowGrowth;
+        ShowGrowth(LingxiBeidouManager.Instance.showTipMark);
     }
 
     protected override void OnDestroyed()
     {
-        HudNews.Current.Changed -= ShowGrowth;
+        LingxiBeidouManager.Instance._callBackTipMarkState -= ShowGrowth;
         foreach (var (activity, show) in _marks)
             activity.callBackTipMarkState -= show;
     }
@@ -43,8 +43,7 @@ public sealed class DongfuController : Component
         _marks.Add((activity, Show));
     }
 
-    void ShowGrowth() => lxbd_button_effects.Active = _lxbdTipMark.Active =
-        BaseUIInfoManager.Instance.LingxiState && FunctionPermissionConst.lingXiBeiDouWithoutTip();
+    void ShowGrowth(bool isMarked) => lxbd_button_effects.Active = _lxbdTipMark.Active = isMarked && FunctionPermissionConst.lingXiBeiDouWithoutTip();
 
     void OnSYTButtonClicked() => TowerModel.Instance.OnClickTowerBtn();
 

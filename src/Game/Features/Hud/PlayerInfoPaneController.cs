@@ -27,6 +27,9 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
     /// <summary>Also the way to the maps.</summary>
     [FromFile] public Label ScenesName;
 
+    /// <summary>A round picture of where he is.</summary>
+    [FromFile] public TextureWidget Land;
+
     static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
 
     protected override void OnStart()
@@ -97,7 +100,11 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
         playerLvLbl.Text = grade.ToString();
     }
 
-    void OnSceneChanged(SceneDto scene) => ScenesName.Text = scene.name;
+    void OnSceneChanged(SceneDto scene)
+    {
+        ScenesName.Text = scene.name;
+        Land.Texture = ResourceLoader.Load<Texture>($"ArtResources/Land/{WorldModel.MapOf(scene)}/plan");
+    }
 
     void OnPlayerInfoBtn() => ProxyMainModule.Open(false);
 

@@ -82,8 +82,6 @@ public sealed partial class PetCageNavigatorContent
         Cage.removePet(pet.id);
         if (Cage.CurrPet?.id == pet.id)
             Cage.CurrPet = null;
-        if (Followers.CurFollowPetId == pet.id)
-            Followers.CurFollowPetId = null;
         if (!IsDestroyed)
             RefreshPetList(false);
     }

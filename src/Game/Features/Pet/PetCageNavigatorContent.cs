@@ -60,7 +60,8 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
     protected override void OnDestroyed()
     {
         PlayerModel.Instance.OnLineupUpdate -= OnLineupUpdate;
-        PetFollowModel.Instance.SetFolloDataToServies(removeFollowPet);
+        if (Cage.GetPetCageDto() is not null)
+            PetFollowModel.Instance.SetFolloDataToServies(removeFollowPet);
     }
 
     void MakeCells()

@@ -27,6 +27,9 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
 
     protected abstract int PageSize { get; }
 
+    /// <summary>Stands for the page when there is none.</summary>
+    protected virtual string NoPage => "0 / 0";
+
     protected abstract string ItemTemplate { get; }
 
     protected abstract int mTotalCount { get; }
@@ -69,7 +72,7 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
                 Show(mChildren[i], FirstOfPage + i);
         }
         _grid.IsFlagged = true;
-        _pageInfoLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{mCurPage} / {mMaxPage}");
+        _pageInfoLabel.Text = mMaxPage > 0 ? string.Create(CultureInfo.InvariantCulture, $"{mCurPage} / {mMaxPage}") : NoPage;
         if (FirstChoice(mChildren.FindAll(static item => item.Node.Active)) is { } first)
             Choose(first);
         else if (sendResetNotify)

@@ -35,7 +35,9 @@ public sealed partial class PetLineupController : Component
     protected override void OnDestroyed()
     {
         Manager.onPetLineupUpdateSuccessed -= OnPetLineupUpdateSuccessed;
-        Manager.RequestLineupUpdateWithoutCallback(GetLineupString(), true);
+        // After a logout there is nobody whose line-up this could be.
+        if (PlayerModel.Instance.getLineupDto() is not null)
+            Manager.RequestLineupUpdateWithoutCallback(GetLineupString(), true);
     }
 
     /// <summary>Shows a change of the lines, tells the server and looks whether somebody there can learn something.</summary>

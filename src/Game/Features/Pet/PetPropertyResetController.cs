@@ -119,13 +119,8 @@ public sealed class PetPropertyResetController : Component, IPetPropertyResetCon
             TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Number(buyPrice)));
             return;
         }
-        if (!AppUtils.CheckGoldPass(buyPrice))
-        {
-            if (Version.IsInAppPurchase)
-                WindowManager.openConfirmWindowUserDefault(
-                    I18nMessagesManager.gettext("元宝不足，请先充值"), I18nMessagesManager.gettext("充值"), Recharge, I18nMessagesManager.gettext("取消"));
+        if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
             return;
-        }
         Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), reply =>
         {
             if (reply is not PetQualificationDto drawn)
@@ -184,10 +179,7 @@ public sealed class PetPropertyResetController : Component, IPetPropertyResetCon
 
     static void Recharge()
     {
-        if (PlayerModel.Instance.IsFistPayActivety())
-            ProxyPayModule.OpenFirstPay();
-        else
-            ProxyPayModule.Open(LayerManager.Layer_Module);
+        GoldCheck.OpenShop();
         ProxyPetPropertyResetModule.Close();
         ProxyMainModule.Close();
     }

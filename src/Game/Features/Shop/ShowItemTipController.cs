@@ -10,6 +10,9 @@ public sealed class ShowItemTipController : Component
     /// <summary>The item that is described, when it is one that can be carried.</summary>
     public QVItem? qvItem { get; private set; }
 
+    /// <summary>What was touched.</summary>
+    public Component? Shown { get; set; }
+
     public void SetData(GeneralItem item)
     {
         qvItem = item as QVItem;

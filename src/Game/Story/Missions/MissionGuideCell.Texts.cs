@@ -8,7 +8,7 @@ public sealed partial class MissionGuideCell
 
     static MissionModel Model => MissionManager.Instance.model;
 
-    static string GetMissionName(PlayerMissionDto missionDto)
+    internal static string GetMissionName(PlayerMissionDto missionDto)
     {
         var mission = missionDto.mission;
         return mission?.type switch
@@ -26,7 +26,7 @@ public sealed partial class MissionGuideCell
         static string Count(int type, int most) => $" ({Math.Min(Model.GetCycleProgress(type), most)}/{Model.GetCycleTotalCount(type)})";
     }
 
-    static string GetAcceptableMissionName(PlayerMissionDto missionDto)
+    internal static string GetAcceptableMissionName(PlayerMissionDto missionDto)
     {
         var mission = missionDto.mission;
         var colour = JudgeMissionGradeAndPlayerGrade(mission) ? "f8c460" : "f08080";
@@ -48,7 +48,7 @@ public sealed partial class MissionGuideCell
         mission?.acceptConditions?.acceptConditionArray.OfType<AcceptCondition_1>().FirstOrDefault() is not { } least
         || least.minGrade + Outgrown >= PlayerModel.Instance.GetPlayerGrade();
 
-    static string GetAcceptableMissionDesc(Mission? mission)
+    internal static string GetAcceptableMissionDesc(Mission? mission)
     {
         var (scene, npc) = ("", "");
         if (mission?.acceptNpc is { } giver)
@@ -72,7 +72,7 @@ public sealed partial class MissionGuideCell
         return Where(scene, npc);
     }
 
-    static string GetCycleMissionText(int type, Npc npc)
+    internal static string GetCycleMissionText(int type, Npc npc)
     {
         var header = DataCache.getDtoByCls<CycleMissionType>(type) is { } row
             ? $"[f8c460]{T("【循环】")}{T(row.name)} ({Model.GetCycleSubmitCount(type)}/{Model.GetCycleTotalCount(type)})[-]"
@@ -83,12 +83,12 @@ public sealed partial class MissionGuideCell
     }
 
     /// <summary>The guild has its own land; outside of it somebody else knows the way.</summary>
-    static Npc SetGuidNpc(NpcCycleMission npc) =>
+    internal static Npc SetGuidNpc(NpcCycleMission npc) =>
         npc.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD
         && WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Guild }
         && AppUtils.GetGuildNpcForMission() is { } man ? man : npc;
 
-    static string Where(string scene, string npc) => string.Format(T("场景:[2aff00]{0}[-] 接取NPC:[2aff00]{1}[-]"), scene, npc);
+    internal static string Where(string scene, string npc) => string.Format(T("场景:[2aff00]{0}[-] 接取NPC:[2aff00]{1}[-]"), scene, npc);
 
     static string T(string? text) => string.IsNullOrEmpty(text) ? "" : I18nMessagesManager.gettext(text);
 }

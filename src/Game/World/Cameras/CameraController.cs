@@ -22,14 +22,25 @@ public sealed class CameraController : Component
     /// <summary>The box that the hero is in; other boxes wait until he has left it.</summary>
     public MapCameraTrigger? Box { get; set; }
 
+    /// <summary>Nothing else has the player's attention.</summary>
+    static bool IsFree => NpcView.EnableTrigger && !UIManager.UILOCK;
+
     CameraMove Pivot => Node.Parent!.GetOrAdd<CameraMove>();
 
     /// <summary>Looks at a map that has just come, or at the place to which the hero was moved.</summary>
     public void Enter(CameraConfigInfo info)
     {
-        WorldView.CurrentCameraId = info.id;
+        WorldView.NoteCamera(info);
         Switch(info, glides: false);
         CallLater(LeadOn, LeadDelay);
+    }
+
+    /// <summary>Cuts to where the server has put the hero, even if the view stays the same.</summary>
+    public void MoveHero(Vector3 place, CameraConfigInfo info)
+    {
+        camInfo = null;
+        WorldView.NoteCamera(info);
+        setCamera(info, new CameraTriggerInfo { initPersonPoint = place });
     }
 
     /// <summary>Changes the view because the hero has come into one of its boxes.</summary>
@@ -41,7 +52,8 @@ public sealed class CameraController : Component
         if (info.movieFrameTime == 0)
         {
             PlayerView.StopStepSound();
-            AppUtils.FadeIn(null, FadeTime);
+            if (IsFree)
+                AppUtils.FadeIn(null, FadeTime);
         }
         PutHero(triggerInfo);
         Switch(info, glides: info.movieFrameTime > 0);
@@ -99,7 +111,7 @@ public sealed class CameraController : Component
 
     static void LeadOn()
     {
-        if (NpcView.EnableTrigger && !UIManager.UILOCK)
+        if (IsFree)
             WorldNeighbours.Current.LeadOn?.Invoke();
     }
 

@@ -43,8 +43,7 @@ public sealed class MapCameraTrigger : Component, ITriggerListener
         if (Camera is not { } camera || camera.Box.IsAlive() || camera.camInfo == View)
             return;
         camera.Box = this;
-        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is not { loginSceneId: not 0 })
-            WorldView.CurrentCameraId = View.id;
+        WorldView.NoteCamera(View);
         camera.setCamera(View, Box);
     }
 

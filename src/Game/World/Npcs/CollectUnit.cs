@@ -95,8 +95,15 @@ public sealed class CollectUnit : TriggerNpcUnit
         foreach (var record in _missions?.Records ?? [])
             if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress)
                 foreach (var condition in record.mission?.submitConditions?.submitConditionArray ?? [])
-                    if (condition is SubmitCondition_27 { npcCollection: NpcCollection { logicParam: NpcCollectionParam_1 wanted } } && wanted.itemId == mine.itemId)
+                    if (PlaceOf(condition)?.logicParam is NpcCollectionParam_1 wanted && wanted.itemId == mine.itemId)
                         return true;
         return false;
+
+        static NpcCollection? PlaceOf(object condition) => condition switch
+        {
+            SubmitCondition_24 ofChain => ofChain.npcCollection,
+            SubmitCondition_27 usual => usual.npcCollection as NpcCollection,
+            _ => null,
+        };
     }
 }

@@ -11,6 +11,7 @@ public sealed class NpcNameAndMissionMark : Component
     /// <summary>A monster's behaviour is told by the colour of its name.</summary>
     static readonly string[] MonsterColours = ["[e9973f]", "[6dcc93]", "[da3232]"];
 
+    readonly PlayerModel _player = PlayerModel.Instance;
     IMissionBook? _missions;
     Npc? _npc;
 
@@ -25,12 +26,14 @@ public sealed class NpcNameAndMissionMark : Component
         _npc = npc;
         // With all that stands below it.
         Name?.Destroy();
+        Bubble?.Destroy();
         Mark = Bubble = null;
         Name = npc switch
         {
             NpcGeneral { npcFunctionId: [var first, ..] } => DataCache.getDtoByCls<NpcFunction>(first)?.type switch
             {
-                NpcFunction.NpcFunctionType_ESCORT_INIT or NpcFunction.NpcFunctionType_ESCORT_FINIAH or NpcFunction.NpcFunctionType_Copy => null,
+                // He only belongs to the picture.
+                null => null,
                 NpcFunction.NpcFunctionType_Shop => Show("NpcNameAndMark", "NpcNamePanel/NpcNameLabel", Yellow),
                 _ => Show("NpcNameLabel", "NpcNameLabel2", Yellow),
             },
@@ -39,6 +42,8 @@ public sealed class NpcNameAndMissionMark : Component
             NpcResourceCollect => Show("NpcBar", "BarView/BarLabel", ""),
             _ => null,
         };
+        if (npc is NpcGate)
+            ShowBubble(Node);
         Refresh(null);
     }
 
@@ -57,13 +62,18 @@ public sealed class NpcNameAndMissionMark : Component
         _missions = WorldNeighbours.Current.Missions;
         if (_missions is not null)
             _missions.Changed += Refresh;
+        _player.OnPlayerDtoInit += OnPlayerDtoInit;
     }
 
     protected override void OnDestroyed()
     {
         if (_missions is not null)
             _missions.Changed -= Refresh;
+        _player.OnPlayerDtoInit -= OnPlayerDtoInit;
     }
+
+    /// <summary>Who has grown may be offered what he was too small for.</summary>
+    void OnPlayerDtoInit(QVPlayerDto player) => Refresh(null);
 
     SceneObject? Show(string file, string label, string colour)
     {
@@ -71,14 +81,20 @@ public sealed class NpcNameAndMissionMark : Component
             return null;
         var name = Node.AddChild(template);
         name.Name = "NpcNameAndMark";
-        name.LocalScale = new Vector3(Scale, Scale, 0);
-        name.Position = HeadOf(Node) + new Vector3(0, 0.25f, 0);
-        name.SetLayerBelow(Layers.Of("CustomOverlay"));
-        name.Add<FacingCamera>();
+        Float(name, Scale, 0.25f);
         if (name.FindChild(label)?.Get<Label>() is { } text)
             text.Text = colour + I18nMessagesManager.gettext(_npc!.name);
         name.Active = !NPCDialogue.IsNpcDialogueMode;
         return name;
+    }
+
+    /// <summary>Lets something stand over his head.</summary>
+    void Float(SceneObject part, float scale, float height)
+    {
+        part.LocalScale = new Vector3(scale, scale, 0);
+        part.Position = HeadOf(Node) + new Vector3(0, height, 0);
+        part.SetLayerBelow(Layers.Of("CustomOverlay"));
+        part.Add<FacingCamera>();
     }
 
     /// <summary>Where the model has its mount point for names, else as high as people are.</summary>
@@ -95,12 +111,20 @@ public sealed class NpcNameAndMissionMark : Component
             picture.SpriteName = sprite;
         if (sprite is not null || _npc is NpcCollection)
             Bubble?.Destroy();
-        else if (Bubble is null && (Bubble = Add(name, "NpcDialogueBubble", Vector3.One)) is { } bubble)
-        {
-            bubble.Tag = "NpcDialogueBubble";
-            if (bubble.FindChild("type")?.Get<Sprite>() is { } type)
-                type.SpriteName = _npc!.type == Npc.NpcType_Monster ? "npcType1" : "npcType2";
-        }
+        else
+            ShowBubble(name);
+    }
+
+    /// <param name="parent">The name; himself where there is none.</param>
+    void ShowBubble(SceneObject parent)
+    {
+        if (Bubble is not null || (Bubble = Add(parent, "NpcDialogueBubble", Vector3.One)) is not { } bubble)
+            return;
+        if (parent == Node)
+            Float(bubble, 0.02f, 1);
+        bubble.Tag = "NpcDialogueBubble";
+        if (bubble.FindChild("type")?.Get<Sprite>() is { } type)
+            type.SpriteName = _npc!.type == Npc.NpcType_Monster ? "npcType1" : "npcType2";
     }
 
     static SceneObject? Add(SceneObject name, string file, Vector3 scale)

@@ -24,7 +24,7 @@ public sealed class NpcView
         foreach (var state in States(model.sceneDto!))
             AddNpcUnit(state, needUpdatePosition: true);
         foreach (var npc in DataCache.getArrayByCls<Npc>() ?? [])
-            if (npc.sceneId == model.sceneDto!.id && npc is not NpcVariable)
+            if (npc.sceneId == model.sceneDto!.id && npc is not (NpcVariable or NpcRandom))
                 AddNpcUnit(npc, needUpdatePosition: true);
     }
 
@@ -179,6 +179,8 @@ public sealed class NpcView
                 known.UpdateNpcPosition();
             return;
         }
+        if (npc.sceneId != _model.sceneDto!.id)
+            GameDebuger.Log($"!! {npc.name} at {npc.sceneId}");
         var config = _model.mapInfo?.npc.Find(config => config.id == npc.id);
         if (config is not null)
             (npc.x, npc.y, npc.z) = (config.x, config.y, config.z);

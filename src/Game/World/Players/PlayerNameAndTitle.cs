@@ -43,7 +43,7 @@ public sealed partial class PlayerNameAndTitle : Component
     public void Place()
     {
         if (_hud.IsAlive())
-            _hud.Position = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom, 0);
+            _hud.Position = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom - (Node.Get<PlayerView>()?.Stoop ?? 0), 0);
     }
 
     /// <summary>He has begun or ended a battle.</summary>

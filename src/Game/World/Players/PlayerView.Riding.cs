@@ -7,9 +7,14 @@ public partial class PlayerView
 {
     const float WholeScale = 10000;
 
+    /// <summary>So much lower is the head of who sits.</summary>
+    const float SeatDepth = 0.4f;
+
     PetMount? _curRidingPetMount;
     SceneObject? _petModelObject;
     bool _isMountLoaded;
+
+    public float Stoop => _petModelObject is not null && _curRidingPetMount?.rideAction is 2 or 3 ? SeatDepth : 0;
 
     float RidingFactor => _petModelObject is null ? 1 : 1 + (_curRidingPetMount?.rideSpeed ?? 0) / WholeScale;
 
@@ -80,8 +85,12 @@ public partial class PlayerView
 
     void Sit()
     {
-        if (_petModelObject?.FindBelow("Mount_Riding") is { } seat)
-            heroModelObject?.GetOrAdd<PlayerRidingPosControl>().Setup(heroModelObject, seat);
+        if (heroModelObject is { } rider && _petModelObject?.FindBelow("Mount_Riding") is { } seat)
+        {
+            // At once, since his name is put over his head now.
+            rider.Position = seat.Position;
+            rider.GetOrAdd<PlayerRidingPosControl>().Setup(rider, seat);
+        }
         else
             Log.Error("this Pet hasn't Mount_Riding");
         AppUtils.PlayAnimation(_playerAnimation, _curRidingPetMount!.rideAction switch

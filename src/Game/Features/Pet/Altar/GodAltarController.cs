@@ -77,7 +77,7 @@ public sealed partial class GodAltarController : Component, IGodAltarController
     {
         if (dto is null || IsDestroyed)
             return;
-        _canAdvanceUp = dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && HasNextStage(dto);
+        _canAdvanceUp = dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
         _canLevelUp = !_canAdvanceUp;
         Hint.Active = false;
         _godTextureCell?.setData(dto);
@@ -134,6 +134,9 @@ public sealed partial class GodAltarController : Component, IGodAltarController
     static int StageCap(PetDto dto) => (IsGod(dto)
         ? DataCache.getDtoByCls<Cultivation>(dto.cultivationId)?.maxGrade
         : DataCache.getDtoByCls<PetLevel>(dto.level)?.maxGrade) ?? 1;
+
+    static int StageCount(PetDto dto) =>
+        (IsGod(dto) ? DataCache.getArrayByCls<Cultivation>()?.Count : DataCache.getArrayByCls<PetLevel>()?.Count) ?? 0;
 
     static bool HasNextStage(PetDto dto) => IsGod(dto)
         ? DataCache.getDtoByCls<Cultivation>(dto.cultivationId + 1) is not null

@@ -17,7 +17,7 @@ public sealed partial class PetMixController
 
     void onMixBtn()
     {
-        if (_attempt is not null || PositivePet is not { } yang || NegativePet is not { } yin || _resultPet is not { pet: { } species } result)
+        if (_attempt is not null || Latest(PositivePet) is not { } yang || Latest(NegativePet) is not { } yin || _resultPet is not { pet: { } species } result)
             return;
         var skills = skillList.Where(static cell => cell is { GetData: not null, IsSelected: true }).Select(static cell => cell.GetData!.skillSeriesId).ToList();
         if (skills.Count == 0)
@@ -31,6 +31,9 @@ public sealed partial class PetMixController
             TakeOff(_attempt, [.. new[] { yang, yin }.Where(static pet => pet.equipmentDtos.Count > 0)]);
         }
     }
+
+    /// <summary>After an attempt that failed a parent wears other things than when it was picked.</summary>
+    static PetDto? Latest(PetDto? parent) => parent is null ? null : PetCageModel.Instance.GetPetDto(parent.id);
 
     static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, AppUtils.toText(
         I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),

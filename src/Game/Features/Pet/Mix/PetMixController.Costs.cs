@@ -63,7 +63,7 @@ public sealed partial class PetMixController
         if (PlayerModel.Instance.GetWealth().silver < _const)
             return (Red(I18nMessagesManager.gettext("您的铜贝不足")), false);
         if (_itemDto?.item is { } material && PacketModel.Instance.getPropNumByID(material.id) < _itemCount)
-            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), material.name), false);
+            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), NameOf(material.name)), false);
         if (_resultPet is null)
             return (Red(I18nMessagesManager.gettext("没有合成结果")), false);
         var text = "";
@@ -78,9 +78,10 @@ public sealed partial class PetMixController
         var canMix = true;
         if (_resultNature != RandomNature && !PayNature(ref text, ref gold, ref canMix))
             return (text, false);
+        var refusal = text;
         if (_lockPet is not null && _lockPet.petId == _resultPet.petId && !PayLock(ref text, gold))
             return (text, false);
-        return (text, canMix);
+        return canMix ? (text, true) : (refusal, false);
     }
 
     /// <param name="canMix">False when only the nature is too dear; the lock may then say something more urgent.</param>
@@ -91,7 +92,7 @@ public sealed partial class PetMixController
             return false;
         if (isHeld)
         {
-            text = Green(I18nMessagesManager.gettext("选择混元宠物需要消耗{}"), item!.name);
+            text = Green(I18nMessagesManager.gettext("选择混元宠物需要消耗{}"), NameOf(item!.name));
             return true;
         }
         var isFirst = gold == 0;
@@ -100,9 +101,9 @@ public sealed partial class PetMixController
         text = (isFirst, canMix) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), item.name, Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(item.name), Number(gold)),
             (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), item.name, Number(gold)),
+            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(item.name), Number(gold)),
         };
         return isFirst || canMix;
     }
@@ -114,20 +115,20 @@ public sealed partial class PetMixController
         if (isHeld)
         {
             text += text == ""
-                ? Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}"), item!.name)
-                : Green(I18nMessagesManager.gettext(",锁定宠物需要消耗{}"), item!.name);
+                ? Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}"), NameOf(item!.name))
+                : Green(I18nMessagesManager.gettext(",锁定宠物需要消耗{}"), NameOf(item!.name));
             return true;
         }
         var isFirst = gold == 0;
         gold += item!.buyPrice;
         var canPay = AppUtils.CheckGoldPass(gold);
-        var nature = ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? I18nMessagesManager.gettext("神秘物品");
+        var nature = NameOf(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品");
         text = (isFirst, canPay) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), item.name, Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(item.name), Number(gold)),
             (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), nature, item.name, Number(gold)),
+            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), nature, NameOf(item.name), Number(gold)),
         };
         return canPay;
     }
@@ -158,7 +159,10 @@ public sealed partial class PetMixController
     }
 
     static string TooStrange(PetDto pet) =>
-        AppUtils.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), pet.name, Number(pet.pet?.composeIntimate ?? 0));
+        AppUtils.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(pet.name), Number(pet.pet?.composeIntimate ?? 0));
+
+    /// <summary>The hints name pets and items in the player's language.</summary>
+    static string NameOf(string name) => I18nMessagesManager.gettext(name);
 
     static string Red(string text, params ReadOnlySpan<string> values) => AppUtils.createColorText(AppUtils.toText(text, values), Refused);
 

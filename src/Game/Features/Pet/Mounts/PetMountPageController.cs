@@ -7,6 +7,8 @@ public sealed class PetMountPageController : PetIconPages<PetMountItem>
 
     protected override int PageSize => MaxItemsPerPage;
 
+    protected override string NoPage => "0/0";
+
     protected override string ItemTemplate => "Prefabs/Module/PetMountPrefab/PetMountItem";
 
     protected override int mTotalCount => Riding.GetPetMountList().Count;

@@ -40,7 +40,12 @@ public sealed class PlayerPetMountContent : Component
 
     protected override void OnStart() => _pageController.InitView();
 
-    protected override void OnDisabled() => UIManager.Instance.ShowOrHideWorldLayer(false);
+    protected override void OnDisabled()
+    {
+        // Another tab wants the still picture back. When the window itself goes, it has already brought back the world.
+        if (ModuleManager.Instance.GetModule(ProxyMainModule.NAME) is { Active: true })
+            UIManager.Instance.ShowOrHideWorldLayer(false);
+    }
 
     protected override void OnDestroyed()
     {
@@ -108,19 +113,13 @@ public sealed class PlayerPetMountContent : Component
 
     static void Buy(PetMount mount)
     {
-        if (AppUtils.CheckGoldPass(mount.ridePrice))
+        if (GoldCheck.Covers(mount.ridePrice, I18nMessagesManager.gettext("元宝不足，请先充值"), OpenReChargePannel))
             Riding.SetRidingPetDataToService(mount.id);
-        else if (Version.IsInAppPurchase)
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("元宝不足，请先充值"), I18nMessagesManager.gettext("充值"), OpenReChargePannel, I18nMessagesManager.gettext("取消"));
     }
 
     static void OpenReChargePannel()
     {
-        if (PlayerModel.Instance.IsFistPayActivety())
-            ProxyPayModule.OpenFirstPay();
-        else
-            ProxyPayModule.Open(LayerManager.Layer_Module);
+        GoldCheck.OpenShop();
         ProxyMainModule.Close();
     }
 

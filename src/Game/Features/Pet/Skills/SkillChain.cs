@@ -55,12 +55,11 @@ sealed class SkillChain
         var (skills, points) = (series.skillSeries?.skillId ?? [], series.skillSeries?.skillPoint ?? []);
         for (var i = 0; i < _items.Count && i < skills.Count && i < points.Count; i++)
         {
-            if (skills[i] == 0)
-                continue;
             var isLearned = series.skillPoint >= points[i];
-            _items[i].Node.Active = true;
+            _items[i].Node.Active = skills[i] != 0;
+            // A gap in the series still counts for the skill after it.
             _items[i].SetData(points[i], DataCache.getDtoByCls<Skill>(skills[i]), series, onClick, isLearned || showsAllKnown, i);
-            if (i == 0)
+            if (i == 0 || skills[i] == 0)
                 continue;
             var arrow = _arrows[i - 1];
             arrow.Node.Active = true;

@@ -86,7 +86,8 @@ public sealed class UnderstandSkillControl : Component, IUnderstandSkillControl
 
     static void StudySkillSuccess(GeneralResponse reply, PetDto pet)
     {
-        if (reply is not StudySkillBackDto result || pet.petSkillDto is not { } skills)
+        // The pet may have a newer record by now.
+        if (reply is not StudySkillBackDto result || (PetCageModel.Instance.GetPetDto(pet.id) ?? pet).petSkillDto is not { } skills)
             return;
         foreach (var series in result.studySkills)
         {

@@ -1,0 +1,139 @@
+namespace Game.Features.Activities;
+
+/// <summary>The activity points of the day: the boxes that they open, and what brings more of them.</summary>
+public sealed class ActiveController : Component
+{
+    /// <summary>Where the boxes stand on the bar, whatever they cost.</summary>
+    static readonly float[] Marks = [0, 0.32f, 0.54f, 0.765f, 1];
+
+    CellList<ActiveItem> _items = null!;
+    ActiveBox? _asked;
+
+    [FromFile] public Sprite Fill;
+
+    /// <summary>The player's points.</summary>
+    [FromFile] public Label Points;
+
+    [FromFile] public List<ActiveBox> Boxes;
+    [FromFile] public Grid Events;
+    [FromFile] public ShowItemTipController Tip;
+
+    /// <summary>Takes the next touch, wherever it is, and the tip with it.</summary>
+    [FromFile] public SceneObject TipVeil;
+
+    static ActiveManager Model => ActiveManager.instance;
+
+    protected override void OnCreated()
+    {
+        _items = new(Events, "Prefabs/Module/MainView/TabView/TabDailyContent/ActiveUI/ActiveItem");
+        Model.onActiveInfoSuccessNotify += Refresh;
+        Model.onActiveEventChangedNotify += OnActiveEventChanged;
+        Surroundings.Current.GuideToActivity?.Invoke(false);
+        CloseTip();
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Model.onActiveInfoSuccessNotify -= Refresh;
+        Model.onActiveEventChangedNotify -= OnActiveEventChanged;
+    }
+
+    void OnActiveEventChanged(ActiveEventNotify notify) => Refresh();
+
+    void Refresh()
+    {
+        for (var i = 0; i < Boxes.Count; i++)
+            Boxes[i].Show(DataCache.getDtoByCls<ActiveProcess>(i + 1), OnBox);
+        Fill.FillAmount = CalcAmount(Model.Point);
+        Points.Text = $"{Math.Min(Model.Point, Boxes[^1].point)}";
+        var grade = PlayerModel.Instance.GetPlayerGrade();
+        _items.Fill(
+            (DataCache.getArrayByCls<ActiveEvent>() ?? []).OrderBy(static row => row.orderNo)
+                .Where(row => grade >= row.minGrade && (grade < row.maxGrade || Model.GetActiveEventNotify(row.id) is { count: > 0 } or { finish: true })),
+            static (item, row) => item.Show(row, Model.GetActiveEventNotify(row.id)));
+    }
+
+    /// <summary>The share of the bar that points fill: it runs evenly from box to box.</summary>
+    float CalcAmount(int points)
+    {
+        var from = 0;
+        for (var i = 0; i < Boxes.Count; i++)
+        {
+            var to = Boxes[i].point;
+            if (points <= to && to > from)
+                return Marks[i] + (points - from) / (float)(to - from) * (Marks[i + 1] - Marks[i]);
+            from = to;
+        }
+        return 1;
+    }
+
+    void OnBox(ActiveBox box)
+    {
+        if (_asked is not null)
+            return;
+        if (PacketModel.Instance.IsFull())
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("背包空间已满"));
+            return;
+        }
+        var isAsked = Model.ReceiveActiveProcess(box.Id, _ =>
+        {
+            _asked = null;
+            if (!IsDestroyed)
+                Refresh();
+        });
+        if (isAsked)
+            _asked = box;
+        else
+            ShowTip(box);
+    }
+
+    void ShowTip(ActiveBox box)
+    {
+        if (DataCache.getDtoByCls<ItemConfig>(DataCache.getDtoByCls<ActiveProcess>(box.Id)?.itemConfigId ?? 0) is not { } content)
+            return;
+        Tip.SetData(content);
+        Tip.contentLbl.Text = I18nMessagesManager.gettext("[f8c430]物品奖励:\n[-]") + Tip.contentLbl.Text;
+        Tip.Node.LocalPosition = Tip.Node.LocalPosition with { X = box.Node.LocalPosition.X };
+        Tip.SetSelect(true);
+        TipVeil.Active = true;
+    }
+
+    void CloseTip()
+    {
+        Tip.SetSelect(false);
+        TipVeil.Active = false;
+    }
+}
+
+/// <summary>A box on the bar of activity points. It glows while it can be opened.</summary>
+public sealed class ActiveBox : Component
+{
+    static readonly Colour Closed = Colour.Parse("a6a6a6");
+
+    Action<ActiveBox>? _chosen;
+
+    [FromFile] public Sprite Picture;
+    [FromFile] public SceneObject Received;
+    [FromFile] public SceneObject Glow;
+    [FromFile] public Label Cost;
+
+    public int Id { get; private set; }
+
+    /// <summary>So many points open it.</summary>
+    public int point { get; private set; }
+
+    public void Show(ActiveProcess? row, Action<ActiveBox> chosen)
+    {
+        if (row is null)
+            return;
+        (Id, point, _chosen) = (row.id, row.needPoint, chosen);
+        Cost.Text = $"{point}";
+        Received.Active = ActiveManager.instance.ActiveProcessIsAlreadyReceived(Id);
+        Glow.Active = !Received.Active && ActiveManager.instance.Point >= point;
+        Picture.Colour = Glow.Active ? Colour.White : Closed;
+    }
+
+    void OnClick() => _chosen?.Invoke(this);
+}

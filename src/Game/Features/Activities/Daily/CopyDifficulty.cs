@@ -1,0 +1,22 @@
+namespace Game.Features.Activities;
+
+/// <summary>A dungeon in one of its three difficulties.</summary>
+/// <param name="Type">Of the CopyDifficultyType_.</param>
+readonly record struct CopyDifficulty(Copy Copy, int Type)
+{
+    public int MinGrade => Of(Copy.minGrade, Copy.minHardGrade, Copy.minHellGrade);
+
+    /// <summary>Energy for one visit.</summary>
+    public int Point => Of(Copy.easyPoint, Copy.hardPoint, Copy.hellPoint);
+
+    public List<int> Showcase => Of(Copy.easyItemIdShowcase, Copy.hardItemIdShowcase, Copy.hellItemIdShowcase);
+
+    public bool IsGradeEnough => PlayerModel.Instance.GetPlayerGrade() >= MinGrade;
+
+    public bool IsPointEnough => PlayerModel.Instance.GetWealth().point >= Point;
+
+    /// <summary>The dungeon's name, with a word for the harder ways through it.</summary>
+    public string Name => I18nMessagesManager.gettext(Copy.name) + Of("", $"[ff7f00]({I18nMessagesManager.gettext("困难")})[-]", $"[c080e0]({I18nMessagesManager.gettext("地狱")})[-]");
+
+    T Of<T>(T easy, T hard, T hell) => Type switch { Copy.CopyDifficultyType_Hard => hard, Copy.CopyDifficultyType_Hell => hell, _ => easy };
+}

@@ -1,0 +1,89 @@
+namespace Game.Features.Activities;
+
+/// <summary>A dungeon in the list, with the way there.</summary>
+public sealed class CopyItem : Component
+{
+    /// <summary>Nobody leaves this scene by magic.</summary>
+    const int Village = 1340;
+
+    /// <summary>Who stands at a dungeon's door, by the rule that names him.</summary>
+    static readonly Dictionary<int, int> Doorkeepers = new()
+    {
+        [1010] = QVStaticConfigs.COPY_NPC_TAOHUA,
+        [1020] = QVStaticConfigs.COPY_NPC_BAIQUAN,
+        [1023] = QVStaticConfigs.COPY_NPC_LUXIAN,
+        [1028] = QVStaticConfigs.COPY_NPC_CANGYI,
+        [1035] = QVStaticConfigs.COPY_NPC_SHENGWU,
+        [1045] = QVStaticConfigs.COPY_NPC_YUEBAI,
+        [1055] = QVStaticConfigs.COPY_NPC_WUXIA,
+    };
+
+    Action<CopyItem> _chosen = null!;
+
+    [FromFile] public Label nameLbl;
+    [FromFile] public Label gradeLbl;
+
+    /// <summary>The energy that a visit takes, of what the player has.</summary>
+    [FromFile] public Label countLbl;
+
+    [FromFile] public Button MoveBtn;
+    [FromFile] public SceneObject addBtnObj;
+    [FromFile] public SceneObject Chosen;
+    [FromFile] public SceneObject _tipMark;
+
+    internal CopyDifficulty Way { get; private set; }
+
+    public void SetData(PlayerSimpleCopyDto dto, Action<CopyItem> chosen, int keepCopyId, int type)
+    {
+        (_chosen, Way) = (chosen, new(DataCache.getDtoByCls<Copy>(dto.copyId)!, type));
+        nameLbl.Text = Way.Name;
+        gradeLbl.Text = AppUtils.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
+        MoveBtn.Caption!.Text = I18nMessagesManager.gettext(keepCopyId == dto.copyId ? "进行中" : "前往");
+        ShowPoint();
+    }
+
+    public void SetChosedSpriteActive(bool b) => Chosen.Active = b;
+
+    protected override void OnCreated() => PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+
+    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+
+    void OnWealthChanged(WealthNotify wealth) => ShowPoint();
+
+    void ShowPoint()
+    {
+        if (Way.Copy is null)
+            return;
+        countLbl.Text = AppUtils.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
+        addBtnObj.Active = !Way.IsPointEnough;
+        _tipMark.Active = Way is { IsGradeEnough: true, IsPointEnough: true };
+    }
+
+    void OnClick() => _chosen(this);
+
+    void OnAddBtn()
+    {
+        if (AppUtils.CheckNeedBuyPowerPoint(1, null))
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("购买体力"), AppUtils.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复体力"), $"{AppUtils.PowerPointPrice}"),
+                I18nMessagesManager.gettext("购买"), () => AppUtils.BuyPowerPoint());
+    }
+
+    void OnMoveToBtn()
+    {
+        if (WorldManager.Instance.worldModel?.sceneDto?.id == Village)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请先离开本场景再进行操作"));
+            return;
+        }
+        var copy = Way.Copy;
+        ProxySingleDailyMissionContent.Close();
+        ServiceRequestAction.requestServer(SceneService.transmit(copy.toSceneId), I18nMessagesManager.gettext("请求跳转场景中"), onError: error =>
+        {
+            TipManager.ShowError(error);
+            // He can still walk.
+            if (Doorkeepers.TryGetValue(copy.id, out var rule) && AppUtils.GetStaticConfigValue(rule, 0) is not -1 and var npc)
+                MissionGuidePathFinder.Instance.FindNpcWithId(npc);
+        });
+    }
+}

@@ -1,0 +1,56 @@
+namespace Game.Features.Activities;
+
+/// <summary>The dungeons that the player knows, in one difficulty at a time.</summary>
+public sealed class TabCopyInfoController : BaseTabContentView
+{
+    CellList<CopyItem> _rows = null!;
+    PlayerCopyListDto? _list;
+    int _type = Copy.CopyDifficultyType_Easy;
+
+    [FromFile] public Grid itemTable;
+    [FromFile] public ScrollView List;
+
+    /// <summary>What is told about the chosen dungeon.</summary>
+    [FromFile] public Label destribeLbl;
+
+    [FromFile] public RewardStrip Rewards;
+
+    protected override void OnCreated() => _rows = new(itemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/CopyUI/CopyItem");
+
+    public override void InitView(string tabType) => DailyCopyUIInfoModel.Instance.SendRequestToService(list =>
+    {
+        _list = list;
+        Show();
+    }, showTip: true);
+
+    void OnClickPTTabBtn() => Show(Copy.CopyDifficultyType_Easy);
+
+    void OnClickKNTabBtn() => Show(Copy.CopyDifficultyType_Hard);
+
+    void OnClickDYTabBtn() => Show(Copy.CopyDifficultyType_Hell);
+
+    void Show(int type)
+    {
+        _type = type;
+        Show();
+    }
+
+    void Show()
+    {
+        if (IsDestroyed || _list is null)
+            return;
+        _rows.Fill(_list.copys.Where(static dto => DataCache.getDtoByCls<Copy>(dto.copyId) is not null),
+            (row, dto) => row.SetData(dto, Choose, _list.keepCopyId, _type));
+        List.Reset();
+        if (_rows.Shown.FirstOrDefault() is { } first)
+            Choose(first);
+    }
+
+    void Choose(CopyItem chosen)
+    {
+        foreach (var row in _rows.Shown)
+            row.SetChosedSpriteActive(row == chosen);
+        destribeLbl.Text = I18nMessagesManager.gettext(chosen.Way.Copy.description);
+        Rewards.Show(chosen.Way.Showcase.Select(static id => (id, 0)));
+    }
+}

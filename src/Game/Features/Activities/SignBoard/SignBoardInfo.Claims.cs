@@ -1,0 +1,137 @@
+namespace Game.Features.Activities;
+
+/// <content>
+/// Signing in, the extra reward and days that were missed. What fails because the line is down is sent again when it is back,
+/// as long as the board is open.
+/// </content>
+public sealed partial class SignBoardInfo
+{
+    const double RetryPause = 2, LongestWait = 30;
+
+    static readonly string[] NetworkWords = ["超时", "timeout", "网络", "network", "连接", "connect"];
+
+    static readonly Claim Daily = new(CheckInService.dailyReward, "dailyReward", "签到奖励领取成功！", static record =>
+    {
+        record.receiveDaily = true;
+        record.receiveVip |= PlayerModel.Instance.isVip();
+        if (!record.checkInDays.Contains(Today.Day))
+            (record.accumulateCount, record.checkInDays) = (record.accumulateCount + 1, [.. record.checkInDays, Today.Day]);
+    });
+
+    static readonly Claim Share = new(CheckInService.dailyShareReward, "shareReward", "额外奖励领取成功！", static record => record.receiveShare = true);
+
+    static readonly Claim ReSign = new(CheckInService.fillBuff, "ResetSginBoard", "补签成功！", static record =>
+    {
+        if (MissedDay(record) is not { } day)
+            return;
+        record.fallCheckInDays.Add(day);
+        record.accumulateCount++;
+    });
+
+    /// <summary>Under way.</summary>
+    readonly HashSet<Claim> _sent = [];
+
+    /// <summary>Failed for want of a line, and since when.</summary>
+    readonly Dictionary<Claim, double> _waiting = [];
+
+    sealed record Claim(Func<GeneralRequest> Ask, string Tip, string Thanks, Action<PlayerCheckInDto> Note);
+
+    static double Now => GameLoop.Current.Clock.RealNow;
+
+    static int? MissedDay(PlayerCheckInDto record) =>
+        Enumerable.Range(1, Today.Day - 1).Cast<int?>().FirstOrDefault(day => !record.checkInDays.Contains(day!.Value) && !record.fallCheckInDays.Contains(day.Value));
+
+    static bool IsNetworkError(ErrorResponse error) => NetworkWords.Any(word => error.message.Contains(word, StringComparison.OrdinalIgnoreCase));
+
+    void ClickDailyBtn()
+    {
+        HideTip();
+        if (HasRoom())
+            Send(Daily);
+    }
+
+    void ClickShareBtn()
+    {
+        HideTip();
+        if (!HasRoom() || !_sent.Add(Share))
+            return;
+        Refresh();
+        RewardAdManager.GoOnWithBlessing(() => Send(Share), () => End(Share));
+    }
+
+    void ReSignBoard()
+    {
+        if (Record is { } record && MissedDay(record) is null)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("当前已经签完可签的天数"));
+        else if (_sent.Add(ReSign))
+            RewardAdManager.GoOnWithBlessing(() => Send(ReSign), () => End(ReSign));
+    }
+
+    /// <summary>Without room for the rewards, shows the player his bag; then he comes back to the board.</summary>
+    bool HasRoom()
+    {
+        if (DataCache.getDtoByCls<CheckInDaily>(_chosenDay) is not { } row)
+            return true;
+        var needed = CountOf(row.itemConfigId) + (PlayerModel.Instance.isVip() ? CountOf(row.vipItemConfigId) : 0);
+        if (PacketModel.Instance.getCapability() - PacketModel.Instance.getItemCount() >= needed)
+            return true;
+        TipManager.AddWhiteTip(I18nMessagesManager.gettext("背包已满，整理下背包再领取奖励"));
+        ProxySingleDailyMissionContent.Close();
+        ProxyMainModule.OpenPackSackWithHideBottomTabBar();
+        ProxyMainModule.MainModuleCloseEvent += ComeBack;
+        return false;
+
+        static int CountOf(int config) => DataCache.getDtoByCls<ItemConfig>(config)?.itemId.Count ?? 0;
+
+        static void ComeBack(string function, string tab)
+        {
+            ProxyMainModule.MainModuleCloseEvent -= ComeBack;
+            ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_sign);
+        }
+    }
+
+    void Send(Claim claim)
+    {
+        _sent.Add(claim);
+        Refresh();
+        ServiceRequestAction.requestServer(claim.Ask(), claim.Tip, _ =>
+        {
+            _waiting.Remove(claim);
+            if (Record is { } record)
+                claim.Note(record);
+            ProxySignBoardModule.JudgeIsNeedToShowSignBtnSprite();
+            TipManager.AddWhiteTip(I18nMessagesManager.gettext(claim.Thanks));
+        }, error =>
+        {
+            if (!IsNetworkError(error))
+            {
+                _waiting.Remove(claim);
+                TipManager.ShowError(error);
+            }
+            else if (_waiting.TryAdd(claim, Now))
+                TipManager.AddWhiteTip(I18nMessagesManager.gettext("网络连接失败，已保存请求，网络恢复后自动重试"));
+            else
+                _waiting[claim] = Now;
+        }, onFinish: () => End(claim));
+    }
+
+    void End(Claim claim)
+    {
+        _sent.Remove(claim);
+        Refresh();
+    }
+
+    void Retry()
+    {
+        if (_waiting.Count == 0 || !XSocket.IsOnLink)
+            return;
+        foreach (var (claim, since) in _waiting.ToArray())
+            if (Now - since > LongestWait)
+            {
+                _waiting.Remove(claim);
+                TipManager.AddWhiteTip(I18nMessagesManager.gettext("奖励领取超时，请重新尝试"));
+            }
+            else if (!_sent.Contains(claim))
+                Send(claim);
+    }
+}

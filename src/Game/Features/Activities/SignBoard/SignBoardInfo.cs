@@ -1,0 +1,123 @@
+using System.Globalization;
+
+namespace Game.Features.Activities;
+
+/// <summary>The month as a calendar in which the player signs in each day, and rewards for many days.</summary>
+public sealed partial class SignBoardInfo : BaseTabContentView
+{
+    /// <summary>So many days fill the bar.</summary>
+    const float FullMonth = 28;
+
+    CellList<SignDayItem> _days = null!;
+    CellList<SignBoardBoxController> _boxes = null!;
+    int _chosenDay;
+
+    [FromFile] public Label CurrentMonthLbl;
+    [FromFile] public Label AccumulativeInMonth;
+    [FromFile] public Grid calendarPanel;
+
+    /// <summary>What the chosen day brings.</summary>
+    [FromFile] public Label rewardLbl;
+
+    [FromFile] public ScrollView RewardView;
+    [FromFile] public Button DailyBtn;
+    [FromFile] public Button ShareBtn;
+    [FromFile] public SceneObject dailyBtnEff;
+    [FromFile] public SceneObject shareBtnEff;
+    [FromFile] public Grid accumulativeTable;
+    [FromFile] public Sprite loadingSprite;
+    [FromFile] public ShowItemTipController showTipController;
+
+    static PlayerCheckInDto? Record => ProxySignBoardModule.checkInfoDto;
+
+    static DateTime Today => App.SystemTimeManager.GetDateTime().Date;
+
+    /// <summary>The player looks at today.</summary>
+    bool IsCurrentDay => _chosenDay == Today.Day;
+
+    protected override void OnCreated()
+    {
+        _days = new(calendarPanel, "Prefabs/Module/SignBoardPrefab/dayItemPrefab");
+        _boxes = new(accumulativeTable, "Prefabs/Module/SignBoardPrefab/BoxItem");
+        HideTip();
+        _chosenDay = Today.Day;
+        ProxySignBoardModule.Load(Refresh, TipManager.ShowError);
+        CallLater(Retry, RetryPause, RetryPause);
+    }
+
+    void Refresh()
+    {
+        if (IsDestroyed || Record is not { } record)
+            return;
+        var (today, first) = (Today, new DateTime(Today.Year, Today.Month, 1));
+        CurrentMonthLbl.Text = $"[ff7e3e]{today.Year}{I18nMessagesManager.gettext("年")}{today.Month}{I18nMessagesManager.gettext("月[-]")}";
+        AccumulativeInMonth.Text = record.accumulateCount.ToString(CultureInfo.InvariantCulture);
+        // Days of the last month keep the places before the first one.
+        _days.Fill(Enumerable.Range(1 - (int)first.DayOfWeek, (int)first.DayOfWeek + DateTime.DaysInMonth(today.Year, today.Month)), (cell, day) =>
+            cell.Show(day, record, day == _chosenDay, SetSignDayItem));
+        _boxes.Fill(DataCache.getArrayByCls<CheckInAccumulate>() ?? [], (box, row) => box.SetBoxData(row, record, CallBackSelectBoxItem));
+        loadingSprite.FillAmount = record.accumulateCount / FullMonth;
+        ShowRewards(record);
+        ShowButtons(record);
+    }
+
+    void SetSignDayItem(int day)
+    {
+        _chosenDay = day;
+        RewardView.Reset();
+        HideTip();
+        Refresh();
+    }
+
+    void ShowRewards(PlayerCheckInDto record)
+    {
+        if (DataCache.getDtoByCls<CheckInDaily>(_chosenDay) is not { } row)
+            return;
+        rewardLbl.Text = string.Concat(
+            Lines(row.itemConfigId, IsCurrentDay && record.receiveDaily, "\n"),
+            Lines(row.vipItemConfigId, IsCurrentDay && record.receiveVip, I18nMessagesManager.gettext(" ([ffc939]vip奖励[-])\n")),
+            Mark(IsCurrentDay && record.receiveShare) + I18nMessagesManager.gettext("额外奖励") + "[-]\n");
+
+        static string Lines(int config, bool isTaken, string end) => DataCache.getDtoByCls<ItemConfig>(config) is not { } rewards ? "" : string.Concat(
+            rewards.itemId.Zip(rewards.itemCount).Select(reward => DataCache.getDtoByCls<GeneralItem>(reward.First) is { } item ? $"{Mark(isTaken)}{item.name} [-]x {reward.Second}{end}" : ""));
+
+        static string Mark(bool isTaken) => isTaken ? "[2aff00]√[-][b4ffc4] " : "   [b4ffc4]";
+    }
+
+    void ShowButtons(PlayerCheckInDto record)
+    {
+        var isVip = PlayerModel.Instance.isVip();
+        var canSign = !record.receiveDaily || isVip && !record.receiveVip;
+        Show(DailyBtn, dailyBtnEff, canSign, !canSign ? "已领取" : record.receiveDaily ? "VIP奖励" : "签到领奖");
+        Show(ShareBtn, shareBtnEff, !record.receiveShare, record.receiveShare ? "已领取" : "额外奖励");
+
+        void Show(Button button, SceneObject glow, bool isUsable, string text)
+        {
+            button.Node.Active = IsCurrentDay;
+            button.Caption!.Text = I18nMessagesManager.gettext(text);
+            button.IsUsable = isUsable && !_sent.Any();
+            glow.Active = IsCurrentDay && button.IsUsable;
+        }
+    }
+
+    void CallBackSelectBoxItem(SignBoardBoxController box)
+    {
+        if (Record is not { } record || box.Row is not { } row)
+            return;
+        if (!ProxySignBoardModule.IsDue(record, row))
+        {
+            showTipController.Node.LocalPosition = showTipController.Node.LocalPosition with { X = box.Node.LocalPosition.X };
+            showTipController.SetData(DataCache.getDtoByCls<ItemConfig>(row.itemConfigId));
+            showTipController.SetSelect(true);
+            return;
+        }
+        ServiceRequestAction.requestServer(CheckInService.accumulateReward(row.id), "dailyReward", _ =>
+        {
+            record.receiveAccumulateDays.Add(row.id);
+            ProxySignBoardModule.JudgeIsNeedToShowSignBtnSprite();
+            Refresh();
+        });
+    }
+
+    void HideTip() => showTipController.SetSelect(false);
+}

@@ -1,0 +1,34 @@
+using System.Text.RegularExpressions;
+
+namespace Game.Story;
+
+/// <content>The text of a mission. Those of a chain share one, in which "S" stands for a scene and "N" for whom or what it is about.</content>
+public static partial class MissionConditionUtil
+{
+    public static string GetDescription(PlayerMissionDto record)
+    {
+        var text = T(record.mission?.description);
+        if (record.mission is CycleMission)
+            foreach (var condition in record.completions?.submitConditionArray.OfType<CycleSubmitCondition>() ?? [])
+                text = Fill(T(record.mission.description), condition);
+        return text;
+    }
+
+    static string Fill(string text, CycleSubmitCondition condition) => condition switch
+    {
+        SubmitCondition_23 c => Fill(text, PlaceName(c.sceneId), T(c.npcMonster?.name)),
+        SubmitCondition_24 c => Fill(text, PlaceName(c.sceneId), YieldOf(c.npcCollection)),
+        SubmitCondition_26 c => Fill(text, PlaceName(c.sceneId), T(DataCache.getDtoByCls<Npc>(c.npcId)?.name)),
+        SubmitCondition_35 c => Fill(text, T(DataCache.getDtoByCls<Copy>(c.copyId)?.name), ""),
+        SubmitCondition_37 { equipment: { } piece } => Fill(text, "", T(piece.name)),
+        SubmitCondition_38 { equipment: { } piece } => Fill(text, "", T(piece.name)),
+        _ => text,
+    };
+
+    static string Fill(string text, string scene, string target) =>
+        Placeholder.Replace(text, found => found.Value == "S" ? scene : target == "" ? found.Value : target);
+
+    /// <summary>A letter by itself; in an English text others are part of words.</summary>
+    [GeneratedRegex("(?<![A-Za-z])[SN](?![A-Za-z])")]
+    private static partial Regex Placeholder { get; }
+}

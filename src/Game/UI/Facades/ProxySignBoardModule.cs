@@ -1,0 +1,47 @@
+namespace Game.UI;
+
+/// <summary>Whether the player has signed in today. The board itself is a tab of the daily window.</summary>
+public sealed class ProxySignBoardModule
+{
+    PlayerCheckInDto? _record;
+
+    /// <summary>As the server told it last; the board keeps it up to date.</summary>
+    public static PlayerCheckInDto? checkInfoDto
+    {
+        get => Lifetime.Get<ProxySignBoardModule>()._record;
+        private set => Lifetime.Get<ProxySignBoardModule>()._record = value;
+    }
+
+    /// <summary>Called once, when the game starts.</summary>
+    public static void HookIn()
+    {
+        App.AppNeighbours.Current.OpenSignBoard = static () => Load();
+        App.AppNeighbours.Current.LeaveWorld += static () => checkInfoDto = null;
+        App.SystemTimeManager.NewDay += static () => Load();
+    }
+
+    /// <param name="whenLoaded">Called when the record is there.</param>
+    /// <param name="onError">Without it a failure is only logged.</param>
+    public static void Load(Action? whenLoaded = null, Action<ErrorResponse>? onError = null)
+    {
+        // The clock may jump while nobody is logged in.
+        if (!XSocket.IsOnLink || PlayerModel.Instance.dto is null)
+            return;
+        ServiceRequestAction.requestReadOnly(CheckInService.myCheckIn(), onSuccess: reply =>
+        {
+            checkInfoDto = reply as PlayerCheckInDto;
+            JudgeIsNeedToShowSignBtnSprite();
+            whenLoaded?.Invoke();
+        }, onError: onError ?? (static _ => GameDebuger.Log("CheckInfo is Wrong", true)));
+    }
+
+    /// <summary>Calls the player to the board while something waits there.</summary>
+    public static void JudgeIsNeedToShowSignBtnSprite()
+    {
+        if (checkInfoDto is { } record && FunctionPermissionConst.dailySign(false))
+            Surroundings.Current.GuideToSignBoard?.Invoke(!record.receiveDaily || (DataCache.getArrayByCls<CheckInAccumulate>() ?? []).Exists(row => IsDue(record, row)));
+    }
+
+    /// <summary>The player has signed in often enough for a reward that he has not taken yet.</summary>
+    public static bool IsDue(PlayerCheckInDto record, CheckInAccumulate row) => row.id <= record.accumulateCount && !record.receiveAccumulateDays.Contains(row.id);
+}

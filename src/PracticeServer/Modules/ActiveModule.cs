@@ -1,0 +1,64 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Activity points: what the player does counts until the day ends, and opens boxes.</summary>
+sealed class ActiveModule : Module
+{
+    // The rows of the events.
+    public const int Mission = 1, Battle = 2, Gathering = 3, SigningIn = 4, Arena = 5, Tower = 6, Stars = 7, Dungeon = 8, Bounty = 9;
+
+    sealed class Day
+    {
+        public DateOnly Date;
+        public PlayerActiveDto Record = new() { activeEvents = [], activeProcesses = [] };
+    }
+
+    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+
+    public GeneralResponse info(Player player) => DayOf(player).Record;
+
+    public void receive(Player player, int activeProcessId)
+    {
+        var record = DayOf(player).Record;
+        if (Tables.Find<ActiveProcess>(activeProcessId) is not { } box || record.point < box.needPoint)
+            throw new Refusal("活跃度不足");
+        if (record.activeProcesses.Exists(known => known.activeProcessId == activeProcessId))
+            throw new Refusal("已经领取过了");
+        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(box.itemConfigId), Trace.Present);
+        record.activeProcesses.Add(new() { activeProcessId = activeProcessId, received = true });
+    }
+
+    /// <summary>The player has done one more of something.</summary>
+    public void Count(Player player, int activeEvent)
+    {
+        var (record, row) = (DayOf(player).Record, Tables.Find<ActiveEvent>(activeEvent)!);
+        var known = record.activeEvents.Find(entry => entry.activeEventId == row.id);
+        if (known is { finish: true })
+            return;
+        if (known is null)
+            record.activeEvents.Add(known = new() { activeEventId = row.id });
+        known.count++;
+        known.finish = known.count == row.count;
+        if (known.finish)
+            record.point += row.point;
+        Server.Push(known, player);
+    }
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () =>
+    {
+        foreach (var player in Server.Players.Where(player => player.Client is not null && player.Part(NewDay).Date != Today))
+        {
+            DayOf(player);
+            Server.Push(new PlayerActiveResetNotify(), player);
+        }
+    });
+
+    Day NewDay() => new() { Date = Today };
+
+    Day DayOf(Player player)
+    {
+        var day = player.Part(NewDay);
+        if (day.Date != Today)
+            (day.Date, day.Record) = (Today, new() { activeEvents = [], activeProcesses = [] });
+        return day;
+    }
+}

@@ -1,0 +1,80 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Signing in day by day; a new month begins with an empty calendar.</summary>
+sealed class CheckInModule : Module
+{
+    /// <summary>So much of the month the collector has signed in.</summary>
+    const int Faithful = 3;
+
+    sealed class Month
+    {
+        public DateOnly Today;
+        public required PlayerCheckInDto Record;
+    }
+
+    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+
+    public GeneralResponse myCheckIn(Player player) => MonthOf(player);
+
+    public void dailyReward(Player player)
+    {
+        var (record, row) = (MonthOf(player), Tables.Find<CheckInDaily>(Today.Day)!);
+        var isVip = player.Record.vip!.vipId > 0;
+        if (record.receiveDaily && (record.receiveVip || !isVip))
+            throw new Refusal("今日已经领取");
+        Server.Module<BackpackModule>().Give(player,
+            [.. record.receiveDaily ? [] : Tables.ItemsOf(row.itemConfigId), .. isVip ? Tables.ItemsOf(row.vipItemConfigId) : []], Trace.Present);
+        if (!record.receiveDaily)
+        {
+            record.checkInDays.Add(Today.Day);
+            record.accumulateCount++;
+            Server.Module<ActiveModule>().Count(player, ActiveModule.SigningIn);
+        }
+        (record.todayCheckIn, record.receiveDaily, record.receiveVip) = (true, true, isVip);
+    }
+
+    public void dailyShareReward(Player player)
+    {
+        var record = MonthOf(player);
+        if (record.receiveShare)
+            throw new Refusal("今日额外奖励已领取");
+        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(Tables.Find<CheckInDaily>(Today.Day)!.shareItemConfigId), Trace.Present);
+        record.receiveShare = true;
+    }
+
+    public void accumulateReward(Player player, int days)
+    {
+        var record = MonthOf(player);
+        if (Tables.Find<CheckInAccumulate>(days) is not { } row || record.accumulateCount < days || record.receiveAccumulateDays.Contains(days))
+            throw new Refusal("累计天数不足");
+        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(row.itemConfigId), Trace.Present);
+        record.receiveAccumulateDays.Add(days);
+    }
+
+    public void fillBuff(Player player)
+    {
+        var record = MonthOf(player);
+        var missed = Enumerable.Range(1, Today.Day - 1).Except(record.checkInDays).Except(record.fallCheckInDays).ToList();
+        if (missed.Count == 0)
+            throw new Refusal("没有可以补签的日子");
+        record.fallCheckInDays.Add(missed[0]);
+        record.accumulateCount++;
+    }
+
+    PlayerCheckInDto MonthOf(Player player)
+    {
+        var month = player.Part(() => new Month { Today = Today, Record = New(player) });
+        if (month.Today.Month != Today.Month || month.Today.Year != Today.Year)
+            month.Record = New(null);
+        else if (month.Today != Today)
+            (month.Record.todayCheckIn, month.Record.receiveDaily, month.Record.receiveVip, month.Record.receiveShare) = (false, false, false, false);
+        month.Today = Today;
+        return month.Record;
+    }
+
+    PlayerCheckInDto New(Player? player)
+    {
+        List<int> days = player?.Token == Collector.Account ? [.. Enumerable.Range(1, Today.Day - 1).Where(static day => day % Faithful != 0)] : [];
+        return new() { checkInDays = days, accumulateCount = days.Count, receiveAccumulateDays = [], fallCheckInDays = [] };
+    }
+}

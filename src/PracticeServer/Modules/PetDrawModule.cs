@@ -1,0 +1,126 @@
+namespace PracticeServer.Modules;
+
+/// <summary>
+/// The gate where pets are drawn: on one stage, on a better one, or ten at once. A free draw that is spent comes back after
+/// a while, and whoever stands at the gate is told.
+/// </summary>
+sealed class PetDrawModule : Module
+{
+    const int Super = 3, DrawsAtOnce = 10, Gifts = 2;
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        foreach (var player in Server.Players)
+            if (player.Client is not null && Visit(player) is { IsHere: true } visit && visit.Free.Values.Count(Restore) > 0)
+                Server.Push(new PlayerPetDrawUpdateNotify
+                {
+                    normalRemainFreeTimes = visit.Free[1].Left,
+                    normalFreeCd = Wait(visit.Free[1]),
+                    advanceRemainFreeTimes = visit.Free[2].Left,
+                    advanceFreeCd = Wait(visit.Free[2]),
+                }, player);
+    });
+
+    protected internal override void Left(Player player) => exit(player);
+
+    public GeneralResponse enter(Player player)
+    {
+        var visit = Visit(player);
+        visit.IsHere = true;
+        foreach (var free in visit.Free.Values)
+            Restore(free);
+        var now = Server.Time.GetUtcNow();
+        return new PlayerPetDrawDto
+        {
+            petDrawId = 1,
+            petDrawInfo = new() { remainTime = (int)(now.Date.AddDays(1) - now.UtcDateTime).TotalSeconds, grandPrizes = [], firstPrizes = [], secondPrizes = [] },
+            records = new() { records = [] },
+            normalRemainFreeTimes = visit.Free[1].Left,
+            normalFreeCd = Wait(visit.Free[1]),
+            advanceRemainFreeTimes = visit.Free[2].Left,
+            advanceFreeCd = Wait(visit.Free[2]),
+        };
+    }
+
+    public void exit(Player player) => Visit(player).IsHere = false;
+
+    public GeneralResponse call(Player player, int platformId)
+    {
+        var platform = Tables.Find<PetCallPlatform>(platformId) ?? throw new Refusal("没有这座召灵台");
+        var (pets, count) = (Server.Module<PetModule>(), platformId == Super ? DrawsAtOnce : 1);
+        if (!pets.HasRoom(player, count))
+            throw new Refusal("妖笼已满");
+        var free = Visit(player).Free[platformId];
+        Pay(player, platform, free);
+        var drawn = Enumerable.Range(0, count).Select(_ => Any(platform.petIds, platform.rates)).ToList();
+        // Among ten there is always a god.
+        if (platformId == Super && !drawn.Exists(IsGod))
+            drawn[Server.Dice.Next(count)] = platform.petIds.Find(IsGod);
+        List<ItemDto> goods = platform.goodsIds.Count == 0
+            ? []
+            : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Any(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
+        drawn.ForEach(species => pets.Give(player, species, Trace.Summon));
+        Server.Module<BackpackModule>().Give(player, goods, Trace.Summon);
+        return new PetCallResultDto
+        {
+            petItems = drawn.ConvertAll(static species => new PetItem { petId = species, petCount = 1 }),
+            goodsItem = goods,
+            remainFreeTimes = free.Left,
+            freeTimesCd = Wait(free),
+        };
+    }
+
+    /// <summary>A free draw goes first, then a charm, then gold.</summary>
+    void Pay(Player player, PetCallPlatform platform, FreeDraws free)
+    {
+        Restore(free);
+        var bag = Server.Module<BackpackModule>();
+        if (free.Left > 0)
+        {
+            if (--free.Left == 0)
+                free.Next = Server.Time.GetUtcNow().AddSeconds(platform.restoreInterval);
+        }
+        else if (platform.propId != 0 && bag.Count(player, platform.propId) > 0)
+            bag.Take(player, platform.propId, 1, Trace.Use);
+        else
+            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, platform.param, Trace.Use);
+    }
+
+    /// <returns>Whether there is another free draw now.</returns>
+    bool Restore(FreeDraws free)
+    {
+        if (free.Left > 0 || free.Row.restorePerTimes == 0 || Wait(free) > 0)
+            return false;
+        free.Left = free.Row.restorePerTimes;
+        return true;
+    }
+
+    int Wait(FreeDraws free) => free.Left > 0 ? 0 : Math.Max(0, (int)Math.Ceiling((free.Next - Server.Time.GetUtcNow()).TotalSeconds));
+
+    /// <summary>The likelier ones more often.</summary>
+    int Any(List<int> ids, List<int> rates)
+    {
+        var luck = Server.Dice.Next(rates.Sum());
+        return ids[rates.FindIndex(rate => (luck -= rate) < 0)];
+    }
+
+    bool IsGod(int species) => Tables.Find<Pet>(species)!.variety == Pet.VarietyType_God;
+
+    Visits Visit(Player player) => player.Part(() => new Visits
+    {
+        Free = Tables.All<PetCallPlatform>().ToDictionary(static row => row.id, static row => new FreeDraws { Row = row, Left = row.defaultFreeTimes }),
+    });
+
+    sealed class Visits
+    {
+        public required Dictionary<int, FreeDraws> Free;
+        public bool IsHere;
+    }
+
+    sealed class FreeDraws
+    {
+        public required PetCallPlatform Row;
+        public int Left;
+        public DateTimeOffset Next;
+    }
+}

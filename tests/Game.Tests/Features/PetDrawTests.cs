@@ -1,0 +1,83 @@
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Features;
+
+public class PetDrawTests : PetScreenTest
+{
+    const int Charm = 21064;
+
+    PetDrawEx2Controller Window => Layer.GetBelow<PetDrawEx2Controller>()!;
+
+    Player Me => Server.Player(Collector.Account);
+
+    void OpenGate()
+    {
+        Server.Module<PetModule>().autoMaxPetCage(Me);
+        Cage.UpDate();
+        Step();
+        ProxyPetDrawModule.Open();
+        Step();
+        _ = Asked;
+    }
+
+    /// <summary>Until the player has seen who came.</summary>
+    void Watch() => Step(9 * GameLoop.FramesPerSecond);
+
+    [Fact]
+    public void Free_calls_go_first_then_charms_then_gold()
+    {
+        OpenGate();
+        Assert.Equal("[549686]剩余免费次数:[-]3", Window.lv1Countlbl.Text);
+        var charms = PacketModel.Instance.getPropNumByID(Charm);
+        for (var i = 0; i < 3; i++)
+        {
+            Tap("Lv1Button");
+            // Whoever comes is to be seen before the next one is called.
+            Tap("Lv1Button");
+            Watch();
+        }
+        Assert.Equal((3, 18), (Asked.Count(static request => request == "/petDraw/call 1"), Cage.GetPetsCount()));
+        Assert.StartsWith("[549686]免费抽取:[-]00:59:", Window.lv1Countlbl.Text);
+        Assert.False(PetDrawExUIInfoModel.Instance.showTipMark);
+        Tap("Lv1Button");
+        Watch();
+        Assert.Equal(charms - 1, PacketModel.Instance.getPropNumByID(Charm));
+
+        Server.Module<BackpackModule>().Take(Me, Charm, charms - 1, Trace.Use);
+        Step();
+        Assert.Equal("凡灵符 [f23939]0[-]", Window.normalItemLabel.Text);
+        var gold = PlayerModel.Instance.GetWealth().gold;
+        Tap("Lv1Button");
+        Assert.Equal(gold - 20, PlayerModel.Instance.GetWealth().gold);
+    }
+
+    [Fact]
+    public void Ten_come_one_after_the_other_and_need_room()
+    {
+        ProxyPetDrawModule.Open();
+        Step();
+        Tap("SuperButton");
+        Assert.True(Reads("建议您扩充5个空间"));
+        ProxyShopModule.CloseExpand();
+        ProxyPetDrawModule.Close();
+        OpenGate();
+        Server.Script("/petDraw/call", Answers.Error("门还关着"));
+        Tap("SuperButton");
+        Assert.True(Reads("门还关着"));
+        Tap("SuperButton");
+        Assert.Equal((25, false), (Cage.GetPetsCount(), Window.PetDrawPanel.Active));
+        Assert.Contains(Cage.getPets().TakeLast(25), static pet => pet.variety == Pet.VarietyType_God && pet.grade == 1);
+        Watch();
+        Tap("closeGroup/Close");
+        Assert.True(Window.PetDrawPanel.Active);
+
+        // A link that breaks leaves the gate usable.
+        Server.Script("/petDraw/call", Answers.CutLink);
+        Tap("Lv1Button");
+        Tap("Lv1Button");
+        Assert.True(Reads("请求超时"));
+        Tap("Frame/CloseButton");
+        Assert.Null(Layer.GetBelow<PetDrawEx2Controller>());
+    }
+}

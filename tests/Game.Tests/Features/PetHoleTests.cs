@@ -1,0 +1,108 @@
+using Game.App;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Features;
+
+public class PetHoleTests : PetScreenTest
+{
+    const int Yaoguang = 8, Kaiyang = 7;
+
+    public PetHoleTests() => SystemTimeManager.UpdateTime(Loop.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+
+    static LingxiBeidouManager Holes => LingxiBeidouManager.Instance;
+
+    LingxiBeidouController Window => Layer.GetBelow<LingxiBeidouController>()!;
+
+    string Status(string hole) => Window.Node.FindChild(hole)!.Get<LingxiBeidouHole>()!.statusLabel.Text;
+
+    void OpenHoles()
+    {
+        Holes.Setup();
+        Step();
+        ProxyLingxiBeidouModule.Open();
+        Step();
+        _ = Asked;
+    }
+
+    void Grow(string hole, string pet)
+    {
+        Tap(hole);
+        TapPet(pet);
+        Tap("ToolParent/ConfirmButton");
+    }
+
+    [Fact]
+    public void A_pet_grows_at_once_and_the_star_gathers_anew()
+    {
+        OpenHoles();
+        Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
+        var (exp, intimate) = (Named("丹羽鹤").exp, Named("丹羽鹤").intimate);
+        Grow("Hole1", "丹羽鹤");
+        Assert.Equal([$"/pet/petGrowth {Named("丹羽鹤").id} 8 1"], Asked);
+        // Twelve periods at level 42.
+        Assert.Equal((exp + 12 * 840, intimate + 5), (Named("丹羽鹤").exp, Named("丹羽鹤").intimate));
+        Assert.Equal((false, false), (Holes.isFull, Holes.showTipMark));
+        Step(GameLoop.FramesPerSecond);
+        Assert.EndsWith("\n00 : 59 : 58", Status("Hole1"));
+
+        // The countdown goes on without the screen, which shows it again.
+        ProxyLingxiBeidouModule.Close();
+        ProxyLingxiBeidouModule.Open();
+        Step();
+        Tap("Hole1");
+        Assert.True(Reads("需要花费\n24元宝"));
+        Confirm();
+        Step();
+        Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
+    }
+
+    [Fact]
+    public void One_star_leads_to_the_next()
+    {
+        OpenHoles();
+        Tap("Hole3");
+        Assert.True(Reads("需先开启开阳星"));
+        Tap("Hole2");
+        Assert.True(Reads("开启开阳星需要消耗50元宝"));
+        Server.Script("/pet/openPetGrowthHole", Answers.Error("云遮住了星"));
+        Confirm();
+        Assert.True(Reads("云遮住了星"));
+        Tap("Hole2");
+        Confirm();
+        Assert.Equal((true, true), (Holes.HasOpen(Kaiyang), Holes.CanOpen(Kaiyang - 1)));
+        Assert.True(Window.Node.FindChild("Hole1")!.Get<LingxiBeidouNormalHole>()!.linkCompleteSprite!.Active);
+        Tap("VipSlot");
+        Assert.True(Reads("需要VIP2才可以开启"));
+        Tap("WindowPrefab/Cancel");
+
+        // A link that breaks leaves the stars usable.
+        Server.Script("/pet/petGrowth", Answers.CutLink);
+        Grow("Hole1", "丹羽鹤");
+        Grow("Hole1", "丹羽鹤");
+        Assert.True(Reads("请求超时"));
+    }
+
+    [Fact]
+    public void Holes_that_did_not_come_at_the_login_come_with_the_screen()
+    {
+        Server.Script("/pet/petGrowthEnter", Answers.Error("稍后再试"));
+        Holes.Setup();
+        Step();
+        Server.Module<PetModule>().petGrowth(Server.Player(Collector.Account), Named("丹羽鹤").id, Yaoguang, 1);
+        ProxyLingxiBeidouModule.Open();
+        Step();
+        Assert.StartsWith("[549686]灵气补充中:[-]", Status("Hole1"));
+    }
+
+    [Theory]
+    [InlineData(3600, 10000, 10000, 7, 84)]
+    [InlineData(3601, 10000, 10000, 7, 91)]
+    [InlineData(299, 15000, 10000, 7, 11)]
+    [InlineData(600, 10000, 15000, 100, 300)]
+    public void Every_period_that_has_begun_counts(int seconds, int toolRate, int holeRate, int perPeriod, int exp)
+    {
+        Rows(new PetGrade { id = 1, needExp = [1_000_000], petGrowBaseExp = perPeriod }, new StaticConfig { id = QVStaticConfigs.PET_GROWTH_FACTOR, value = "300" });
+        Assert.Equal(exp, PetGrowth.ExpOf(new PetDto { grade = 1 }, new() { cdTime = seconds, addRateMulit = holeRate }, new() { rateMulit = toolRate }));
+    }
+}
