@@ -50,6 +50,8 @@ public abstract class PetScreenTest : ScreenTest
 
     protected new void Step(int frames = 5) => _play.Step(frames);
 
+    protected new void StepSeconds(double seconds) => _play.Step((int)(seconds * GameLoop.FramesPerSecond));
+
     /// <summary>The sample tables, and rows of tables that have no sample.</summary>
     protected static void Rows(params object[] more)
     {

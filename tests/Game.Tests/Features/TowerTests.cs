@@ -77,6 +77,4 @@ public class TowerTests : PetScreenTest
         ProxyTowerModule.OpenChallengeViewName(Record, floor);
         Step();
     }
-
-    new void StepSeconds(double seconds) => Step((int)(seconds * GameLoop.FramesPerSecond));
 }

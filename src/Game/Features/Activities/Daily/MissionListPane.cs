@@ -33,6 +33,7 @@ public abstract class MissionListPane : BaseTabContentView
     {
         _rows = new(Rows, "Prefabs/Module/MainView/TabView/TabDailyContent/MissionTask/PlayerAcceptedItem");
         Model.callMissionListUpdate += Refresh;
+        Model.callMissionAdd += Refresh;
         Model.callMissionRemove += Refresh;
         Model.callMissionUpdate += Refresh;
         Refresh(null);
@@ -41,6 +42,7 @@ public abstract class MissionListPane : BaseTabContentView
     protected override void OnDestroyed()
     {
         Model.callMissionListUpdate -= Refresh;
+        Model.callMissionAdd -= Refresh;
         Model.callMissionRemove -= Refresh;
         Model.callMissionUpdate -= Refresh;
     }

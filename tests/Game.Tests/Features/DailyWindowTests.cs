@@ -1,0 +1,152 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class DailyWindowTests : PetScreenTest
+{
+    static PlayerCheckInDto Month => ProxySignBoardModule.checkInfoDto!;
+
+    [Fact]
+    public void A_day_is_signed_once_and_many_days_open_boxes()
+    {
+        var board = OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
+        Assert.Equal(("签到领奖", true, "0"), (board.DailyBtn.Caption!.Text, board.DailyBtn.IsUsable, board.AccumulativeInMonth.Text));
+        Tap("DailyBtn");
+        Assert.Equal(("已领取", false, "1"), (board.DailyBtn.Caption.Text, board.DailyBtn.IsUsable, board.AccumulativeInMonth.Text));
+        Assert.True(Reads("签到奖励领取成功！"));
+        Assert.StartsWith("[2aff00]√", board.rewardLbl.Text, StringComparison.Ordinal);
+
+        // A box that is not due only tells what is inside.
+        var box = board.accumulativeTable.Node.GetAllBelow<SignBoardBoxController>()[0];
+        _ = Asked;
+        Loop.Click(box.Node);
+        Step();
+        Assert.True(board.showTipController.Node.ActiveInHierarchy);
+        Month.accumulateCount = box.Row!.id;
+        Loop.Click(box.Node);
+        Step();
+        Assert.Equal([$"/checkIn/accumulateReward {box.Row.id}"], Asked);
+    }
+
+    [Fact]
+    public void A_claim_that_the_line_swallowed_is_sent_again_and_a_refused_one_is_not()
+    {
+        OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
+        _ = Asked;
+        Server.Script("/checkIn/dailyReward", Answers.Error("网络超时"));
+        Tap("DailyBtn");
+        Assert.True(Reads("网络连接失败，已保存请求，网络恢复后自动重试"));
+        Server.Script("/checkIn/dailyReward", Answers.Error("今日已经领取"));
+        StepSeconds(2.5);
+        Assert.Equal(["/checkIn/dailyReward", "/checkIn/dailyReward"], Asked);
+        Assert.True(Reads("今日已经领取"));
+        StepSeconds(5);
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
+    public void Who_has_no_room_for_the_reward_is_shown_his_bag_and_comes_back()
+    {
+        OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
+        Server.Push(new BackpackCapabillityNotify { newCapability = PacketModel.Instance.getItemCount() });
+        Step();
+        _ = Asked;
+        Tap("DailyBtn");
+        Assert.DoesNotContain("/checkIn/dailyReward", Asked);
+        Assert.Null(SceneObject.FindAny<SignBoardInfo>());
+        ProxyMainModule.Close();
+        Step();
+        Assert.NotNull(SceneObject.FindAny<SignBoardInfo>());
+    }
+
+    [Fact]
+    public void Activity_points_open_the_boxes_one_after_the_other()
+    {
+        ActiveManager.instance.RequestActiveInfo();
+        var pane = OpenTab<ActiveController>(ProxySingleDailyMissionContent.type_active);
+        _ = Asked;
+        Loop.Click(pane.Boxes[0].Node);
+        Step();
+        Assert.Empty(Asked);
+        Assert.True(pane.Tip.Node.ActiveInHierarchy);
+        Loop.Click(pane.TipVeil);
+        Step();
+        Assert.False(pane.Tip.Node.ActiveInHierarchy);
+
+        ActiveManager.instance.OnActiveEventChanged(new() { activeEventId = DataCache.getArrayByCls<ActiveEvent>()!.First(row => row.point >= 10).id, count = 99, finish = true });
+        ActiveManager.instance.OnActiveEventChanged(new() { activeEventId = DataCache.getArrayByCls<ActiveEvent>()!.Last(row => row.point >= 10).id, count = 99, finish = true });
+        Assert.True(pane.Boxes[0].Glow.Active);
+        Server.Script("/active/receive", Answers.Reply(static () => new SuccessResponse()));
+        Loop.Click(pane.Boxes[0].Node);
+        Step();
+        Assert.Equal((true, false), (pane.Boxes[0].Received.Active, pane.Boxes[0].Glow.Active));
+    }
+
+    [Fact]
+    public void Great_monsters_come_back_when_their_time_is_over()
+    {
+        var ids = DataCache.getArrayByCls<Npc>()!.OfType<NpcMonster>().Where(static npc => npc.variableType == 1).Select(static npc => npc.id).ToList();
+        Server.Script("/scene/sceneBossInfo", Answers.Reply(() => new DataList
+        {
+            items =
+            [
+                new SceneBossDto { sceneBossId = ids[0], status = SceneBossDto.SceneBossStatusEnum_Killed, killedByName = "阿驰", refreshTimeRemain = 20_000, bossRefreshTime = 30_000 },
+                new SceneBossDto { sceneBossId = ids[1], status = SceneBossDto.SceneBossStatusEnum_Alive, killedByName = "" },
+            ],
+        }));
+        var pane = OpenTab<TabBossListController>(ProxySingleDailyMissionContent.type_bossList);
+        var rows = pane.bossItemTable.Node.GetAllBelow<BossListItem>();
+        Assert.Equal([ids[1], ids[0]], rows.Select(static row => row.Boss!.sceneBossId));
+        Loop.Click(rows[1].Node);
+        Step();
+        Assert.Contains("阿驰", pane.killerName.Text, StringComparison.Ordinal);
+        Assert.Equal("killed", rows[1]._stateSprite.SpriteName);
+        StepSeconds(21);
+        Assert.Equal(("unKill", ""), (rows[1]._stateSprite.SpriteName, rows[1]._refreshTimeLbl.Text));
+    }
+
+    [Fact]
+    public void A_dungeon_that_no_magic_reaches_can_still_be_walked_to()
+    {
+        var pane = OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission);
+        var row = pane.itemTable.Node.GetAllBelow<CopyItem>()[0];
+        var easy = row.countLbl.Text;
+        Tap("dyTab");
+        Assert.NotEqual(easy, row.countLbl.Text);
+        Assert.Contains("地狱", row.nameLbl.Text, StringComparison.Ordinal);
+        Server.Script("/scene/transmit", Answers.Error("遁地失败"));
+        Loop.Click(row.MoveBtn.Node);
+        Step();
+        Assert.True(Reads("遁地失败"));
+        Assert.Null(SceneObject.FindAny<TabCopyInfoController>());
+    }
+
+    [Fact]
+    public void The_main_story_is_not_given_up()
+    {
+        var trunk = DataCache.getArrayByCls<Mission>()!.First(static mission => mission.type == Mission.MissionType_Trunk);
+        var pane = OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted);
+        Assert.Contains("日行千里", pane.tipLbl.Text, StringComparison.Ordinal);
+        MissionManager.Instance.model.UpdateMission(new() { missionId = trunk.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
+        Step();
+        Assert.Equal("", pane.tipLbl.Text);
+        _ = Asked;
+        Tap("giveUpBtn");
+        Assert.True(Reads("主线任务不能放弃"));
+        Assert.Empty(Asked);
+    }
+
+    T OpenTab<T>(string tab) where T : Component
+    {
+        ProxySingleDailyMissionContent.OpenDailyContent(tab);
+        Step();
+        return SceneObject.FindAny<T>()!;
+    }
+
+    T OpenMissions<T>(string tab) where T : Component
+    {
+        ProxySingleDailyMissionContent.OpenMissionContent(tab);
+        Step();
+        return SceneObject.FindAny<T>()!;
+    }
+}
