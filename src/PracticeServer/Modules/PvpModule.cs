@@ -44,21 +44,24 @@ sealed class PvpModule : Module
         var opponent = Server.WithId(strOpponentId);
         if (!InvitationsOf(player).Accepted.Remove(opponent))
             throw new Refusal("对方还没有答应");
-        if (Server.Arena.Of(opponent) is not null)
-            throw new Refusal("对方正在战斗中");
-        var recruits = new Recruits(Tables);
-        var duel = Server.Arena.Open(new PvpInviteGameVideo
-        {
-            gameMapId = Tables.Setting(QVStaticConfigs.PVP_GAME_MAP_ID),
-            maxRound = Tables.Setting(QVStaticConfigs.GAME_PVP_MAX_ROUND),
-            commandTime = Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME),
-        }, recruits.TeamOf(player), recruits.TeamOf(opponent), static duel => new GameReport
+        return Open(player, opponent, new PvpInviteGameVideo(), static duel => new GameReport
         {
             reports = [.. duel.Players.Select(static fighter => new PlayerGameReport { playerDto = PlayerModule.Short(fighter), items = [], petIds = [], playerPetIds = [] })],
             allTargetState = [],
         });
+    }
+
+    /// <summary>Sets one player on another, who sees it when he is there.</summary>
+    public PvpGameVideo Open(Player player, Player opponent, PvpGameVideo record, Func<Battle, GameReport?> settle)
+    {
+        if (Server.Arena.Of(opponent) is not null)
+            throw new Refusal("对方正在战斗中");
+        (record.gameMapId, record.maxRound) = (Tables.Setting(QVStaticConfigs.PVP_GAME_MAP_ID), Tables.Setting(QVStaticConfigs.GAME_PVP_MAX_ROUND));
+        record.commandTime = Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME);
+        var recruits = new Recruits(Tables);
+        var duel = Server.Arena.Open(record, recruits.TeamOf(player), recruits.TeamOf(opponent), settle);
         Server.Push(duel.Picture(), opponent);
-        return duel.Picture();
+        return (PvpGameVideo)duel.Picture();
     }
 
     /// <summary>The round comes to both once both are ready.</summary>

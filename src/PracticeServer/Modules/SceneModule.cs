@@ -76,6 +76,10 @@ sealed partial class SceneModule : Module
     {
         Leave(player);
         WayOf(player).InWorld = false;
+        // Nobody wakes up on a battlefield.
+        if (Tables.Find<SceneMap>(player.Record.sceneId)?.sceneType == SceneMap.SceneType_GuildBattlefield
+            && Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID)) is { } home)
+            (player.Record.sceneId, player.Record.x, player.Record.y) = (home.id, home.x, home.y);
     }
 
     SceneDto Enter(Player player, int sceneId, bool gate)
@@ -83,6 +87,7 @@ sealed partial class SceneModule : Module
         var scene = Tables.Find<SceneMap>(sceneId) ?? throw new Refusal("此路不通");
         if (player.Record.grade < scene.grade)
             throw new Refusal($"{scene.name}需要{scene.grade}级才能进入");
+        var reply = scene.sceneType == SceneMap.SceneType_GuildBattlefield ? Server.Module<GuildBattleModule>().Enter(player) : new SceneDto();
         var (record, way) = (player.Record, WayOf(player));
         var arrives = !way.InWorld || record.sceneId != sceneId;
         if (record.sceneId != sceneId)
@@ -94,23 +99,20 @@ sealed partial class SceneModule : Module
         (way.InWorld, way.IsFar) = (true, false);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
-        var reply = new SceneDto
-        {
-            id = sceneId,
-            name = scene.name,
-            maxPlayerSize = scene.maxPlayerSize,
-            weatherId = Tables.All<SceneWeather>().First().id,
-            playerDtos = [.. Present(sceneId).Select(Seen)],
-            personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc)),
-            commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal),
-            explored = !way.Explored.Add(sceneId),
-        };
+        reply.id = sceneId;
+        reply.name = scene.name;
+        reply.maxPlayerSize = scene.maxPlayerSize;
+        reply.weatherId = Tables.All<SceneWeather>().First().id;
+        reply.playerDtos = [.. Present(sceneId).Select(Seen)];
+        reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
+        reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
+        reply.explored = !way.Explored.Add(sceneId);
         Server.Module<MissionModule>().Look(player);
         return reply;
     }
 
     List<NpcStateDto> States(int sceneId, Func<NpcVariable, bool> isThere) =>
-        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isThere(npc)).Select(npc => new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
+        [.. Tables.All<NpcVariable>().Where(npc => npc.sceneId == sceneId && isThere(npc)).Select(npc => Server.Module<GuildBattleModule>().StateOf(npc) ?? new NpcStateDto { npcId = npc.id, x = npc.x, y = npc.z })];
 
     void Leave(Player player)
     {

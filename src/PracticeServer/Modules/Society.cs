@@ -24,6 +24,7 @@ sealed partial class Society
         _server = server;
         Populate();
         server.Every(Breath, Live);
+        server.Module<GuildBattleModule>().Rise(_people);
     }
 
     GuildModule Guilds => _server.Module<GuildModule>();

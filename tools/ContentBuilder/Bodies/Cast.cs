@@ -163,6 +163,8 @@ static class Cast
         ["NPC/Other/Teleport2"] = static () => Gate.Build("D2452F"),
         ["NPC/Other/Teleport3"] = static () => Gate.Build("E2AD4D"),
         ["NPC/Common/collect_01"] = Herb.Build,
+        ["NPC/Common/collect_02"] = Ore.Build,
+        ["NPC/Common/collect_03"] = Barrier.Build,
         ["Pet/pet_1001"] = FourLeggedPets.Fox.Build,
         ["Pet/pet_1002"] = UprightPets.Frog.Build,
         ["Pet/pet_1003"] = UprightPets.Bear.Build,

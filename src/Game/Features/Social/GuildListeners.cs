@@ -92,18 +92,3 @@ sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>
         player.ChangeTitleDelegate(record.playerId, title, record.otType);
     }
 }
-
-sealed class GuildBattleForecastListener : PushListener<GuildBattleForecast>
-{
-    protected override void process(GuildBattleForecast record) => GuildBattleModel.Instance.setGuildBattleInfo(record);
-}
-
-sealed class GuildBattleEndNotifyListener : PushListener<GuildBattleEndNotify>
-{
-    protected override void process(GuildBattleEndNotify record) => GuildBattleModel.Instance.End();
-}
-
-sealed class GuildBattleCleanNotifyListener : PushListener<GuildBattleCleanNotify>
-{
-    protected override void process(GuildBattleCleanNotify record) => GuildBattleModel.Instance.Clean();
-}

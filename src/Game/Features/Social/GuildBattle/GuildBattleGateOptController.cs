@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Game.Features.Social;
+
+/// <summary>At a gate of the battlefield: the player passes it, or waits there to defend it.</summary>
+public sealed class GuildBattleGateOptController : Component, IGuildBattleGateOptController
+{
+    GateNpcStateDto _stateDto = null!;
+
+    [FromFile] public GuildBattleGateOptCell btn;
+
+    public void SetData(GateNpcStateDto stateDto)
+    {
+        _stateDto = stateDto;
+        btn.SetData(stateDto);
+    }
+
+    void Onbtn2()
+    {
+        ServiceRequestAction.requestServer(GuildBattleService.passGate(_stateDto.npcId), "闯关");
+        OnClose();
+    }
+
+    void OnClose() => ProxyGuildModule.CloseGuildBattleGateOpt();
+}
+
+/// <summary>What the player can do at a place of the battlefield, and how many are there already.</summary>
+public abstract class GuildBattleOptCell : Component
+{
+    /// <summary>What the button does, which is the name of its picture.</summary>
+    protected const string Quit = "QuitBtn", Collect = "CollectionBtn", Protect = "ProtectionBtn", Attack = "AttackBtn";
+
+    [FromFile] public SceneObject numGroup;
+    [FromFile] public Label numlbl;
+    [FromFile] public Sprite btnSprite;
+    [FromFile] public Label Caption;
+
+    protected bool IsQuit => btnSprite.SpriteName == Quit;
+
+    protected void Show(string mode, string caption, int count)
+    {
+        btnSprite.SpriteName = mode;
+        Caption.Text = I18nMessagesManager.gettext(caption);
+        numGroup.Active = count > 0;
+        numlbl.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}
+
+/// <summary>Defends a gate, or leaves it to others.</summary>
+public sealed class GuildBattleGateOptCell : GuildBattleOptCell
+{
+    GateNpcStateDto _stateDto = null!;
+
+    public void SetData(GateNpcStateDto stateDto)
+    {
+        _stateDto = stateDto;
+        var queue = stateDto.queue ?? [];
+        if (queue.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
+            Show(Quit, "离开", 0);
+        else
+            Show(Protect, "守关", queue.Count);
+    }
+
+    void OnClickBtn()
+    {
+        if (IsQuit)
+            GuildBattleRightController.LeaveQueue();
+        else
+            ServiceRequestAction.requestServer(GuildBattleService.defenceGate(_stateDto.npcId), "守关", static _ => GuildBattleModel.Instance.SetInAction(true));
+        ProxyGuildModule.CloseGuildBattleGateOpt();
+    }
+}

@@ -1,0 +1,108 @@
+namespace Game.Features.Social;
+
+sealed class GuildBattleForecastListener : PushListener<GuildBattleForecast>
+{
+    protected override void process(GuildBattleForecast record) => GuildBattleModel.Instance.Announce(record);
+}
+
+sealed class GuildBattleEnterNotifyListener : PushListener<GuildBattleEnterNotify>
+{
+    protected override void process(GuildBattleEnterNotify record) => GuildBattleModel.Instance.Open();
+}
+
+sealed class GuildBattleBeginNotifyListener : PushListener<GuildBattleBeginNotify>
+{
+    protected override void process(GuildBattleBeginNotify record) => GuildBattleModel.Instance.Begin(record.remainTime);
+}
+
+sealed class GuildBattleEndNotifyListener : PushListener<GuildBattleEndNotify>
+{
+    protected override void process(GuildBattleEndNotify record) => GuildBattleModel.Instance.End();
+}
+
+sealed class GuildBattleCleanNotifyListener : PushListener<GuildBattleCleanNotify>
+{
+    protected override void process(GuildBattleCleanNotify record) => GuildBattleModel.Instance.Clean();
+}
+
+sealed class PlayerGuildBattleInfoDtoListener : PushListener<PlayerGuildBattleInfoDto>
+{
+    protected override void process(PlayerGuildBattleInfoDto record) => GuildBattleModel.Instance.playerInfo = record;
+}
+
+/// <summary>What the player has dug up, or earned as a guard.</summary>
+sealed class PlayerCollectResultNotifyListener : PushListener<PlayerCollectResultNotify>
+{
+    protected override void process(PlayerCollectResultNotify record) => TipManager.AddGreenTip(record.resource != 0
+        ? AppUtils.toText(I18nMessagesManager.gettext("秋明石+{}，帮贡+{}"), $"{record.resource}", $"{record.contribution}")
+        : AppUtils.toText(I18nMessagesManager.gettext("帮贡+{}"), $"{record.contribution}"));
+}
+
+/// <summary>A place has less ore than before. Where none is left nobody stays.</summary>
+sealed class ResourcePointUpdateNotifyListener : PushListener<ResourcePointUpdateNotify>
+{
+    protected override void process(ResourcePointUpdateNotify record)
+    {
+        if (WorldManager.Instance.GetNpcView()?.GetNpcUnit(record.npcId) is not ResourceCollectUnit point)
+            return;
+        point.UpdateResource(record);
+        if (record.remainResource != 0)
+            return;
+        if (point.isHere())
+        {
+            GuildBattleRightController.Shown?.HideActionBtn();
+            TipManager.AddRedTip(I18nMessagesManager.gettext("当前采集点的秋明石已经枯竭！"));
+            GuildBattleModel.Instance.SetInAction(false);
+        }
+        point.ClearSeats();
+    }
+}
+
+/// <summary>Somebody has taken a place at the ore or at a gate.</summary>
+sealed class QueueInNotifyListener : PushListener<QueueInNotify>
+{
+    protected override void process(QueueInNotify record)
+    {
+        var action = ResourceCollectUnit.Type_Null;
+        if (WorldManager.Instance.GetNpcView() is not { } people)
+            return;
+        switch (people.GetNpcUnit(record.npcId))
+        {
+            case ResourceCollectUnit point:
+                action = point.PlayerQueueIn(record);
+                break;
+            case GateUnit gate:
+                foreach (var part in people.GetNpcGatesByGroup(((NpcGate)gate.GetNpc()).groupId))
+                    action = part.PlayerQueueIn(record);
+                break;
+        }
+        if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId() || GuildBattleRightController.Shown is not { } panel)
+            return;
+        if (action > ResourceCollectUnit.Type_Null)
+            panel.ShowActionBtn(action);
+        else
+            panel.HideActionBtn();
+    }
+}
+
+sealed class QueueOutNotifyListener : PushListener<QueueOutNotify>
+{
+    protected override void process(QueueOutNotify record)
+    {
+        if (WorldManager.Instance.GetNpcView() is not { } people)
+            return;
+        switch (people.GetNpcUnit(record.npcId))
+        {
+            case ResourceCollectUnit point:
+                point.PlayerQueueOut(record);
+                break;
+            case GateUnit gate:
+                people.GetNpcGatesByGroup(((NpcGate)gate.GetNpc()).groupId).ForEach(part => part.PlayerQueueOut(record));
+                break;
+        }
+        if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId())
+            return;
+        GuildBattleRightController.Shown?.HideActionBtn();
+        GuildBattleModel.Instance.SetInAction(false);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Game.Features.Social;
+
+/// <summary>The battle of the guilds: which phase it is in, and what the player does there.</summary>
+public sealed class GuildBattleModel
+{
+    /// <summary>No battle is near.</summary>
+    const int None = -1;
+
+    public static GuildBattleModel Instance => Lifetime.Get<GuildBattleModel>();
+
+    /// <summary>Of the GuildBattleStateEnum_, or -1.</summary>
+    public int state { get; private set; } = None;
+
+    /// <summary>Seconds that are left of the phase.</summary>
+    public int remainTime { get; set; }
+
+    /// <summary>What the player has won there, and how long he has to rest.</summary>
+    public PlayerGuildBattleInfoDto? playerInfo { get; set; }
+
+    /// <summary>The player digs, guards or waits at a gate.</summary>
+    public bool IsInAction { get; set; }
+
+    public bool IsGuildBattleReadyState() => state == GuildBattleSceneDto.GuildBattleStateEnum_READY;
+
+    public bool IsGuildBattleProgressState() => state == GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS;
+
+    public bool IsPlayerReliveCdState() => playerInfo is { reliveCd: > 0 };
+
+    public static bool InGuildBattleScene() => WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
+
+    /// <summary>Asks whether a battle is announced, and shows the last one's ranking when there is none.</summary>
+    public void SetUpGuildBattleInfo() => Ask(forecast =>
+    {
+        if (forecast is null)
+            PlayerModel.Instance.upDateGuildBattleRank();
+    });
+
+    /// <summary>The same for a player who has just joined a guild.</summary>
+    public void upDateGuildBattleInfo() => Ask(null);
+
+    /// <summary>A battle has been announced, or none is.</summary>
+    public void setGuildBattleInfo(GuildBattleForecast? forecast) => HudNews.Current.GuildBattle = forecast;
+
+    public GuildBattleForecast? getGuildBattleForecast() => HudNews.Current.GuildBattle;
+
+    /// <summary>The hero is on the battlefield.</summary>
+    public void SetGuildBattleInfo(GuildBattleSceneDto sceneDto) => (state, remainTime, playerInfo) = (sceneDto.state, sceneDto.remainTime, sceneDto.playerInfo);
+
+    /// <summary>Who does something stays where he is.</summary>
+    public void SetInAction(bool b)
+    {
+        IsInAction = b;
+        if (b)
+            UIManager.Instance.HideJoystick();
+        else
+            UIManager.Instance.ShowJoystick();
+    }
+
+    public void Announce(GuildBattleForecast forecast)
+    {
+        setGuildBattleInfo(forecast);
+        state = GuildBattleSceneDto.GuildBattleStateEnum_FORECAST;
+    }
+
+    /// <summary>The guilds gather.</summary>
+    public void Open() => state = GuildBattleSceneDto.GuildBattleStateEnum_READY;
+
+    public void Begin(int seconds) => (remainTime, state) = (seconds, GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS);
+
+    /// <summary>Its ranking can be seen for a while.</summary>
+    public void End()
+    {
+        state = GuildBattleSceneDto.GuildBattleStateEnum_END;
+        (HudNews.Current.GuildBattle, HudNews.Current.IsGuildBattleRanked) = (null, true);
+    }
+
+    public void Clean()
+    {
+        state = None;
+        HudNews.Current.IsGuildBattleRanked = false;
+    }
+
+    void Ask(Action<GuildBattleForecast?>? then) => ServiceRequestAction.requestServer(GuildBattleService.hasActivity(), onSuccess: reply =>
+    {
+        setGuildBattleInfo(reply as GuildBattleForecast);
+        then?.Invoke(reply as GuildBattleForecast);
+    });
+}

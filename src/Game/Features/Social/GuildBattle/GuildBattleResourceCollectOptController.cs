@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Game.Features.Social;
+
+/// <summary>At a place with ore: up to four seats, each free, held by friends or by others.</summary>
+public sealed class GuildBattleResourceCollectOptController : Component, IGuildBattleResourceCollectOptController
+{
+    /// <summary>Where the seats are, by their number.</summary>
+    static readonly Vector2[][] Places =
+    [
+        [],
+        [new(0, 75)],
+        [new(0, 75), new(0, -75)],
+        [new(-60, 60), new(60, 60), new(0, -75)],
+        [new(-60, 60), new(60, 60), new(60, -60), new(-60, -60)],
+    ];
+
+    /// <summary>The places are told for buttons of half the size.</summary>
+    const float Spread = 2.1f;
+
+    [FromFile] public List<GuildBattleResourceCollectOptCell> btnList;
+
+    public void SetData(ResourceNpcStateDto stateDto)
+    {
+        var places = stateDto.seats.Count < Places.Length ? Places[stateDto.seats.Count] : [];
+        for (var i = 0; i < btnList.Count; i++)
+        {
+            btnList[i].Node.Active = i < places.Length;
+            if (i >= places.Length)
+                continue;
+            btnList[i].Node.LocalPosition = new(places[i] * Spread, 0);
+            btnList[i].SetData(stateDto.seats[i], i);
+        }
+    }
+
+    void OnClose() => ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
+}
+
+/// <summary>A seat at the ore: to dig, to guard a friend, or to drive somebody away.</summary>
+public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
+{
+    ResourceSeatDto _dto = null!;
+    int _pos;
+
+    public void SetData(ResourceSeatDto dto, int pos)
+    {
+        (_dto, _pos) = (dto, pos);
+        var players = dto.playerInfos ?? [];
+        if (players is not [var first, ..])
+            Show(Collect, "采集", 0);
+        else if (!IsFriendly(first))
+            Show(Attack, "攻击", players.Count);
+        else if (players.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
+            Show(Quit, "离开", players.Count);
+        else
+            Show(Protect, "保护", players.Count);
+    }
+
+    static bool IsFriendly(SeatPlayerInfoDto player) =>
+        GuildModel.Instance.getMyGuildInfo()?.guildId is { } own && (player.guildId == own || player.allianceGuildIds?.Contains(own) is true);
+
+    void OnClickBtn()
+    {
+        var mode = btnSprite.SpriteName;
+        if (IsQuit)
+            GuildBattleRightController.LeaveQueue(static () => MissionGuidePathFinder.Instance.ShowHeroMark(true, "autoHangUp"));
+        else
+            ServiceRequestAction.requestServer(GuildBattleService.collect(_dto.npcId, _pos), "采集", _ =>
+            {
+                GuildBattleModel.Instance.SetInAction(true);
+                if (mode == Protect)
+                    TipManager.AddGreenTip(I18nMessagesManager.gettext("开始保护同盟采集秋明石！"));
+                else if (mode == Collect)
+                    TipManager.AddGreenTip(I18nMessagesManager.gettext("开始采集秋明石！"));
+            });
+        ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
+    }
+}

@@ -1,0 +1,135 @@
+namespace Game.Features.Social;
+
+/// <summary>Beside the battlefield of the guilds: the time, who is there, and the way out of what the player does.</summary>
+public sealed class GuildBattleRightController : Component
+{
+    /// <summary>Nothing, or what a unit of the world says that the player does.</summary>
+    int _actionType;
+
+    WorldModel? _world;
+
+    [FromFile] public Label expirelbl;
+    [FromFile] public Label numberLbl;
+    [FromFile] public Button actionBtn;
+
+    /// <summary>Takes the touches of a player who can't act, and tells him why.</summary>
+    [FromFile] public SceneObject actionBox;
+
+    /// <summary>The one on the main screen.</summary>
+    public static GuildBattleRightController? Shown =>
+        UIManager.Instance.GetMainUIObj()?.FindBelow("TopRightCopyAnchor")?.FindBelow("TopRightGuildBattle")?.Get<GuildBattleRightController>();
+
+    static GuildBattleModel Model => GuildBattleModel.Instance;
+
+    protected override void OnCreated()
+    {
+        Model.IsInAction = false;
+        _world = WorldManager.Instance.worldModel;
+        _world?.OnPlayerListUpdate += OnPlayerListUpdate;
+        OnPlayerListUpdate();
+        HideActionBtn();
+        CallLater(OnTime, 0, 1);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_actionType == ResourceCollectUnit.Type_Null && !Model.IsPlayerReliveCdState())
+            actionBox.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Model.IsInAction)
+            Model.SetInAction(false);
+        _world?.OnPlayerListUpdate -= OnPlayerListUpdate;
+    }
+
+    void SetData(SceneDto scene)
+    {
+        if (scene is GuildBattleSceneDto battle)
+            Model.SetGuildBattleInfo(battle);
+    }
+
+    public void ShowActionBtn(int type)
+    {
+        _actionType = type;
+        actionBtn.Node.Active = actionBox.Active = true;
+        actionBtn.Caption!.Text = I18nMessagesManager.gettext(type switch
+        {
+            ResourceCollectUnit.Type_Collect => "退出采集",
+            ResourceCollectUnit.Type_Defence => "退出守护",
+            _ => "退出守关",
+        });
+    }
+
+    public void HideActionBtn()
+    {
+        actionBtn.Node.Active = actionBox.Active = false;
+        _actionType = ResourceCollectUnit.Type_Null;
+    }
+
+    void OnPlayerListUpdate() =>
+        numberLbl.Text = I18nMessagesManager.gettext("参加人数:") + (_world?.players.Count ?? 0);
+
+    void OnTime()
+    {
+        if (Model.remainTime > 0)
+        {
+            expirelbl.Text = DateUtil.getTimeString(Model.remainTime--, true);
+            if (Model.IsGuildBattleReadyState())
+                actionBox.Active = true;
+            else if (_actionType == ResourceCollectUnit.Type_Null)
+                actionBox.Active = false;
+        }
+        if (Model.playerInfo is { reliveCd: > 0 } own)
+            actionBox.Active = --own.reliveCd > 0 || _actionType != ResourceCollectUnit.Type_Null;
+    }
+
+    void OnActionBtn()
+    {
+        switch (_actionType)
+        {
+            case GateUnit.Type_DefenceGate:
+                ProxyGuildModule.CloseGuildBattleGateOpt();
+                LeaveQueue();
+                break;
+            case ResourceCollectUnit.Type_Defence:
+                ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
+                LeaveQueue();
+                break;
+            case ResourceCollectUnit.Type_Collect:
+                ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
+                WindowManager.openConfirmWindowUserDefault(
+                    I18nMessagesManager.gettext("是否确认退出采集?"), I18nMessagesManager.gettext("退出"), () => LeaveQueue(), I18nMessagesManager.gettext("取消"));
+                break;
+        }
+    }
+
+    /// <summary>The button goes when the server says that the player is out.</summary>
+    internal static void LeaveQueue(Action? then = null) => ServiceRequestAction.requestServer(GuildBattleService.leaveQueue(), "离开采集/防守队列", _ =>
+    {
+        Model.SetInAction(false);
+        then?.Invoke();
+    });
+
+    void OnActionBox()
+    {
+        var why = Model.IsGuildBattleReadyState() ? "帮战开始后才可以行动"
+            : Model.IsPlayerReliveCdState() ? "腿脚酸软，全身无力，暂时无法行动"
+            : _actionType switch
+            {
+                ResourceCollectUnit.Type_Collect => "当前正在采集中，无法分心",
+                ResourceCollectUnit.Type_Defence => "当前正在保护队列中，无法分心",
+                GateUnit.Type_DefenceGate => "当前正在守关队列中，无法分心",
+                _ => "",
+            };
+        if (why != "")
+            TipManager.AddRedTip(I18nMessagesManager.gettext(why));
+    }
+
+    void OnLeaveBtn() => WindowManager.openConfirmWindowUserDefault(
+        I18nMessagesManager.gettext("您确定要退出帮会战吗？"), I18nMessagesManager.gettext("退出"),
+        static () => ServiceRequestAction.requestServer(GuildBattleService.quit(), "离开"));
+
+    void OnGuildRankBtn() => ProxyGuildModule.OpenGuildBattleRank();
+}

@@ -1,0 +1,47 @@
+namespace Game.Tests.Features;
+
+public class GuildBattlePanelTests : HudTest
+{
+    static GuildBattleModel Battle => GuildBattleModel.Instance;
+
+    [Fact]
+    public void Who_cannot_act_is_told_why()
+    {
+        Open();
+        Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!);
+        var panel = Layer.GetBelow<GuildBattleRightController>()!;
+        panel.Node.SendBelow("SetData", new GuildBattleSceneDto { state = GuildBattleSceneDto.GuildBattleStateEnum_READY, remainTime = 3 });
+        StepSeconds(1.2);
+        Assert.Equal("帮战开始后才可以行动", Touch());
+        StepSeconds(4);
+        Assert.Equal("00:00:01", panel.expirelbl.Text);
+
+        Battle.Begin(600);
+        StepSeconds(1.2);
+        Assert.False(panel.actionBox.Active);
+        Battle.playerInfo = new() { reliveCd = 3 };
+        StepSeconds(1.2);
+        Assert.Equal("腿脚酸软，全身无力，暂时无法行动", Touch());
+        StepSeconds(3);
+        Assert.False(panel.actionBox.Active);
+
+        Answer("/guildBattle/leaveQueue", new SuccessResponse());
+        panel.ShowActionBtn(ResourceCollectUnit.Type_Collect);
+        Assert.Equal("当前正在采集中，无法分心", Touch());
+        Assert.Equal("退出采集", panel.actionBtn.Caption!.Text);
+        _ = Asked;
+        Loop.Click(panel.actionBtn.Node);
+        Step();
+        Assert.Empty(Asked);
+        Agree();
+        Assert.Equal(["/guildBattle/leaveQueue"], Asked);
+
+        string Touch()
+        {
+            Assert.True(panel.actionBox.Active);
+            panel.Node.Send("OnActionBox");
+            Step();
+            return Assert.Single(TakeTold())["red: ".Length..];
+        }
+    }
+}
