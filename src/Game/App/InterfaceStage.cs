@@ -31,6 +31,7 @@ static class InterfaceStage
         BattleHooks.HookIn();
         SocialHooks.HookIn();
         ActivityHooks.HookIn();
+        PublisherHooks.HookIn();
         ProxySignBoardModule.HookIn();
         PetHooks.HookIn();
         ExitGameScript.HookIn();

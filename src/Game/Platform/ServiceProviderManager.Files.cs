@@ -7,7 +7,11 @@ namespace Game.Platform;
 /// <content>The small JSON files that the channel keeps on the web, each fetched once and then remembered.</content>
 public sealed partial class ServiceProviderManager
 {
+    const int TestServer = 1000;
+
     readonly Dictionary<string, JsonObject> _files = [];
+
+    static bool IsOnTestServer => ServerManager.Instance.GetServerInfo()?.serviceId == TestServer;
 
     static ServiceProviderManager Current => Lifetime.Get<ServiceProviderManager>();
 
@@ -32,6 +36,30 @@ public sealed partial class ServiceProviderManager
     public static void RequestGameLoadingPic(Action<string?> callback) =>
         RequestJson(AddressOf("progress_background"), "progress_background",
             json => callback((json?["files"] as JsonArray)?.FirstOrDefault() is JsonValue name && name.TryGetValue(out string? text) ? text : null));
+
+    public static void RequestActivitylabels(Action<ActivityLogicTypeVOList?> callback) =>
+        RequestChannelJson("activitylabels", JsonActivityLogicTypeVOListParser.DeserializeJson_ActivityLogicTypeVOList, callback, needLock: true);
+
+    public static void RequestPayconfig(Action<PayInfoVO?> callback) =>
+        RequestChannelJson("payconfig", JsonPayInfoVOParser.DeserializeJson_PayInfoVO, callback);
+
+    /// <summary>What the channel advertises; nothing on the test server.</summary>
+    public static void RequestActivityTipsMessageList(Action<ActivityTipsMessageList?> callback)
+    {
+        if (IsOnTestServer)
+            callback(null);
+        else
+            RequestChannelJson("promotion_info", JsonActivityTipsMessageListParser.DeserializeJson_ActivityTipsMessageList, callback);
+    }
+
+    /// <summary>The news for all channels; nothing on the test server, nor for developers with assets of their own.</summary>
+    public static void RequestNotices(Action<NoticeVOList?> callback)
+    {
+        if (GameSetting.IsLoadLocalAssets || IsOnTestServer)
+            callback(null);
+        else
+            RequestJson(AddressOf("global_announcements"), "global_announcements", Reader(JsonNoticeVOListParser.DeserializeJson_NoticeVOList, callback), needLock: true);
+    }
 
     /// <summary>A file that each channel has of its own, as the record that a reader makes of it.</summary>
     /// <param name="callback">Called once; with null when there is no such file or it can't be read.</param>

@@ -8,6 +8,8 @@ namespace Game.Platform;
 /// </summary>
 public sealed partial class ServiceProviderManager
 {
+    bool _isPaying;
+
     /// <summary>The build belongs to a channel, which would have to log its players in.</summary>
     public static bool HasSP() => Version.ClientMode is not (AgencyPlatform.ClientMode_test or AgencyPlatform.ClientMode_gmtest);
 
@@ -19,7 +21,7 @@ public sealed partial class ServiceProviderManager
         onLoginError();
     }
 
-    /// <summary>Buys gold. Without a channel the practice servers of developers may credit it.</summary>
+    /// <summary>Buys gold, one package at a time. Without a channel the practice servers of developers may credit it.</summary>
     /// <param name="amount">In yuan.</param>
     public static void Charge(float amount, string commodityId, bool isAlipay)
     {
@@ -29,8 +31,12 @@ public sealed partial class ServiceProviderManager
             TipManager.AddRedTip(I18nMessagesManager.gettext("此版本暂不支持充值"));
             return;
         }
+        var self = Current;
+        if (self._isPaying)
+            return;
+        self._isPaying = true;
         var gold = (amount * 10).ToString("0.#######", CultureInfo.InvariantCulture);
         ServiceRequestAction.requestServer(GmService.execute($"#deposit {DateTime.Now.Ticks} {gold} {isAlipay}"), "Charge",
-            _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("充值成功")));
+            _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("充值成功")), onFinish: () => self._isPaying = false);
     }
 }

@@ -1,7 +1,135 @@
 namespace PracticeServer.Modules;
 
-/// <summary>What the operators run; here nobody runs anything.</summary>
-sealed class ActivityModule : Module
+/// <summary>
+/// What the operators run: rewards for coming back, for levels, for gold that was paid or spent, and for the first places of
+/// two rankings. The steps of an activity are claimed one after the other.
+/// </summary>
+sealed partial class ActivityModule : Module
 {
-    public GeneralResponse enter(Player player) => new ActivityListDto { activities = [] };
+    static readonly TimeSpan Ago = TimeSpan.FromDays(3), Contest = TimeSpan.FromDays(4), Rewards = TimeSpan.FromDays(11);
+
+    DateTimeOffset _begin;
+
+    /// <summary>What counts for a player, and what he has claimed.</summary>
+    sealed class Deeds
+    {
+        public int Paid, LargestPayment, Spent, Days = 1;
+        public DateOnly LastDay;
+
+        /// <summary>So many steps, by the activity.</summary>
+        public Dictionary<int, int> Claimed = [];
+    }
+
+    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+
+    public GeneralResponse enter(Player player) => new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
+
+    public void reward(Player player, int activityId)
+    {
+        if (Array.Find(Offers, offer => offer.Id == activityId) is not { } offer)
+            throw new Refusal("这个活动已经结束了");
+        var step = Enumerable.Range(0, offer.Steps.Length).FirstOrDefault(i => StateOf(player, offer, i) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE, -1);
+        if (step < 0)
+            throw new Refusal("现在没有可以领取的奖励");
+        Server.Module<BackpackModule>().Give(player, offer.Steps[step].Items, Trace.Present);
+        var claimed = DeedsOf(player).Claimed;
+        claimed[offer.Id] = claimed.GetValueOrDefault(offer.Id) + 1;
+    }
+
+    /// <summary>All gold that the player has paid for.</summary>
+    public int PaidBy(Player player) => DeedsOf(player).Paid;
+
+    /// <summary>The player has bought gold. It makes him a VIP, too.</summary>
+    public void Pay(Player player, int gold)
+    {
+        var (deeds, record) = (DeedsOf(player), player.Record);
+        Change(player, () => (deeds.Paid, deeds.LargestPayment) = (deeds.Paid + gold, Math.Max(deeds.LargestPayment, gold)));
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, gold, Trace.Present);
+        record.deposit = record.newDepositTotal = deeds.Paid;
+        Server.Push(new DepositNotify { depositTotal = record.deposit, newDepositTotal = record.newDepositTotal }, player);
+        if (Tables.All<Vip>().Where(vip => vip.gold <= deeds.Paid).Max(static vip => vip.id) is var vip && vip <= record.vip!.vipId)
+            return;
+        record.vip = new() { vipId = vip, playerId = player.Id };
+        Server.Push(record.vip);
+    }
+
+    public void Spend(Player player, int gold) => Change(player, () => DeedsOf(player).Spent += gold);
+
+    protected internal override void Start() => _begin = Server.Time.GetUtcNow() - Ago;
+
+    /// <summary>Tells the player of rewards that he can claim from now on.</summary>
+    void Change(Player player, Action change)
+    {
+        var before = Offers.Where(offer => CanClaim(player, offer)).ToList();
+        change();
+        foreach (var offer in Offers.Where(offer => CanClaim(player, offer)).Except(before))
+            Server.Push(new ActivityRewardReceiveNotify { activityId = offer.Id, logicId = offer.Kind }, player);
+    }
+
+    bool CanClaim(Player player, Offer offer) =>
+        Enumerable.Range(0, offer.Steps.Length).Any(i => StateOf(player, offer, i) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE);
+
+    ActivityDto Describe(Player player, Offer offer) => new()
+    {
+        id = offer.Id,
+        logicId = offer.Kind,
+        subject = offer.Subject,
+        summary = offer.Descs,
+        descs = offer.Descs,
+        activityBeginTime = _begin.ToUnixTimeMilliseconds(),
+        activityEndTime = (_begin + (IsOver(offer) ? Ago : Contest)).ToUnixTimeMilliseconds(),
+        rewardBeginTime = _begin.ToUnixTimeMilliseconds(),
+        rewardEndTime = (_begin + Rewards).ToUnixTimeMilliseconds(),
+        remarks = offer.Kind == ActivityDto.ActivityLogicEnum_FIRST_PAY ? string.Join(',', offer.Steps.Select(static step => step.Need / GoldOfYuan)) : "",
+        rewardItemDto =
+        [
+            .. offer.Steps.Select((step, i) => new ActivityRewardItemDto
+            {
+                rank = i + 1,
+                itemId = [.. step.Items.Select(static item => item.itemId)],
+                itemCount = [.. step.Items.Select(static item => item.itemCount)],
+                receiveState = StateOf(player, offer, i),
+            }),
+        ],
+        activityPlayerRanks = offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK
+            ? [.. ByGrade().Take(offer.Steps.Length).Select(static (other, i) => new ActivityPlayerRankDto { rank = i + 1, player = PlayerModule.Short(other) })]
+            : [],
+    };
+
+    /// <summary>The contest for levels is over, that for charm still on.</summary>
+    static bool IsOver(Offer offer) => offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK;
+
+    IEnumerable<Player> ByGrade() => Server.Players.Where(static player => player.Record.type != 0).OrderByDescending(static player => player.Record.grade);
+
+    int StateOf(Player player, Offer offer, int step)
+    {
+        var (need, claimed) = (offer.Steps[step].Need, DeedsOf(player).Claimed.GetValueOrDefault(offer.Id));
+        if (offer.Kind is ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK or ActivityDto.ActivityLogicEnum_DONATE_FLOWER)
+            return !IsOver(offer) || ByGrade().ElementAtOrDefault(need - 1) != player ? ActivityRewardItemDto.ActivityRewardStateEnum_NULL
+                : claimed == 0 ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
+                : ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED;
+        return step < claimed ? ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED
+            : step == claimed && Reached(player, offer.Kind) >= need ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
+            : ActivityRewardItemDto.ActivityRewardStateEnum_NULL;
+    }
+
+    int Reached(Player player, int kind) => kind switch
+    {
+        ActivityDto.ActivityLogicEnum_LOGIN_GAME => DeedsOf(player).Days,
+        ActivityDto.ActivityLogicEnum_PLAYER_UPGRADE => player.Record.grade,
+        ActivityDto.ActivityLogicEnum_SINGLE_PAY => DeedsOf(player).LargestPayment,
+        ActivityDto.ActivityLogicEnum_FIRST_PAY or ActivityDto.ActivityLogicEnum_MULTI_PAY => DeedsOf(player).Paid,
+        _ => DeedsOf(player).Spent,
+    };
+
+    /// <summary>The collector has been here for days, and has bought a little gold.</summary>
+    Deeds DeedsOf(Player player)
+    {
+        var deeds = player.Part(() => player.Token == Collector.Account
+            ? new Deeds { LastDay = Today, Days = 3, Paid = 360, LargestPayment = 300, Spent = 260, Claimed = { [LoginOffer] = 2, [PaidOffer] = 1 } }
+            : new Deeds { LastDay = Today });
+        if (deeds.LastDay != Today)
+            (deeds.LastDay, deeds.Days) = (Today, deeds.Days + 1);
+        return deeds;
+    }
 }

@@ -9,7 +9,7 @@ static class Collector
     public const string Account = "百灵";
 
     const int Crane = 1009;
-    const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000;
+    const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000, Charm = 3344;
 
     /// <param name="Stage">The tier, or for a god the realm.</param>
     readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
@@ -40,6 +40,7 @@ static class Collector
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, Exp, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Gold, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Start);
+        player.Record.charm = Charm;
         foreach (var kept in Pets)
         {
             var pet = server.Module<PetModule>().Give(player, kept.Species, Trace.Start);
@@ -47,7 +48,7 @@ static class Collector
             if (kept.Species == Crane)
                 server.Module<PetEquipmentModule>().Dress(pet, Gear);
         }
-        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4)], Trace.Start);
+        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4), Item(24109, 120)], Trace.Start);
 
         static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };
     }

@@ -51,6 +51,30 @@ sealed class FriendModule : Module
         ],
     };
 
+    public GeneralResponse charmList(Player player) => new DataList
+    {
+        items = [.. Server.Players.Where(static other => other.Record.charm > 0).OrderByDescending(static other => other.Record.charm)
+            .Take(Tables.Setting(QVStaticConfigs.MAX_CHARM_RANK)).Select(PlayerModule.Short)],
+    };
+
+    /// <summary>Gives flowers, which make the other player more charming.</summary>
+    /// <param name="cash">Gold pays for those that are missing.</param>
+    public void donate(Player player, string friendId, int count, bool cash)
+    {
+        var friend = Server.WithId(friendId);
+        if (count < 1 || friend == player)
+            throw new Refusal("不能赠送");
+        var (flower, bag) = (Tables.Setting(QVStaticConfigs.DONATE_PROP_ID), Server.Module<BackpackModule>());
+        var missing = Math.Max(0, count - bag.Count(player, flower));
+        if (missing > 0 && !cash)
+            throw new Refusal("物品不足");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)missing * Tables.All<MallItem>().First(offer => offer.itemId == flower).gold, Trace.Shop);
+        bag.Take(player, flower, count - missing, Trace.Use);
+        friend.Record.charm += count;
+        Server.Push(new CharmUpdateNotify { charm = friend.Record.charm, traceTypeId = Trace.Present }, friend);
+        Server.Push(new DonateFlowerNotify { friendId = player.Id, nickname = player.Record.nickname, amount = count }, friend);
+    }
+
     /// <summary>Makes two players friends, each on the other's list.</summary>
     public void Befriend(Player one, Player other)
     {

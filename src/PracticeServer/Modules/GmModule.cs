@@ -39,7 +39,7 @@ sealed class GmModule : Module
                 Server.Push(new ChannelTalk { sayerId = "", sayerName = "", listenerId = "", listenerName = "", message = ChatModule.Words(string.Join(' ', text)), channelType = ChannelTalk.ChannelType_SystemChannel });
                 break;
             // A client without a publishing channel buys its gold like this.
-            case ["#deposit", _, var count, ..]: wealth.Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Number(count), Trace.Present); break;
+            case ["#deposit", _, var count, ..]: Server.Module<ActivityModule>().Pay(player, Number(count)); break;
             default: throw new Refusal("没有这条命令");
         }
     }

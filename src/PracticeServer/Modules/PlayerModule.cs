@@ -134,6 +134,8 @@ sealed class PlayerModule : Module
         }
         wealth.traceTypeId = trace;
         Server.Push(wealth, player);
+        if (currency == QVVirtualItem.VirtualItemEnum_GOLD && count < 0)
+            Server.Module<ActivityModule>().Spend(player, -count);
     }
 
     void GainExp(Player player, int count, int trace)

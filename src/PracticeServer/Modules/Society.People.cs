@@ -13,6 +13,9 @@ sealed partial class Society
 
     const int LeastGrade = 12, MostGrade = 60;
 
+    /// <summary>So many the most experienced of them have been given for each of their levels.</summary>
+    const int Flowers = 99;
+
     /// <summary>One in so many can be met in the village. More would hide each other, and the player's friends with them.</summary>
     const int Distance = 8;
 
@@ -54,6 +57,7 @@ sealed partial class Society
             _server.Module<PlayerModule>().MakeHero(player);
         (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
         player.Record.grade = _dice.Next(LeastGrade, MostGrade + 1);
+        player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
         for (var pets = _dice.Next(5); pets > 0; pets--)
             _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
         MailModule.Box(player).Clear();

@@ -27,7 +27,7 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
             "login" => Json(Token(Value("sid") is { Length: > 0 } session ? session : Value("name"))),
             "players.json" => Json(Characters(Value("uid"))),
             "id" => Json(new() { ["orderId"] = Guid.NewGuid().ToString("N") }),
-            var name => File.Exists(Path.Combine(Folder, name + ".json")) ? File.ReadAllBytes(Path.Combine(Folder, name + ".json")) : null,
+            var name => Read(name + ".json") ?? Read(name),
         };
     }
 
@@ -64,6 +64,8 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
                                             ["gender"] = record.gender, ["serviceId"] = record.serviceId,
                                         }]),
     };
+
+    static byte[]? Read(string name) => File.Exists(Path.Combine(Folder, name)) ? File.ReadAllBytes(Path.Combine(Folder, name)) : null;
 
     static byte[] Json(JsonObject body) => JsonSerializer.SerializeToUtf8Bytes(body, Plain);
 }

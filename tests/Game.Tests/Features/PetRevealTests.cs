@@ -51,7 +51,7 @@ public class PetRevealTests : PetScreenTest
         var panel = Layer.AddChild(ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/PetGet/SupperDrawPanel")!).Get<SupperDrawEffectController>()!;
         panel.Play([DataCache.getDtoByCls<Pet>(1002)!, DataCache.getDtoByCls<Pet>(1003)!], [DataCache.getDtoByCls<GeneralItem>(24109)!], () => _ends++);
         Step(50);
-        Assert.True(Reads("百合") && !Reads("荷盖蛙") && !panel.closeGroup.Active);
+        Assert.True(Reads("玫瑰") && !Reads("荷盖蛙") && !panel.closeGroup.Active);
         Step(30);
         Assert.True(Reads("荷盖蛙") && Reads("蕈山熊") && panel.closeGroup.Active);
         Tap("closeGroup/Close");

@@ -76,6 +76,34 @@ public class ShopTests : ItemScreenTest
         Assert.Equal("5", Goods);
     }
 
+    [Theory]
+    [InlineData(0, "此版本没有广告", "刷新", "4")]
+    [InlineData(1, "商店刷新成功！", "05:00", "5")]
+    public void New_goods_come_early_for_the_blessed_and_then_not_for_five_minutes(int blessing, string told, string caption, string goods)
+    {
+        Answer("/randomShop/shop", Changing(900, (4, 1)));
+        ProxyShopModule.Open(2, LayerManager.Layer_Module);
+        var shop = Shown<ShopController>();
+        Step();
+        Answer("/draw/getHasBuffSkip", new BuffDto { buffId = blessing });
+        Answer("/randomShop/refreshBuff", Changing(900, (5, 1)));
+        Click(shop.refreshBtn);
+        Assert.Equal((told, caption, goods), (Told[^1], shop.refreshBtn.Caption!.Text, Goods));
+        if (blessing == 0)
+            return;
+        // It goes on while the shop is closed.
+        ProxyShopModule.Close();
+        StepSeconds(160);
+        Answer("/randomShop/shop", Changing(900, (4, 1)));
+        ProxyShopModule.Open(2, LayerManager.Layer_Module);
+        Step();
+        _ = Asked;
+        Click(Shown<ShopController>().refreshBtn);
+        Assert.Equal("red: 广告冷却中，请等待", Told[^1]);
+        Assert.Empty(Asked);
+        Assert.StartsWith("02:", Shown<ShopController>().refreshBtn.Caption!.Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void A_late_answer_does_not_fill_the_next_shop()
     {

@@ -89,6 +89,7 @@ public sealed partial class Login : Component
         Say(I18nMessagesManager.gettext("正在获取服务器列表，请稍候。。。"));
         StartRoutine(GiveUpLater());
         ServerConfig.Setup(OnServerListReturn);
+        PayInfoModel.instance.Setup();
         SocialFileModel.Setup();
 
         IEnumerator<Wait?> GiveUpLater()

@@ -136,8 +136,11 @@ public sealed partial class ShopController : Component, IShopController
         CancelCalls(nameof(OnRandomTime));
     }
 
-    void ShowTime() =>
+    void ShowTime()
+    {
         timeLabel.Text = I18nMessagesManager.gettext("下次刷新: ") + DateUtil.getTimeString(ShopModel.Instance.refreshRemainTime, true);
+        ShowCooldown();
+    }
 
     void OnWealthChanged(WealthNotify wealth) => ShowWealth();
 

@@ -19,6 +19,8 @@ public static partial class ListenerRegister
             new PlayerDressUpdateNotifyListener(),
             new PlayerGoodsExpiredNotifyListener(),
             new PlayerGoodsDtoListener(),
+            new ActivityUIShowNotifyListener(),
+            new ActivityRewardReceiveNotifyListener(),
             new ChannelTalkNotifyListener(),
             new ChannelShowPetNotifyListener(),
             new ChannelShowPropNotifyListener(),

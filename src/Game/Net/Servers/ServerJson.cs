@@ -20,6 +20,17 @@ static class ServerJson
     /// <summary>Whatever is no object is left out.</summary>
     public static List<T> ReadAll<T>(JsonArray entries) => [.. entries.OfType<JsonObject>().Select(entry => entry.Deserialize<T>(Options)!)];
 
+    /// <summary>The objects of a list, each made a record; null without the key. What is no list counts as an empty one.</summary>
+    public static List<T>? ListOf<T>(JsonObject json, string key, Func<JsonObject, T> read) =>
+        json.ContainsKey(key) ? [.. (json[key] as JsonArray ?? []).OfType<JsonObject>().Select(read)] : null;
+
+    /// <summary>"" when it is missing or no text.</summary>
+    public static string TextOf(JsonObject json, string key) => json[key] is JsonValue value && value.TryGetValue(out string? text) ? text : "";
+
+    /// <summary>0 when it is missing.</summary>
+    /// <exception cref="JsonException">It is no whole number.</exception>
+    public static int NumberOf(JsonObject json, string key) => json.ContainsKey(key) ? json[key].Deserialize<int>(Options) : 0;
+
     sealed class TextConverter : JsonConverter<string>
     {
         public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

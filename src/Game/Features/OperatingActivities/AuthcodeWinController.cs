@@ -1,0 +1,16 @@
+namespace Game.Features.OperatingActivities;
+
+/// <summary>Takes a gift code. What it brings comes like any other gain.</summary>
+public sealed class AuthcodeWinController : Component
+{
+    [FromFile] public TextInput strAuthcode;
+
+    void OnGain()
+    {
+        ServiceRequestAction.requestServer(AuthcodeService.gain(strAuthcode.Value),
+            onSuccess: static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("领取礼品成功")));
+        OnClose();
+    }
+
+    void OnClose() => ProxyAuthcodeModule.Close();
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using static Game.UI.SwipeEventHandler;
+
+namespace Game.Features.OperatingActivities;
+
+/// <summary>The most charming players, page by page.</summary>
+public sealed class CharmRankController : Component, ICharmRankController
+{
+    const int PAGE_COUNT = 20;
+
+    PageRows<CharmRankCell> cells = null!;
+    List<ShortQVPlayerDto> items = [];
+    Summary summary = Summary.create(0, 0, 1, PAGE_COUNT);
+
+    [FromFile] public Grid rankGroup;
+    [FromFile] public ScrollView List;
+    [FromFile] public Label pageLbl;
+
+    /// <param name="showPlayerCount">So many places are shown at most.</param>
+    public void Open(DataList? list, int showPlayerCount)
+    {
+        items = [.. (list?.items ?? []).OfType<ShortQVPlayerDto>().Take(showPlayerCount)];
+        summary = Summary.create(items.Count, cells.PageCountOf(items.Count), 1, PAGE_COUNT);
+        ShowPage();
+    }
+
+    protected override void OnCreated() => cells = new(rankGroup, "Prefabs/Module/PresentModule/CharmRankCell", PAGE_COUNT, OnSwipe);
+
+    void setPage(int page)
+    {
+        if (page < 1 || page > summary.getTotalPage())
+            return;
+        summary.setCurrentPage(page);
+        ShowPage();
+    }
+
+    void ShowPage()
+    {
+        pageLbl.Text = string.Create(CultureInfo.InvariantCulture, $"{summary.getCurrentPage()}/{Math.Max(1, summary.getTotalPage())}");
+        var range = summary.getRange();
+        cells.Fill(items.Index().Skip(range.start), static (cell, place) => cell.SetData(place.Index + 1, place.Item));
+        List.Reset();
+    }
+
+    void OnSwipe(SwipeDirection direction) => setPage(summary.getCurrentPage() + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 });
+
+    void OnPreBtn() => setPage(summary.getPrevPage());
+
+    void OnNextBtn() => setPage(summary.getNextPage());
+
+    void OnShowRankReward()
+    {
+        OnClose();
+        ProxyOperatingActivitiesModule.OpenCharm();
+    }
+
+    void OnClose() => ProxyCharmModule.Close();
+}
+
+/// <summary>A player and his place. Who is no friend yet can be asked to become one.</summary>
+public sealed class CharmRankCell : Component
+{
+    ShortQVPlayerDto dto = null!;
+
+    [FromFile] public Label RankLabel;
+    [FromFile] public Label NameLabel;
+    [FromFile] public Label LvLabel;
+    [FromFile] public Label CharmLabel;
+    [FromFile] public SceneObject AddFriendBtn;
+
+    public void SetData(int index, ShortQVPlayerDto player)
+    {
+        dto = player;
+        RankLabel.Text = index.ToString(CultureInfo.InvariantCulture);
+        NameLabel.Text = player.nickname;
+        LvLabel.Text = "Lv" + player.grade.ToString(CultureInfo.InvariantCulture);
+        CharmLabel.Text = player.charm.ToString(CultureInfo.InvariantCulture);
+        AddFriendBtn.Active = player.id != PlayerModel.Instance.GetPlayerId() && !FriendModel.Instance.isFriend(player.id);
+    }
+
+    void OnAddFriendBtn() => FriendModel.Instance.inviteByNickname(dto.nickname);
+}

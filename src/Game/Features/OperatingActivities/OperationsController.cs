@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Game.Features.OperatingActivities;
+
+/// <summary>The activities that run now: a tab for each kind, and the kind's own pane.</summary>
+public sealed class OperationsController : Component, IOperationsController
+{
+    const string Panes = "Prefabs/Module/OperatingActivities/Activites";
+
+    BaseActivitesTabContentView? _currTabView;
+    ActivityListDto? _dtos;
+    List<ActivityLogicTypeVO> typeList = [];
+    int _currentLogicId;
+
+    [FromFile] public UITabBar tabBar;
+
+    /// <summary>The pane's parent.</summary>
+    [FromFile] public SceneObject contentLocator;
+
+    /// <param name="activityTypeId">The kind that is shown first; 0 for the first tab.</param>
+    public void Open(ActivityLogicTypeVOList vo, int activityTypeId)
+    {
+        tabBar.Init(OnTabSelectCallBack);
+        // The ranking leads back here while the window may still be open.
+        tabBar.removeAllTab();
+        ServiceRequestAction.requestServer(ActivityService.enter(), "进入活动界面11111122", reply =>
+        {
+            if (IsDestroyed)
+                return;
+            (_dtos, typeList) = (reply as ActivityListDto, vo.list ?? []);
+            ShowTabs(activityTypeId);
+        });
+    }
+
+    /// <summary>Something has been claimed, or can be: asks for all activities again and shows the chosen ones anew.</summary>
+    public void RefreshActivities() => ServiceRequestAction.requestServer(ActivityService.enter(), "刷新活动", reply =>
+    {
+        if (IsDestroyed || reply is not ActivityListDto list)
+            return;
+        _dtos = list;
+        if (_currentLogicId != 0)
+            Show(_currentLogicId);
+        SetActivetyViewState();
+    });
+
+    /// <summary>Tells the main screen whether there is anything here, and whether it can be claimed.</summary>
+    public void SetActivetyViewState()
+    {
+        if (_dtos is not { } list)
+            return;
+        var shown = list.activities.FindAll(static activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
+        PlayerModel.Instance.setActivety(shown.Count > 0);
+        PlayerModel.Instance.setActivetyReward(shown.Exists(static activity =>
+            activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..]));
+    }
+
+    /// <summary>Kinds of which nothing runs have no tab. The first payment has a screen of its own.</summary>
+    void ShowTabs(int activityTypeId)
+    {
+        UITabButton? chosen = null;
+        foreach (var kind in typeList)
+            if (kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0)
+            {
+                var tab = tabBar.AddTab(kind.lable, kind.activityTypeId.ToString(CultureInfo.InvariantCulture));
+                if (activityTypeId == 0 ? chosen is null : kind.activityTypeId == activityTypeId)
+                    chosen = tab;
+            }
+        if (chosen is not null)
+            tabBar.SetSelectTab(chosen);
+    }
+
+    List<ActivityDto> ActivitiesOf(int logicId) => _dtos?.activities.FindAll(activity => activity.logicId == logicId) ?? [];
+
+    void OnTabSelectCallBack(string tabType)
+    {
+        if (int.TryParse(tabType, CultureInfo.InvariantCulture, out var logicId))
+            Show(logicId);
+    }
+
+    void Show(int logicId)
+    {
+        _currentLogicId = logicId;
+        if (_currTabView.IsAlive())
+            _currTabView.Destroy();
+        _currTabView = typeList.Find(kind => kind.activityTypeId == logicId) is { } kind ? LoadTabContent(kind, ActivitiesOf(logicId)) : null;
+    }
+
+    BaseActivitesTabContentView? LoadTabContent(ActivityLogicTypeVO kind, List<ActivityDto> activities)
+    {
+        // The path comes from the web and may not lead elsewhere.
+        if (Folders.Inside(Panes, kind.prefabPath) is null || ResourcePoolManager.Instance.SpawnUIPrefab($"{Panes}/{kind.prefabPath}") is not { } template)
+        {
+            GameDebuger.Log("prefab == null");
+            return null;
+        }
+        var node = contentLocator.AddChild(template);
+        node.LocalPosition = new(0, 0, -1);
+        var pane = node.Get<BaseActivitesTabContentView>() ?? node.Add<BaseActivitesTabContentView>();
+        pane.InitView(kind, activities);
+        return pane;
+    }
+
+    void OnClose()
+    {
+        SetActivetyViewState();
+        ProxyOperatingActivitiesModule.Close();
+    }
+}

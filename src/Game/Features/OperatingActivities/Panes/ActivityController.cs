@@ -1,0 +1,33 @@
+namespace Game.Features.OperatingActivities;
+
+/// <summary>
+/// The plain pane: a row for each activity. When one activity has several steps, they are the places of a ranking, and a row
+/// tells who has the place.
+/// </summary>
+public sealed class ActivityController : BaseActivitesTabContentView
+{
+    [FromFile] public Label titlelbl;
+    [FromFile] public Label timelbl;
+    [FromFile] public Label summarylbl;
+    [FromFile] public Grid itemGroup;
+
+    public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
+    {
+        titlelbl.Text = I18nMessagesManager.gettext(logicType.subject);
+        if (activities is [{ rewardItemDto.Count: > 1 } ranking])
+            new CellList<RewardCell>(itemGroup, File).Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
+        else
+            new CellList<RewardCell>(itemGroup, File).Fill(activities, static (row, activity) => row.setData(activity));
+        (timelbl.Text, summarylbl.Text) = activities is [var first, ..]
+            ? (Period(first.rewardBeginTime, first.rewardEndTime), first.descs)
+            : (I18nMessagesManager.gettext("不限时"), I18nMessagesManager.gettext(logicType.summary));
+    }
+
+    internal const string File = "Prefabs/Module/OperatingActivities/ItemCell/RewardCell";
+
+    /// <summary>Several players may share a place, and one may be free.</summary>
+    static IEnumerable<(ActivityRewardItemDto Step, ActivityPlayerRankDto? Player)> PlacesOf(ActivityDto ranking) =>
+        from step in ranking.rewardItemDto
+        from player in ranking.activityPlayerRanks.Where(player => player.rank == step.rank).DefaultIfEmpty()
+        select (step, player);
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
+using static Game.UI.SwipeEventHandler;
+
+namespace Game.Features.OperatingActivities;
+
+/// <summary>Rewards for all that has been paid so far: a page for each sum, with a picture of the best thing that it brings.</summary>
+public class AddUpPayController : BaseActivitesTabContentView
+{
+    const string Pictures = "ArtResources/Images/UIImages/";
+
+    List<ActivityDto> _activities = [];
+    int _currPage, _showItemId;
+
+    [FromFile] public Label timelbl;
+    [FromFile] public Label subjectlbl;
+
+    /// <summary>All that the sum brings, a line each.</summary>
+    [FromFile] public Label itemInfolbl;
+
+    [FromFile] public Label itemNamelbl;
+    [FromFile] public Button btn;
+    [FromFile] public TextureWidget view;
+    [FromFile] public UIPageGroup mPageGroup;
+
+    /// <summary>Turns the pages too.</summary>
+    [FromFile] public SwipeEventHandler Swipes;
+
+    ActivityRewardItemDto? Step => _activities.ElementAtOrDefault(_currPage)?.rewardItemDto.FirstOrDefault();
+
+    public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
+    {
+        _activities = activities;
+        timelbl.Text = RewardPeriod(activities.FirstOrDefault());
+        btn.ShowState(ActivityRewardStateEnum_NULL, ActivityRewards.Pay);
+        while (mPageGroup.GetPageCount() < activities.Count)
+            mPageGroup.AddPage();
+        mPageGroup.RefreshLayoutEx();
+        OpenPage(Math.Max(0, activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..])));
+    }
+
+    protected override void OnCreated() => Swipes.TurnPages(OnSwipe);
+
+    void OpenPage(int page)
+    {
+        if (page < 0 || page >= _activities.Count)
+            return;
+        _currPage = page;
+        mPageGroup.SetCurrentPage(page);
+        subjectlbl.Text = _activities[page].subject;
+        List<(GeneralItem Item, int Count)> things = Step is not { } step ? [] :
+        [
+            .. from thing in step.itemId.Zip(step.itemCount)
+               let item = DataCache.getDtoByCls<GeneralItem>(thing.First)
+               where item is not null
+               select (item, thing.Second),
+        ];
+        itemInfolbl.Text = string.Concat(things.Select(static thing =>
+            AppUtils.toText("{} x {}\n", ActivityItemCell.NameOf(thing.Item), thing.Count.ToString(CultureInfo.InvariantCulture))));
+        if (things is [var best, ..])
+            (_showItemId, itemNamelbl.Text) = (best.Item.id, ActivityItemCell.NameOf(best.Item));
+        ShowState();
+        view.Node.Active = _showItemId != 0;
+        if (_showItemId != 0)
+            view.Texture = ResourceLoader.Load<Texture>(Pictures + _showItemId.ToString(CultureInfo.InvariantCulture)) ?? ResourceLoader.Load<Texture>(Pictures + "default");
+    }
+
+    void ShowState() => btn.ShowState(Step?.receiveState ?? ActivityRewardStateEnum_NULL, ActivityRewards.Pay, ActivityRewards.ReceivedPaid);
+
+    void OnSwipe(SwipeDirection direction) => OpenPage(_currPage + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 });
+
+    void OnPreBtn() => OpenPage(_currPage - 1);
+
+    void OnNextBtn() => OpenPage(_currPage + 1);
+
+    void OnBtn()
+    {
+        if (Step is not { receiveState: not ActivityRewardStateEnum_NULL } step)
+            OnPayBtn();
+        else if (step.receiveState == ActivityRewardStateEnum_ABLE_RECEIVE)
+            ActivityRewards.Claim(_activities[_currPage], () =>
+            {
+                step.receiveState = ActivityRewardStateEnum_RECEIVED;
+                ProxyOperatingActivitiesModule.RefreshActivities();
+                if (IsDestroyed)
+                    return;
+                ShowState();
+                OpenPage(_currPage + 1);
+            });
+    }
+}
+
+/// <summary>The same for anything else that adds up, with the kind's name above.</summary>
+public sealed class ActivityExController : AddUpPayController
+{
+    [FromFile] public Label titleLbl;
+
+    public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
+    {
+        titleLbl.Text = I18nMessagesManager.gettext(logicType.name);
+        base.InitView(logicType, activities);
+    }
+}

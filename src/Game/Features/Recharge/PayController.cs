@@ -1,0 +1,88 @@
+using System.Globalization;
+
+namespace Game.Features.Recharge;
+
+/// <summary>Gold for money: up to six packages, and the largest of them once more for those who know what they want.</summary>
+public sealed class PayController : Component, IPayController
+{
+    const int MostPackages = 6;
+
+    CellList<PayItemCell> _cellList = null!;
+    PayItemVO? _maxPayItemVO;
+
+    [FromFile] public Label adContentlbl;
+    [FromFile] public Label floorContentlbl;
+    [FromFile] public Grid payItemCellGroup;
+
+    /// <summary>Names the largest package.</summary>
+    [FromFile] public Label maxLbl;
+
+    [FromFile] public Label returnRatelbl;
+
+    public void Open(PayInfoVO vo)
+    {
+        (adContentlbl.Text, floorContentlbl.Text) = (I18nMessagesManager.gettext(vo.adContent), I18nMessagesManager.gettext(vo.floorContent));
+        returnRatelbl.Text = vo.returnRate.ToString(CultureInfo.InvariantCulture) + "%";
+        List<PayItemVO> packages = [.. vo.GetBodys().Take(MostPackages)];
+        _cellList.Fill(packages, (cell, package) => cell.SetData(package, this));
+        _maxPayItemVO = packages.MaxBy(static package => package.gold);
+        if (_maxPayItemVO is { } largest)
+            maxLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("充值{}元宝"), largest.gold.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public void pay(PayItemVO package)
+    {
+        foreach (var cell in _cellList.Shown)
+            cell.setSelect(cell.GetData() == package);
+        Charge(package);
+    }
+
+    protected override void OnCreated() => _cellList = new(payItemCellGroup, "Prefabs/Module/PayModule/PayItemCell");
+
+    /// <summary>The gold comes by itself once it is paid for.</summary>
+    static void Charge(PayItemVO package) => ServiceProviderManager.Charge(package.rmb, package.commodityId ?? "", false);
+
+    void OnPayMax()
+    {
+        if (_maxPayItemVO is { } largest)
+            pay(largest);
+    }
+
+    void OnClose() => ProxyPayModule.Close();
+}
+
+/// <summary>One package of gold.</summary>
+public sealed class PayItemCell : Component
+{
+    PayController _view = null!;
+    PayItemVO _vo = null!;
+
+    /// <summary>The gold on top.</summary>
+    [FromFile] public Label giftlbl;
+
+    [FromFile] public SceneObject giftSprite;
+    [FromFile] public Label goldlbl;
+    [FromFile] public Label rmblbl;
+    [FromFile] public SceneObject hotSprite;
+    [FromFile] public Sprite iconSprite;
+    [FromFile] public SceneObject selectSprite;
+
+    public void SetData(PayItemVO package, PayController view)
+    {
+        (_vo, _view) = (package, view);
+        goldlbl.Text = package.gold.ToString(CultureInfo.InvariantCulture);
+        rmblbl.Text = package.rmb.ToString(CultureInfo.InvariantCulture);
+        giftSprite.Active = package.goldAddition != 0;
+        giftlbl.Text = package.goldAddition == 0 ? "" : package.goldAddition.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝");
+        hotSprite.Active = package.isHot;
+        iconSprite.SpriteName = package.iconPath;
+        iconSprite.MakePixelPerfect();
+        setSelect(package.isDefault);
+    }
+
+    public PayItemVO GetData() => _vo;
+
+    public void setSelect(bool isSelected) => selectSprite.Active = isSelected;
+
+    void OnClick() => _view.pay(_vo);
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using static com.zevazozadu.qv.modules.active.dto.GoldWelfareDto;
+
+namespace Game.Features.Recharge;
+
+/// <summary>Rewards for all gold that was bought so far: a button for each sum, and what the chosen one brings.</summary>
+public sealed class PayWelfareMoudle : Component
+{
+    const string Name = "Prefabs/Module/PayWelfarePrefab/Welfare1", Nameone = "Prefabs/Module/PayWelfarePrefab/payamount";
+    const int Depth = -21;
+
+    CellList<PayAmountBtnContro> stateObj = null!;
+    List<GoldWelfareDto> _welfares = [];
+
+    /// <summary>The chosen sum.</summary>
+    int _i;
+
+    [FromFile] public Grid payAmTable;
+    [FromFile] public RewardStrip Rewards;
+    [FromFile] public Button prizeBtn;
+
+    GoldWelfareDto? Chosen => _welfares.ElementAtOrDefault(_i);
+
+    public static void OpenPayWelfare() => Screens.OpenFull(Name, Depth);
+
+    public static void OnClosePayWelfare() => Screens.CloseFull(Name);
+
+    /// <summary>Looks again whether the sum has been reached meanwhile.</summary>
+    public void OnTypeClick(int id)
+    {
+        _i = id;
+        Show();
+        Ask("实时更新充值进度");
+    }
+
+    protected override void OnCreated()
+    {
+        stateObj = new(payAmTable, Nameone);
+        prizeBtn.Node.Active = false;
+    }
+
+    protected override void OnStart() => Ask("");
+
+    void Ask(string tip) => ServiceRequestAction.requestServer(GoldWelfareService.welfare(), tip, reply =>
+    {
+        if (IsDestroyed)
+            return;
+        _welfares = (reply as PlayerGoldWelfareDto)?.payWelfares ?? [];
+        Show();
+    });
+
+    void Show()
+    {
+        stateObj.Fill(_welfares.Index(), (button, sum) => button.Paywelf(this, sum.Index, sum.Item, sum.Index == _i));
+        Rewards.Show((Chosen?.items ?? []).Select(static item => (item.itemId, item.itemCount)));
+        prizeBtn.Node.Active = Chosen is not null;
+        if (Chosen is not { } chosen)
+            return;
+        prizeBtn.IsUsable = chosen.stat != PlayerWelfareStat_Finish;
+        prizeBtn.Caption!.Text = I18nMessagesManager.gettext(chosen.stat switch
+        {
+            PlayerWelfareStat_Finish => "已领取",
+            PlayerWelfareStat_Reward => "领取奖励",
+            _ => "充值",
+        });
+    }
+
+    void OnPrize()
+    {
+        if (Chosen is { stat: PlayerWelfareStat_Reward } welfare)
+            ServiceRequestAction.requestServer(GoldWelfareService.reward(welfare.id), onSuccess: _ =>
+            {
+                welfare.stat = PlayerWelfareStat_Finish;
+                if (!IsDestroyed)
+                    Show();
+            });
+        else if (Chosen is { stat: PlayerWelfareStat_UnFinished } && ProxyPayModule.CheckOpen())
+        {
+            ProxyPayModule.Open(LayerManager.Layer_SubModule);
+            PayWelfareContro.Close();
+        }
+    }
+}
+
+/// <summary>A sum, and whether its reward has been claimed.</summary>
+public sealed class PayAmountBtnContro : Component
+{
+    PayWelfareMoudle _pane = null!;
+    int _id;
+
+    [FromFile] public Label minAmount;
+    [FromFile] public SceneObject paySp;
+    [FromFile] public SceneObject Chosen;
+
+    public void Paywelf(PayWelfareMoudle pane, int id, GoldWelfareDto welfare, bool isChosen)
+    {
+        (_pane, _id) = (pane, id);
+        minAmount.Text = welfare.minLimit.ToString(CultureInfo.InvariantCulture);
+        paySp.Active = welfare.stat == PlayerWelfareStat_Finish;
+        Chosen.Active = isChosen;
+    }
+
+    void OnClick() => _pane.OnTypeClick(_id);
+}
+
+/// <summary>The frame around the rewards for bought gold, with their tab.</summary>
+public sealed class PayWelfareContro : Component
+{
+    const string Welfare = "1";
+
+    [FromFile] public UITabBar tabBar;
+
+    /// <summary>The frame and what lies on it.</summary>
+    public static void Close()
+    {
+        ProxyPayWelfareMoudle.OnClose();
+        PayWelfareMoudle.OnClosePayWelfare();
+    }
+
+    protected override void OnStart()
+    {
+        tabBar.Init(static type =>
+        {
+            if (type == Welfare)
+                PayWelfareMoudle.OpenPayWelfare();
+        });
+        tabBar.SetSelectTab(tabBar.AddTab("充值福利", Welfare));
+    }
+
+    void OnClose()
+    {
+        Close();
+        SceneObject.FindAny<PlayerInfoPaneController>()?.ReceivePayFinish();
+    }
+}

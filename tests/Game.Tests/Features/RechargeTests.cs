@@ -1,0 +1,120 @@
+using Game.App;
+using Game.Features.Recharge;
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class RechargeTests : PublisherTest
+{
+    static void Sell(string body) => PayInfoModel.instance.OnPayInfoGot(new() { body = body });
+
+    [Fact]
+    public void Packages_are_read_as_far_as_they_can_be_sold()
+    {
+        Sell("6:60:1:a:p60:6:1:x,30:300:0:b,1:2:3,x:60:0:c,0.5:5:0:d:p60,6:60:0:e:q:many,6:60:0:f:q:0:true");
+        var packages = PayInfoModel.instance.GetPayInfoVO()!.GetBodys();
+        Assert.Equal(["6 60 True a p60 6 True", "30 300 False b - 0 False", "0.5 5 False d p60 0 False", "6 60 False f q 0 False"], packages.Select(static package =>
+            string.Join(' ', FormattableString.Invariant($"{package.rmb}"), package.gold, package.isHot, package.iconPath, package.commodityId ?? "-", package.goldAddition, package.isDefault)));
+        Assert.Equal(60, PayInfoModel.instance.GetPayItemVO("p60")!.gold);
+        Sell("");
+        Assert.Empty(PayInfoModel.instance.GetPayInfoVO()!.GetBodys());
+    }
+
+    [Fact]
+    public void A_package_is_paid_once_and_its_gold_arrives()
+    {
+        Sell("6:60:0:package1,30:300:0:package2,98:300:0:package3,1:1:0:a,1:1:0:a,1:1:0:a,648:6480:0:package6");
+        ProxyPayModule.Open(LayerManager.Layer_Module);
+        Step();
+        Assert.Equal(("60 300 300 1 1 1", "充值300元宝"), (Texts<PayItemCell>(static cell => cell.goldlbl.Text), Shown<PayController>().maxLbl.Text));
+        var gold = Gold;
+        var package = Layer.GetAllBelow<PayItemCell>()[1];
+        Shown<PayController>().pay(package.GetData());
+        Shown<PayController>().pay(package.GetData());
+        Step();
+        Assert.Equal((gold + 300, true), (Gold, package.selectSprite.Active));
+        Tap("PayModulePrefab/Max");
+        Assert.Equal(gold + 600, Gold);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_sold_the_player_is_told_so()
+    {
+        ProxyPayModule.Open(LayerManager.Layer_Module);
+        Step();
+        _ = Asked;
+        Version.ClientMode = AgencyPlatform.ClientMode_test + 1;
+        Tap("PayModulePrefab/Max");
+        Assert.Empty(Asked);
+        Assert.True(Reads("此版本暂不支持充值"));
+        ProxyPayModule.Close();
+        PayInfoModel.instance.OnPayInfoGot(null);
+        ProxyPayWelfareMoudle.OpenPayWelfareMoudle();
+        Step();
+        Tap("payAmTable/payamount");
+        Tap("Welfare1/prizeBtn");
+        Assert.NotNull(Layer.GetBelow<PayWelfareMoudle>());
+    }
+
+    [Theory]
+    [InlineData("100,abc,500", 2, "100 500", 1)]
+    [InlineData("6", 2, "6 0", 1)]
+    [InlineData("", 1, "0", 2)]
+    [InlineData("1,2,3,4", 4, "1 2 3 4", 0)]
+    public void First_payments_have_three_steps_at_least(string remarks, int count, string values, int empty)
+    {
+        var activity = new ActivityDto
+        {
+            id = 1,
+            logicId = ActivityDto.ActivityLogicEnum_FIRST_PAY,
+            subject = "",
+            summary = "",
+            descs = "",
+            remarks = remarks,
+            activityPlayerRanks = [],
+            rewardItemDto = [.. Enumerable.Range(0, count).Select(static _ => new ActivityRewardItemDto { itemId = [1], itemCount = [1, 2] })],
+        };
+        Server.Script("/activity/enter", Answers.Reply(() => new ActivityListDto { activities = [activity] }), times: 2);
+        ProxyPayModule.OpenFirstPay();
+        Step();
+        // More gold may mean more steps; none is shown twice.
+        PlayerModel.Instance.OnWealthChanged?.Invoke(new() { gold = 7 });
+        Step();
+        var cells = Layer.GetAllBelow<PayFirstCellController>();
+        Assert.Equal((values, empty), (string.Join(' ', cells.Where(static cell => cell.payPanel.Active).Select(static cell => cell.valueLabel.Text)), cells.Count(static cell => cell.emptyPanel.Active)));
+        Assert.Empty(Layer.GetAllBelow<Game.Features.OperatingActivities.ActivityItemCell>());
+    }
+
+    [Fact]
+    public void The_first_reward_closes_its_screen()
+    {
+        PlayerModel.Instance.setFistPayActivety(true);
+        ProxyPayModule.OpenFirstPay();
+        Step();
+        _ = Asked;
+        Loop.Click(Layer.GetAllBelow<PayFirstCellController>()[0].button.Node);
+        Step();
+        Assert.Equal("/activity/reward 1", Asked[0]);
+        Assert.Equal((null, false), (Layer.GetBelow<PayFirstController>(), PlayerModel.Instance.IsFistPayActivety()));
+    }
+
+    [Fact]
+    public void A_sum_that_is_reached_meanwhile_can_be_claimed()
+    {
+        ProxyPayWelfareMoudle.OpenPayWelfareMoudle();
+        Step();
+        var pane = Shown<PayWelfareMoudle>();
+        Layer.GetAllBelow<PayAmountBtnContro>()[2].Node.Send("OnClick");
+        Step();
+        Assert.Equal("充值", pane.prizeBtn.Caption!.Text);
+        ServiceProviderManager.Charge(62, "", false);
+        Step();
+        Layer.GetAllBelow<PayAmountBtnContro>()[2].Node.Send("OnClick");
+        Step();
+        Assert.Equal("领取奖励", pane.prizeBtn.Caption!.Text);
+        _ = Asked;
+        Tap("Welfare1/prizeBtn");
+        Assert.Equal(["/goldWelfare/reward 3"], Asked);
+        Assert.Equal(("已领取", false, true), (pane.prizeBtn.Caption!.Text, pane.prizeBtn.IsUsable, Layer.GetAllBelow<PayAmountBtnContro>()[2].paySp.Active));
+    }
+}
