@@ -12,6 +12,7 @@ global using Game.Features.Pets;
 global using Game.Features.Recharge;
 global using Game.Features.Shop;
 global using Game.Features.Social;
+global using Game.Features.Welfare;
 global using Game.Fx;
 global using Game.I18n;
 global using Game.Model;

@@ -26,6 +26,7 @@ public sealed partial class AppManager : Component
         (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),
         (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
+        (nameof(UpgradeRewardController), static () => UpgradeRewardController.Instance.Setup()),
         (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),
         (nameof(TimingNoticeManager), static () => TimingNoticeManager.Instance.Setup()),
         (nameof(SystemSetting.SetTimeScale), static () => SystemSetting.SetTimeScale(false, 1)),

@@ -33,6 +33,7 @@ static class InterfaceStage
         ActivityHooks.HookIn();
         PublisherHooks.HookIn();
         ProxySignBoardModule.HookIn();
+        WelfareHooks.HookIn();
         PetHooks.HookIn();
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;

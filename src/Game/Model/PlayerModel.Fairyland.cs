@@ -11,22 +11,34 @@ public sealed partial class PlayerModel
     /// <summary>Milliseconds that it was still open when the server last said so.</summary>
     public long remainTime { get; private set; }
 
-    /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error.</param>
+    /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error, which changes nothing.</param>
     public void UpdateDongtianFd(Action? updateFinishCallBack = null)
     {
         ServiceRequestAction.requestServer(
             FairylandService.enter(),
             I18nMessagesManager.gettext("更新洞天福地信息"),
             reply => Take(reply as FairylandDto),
-            _ => Take(null));
+            error =>
+            {
+                if (updateFinishCallBack is null)
+                    return;
+                TipManager.ShowError(error);
+                updateFinishCallBack();
+            });
 
         void Take(FairylandDto? fairyland)
         {
             DongTianFuDid = fairyland?.id ?? 0;
             remainTime = fairyland?.remainTimes ?? remainTime;
             if (fairyland is { remainTimes: > 0 })
-                CountDown(FairylandTimer, remainTime, () => UpdateDongtianFd());
+                CountDown(FairylandTimer, remainTime, Close);
             updateFinishCallBack?.Invoke();
+        }
+
+        void Close()
+        {
+            (DongTianFuDid, remainTime) = (0, 0);
+            UpdateDongtianFd();
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class UIManager
         ProxyMainModule.Close();
         ProxyPayModule.Close();
         ProxyPayModule.CloseFirstPay();
-        ProxyNewGuyModule.Close();
+        ProxyNewBiePanel.Close();
         ProxyCrossPvPModuel.Close(needOpenMainModule: true);
     }
 

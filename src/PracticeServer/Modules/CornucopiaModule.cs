@@ -1,10 +1,62 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Gold that comes back day by day, an offer for a player's first days; here they are over.</summary>
+/// <summary>Gold that comes back day by day, an offer for a player's first days.</summary>
 sealed class CornucopiaModule : Module
 {
-    static readonly TimeSpan LongAgo = TimeSpan.FromDays(30);
+    sealed class Bowl
+    {
+        public required Cornucopia Row;
+        public DateTimeOffset Bought;
+        public List<int> Claimed = [];
+    }
 
-    public GeneralResponse meCornucopia(Player player) =>
-        new PlayerCornucopiaDto { bodyDto = [], createPLayerTimes = (long)LongAgo.TotalMilliseconds };
+    sealed class Savings
+    {
+        public DateTimeOffset Begin;
+        public List<Bowl> Bowls = [];
+    }
+
+    DateTimeOffset Now => Server.Time.GetUtcNow();
+
+    public GeneralResponse meCornucopia(Player player)
+    {
+        var savings = Of(player);
+        return new PlayerCornucopiaDto
+        {
+            createPLayerTimes = (long)(Now - savings.Begin).TotalMilliseconds,
+            bodyDto = [.. savings.Bowls.Select(bowl => new PlayerCornucopiaBodyDto { id = bowl.Row.id, activityDay = Day(bowl), finishs = bowl.Claimed, rewards = [.. Due(bowl)] })],
+        };
+    }
+
+    public void cornucopia(Player player, int cornucopiaId)
+    {
+        var savings = Of(player);
+        if (Tables.Find<Cornucopia>(cornucopiaId) is not { } row || savings.Bowls.Exists(bowl => bowl.Row == row)
+            || Now - savings.Begin >= TimeSpan.FromDays(Tables.Setting(QVStaticConfigs.PLAYER_ABLE_CORNUCOPIA_DAYS)))
+            throw new Refusal("现在不能聚宝");
+        if (!Tables.Find<Vip>(player.Record.vip!.vipId)!.cornucopia[cornucopiaId - 1])
+            throw new Refusal("VIP等级不足");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, row.putGold, Trace.Shop);
+        savings.Bowls.Add(new() { Row = row, Bought = Now });
+    }
+
+    public void reward(Player player, int cornucopiaId, int rewardDayIds)
+    {
+        if (Of(player).Bowls.Find(bowl => bowl.Row.id == cornucopiaId) is not { } bowl || !Due(bowl).Contains(rewardDayIds))
+            throw new Refusal("还不能领取");
+        bowl.Claimed.Add(rewardDayIds);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, bowl.Row.takeGold[bowl.Row.daysID.IndexOf(rewardDayIds)], Trace.Present);
+    }
+
+    int Day(Bowl bowl) => (Now - bowl.Bought).Days;
+
+    IEnumerable<int> Due(Bowl bowl) =>
+        bowl.Row.daysID.Zip(bowl.Row.days).Where(rebate => rebate.Second <= Day(bowl) && !bowl.Claimed.Contains(rebate.First)).Select(static rebate => rebate.First);
+
+    /// <summary>The collector has filled the smallest bowl two days ago.</summary>
+    Savings Of(Player player) => player.Part(() => player.Token != Collector.Account ? new Savings { Begin = Now } : new Savings
+    {
+        Begin = Now.AddDays(-2),
+        Bowls = [new() { Row = Tables.Find<Cornucopia>(1)!, Bought = Now.AddDays(-2), Claimed = [Tables.Find<Cornucopia>(1)!.daysID[0]] }],
+    });
 }

@@ -1,7 +1,34 @@
 namespace PracticeServer.Modules;
 
-/// <summary>The blessed land, which is closed.</summary>
+/// <summary>The blessed land: places with treasure, searched one after the other while it is open.</summary>
 sealed class FairylandModule : Module
 {
-    public GeneralResponse enter(Player player) => new FairylandDto();
+    static readonly TimeSpan Open = TimeSpan.FromHours(30);
+
+    sealed class Hunt
+    {
+        public int Place = 1;
+        public DateTimeOffset End;
+    }
+
+    public GeneralResponse enter(Player player)
+    {
+        var hunt = Of(player);
+        var left = (long)(hunt.End - Server.Time.GetUtcNow()).TotalMilliseconds;
+        return left > 0 && Tables.Find<Fairyland>(hunt.Place) is not null ? new FairylandDto { id = hunt.Place, remainTimes = left } : new FairylandDto();
+    }
+
+    public void fairyland(Player player)
+    {
+        var hunt = Of(player);
+        if (hunt.End <= Server.Time.GetUtcNow() || Tables.Find<Fairyland>(hunt.Place) is not { } place)
+            throw new Refusal("洞天福地已经关闭");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, place.gold, Trace.Shop);
+        hunt.Place++;
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Random.Shared.Next(place.minGold, place.maxGold + 1), Trace.Present);
+        if (Random.Shared.Next(10000) < place.itemRate && Tables.Find<FallItem>(place.fallItemId) is { } finds)
+            Server.Module<BackpackModule>().Give(player, [new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] }], Trace.Present);
+    }
+
+    Hunt Of(Player player) => player.Part(() => new Hunt { End = Server.Time.GetUtcNow() + Open });
 }

@@ -1,7 +1,76 @@
 namespace PracticeServer.Modules;
 
-/// <summary>The aims of a player's first days; there are none here, so nothing leads to them.</summary>
+/// <summary>Seven aims for a player's first seven days, each with its conditions and its reward.</summary>
 sealed class NewGuyAchievementModule : Module
 {
-    public GeneralResponse myAchievement(Player player) => new SuccessResponse();
+    const int Grade = 1, Pets = 2, PetGrade = 3, Fighters = 4, Guild = 5, Floor = 6;
+
+    static readonly TimeSpan Period = TimeSpan.FromDays(7);
+
+    public GeneralResponse myAchievement(Player player)
+    {
+        var record = Look(player);
+        return record.expireAt > Server.Time.GetUtcNow().ToUnixTimeMilliseconds() ? record : new SuccessResponse();
+    }
+
+    public void reward(Player player, int achievementId)
+    {
+        if (Look(player).achievements.Find(aim => aim.achievementId == achievementId) is not { state: NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH } aim)
+            throw new Refusal("目标还没有完成");
+        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(Tables.Find<NewGuyAchievement>(achievementId)!.itemConfigId), Trace.Present);
+        aim.state = NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED;
+    }
+
+    /// <summary>Tells those who are there when they have reached something.</summary>
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(5), () =>
+    {
+        foreach (var player in Server.Players.Where(static player => player.Client is not null))
+        {
+            var open = player.Part(New).achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL).ToList();
+            Look(player);
+            foreach (var aim in open.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH))
+                Server.Push(new NewGuyAchievementUpdateNotify { achievementId = aim.achievementId, state = aim.state }, player);
+        }
+    });
+
+    PlayerNewGuyAchievementDto Look(Player player)
+    {
+        var record = player.Part(New);
+        foreach (var aim in record.achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL))
+        {
+            foreach (var condition in aim.conditions)
+                condition.state = IsMet(player, Tables.Find<NewGuyAchievementCondition>(condition.conditionId)!)
+                    ? NewGuyAchievementConditionDto.NewGuyAchievementConditionStateEnum_FINISH
+                    : NewGuyAchievementConditionDto.NewGuyAchievementConditionStateEnum_NORMAL;
+            if (aim.conditions.TrueForAll(static condition => condition.state == NewGuyAchievementConditionDto.NewGuyAchievementConditionStateEnum_FINISH))
+                aim.state = NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH;
+        }
+        return record;
+    }
+
+    bool IsMet(Player player, NewGuyAchievementCondition condition)
+    {
+        var pets = ((PetCageDto)Server.Module<PetModule>().enterCage(player)).pets;
+        return condition.logicParams[0] <= condition.logicId switch
+        {
+            Grade => player.Record.grade,
+            Pets => pets.Count,
+            PetGrade => pets.Select(static pet => pet.grade).DefaultIfEmpty().Max(),
+            Fighters => player.Record.lineupDto!.first.Count,
+            Guild => player.Record.guildId == "" ? 0 : 1,
+            Floor => ((TowerDto)Server.Module<TowerModule>().info(player)).historyTop.Max(),
+            _ => 0,
+        };
+    }
+
+    PlayerNewGuyAchievementDto New() => new()
+    {
+        expireAt = (Server.Time.GetUtcNow() + Period).ToUnixTimeMilliseconds(),
+        achievements = [.. Tables.All<NewGuyAchievement>().Select(row => new NewGuyAchievementDto
+        {
+            achievementId = row.id,
+            conditions = [.. Tables.All<NewGuyAchievementCondition>().Where(condition => condition.achievementId == row.id)
+                .Select(static condition => new NewGuyAchievementConditionDto { conditionId = condition.id })],
+        })],
+    };
 }

@@ -10,6 +10,8 @@ sealed class PlayerModule : Module
 
     protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
 
+    protected internal override void Left(Player player) => OfflineExperience.Begin(Server, player);
+
     /// <summary>A player who has yet to make his hero.</summary>
     public Player New(string token, int number) => new(token, new QVPlayerDto
     {
@@ -52,6 +54,7 @@ sealed class PlayerModule : Module
             throw new Refusal("用户无效");
         var player = Server.Player(token);
         Server.Connect(player, client);
+        OfflineExperience.End(Server, player);
         return player.Record;
     }
 
@@ -73,6 +76,10 @@ sealed class PlayerModule : Module
     }
 
     public void logout(Player player) => Server.Disconnect(player);
+
+    public void receiveFreeExp(Player player) => OfflineExperience.Claim(Server, player, isTriple: false);
+
+    public void receiveFree3Exp(Player player) => OfflineExperience.Claim(Server, player, isTriple: true);
 
     public GeneralResponse random(Player player, int gender) => new PlayerNickNameDto { nickname = NewName(gender) };
 

@@ -109,7 +109,6 @@ static class ScreenNames
         PlayerCopyContent: ~Sprite (xuanding)
         EscortInfoPanel: BtnPanel/BuyBtnCheckbox, LabelPanel/AdditionTime
         ChatShowPetEquipmentInfoContent: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
-        JournalPrefab: ~Sprite, ~Background
         WindowCheckBoxPrefab: CancelButton!
 
         BattleSceneUIPrefab: Anchor-Center, ~Anchor-Right, ~Anchor-Blood, ~Anchor-ChangePet, ~Anchor-Left_Center, ~FirstPanel, ~SecondPanel

@@ -90,6 +90,8 @@ public static partial class ListenerRegister
             new TowerStateUpdateNotifyListener(),
             new TowerLevelUpdateNotifyListener(),
             new TowerAutoGameStopNotifyListener(),
+            new NewGuyAchievementUpdateNotifyListener(),
+            new JournalNotifyListener(),
         ];
         foreach (var listener in listeners)
             SocketManager.addMessageProcessor(listener);

@@ -23,9 +23,12 @@ public sealed class ProxyNewBiePanel
     /// <summary>Something can be claimed: of the benefits, the aims of seven days and the treasure bowl.</summary>
     public static bool[] rewardFlags => Current._rewards;
 
+    static bool HasOpenTab => FunctionPermissionConst.DongTianFd() || FunctionPermissionConst.NewGuyTabToggle()
+        || FunctionPermissionConst.SevenDayTabToggle() || FunctionPermissionConst.JuBaoPotTabToggle();
+
     public static void Open()
     {
-        if (PlayerModel.Instance.CheckAutoHangUp() || Screens.OpenFull(NAME, Depth) is null)
+        if (PlayerModel.Instance.CheckAutoHangUp() || !HasOpenTab || Screens.OpenFull(NAME, Depth) is null)
             return;
         UIManager.Instance.HideMainUI();
         UIManager.Instance.HideChatView();
@@ -37,8 +40,25 @@ public sealed class ProxyNewBiePanel
             return;
         UIManager.Instance.ShowMainUI();
         UIManager.Instance.ShowChatView();
+        CloseTabs();
+        Screens.CloseFull(NAME);
+    }
+
+    /// <summary>Gives way to the window where gold is sold.</summary>
+    public static void LeaveForRecharge()
+    {
+        if (!ProxyPayModule.CheckOpen())
+            return;
+        Close();
+        ProxyPayModule.Open(LayerManager.Layer_FourModule);
+    }
+
+    /// <summary>Takes away what lies on the window.</summary>
+    public static void CloseTabs()
+    {
         ProxyNewGuyModule.Close();
         ProxySevenDayActivityModule.Close();
-        Screens.CloseFull(NAME);
+        ProxyJuBaoPotModule.Close();
+        ProxyDongtianFuDiModule.Close();
     }
 }

@@ -5,15 +5,16 @@ public static class ProxyNewGuyModule
 {
     const string NAME = "Prefabs/Module/NewGuyPrefab/NewGuyModulePrefab";
 
-    public static void Open() => ServiceRequestAction.requestServer(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), static reply =>
+    /// <param name="isWanted">Asked when the server has answered.</param>
+    public static void Open(Func<bool> isWanted) => ServiceRequestAction.requestServer(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), reply =>
     {
         var benefit = reply as NewGuyBenefitDto;
         PlayerModel.Instance.setNewGuyBenefitDto(benefit);
-        if (benefit is not null)
-            Screens.OpenFull(NAME)?.GetBelow<INewGuyController>()?.Show(benefit);
+        if (benefit is not null && isWanted())
+            Screens.Open(NAME)?.GetBelow<INewGuyController>()?.Show(benefit);
     });
 
-    public static void Close() => Screens.CloseFull(NAME);
+    public static void Close() => Screens.Close(NAME);
 }
 
 interface INewGuyController

@@ -11,7 +11,7 @@ public sealed class ProxySevenDayActivityModule
 
     public static void Open()
     {
-        if (Screens.OpenFull(NAME) is not { } window)
+        if (Screens.Open(NAME) is not { } window)
             return;
         ServiceRequestAction.requestServer(
             NewGuyAchievementService.myAchievement(),
@@ -27,7 +27,7 @@ public sealed class ProxySevenDayActivityModule
 
     public static void Close()
     {
-        Screens.CloseFull(NAME);
+        Screens.Close(NAME);
         if (Current._achievements is { } achievements)
             ShowOnButton(achievements);
         Current._achievements = null;

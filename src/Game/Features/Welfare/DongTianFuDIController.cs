@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Game.Features.Welfare;
+
+/// <summary>A hunt for treasure, place after place, as long as the fairyland is open. Each search costs gold.</summary>
+public sealed class DongTianFuDIController : Component
+{
+    const string FairylandTimer = "DongTiRemainTimer";
+
+    Fairyland? fairlandData;
+
+    [FromFile] public Label timeLbl;
+    [FromFile] public Label cost;
+    [FromFile] public Label desc;
+    [FromFile] public Button jubao;
+
+    /// <summary>Glitters while there is something to find.</summary>
+    [FromFile] public SceneObject Effect;
+
+    protected override void OnStart()
+    {
+        CallLater(ShowTime, 0, 0.3f);
+        OpenSetData();
+    }
+
+    static string Text(string text) => I18nMessagesManager.gettext(text);
+
+    void OpenSetData()
+    {
+        if (IsDestroyed)
+            return;
+        var isOpen = PlayerModel.Instance is { DongTianFuDid: > 0, remainTime: > 0 };
+        fairlandData = isOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
+        Effect.Active = jubao.IsUsable = fairlandData is not null;
+        if (!isOpen)
+            TipManager.AddYellowTip(Text("洞天福地所有阶段已完成！"));
+        if (fairlandData is null)
+            return;
+        desc.Text = fairlandData.desc;
+        cost.Text = fairlandData.gold.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void ShowTime()
+    {
+        var seconds = CoolDownManager.Instance.GetRemainTime(FairylandTimer) / 1000;
+        if (seconds > 0)
+            timeLbl.Text = $"{seconds / 3600}:{seconds / 60 % 60:d2}:{seconds % 60:d2}";
+    }
+
+    void OnButton()
+    {
+        if (fairlandData is { } place && GoldCheck.Covers(place.gold, Text("元宝不足，请先充值"), ProxyNewBiePanel.LeaveForRecharge))
+            ServiceRequestAction.requestServer(FairylandService.fairyland(), Text("探宝"), _ =>
+            {
+                TipManager.AddGreenTip(Text("恭喜！探宝成功！"));
+                PlayerModel.Instance.UpdateDongtianFd(OpenSetData);
+            });
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game.Features.Welfare;
+
+/// <summary>Which entries of the game manual the player has unlocked.</summary>
+public sealed class JournalInfoModel
+{
+    JournalDto? journalDto;
+
+    public static JournalInfoModel instance => Lifetime.Get<JournalInfoModel>();
+
+    /// <summary>The kind of chapters that the player looked at last.</summary>
+    public int LastSelectType { get; set; } = Chapter.ChapterType_Chapter;
+
+    /// <summary>The next player has unlocked others.</summary>
+    public static void Destroy() => Lifetime.Drop<JournalInfoModel>();
+
+    /// <summary>Calls back when the entries are known; after a failure it doesn't.</summary>
+    public void GetData(Action callback)
+    {
+        if (journalDto is not null)
+            callback();
+        else
+            ServiceRequestAction.requestServer(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), reply =>
+            {
+                journalDto = reply as JournalDto;
+                callback();
+            });
+    }
+
+    public void AddJournal(int journalId) => journalDto?.journals.Add(journalId);
+
+    public bool isJournalOpen(int journalId) => journalDto?.journals.Contains(journalId) is true;
+}

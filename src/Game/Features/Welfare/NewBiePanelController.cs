@@ -1,0 +1,63 @@
+namespace Game.Features.Welfare;
+
+/// <summary>The window with all that a player gets in his first days. Each tab is a screen of its own that lies on it.</summary>
+public sealed class NewBiePanelController : Component
+{
+    const string Benefits = "1", Aims = "2", Fairyland = "3", Bowl = "4";
+
+    string _shown = "";
+
+    [FromFile] public UITabBar tabBar;
+
+    protected override void OnStart()
+    {
+        var player = PlayerModel.Instance;
+        tabBar.Init(OnTabSelectCallback);
+        UITabButton? calling = null;
+        Add("福利", Benefits, FunctionPermissionConst.NewGuyTabToggle() && ProxyNewBiePanel.newGuyTabToggle, ProxyNewBiePanel.rewardFlags[0]);
+        Add("目标", Aims, FunctionPermissionConst.SevenDayTabToggle() && ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]);
+        Add("洞天福地", Fairyland, FunctionPermissionConst.DongTianFd() && player is { DongTianFuDid: > 0, remainTime: > 0 }, false);
+        Add("聚宝盆", Bowl, FunctionPermissionConst.JuBaoPotTabToggle(), ProxyNewBiePanel.rewardFlags[2]);
+        tabBar.SetSelectTab(calling ?? tabBar.GetDefaultTabButton(""));
+
+        void Add(string name, string type, bool isOffered, bool calls)
+        {
+            if (isOffered && tabBar.AddTab(name, type) is { } tab && calls)
+                calling ??= tab;
+        }
+    }
+
+    void OnTabSelectCallback(string tabType)
+    {
+        if (tabType == _shown)
+            return;
+        _shown = tabType;
+        ProxyNewBiePanel.CloseTabs();
+        switch (tabType)
+        {
+            case Benefits:
+                ProxyNewGuyModule.Open(() => IsShown(Benefits));
+                break;
+            case Aims:
+                ProxySevenDayActivityModule.Open();
+                break;
+            case Fairyland:
+                PlayerModel.Instance.UpdateDongtianFd(OnOpenDongTianFuDiCallback);
+                break;
+            case Bowl:
+                ProxyJuBaoPotModule.Open();
+                break;
+        }
+    }
+
+    void OnOpenDongTianFuDiCallback()
+    {
+        if (IsShown(Fairyland))
+            ProxyDongtianFuDiModule.Open();
+    }
+
+    /// <summary>Asked when an answer comes: the player may have gone on meanwhile.</summary>
+    bool IsShown(string tabType) => !IsDestroyed && _shown == tabType;
+
+    void OnClose() => ProxyNewBiePanel.Close();
+}

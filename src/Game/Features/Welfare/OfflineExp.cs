@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace Game.Features.Welfare;
+
+/// <summary>
+/// Experience for the time in which the player was away, or three times as much for gold. The server decides on both; this
+/// is how much it will be.
+/// </summary>
+public sealed class OfflineExp : Component
+{
+    int mGold;
+
+    [FromFile] public Label mLabExp;
+    [FromFile] public Label mLabGold;
+
+    protected override void OnStart()
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        (var exp, mGold) = Reckon(player.grade, player.offlineTime);
+        mLabExp.Text = exp.ToString(CultureInfo.InvariantCulture);
+        mLabGold.Text = mGold.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The experience, which counts all of the time, and the price for three times as much, which has a limit.</summary>
+    internal static (int Exp, int Gold) Reckon(int grade, int offlineTime)
+    {
+        var x = (grade - 1) / (double)Factor(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN);
+        var each = Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE) * Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR) / 60;
+        var paidTime = Math.Min(offlineTime, (int)Factor(QVStaticConfigs.OFFLINE_EXP_MAX_TIME));
+        return (Whole((double)Whole(each) * 24 * offlineTime), Whole(Math.Ceiling(grade / 10d) * paidTime / Factor(QVStaticConfigs.OFFLINE_EXP_FACTOR_EIGHT) * 2));
+    }
+
+    static float Factor(int id) => AppUtils.getBaseFactor(id, 0);
+
+    /// <summary>From the value of one setting to that of the next, bent by the third.</summary>
+    static double Curve(double x, int first) => Factor(first) + (Factor(first + 1) - Factor(first)) * Math.Pow(x, Factor(first + 2));
+
+    /// <summary>0 for what is no number, as when a setting is missing.</summary>
+    static int Whole(double number) => double.IsFinite(number) ? (int)Math.Clamp(Math.Round(number), 0, int.MaxValue) : 0;
+
+    static void Take(GeneralRequest request) => ServiceRequestAction.requestServer(request, "", static _ =>
+    {
+        GameDebuger.Log("Offline ok");
+        ProxyOfflineExpModule.Close();
+    }, static error =>
+    {
+        GameDebuger.Log("Offline error");
+        TipManager.ShowError(error);
+        ProxyOfflineExpModule.Close();
+    });
+
+    void OnTakeButtonPressed() => Take(PlayerService.receiveFreeExp());
+
+    void OnTripleTakeButtonPressed()
+    {
+        if (AppUtils.CheckGoldPass(mGold))
+            Take(PlayerService.receiveFree3Exp());
+        else if (Version.IsInAppPurchase)
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("您的元宝不足，是否马上充值？"), I18nMessagesManager.gettext("马上充值"), static () =>
+                {
+                    if (ProxyPayModule.CheckOpen())
+                        ProxyPayModule.Open(LayerManager.Layer_SubModule);
+                }, I18nMessagesManager.gettext("稍后充值"));
+    }
+
+    void OnClose() => ProxyOfflineExpModule.Close();
+}

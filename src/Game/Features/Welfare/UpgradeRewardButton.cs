@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Game.Features.Welfare;
+
+/// <summary>Shows the reward for the next level beside the player's state. It glows from that level on, and then a touch claims it.</summary>
+public sealed class UpgradeRewardButton : Component
+{
+    PlayerModel _player = null!;
+    int _nextGrade;
+    string _nextRewardDesc = "";
+
+    /// <summary>All of the button.</summary>
+    [FromFile] public SceneObject Face;
+
+    [FromFile] public Sprite ItemIcon;
+    [FromFile] public Sprite ItemQualitySprite;
+    [FromFile] public Label RewardInfo;
+
+    /// <summary>Tells the level while the reward is still ahead.</summary>
+    [FromFile] public SceneObject Info;
+
+    [FromFile] public SceneObject Glow;
+
+    static UpgradeRewardController Rewards => UpgradeRewardController.Instance;
+
+    public bool Visible { get => Face.Active; set => Face.Active = value; }
+
+    public void Refresh()
+    {
+        var reward = Rewards.Enable ? Rewards.FindNextReward() : null;
+        Visible = DataCache.getDtoByCls<ItemConfig>(reward?.itemConfigId ?? 0)?.itemId is [_, ..];
+        if (!Visible)
+            return;
+        var item = DataCache.getDtoByCls<GeneralItem>(DataCache.getDtoByCls<ItemConfig>(reward!.itemConfigId)!.itemId[0]);
+        (_nextGrade, _nextRewardDesc) = (reward.id, reward.rewardDesc);
+        RewardInfo.Text = I18nMessagesManager.gettext("{0}级").Replace("{0}", _nextGrade.ToString(CultureInfo.InvariantCulture));
+        ItemQualitySprite.SpriteName = AppUtils.GetIconQualityName((item as QVItem)?.quality ?? 1);
+        ItemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item?.icon ?? "");
+        UpdateGrade();
+    }
+
+    public void UpdateGrade()
+    {
+        Glow.Active = _player.GetPlayerGrade() >= _nextGrade;
+        Info.Active = !Glow.Active;
+    }
+
+    protected override void OnStart()
+    {
+        _player = PlayerModel.Instance;
+        _player.OnPlayerUpgrade += OnPlayerUpgrade;
+        Rewards.OnInitUpgradeRewardEvent += Refresh;
+        Refresh();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!IsStarted)
+            return;
+        _player.OnPlayerUpgrade -= OnPlayerUpgrade;
+        Rewards.OnInitUpgradeRewardEvent -= Refresh;
+    }
+
+    void OnPlayerUpgrade(QVPlayerDto player) => UpdateGrade();
+
+    void OnClick()
+    {
+        if (_player.GetPlayerGrade() < _nextGrade)
+            TipManager.AddWhiteTip(_nextRewardDesc);
+        else
+            ServiceRequestAction.requestServer(GradeRewardService.gradeReward(_nextGrade), "gradeReward", _ =>
+            {
+                GameDebuger.Log("奖励领取成功");
+                Rewards.UpdateGrade();
+                if (!IsDestroyed)
+                    Refresh();
+            });
+    }
+}

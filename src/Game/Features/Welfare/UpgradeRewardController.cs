@@ -1,0 +1,48 @@
+namespace Game.Features.Welfare;
+
+/// <summary>Knows for which level the player has claimed a reward last, and so which one comes next.</summary>
+public sealed class UpgradeRewardController
+{
+    const int GradeRewardFunction = 66;
+
+    bool _isKnown;
+
+    public static UpgradeRewardController Instance => Lifetime.Get<UpgradeRewardController>();
+
+    /// <summary>The server has told what was claimed.</summary>
+    public event Action? OnInitUpgradeRewardEvent;
+
+    public int RewardGrade { get; private set; }
+
+    public bool Enable => _isKnown && IsOpen;
+
+    static bool IsOpen => FunctionPermissionConst.checkFunctionPermission(GradeRewardFunction);
+
+    /// <summary>Called for each login.</summary>
+    public void Setup()
+    {
+        PlayerModel.Instance.OnCallBackInitUserData += RequestDate;
+        PlayerModel.Instance.OnPlayerUpgrade += _ => RequestDate();
+    }
+
+    public void Clear() => (RewardGrade, _isKnown) = (0, false);
+
+    /// <returns>Null when everything has been claimed.</returns>
+    public GradeReward? FindNextReward() => DataCache.getArrayByCls<GradeReward>()?.Find(row => row.id > RewardGrade);
+
+    /// <summary>The next reward has been claimed.</summary>
+    public void UpdateGrade() => RewardGrade = FindNextReward()?.id ?? RewardGrade;
+
+    /// <summary>Asks once; after a failure the next level asks again.</summary>
+    void RequestDate()
+    {
+        if (!_isKnown && IsOpen)
+            ServiceRequestAction.requestReadOnly(GradeRewardService.myGradeRewardDto(), onSuccess: reply =>
+            {
+                if (reply is not PlayerGradeRewardDto record)
+                    return;
+                (_isKnown, RewardGrade) = (true, record.grade);
+                OnInitUpgradeRewardEvent?.Invoke();
+            });
+    }
+}

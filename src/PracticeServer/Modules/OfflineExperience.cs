@@ -1,0 +1,39 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Experience for each full hour that a player was away, until he claims it.</summary>
+static class OfflineExperience
+{
+    sealed class Absence
+    {
+        public DateTimeOffset? Since;
+    }
+
+    public static void Begin(GameServer server, Player player) => player.Part(static () => new Absence()).Since = server.Time.GetUtcNow();
+
+    /// <summary>He is back; what he has not claimed before counts too.</summary>
+    public static void End(GameServer server, Player player)
+    {
+        var absence = player.Part(static () => new Absence());
+        if (absence.Since is { } since)
+            player.Record.offlineTime += (int)(server.Time.GetUtcNow() - since).TotalHours;
+        absence.Since = null;
+    }
+
+    /// <param name="isTriple">Three times as much, for gold.</param>
+    public static void Claim(GameServer server, Player player, bool isTriple)
+    {
+        var (record, tables) = (player.Record, server.Tables);
+        if (record.offlineTime < tables.Setting(QVStaticConfigs.OFFLINE_EXP_CON_TIME) || record.grade >= tables.Setting(QVStaticConfigs.OFFLINE_EXP_MAX_GRADE))
+            throw new Refusal("没有可以领取的离线经验");
+        if (isTriple)
+            Purse.Pay(server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Round(
+                Math.Ceiling(record.grade / 10d) * Math.Min(record.offlineTime, tables.Setting(QVStaticConfigs.OFFLINE_EXP_MAX_TIME))
+                / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_EIGHT) * 2), Trace.Shop);
+        var exp = (int)Math.Round(Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE) * Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR) / 60) * 24 * record.offlineTime;
+        record.offlineTime = 0;
+        server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, isTriple ? exp * 3 : exp, Trace.Present);
+
+        double Curve(int first) => tables.Setting(first) + (tables.Setting(first + 1) - tables.Setting(first))
+            * Math.Pow((record.grade - 1d) / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN), tables.Setting(first + 2));
+    }
+}

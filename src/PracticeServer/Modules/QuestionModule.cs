@@ -1,0 +1,53 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Rounds of questions. Each kind can be won once a day.</summary>
+sealed class QuestionModule : Module
+{
+    sealed class Round
+    {
+        public List<int> Right = [];
+        public int Asked;
+        public DateOnly Won;
+    }
+
+    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+
+    public GeneralResponse start(Player player, int typeId)
+    {
+        _ = TypeOf(typeId);
+        var round = Of(player, typeId);
+        if (round.Won == Today)
+            throw new Refusal("今天的题已经答完了，明天再来吧");
+        (round.Right, round.Asked) = ([], 0);
+        return new PlayerQuestionDto { typeId = typeId, rightQuestionIds = [] };
+    }
+
+    public GeneralResponse answer(Player player, int typeId, int questionId, int answer)
+    {
+        var (type, round) = (TypeOf(typeId), Of(player, typeId));
+        if (round.Won == Today || Tables.Find<Question>(questionId) is not { } question || question.typeId != typeId || !type.repeat && round.Right.Contains(questionId))
+            throw new Refusal("这道题已经答过了");
+        round.Asked++;
+        var isRight = question.key == answer;
+        if (isRight)
+            round.Right.Add(questionId);
+        else if (type.chooesType is QuestionType.QuestionChooesEnum_SEQUENCE or QuestionType.QuestionChooesEnum_RANDOM_ZERO)
+            round.Right.Clear();
+        var hasWon = round.Right.Count >= type.rightNum;
+        if (hasWon)
+        {
+            round.Won = Today;
+            if (type.answerEvent == QuestionType.QuestionRewardEventEnum_ITEM)
+                Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(type.rewardValue), Trace.Present);
+        }
+        return new QuestionAnswerResultDto { right = isRight, rightTotal = round.Right.Count, end = hasWon || round.Asked >= type.questionNum };
+    }
+
+    static Round Of(Player player, int typeId)
+    {
+        var rounds = player.Part(static () => new Dictionary<int, Round>());
+        return rounds.TryGetValue(typeId, out var round) ? round : rounds[typeId] = new();
+    }
+
+    QuestionType TypeOf(int id) => Tables.Find<QuestionType>(id) ?? throw new Refusal("没有这样的题目");
+}

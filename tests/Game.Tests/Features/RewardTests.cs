@@ -1,0 +1,117 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class RewardTests : PetScreenTest
+{
+    static PlayerModel Me => PlayerModel.Instance;
+
+    [Fact]
+    public void The_reward_for_a_level_waits_until_the_player_has_reached_it()
+    {
+        var button = ShowLevelReward();
+        Assert.Equal((true, true, false), (button.Visible, button.Glow.Active, button.Info.Active));
+        Tap("Face");
+        Tap("Face");
+        Assert.Equal(["/gradeReward/myGradeRewardDto", "/gradeReward/gradeReward 40", "/gradeReward/gradeReward 45"], Asked);
+        Assert.Equal(("50级", false), (button.RewardInfo.Text, button.Glow.Active));
+        Tap("Face");
+        Assert.True(Reads("达到50级可领取"));
+        Assert.Empty(Asked);
+        Me.GetPlayer().grade = 50;
+        Me.OnPlayerUpgrade!(Me.GetPlayer());
+        Assert.True(button.Glow.Active);
+    }
+
+    [Fact]
+    public void Without_the_function_there_is_no_reward_for_levels()
+    {
+        Rows(new FunctionOpen { id = 66, close = true });
+        Assert.False(ShowLevelReward().Visible);
+        Assert.Empty(Asked);
+    }
+
+    /// <summary>With settings that make a grade worth 20 at first and 60 after ten levels.</summary>
+    [Theory]
+    [InlineData(1, 3, 20 * 24 * 3, 2)]
+    [InlineData(11, 3, 60 * 24 * 3, 3)]
+    [InlineData(11, 90, 60 * 24 * 90, 10)]
+    [InlineData(1, -5, 0, 0)]
+    [InlineData(1, 10_000_000, int.MaxValue, 5)]
+    public void Time_away_is_worth_experience(int grade, int time, int exp, int gold)
+    {
+        Rows(Setting(1475, 20), Setting(1476, 60), Setting(1477, 1), Setting(1478, 60), Setting(1479, 60), Setting(1480, 2), Setting(1481, 10), Setting(1482, 4), Setting(1484, 10));
+        Assert.Equal((exp, gold), OfflineExp.Reckon(grade, time));
+        Rows(Setting(1475, 20));
+        Assert.Equal((0, 0), OfflineExp.Reckon(grade, time));
+
+        static StaticConfig Setting(int id, int value) => new() { id = id, value = $"{value}" };
+    }
+
+    [Fact]
+    public void Experience_for_hours_away_is_claimed_once()
+    {
+        Server.Players[^1].Record.offlineTime = Me.GetPlayer().offlineTime = 2;
+        ProxyOfflineExpModule.Open(-10);
+        Step();
+        var (shown, before) = (int.Parse(SceneObject.FindAny<OfflineExp>()!.mLabExp.Text), Me.GetPlayer().exp);
+        Tap("Free/Take");
+        Assert.Equal((before + shown, null), (Me.GetPlayer().exp, SceneObject.FindAny<OfflineExp>()));
+        ProxyOfflineExpModule.Open(-10);
+        Step();
+        Tap("Triple/TripleTake");
+        Assert.True(Reads("没有可以领取的离线经验"));
+    }
+
+    [Fact]
+    public void A_round_of_questions_ends_when_enough_answers_are_right()
+    {
+        Rows(
+            new QuestionType { id = 1, rightNum = 2, chooesType = QuestionType.QuestionChooesEnum_SEQUENCE },
+            Question(1), Question(2), Question(3), new Question { id = 9, typeId = 5 });
+        ProxyQuestionModule.Open(1);
+        Step();
+        var quiz = SceneObject.FindAny<QuestionController>()!;
+        Reply(right: true);
+        Assert.Equal(("2?", "正确题数: 1"), (quiz.QuestionLabel.Text, quiz.RightTotalLabel.Text));
+        Reply(right: false);
+        Assert.Equal(("1?", "正确题数: 0"), (quiz.QuestionLabel.Text, quiz.RightTotalLabel.Text));
+        Reply(right: true);
+        Server.Script("/question/answer", Answers.Error("先生走神了"));
+        Tap("A/Row");
+        Assert.Equal((true, "2?"), (Reads("先生走神了"), quiz.QuestionLabel.Text));
+        Reply(right: true);
+        Assert.False(quiz.Node.ActiveInHierarchy);
+
+        static Question Question(int id) => new() { id = id, typeId = 1, questionDesc = id + "?" };
+
+        void Reply(bool right)
+        {
+            Server.Script("/question/answer", Answers.Reply(() => new QuestionAnswerResultDto { right = right }));
+            Tap("A/Row");
+        }
+    }
+
+    [Fact]
+    public void Who_taps_beside_the_bar_stops_what_he_was_doing()
+    {
+        var ends = 0;
+        ProxyInitProgressBar.Open(1, "采集中", () => ends++);
+        Step(10);
+        Tap("NewProgressBar/Veil");
+        Step(40);
+        Assert.Equal((0, null), (ends, SceneObject.FindAny<NewProgressBar>()));
+        ProxyInitProgressBar.Open(1, "", () => ends++);
+        Step(40);
+        Assert.Equal(1, ends);
+    }
+
+    UpgradeRewardButton ShowLevelReward()
+    {
+        var button = LayerManager.AddScreen("Prefabs/App/UpgradeRewardButton", 0)!.Get<UpgradeRewardButton>()!;
+        UpgradeRewardController.Instance.Setup();
+        Me.CallBackWhenInitUserData();
+        Step();
+        return button;
+    }
+}
