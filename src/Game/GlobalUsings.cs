@@ -10,6 +10,7 @@ global using Game.Features.Items;
 global using Game.Features.OperatingActivities;
 global using Game.Features.Pets;
 global using Game.Features.Recharge;
+global using Game.Features.Players;
 global using Game.Features.Shop;
 global using Game.Features.Social;
 global using Game.Features.Welfare;

@@ -22,6 +22,7 @@ public sealed partial class AppManager : Component
         (nameof(PetLineupSkillUIInfoModel), static () => PetLineupSkillUIInfoModel.Instance.Start()),
         (nameof(BaseUIInfoManager), static () => BaseUIInfoManager.Instance.SetUIInfo()),
         (nameof(LingxiBeidouManager), static () => LingxiBeidouManager.Instance.Setup()),
+        (nameof(UITalentManger), static () => UITalentManger.Instance.Setup()),
         (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
         (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
         (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),

@@ -20,8 +20,8 @@ public sealed partial class PlayerModel
     /// <summary>The id of any player, and his new name.</summary>
     public Action<string, string>? OnPlayerChangeName;
 
-    /// <summary>The id of any player, the title and what has become of it.</summary>
-    public Action<string, Title, int>? OnPlayerChangeTitle;
+    /// <summary>The id of any player, the title and what has become of it; null when he wears none any more.</summary>
+    public Action<string, Title?, int>? OnPlayerChangeTitle;
 
     public Action? OnFistPayActivety;
 

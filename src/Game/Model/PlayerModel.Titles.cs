@@ -28,6 +28,16 @@ public sealed partial class PlayerModel
 
     public void ChangeTitleDelegate(string playerId, Title title, int type) => OnPlayerChangeTitle?.Invoke(playerId, title, type);
 
+    /// <summary>The player has put on a title that he has earned, or wears none any more.</summary>
+    public void WearTitle(Title? title)
+    {
+        (GetPlayer().titleId, GetPlayer().title) = (title?.id ?? 0, title);
+        // What floats over his head reads the scene's record.
+        if (InScene(GetPlayerId()) is { } shown)
+            (shown.titleId, shown.title) = (title?.id ?? 0, title);
+        OnPlayerChangeTitle?.Invoke(GetPlayerId(), title, TitleNotify.TitleNotifyOpType_Update);
+    }
+
     /// <summary>The player has left his guild and its titles with it.</summary>
     public void DelteGuildTitle() => TakeTitles(InScene(GetPlayerId()), GetPlayer(), IsOfGuild);
 

@@ -58,6 +58,9 @@ public sealed class Surroundings
     /// <summary>The player can sign in, or has done so.</summary>
     public Action<bool>? GuideToSignBoard;
 
+    /// <summary>The player has talent points to spend, or looks at his talents.</summary>
+    public Action<bool>? GuideToTalents;
+
     /// <summary>The pets have stopped climbing the tower by themselves, and what they won there waits; or the player has seen it.</summary>
     public Action<bool>? GuideToMopUp;
 

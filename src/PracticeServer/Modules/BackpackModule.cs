@@ -97,6 +97,7 @@ sealed partial class BackpackModule : Module
             itemId = row.id,
             bindType = row.bindType,
             uniqueId = piece,
+            expireAt = ExpiryOf(row),
             extra = row is Equipment ? new EquipmentDto
             {
                 uniqueId = piece,

@@ -48,10 +48,15 @@ static class Collector
             if (kept.Species == Crane)
                 server.Module<PetEquipmentModule>().Dress(pet, Gear);
         }
-        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4), Item(24109, 120)], Trace.Start);
+        server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4), Item(24109, 120), .. Clothes(server, player.Record.gender)], Trace.Start);
 
         static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };
     }
+
+    static IEnumerable<ItemDto> Clothes(GameServer server, int gender) =>
+        from item in server.Tables.All<DressProp>()
+        where server.Tables.Find<Dress>(item.dressId)!.sex == gender
+        select new ItemDto { itemId = item.id, itemCount = 1 };
 
     static void Raise(GameServer server, PetDto pet, in Kept kept)
     {

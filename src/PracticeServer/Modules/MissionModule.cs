@@ -109,8 +109,12 @@ sealed partial class MissionModule : Module
             ChainOf(book, type).Count(Tables.Find<CycleMissionType>(type)!.extraRewardCount);
         else
             book.Done.Add(mission.id);
+        Server.Module<PlayerModule>().Honour(player);
         return rewards;
     }
+
+    /// <summary>He has come to the end of a mission that is there only once.</summary>
+    public static bool HasDone(Player player, int missionId) => BookOf(player).Done.Contains(missionId);
 
     IEnumerable<Mission> Offers(Player player)
     {

@@ -126,6 +126,8 @@ sealed partial class PetModule : Module
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>
     int Units(List<LineupPetDto> line) => line.Sum(place => Tables.Find<Pet>(place.petDto!.petId)!.population);
 
+    public int Count(Player player) => Cage(player).pets.Count;
+
     public PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
 
     List<LineupPetDto> Line(Player player, string[] ids) =>

@@ -3,7 +3,7 @@ using PracticeServer.Web;
 namespace PracticeServer.Modules;
 
 /// <summary>Logging in, the making of the hero and his name.</summary>
-sealed class PlayerModule : Module
+sealed partial class PlayerModule : Module
 {
     static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
     static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
@@ -53,6 +53,7 @@ sealed class PlayerModule : Module
         if (token.Length == 0)
             throw new Refusal("用户无效");
         var player = Server.Player(token);
+        Honour(player, isTold: false);
         Server.Connect(player, client);
         OfflineExperience.End(Server, player);
         return player.Record;
@@ -107,6 +108,11 @@ sealed class PlayerModule : Module
     public GeneralResponse modify(Player player, string nickname)
     {
         isNickNameAvailable(player, nickname);
+        var roll = Tables.Setting(QVStaticConfigs.PLAYER_MODIFY_NICKNAME);
+        if (Server.Module<BackpackModule>().Count(player, roll) > 0)
+            Server.Module<BackpackModule>().Take(player, roll, 1, Trace.Use);
+        else
+            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Find<RealItem>(roll)!.buyPrice, Trace.Use);
         player.Record.nickname = nickname;
         Server.Push(new PlayerUpdateNicknameNotify { playerId = player.Id, newNickname = nickname });
         return new PlayerNickNameDto { nickname = nickname };
@@ -156,8 +162,10 @@ sealed class PlayerModule : Module
             record.grade++;
         }
         Server.Push(new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = trace }, player);
-        if (record.grade != oldGrade)
-            Server.Module<MissionModule>().Look(player);
+        if (record.grade == oldGrade)
+            return;
+        Server.Module<MissionModule>().Look(player);
+        Honour(player);
     }
 
     public static ShortQVPlayerDto Short(Player player) => new()

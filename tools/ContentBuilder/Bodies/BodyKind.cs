@@ -29,6 +29,11 @@ class BodyKind : IContentKind
             var file = folders.Resource(Materials + material, ".material");
             yield return new ContentJob([file], [], $"{cell}", () => Save(paint, file));
         }
+        foreach (var look in Wardrobe.Of(path))
+        {
+            var file = folders.Resource(Materials + look.Path, ".material");
+            yield return new ContentJob([file], [], $"{string.Join(' ', faces)}", () => File.WriteAllText(file, look.Material(faces, cell).ToJsonString()));
+        }
         foreach (var gesture in figure.Gestures)
         {
             var file = folders.Resource($"{Clips}{name}/{gesture.Name}", ".glb");

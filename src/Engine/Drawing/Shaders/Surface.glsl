@@ -1,4 +1,5 @@
 #pragma shader "Paint/Unit" queue 2000 outlined shadow FACE
+#pragma shader "Paint/Dyed" queue 2000 outlined shadow FACE DYED
 #pragma shader "Paint/Scenery" queue 2010 outlined shadow TEXTURED
 #pragma shader "Paint/Fast Person" queue 2000 outlined shadow FACE
 #pragma shader "Paint/Fast Pet" queue 2000 outlined shadow FACE
@@ -22,6 +23,13 @@ uniform sampler2D _MainTex;
 uniform vec4 _MainTex_Place = vec4(1, 1, 0, 0);
 // How much a surface shines by itself while lamps are lit, such as a paper window.
 uniform float glow = 0;
+// Three of the surface's colours, each with the one that takes its place in all lights and shades.
+uniform vec4 cloth1 = vec4(0, 0, 0, 0);
+uniform vec4 dye1 = vec4(0, 0, 0, 0);
+uniform vec4 cloth2 = vec4(0, 0, 0, 0);
+uniform vec4 dye2 = vec4(0, 0, 0, 0);
+uniform vec4 cloth3 = vec4(0, 0, 0, 0);
+uniform vec4 dye3 = vec4(0, 0, 0, 0);
 
 #include "paint"
 #include "outline"
@@ -34,12 +42,27 @@ PASSED vec2 lightMapSpot;
 #include "mesh"
 uniform vec4 lightMapPlace;
 
+vec3 dyed(vec3 base, vec4 cloth, vec4 dye)
+{
+    float strength = dot(base, cloth.rgb) / max(dot(cloth.rgb, cloth.rgb), .001);
+    // A brighter one is another colour: grey would lead to white.
+    return strength < 1.6 && distance(base, cloth.rgb * strength) < .05 * strength ? dye.rgb * strength : base;
+}
+
 void main()
 {
     mat3x4 matrix = worldMatrix();
     vec3 world = toWorld(matrix, position);
     paintCorner(position, world, turnToWorld(matrix, normal), colour.a);
     baseColour = colour;
+#ifdef DYED
+    vec3 once = dyed(colour.rgb, cloth1, dye1);
+    if (once == colour.rgb)
+        once = dyed(colour.rgb, cloth2, dye2);
+    if (once == colour.rgb)
+        once = dyed(colour.rgb, cloth3, dye3);
+    baseColour.rgb = once;
+#endif
     picturePlace = place;
     lightMapSpot = lightPlace * lightMapPlace.xy + lightMapPlace.zw;
 #ifdef OUTLINE

@@ -19,6 +19,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
         model.UpdateExp(record);
+        UITalentManger.Instance.HandlePlayerGradeUpdate();
         if (AppManager.DebugMode)
             TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");
         if (!hasGrown)

@@ -38,6 +38,7 @@ public sealed partial class UITabViewController
     public const string Tab_Sys_Other = "Tab_Sys_Other";
     public const string Tab_Sys_Tips = "Tab_Sys_Tips";
     public const string Tab_Sys_Account = "Tab_Sys_Account";
+    public const string Tab_Sys_Display = "Tab_Sys_Display";
     public const string Fun_Intensify_Pet_Jianding = "Fun_Intensify_Pet_Jianding";
     public const string Fun_Intensify_Pet_Shengxing = "Fun_Intensify_Pet_Shengxing";
     public const string Fun_Intensify_Pet_Xilian = "Fun_Intensify_Pet_Xilian";
@@ -76,6 +77,7 @@ public sealed partial class UITabViewController
         new(Tab_Sys_Other, "其他", "TabSysContent/SystemSetOtherContentPanePrefab"),
         new(Tab_Sys_Tips, "提示", "TabSysContent/SystemTipsContentPanePrefab"),
         new(Tab_Sys_Account, "管理", "TabSysContent/SystemAccountContentPanePrefab"),
+        new(Tab_Sys_Display, "画质", "TabSysContent/SystemSetDisplayContentPanePrefab"),
         new(Fun_Intensify_Pet_Jianding, "鉴定", "TabIntensifyContent/DetermineContainer"),
         new(Fun_Intensify_Pet_Shengxing, "升星", "TabIntensifyContent/RisingStarContainer"),
         new(Fun_Intensify_Pet_Xilian, "洗炼", "TabIntensifyContent/BaptizeContainer"),

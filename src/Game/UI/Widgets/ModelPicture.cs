@@ -23,6 +23,13 @@ public sealed class ModelPicture : Component
     /// <param name="dress">Null for the hero's own clothes.</param>
     public void ShowHero(int gender, PlayerDressDto? dress) => Open()?.ShowHero(gender, dress, Refresh);
 
+    /// <inheritdoc cref="ModelViewController.TurnBy"/>
+    public void TurnBy(float angle)
+    {
+        if (_view.IsAlive())
+            _view.TurnBy(angle);
+    }
+
     public void Clear()
     {
         if (_view.IsAlive())

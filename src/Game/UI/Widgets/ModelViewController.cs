@@ -20,6 +20,7 @@ public sealed class ModelViewController : Component
     SceneObject _shadow = null!;
     RenderTarget? _petRender;
     int _round;
+    float _turned;
 
     [FromFile] public Camera camera;
     [FromFile] public SceneObject modelRoot;
@@ -47,6 +48,13 @@ public sealed class ModelViewController : Component
     /// <summary>Shows a hero in what he wears.</summary>
     public void ShowHero(int gender, PlayerDressDto? dress, Action shown) =>
         Show(AppUtils.GetHeroPrefabPath(gender), shown, model => AppUtils.PlayerChangeClothAtGameStart(model, dress, gender));
+
+    /// <summary>Turns whoever is shown, and who comes after him, about the vertical axis; in degrees.</summary>
+    public void TurnBy(float angle)
+    {
+        _turned = (_turned + angle) % 360;
+        modelRoot.LocalAngles = new Vector3(0, Turn + _turned, 0);
+    }
 
     /// <summary>Takes away whoever is shown or on his way.</summary>
     public void Clear()
@@ -132,6 +140,7 @@ public sealed class ModelViewController : Component
         var distance = MathF.Max(size.Y, size.X / camera.Aspect) / 2 / slope + size.Z / 2;
         camera.Node.LocalAngles = new Vector3(Tilt, 0, 0);
         camera.Node.Position = bounds.Centre - camera.Node.Forward * distance;
+        TurnBy(0);
     }
 
     /// <summary>Where the figure stands; the sun casts no shadows here.</summary>

@@ -131,7 +131,7 @@ public sealed partial class PlayerNameAndTitle : Component
     }
 
     /// <summary>The record already has the title that he wears now.</summary>
-    void OnTitleChanged(string playerId, Title title, int type)
+    void OnTitleChanged(string playerId, Title? title, int type)
     {
         if (playerId == _dto?.id)
             ShowTitle(_dto.title);

@@ -1,0 +1,27 @@
+namespace PracticeServer.Modules;
+
+/// <content>Clothes, which leave the bag while they are worn.</content>
+sealed partial class BackpackModule
+{
+    /// <summary>Hands over one of what lies in a slot.</summary>
+    public PackItemDto TakeOut(Player player, int slot)
+    {
+        var taken = Records.Copy(Find(player, slot, 1));
+        Take(player, Find(player, slot, 1), 1, Trace.Moved);
+        return taken;
+    }
+
+    /// <summary>Puts something into a free slot.</summary>
+    public void PutBack(Player player, PackItemDto stack)
+    {
+        var bag = Bag(player);
+        if (bag.dtos.Count >= bag.capability)
+            throw new Refusal("背包已满");
+        stack.index = Enumerable.Range(0, bag.capability).First(free => bag.dtos.All(held => held.index != free));
+        bag.dtos.Add(stack);
+        Server.Push(new PackItemNotify { updateItems = [stack], deleteItems = [], traceTypeId = Trace.Moved }, player);
+    }
+
+    /// <summary>The last moment in which something new can be worn; 0 for what lasts for ever.</summary>
+    long ExpiryOf(RealItem row) => row is DressProp ? Server.Time.GetUtcNow().AddMinutes(row.applyTime).ToUnixTimeMilliseconds() : 0;
+}

@@ -1,0 +1,43 @@
+namespace PracticeServer.Modules;
+
+/// <summary>The hero's clothes. What he takes off goes back into the bag, and its days run on there.</summary>
+sealed class DressModule : Module
+{
+    BackpackModule Bag => Server.Module<BackpackModule>();
+
+    /// <param name="index">The slot of the backpack.</param>
+    public GeneralResponse dressOn(Player player, string index)
+    {
+        if (!int.TryParse(index, out var slot) || Tables.Find<DressProp>(Bag.Look(player, slot).itemId) is not { } item || Tables.Find<Dress>(item.dressId) is not { } row)
+            throw new Refusal("这不是时装");
+        if (row.sex != player.Record.gender)
+            throw new Refusal("这件时装不适合你");
+        if (Bag.Look(player, slot).expireAt <= Server.Time.GetUtcNow().ToUnixTimeMilliseconds())
+            throw new Refusal("这件时装已经过期");
+        var taken = Bag.TakeOut(player, slot);
+        foreach (var old in Wardrobe(player).FindAll(worn => worn.part == row.part))
+            TakeOff(player, old);
+        var worn = new DressDto { uniqueId = taken.uniqueId, dressPropId = item.id, part = row.part, expireAt = taken.expireAt };
+        Wardrobe(player).Add(worn);
+        Tell(player, DressUpdateNotify.OP_ON, worn);
+        return new DataList { items = [worn] };
+    }
+
+    public void dressOff(Player player, string uniqueIds)
+    {
+        var worn = Wardrobe(player).Find(dress => dress.uniqueId == uniqueIds) ?? throw new Refusal("你没有穿这件时装");
+        TakeOff(player, worn);
+        Tell(player, DressUpdateNotify.OP_OFF, worn);
+    }
+
+    void TakeOff(Player player, DressDto worn)
+    {
+        Bag.PutBack(player, new() { itemId = worn.dressPropId, count = 1, uniqueId = worn.uniqueId, expireAt = worn.expireAt });
+        Wardrobe(player).Remove(worn);
+    }
+
+    void Tell(Player player, int what, DressDto dress) =>
+        Server.Module<SceneModule>().Tell(player, new DressUpdateNotify { playerId = player.Id, opType = what, dress = dress }, himself: false);
+
+    static List<DressDto> Wardrobe(Player player) => (player.Record.dress ??= new() { dress = [] }).dress;
+}

@@ -1,0 +1,95 @@
+using Game.App;
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class SettingsTests : PetScreenTest
+{
+    static PlayerConfigDto Config => PlayerModel.Instance.getPlayerConfigDto()!;
+
+    T OpenPane<T>(string name) where T : BaseTabContentView
+    {
+        var pane = LayerManager.AddScreen($"Prefabs/Module/MainView/TabView/TabSysContent/{name}ContentPanePrefab", -10)!.Get<T>()!;
+        Step();
+        return pane;
+    }
+
+    [Fact]
+    public void Volumes_are_heard_at_once_and_kept()
+    {
+        AudioManager.Instance.MusicVolume = 0.4f;
+        var pane = OpenPane<SystemSetSoundContentPane>("SystemSetSound");
+        Assert.Equal(0.4f, pane.bgSlider.Value);
+        (pane.bgSlider.Value, pane.gameSlider.Value) = (0.25f, 0);
+        AudioManager.Instance.MusicVolume = AudioManager.Instance.SoundVolume = Audio.Current.ClickVolume = 1;
+        SystemSetting.Setup();
+        Assert.Equal((0.25f, 0, 0), (AudioManager.Instance.MusicVolume, AudioManager.Instance.SoundVolume, Audio.Current.ClickVolume));
+    }
+
+    [Fact]
+    public void What_is_to_be_seen_is_kept()
+    {
+        SystemSetting.LowMemory = true;
+        SystemSetting.Setup();
+        var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
+        Assert.Equal((false, ""), (pane.skillSwitch.IsTicked, AppUtils.LoadLocalString("ShowEffect")));
+        Tap("skillSwitch");
+        Tap("playerSwitch");
+        Tap("playerSwitch");
+        SystemSetting.Setup();
+        Assert.Equal((true, false, false), (SystemSetting.ShowEffect, SystemSetting.ShowPlayer, SystemSetting.ShowFollowPet));
+    }
+
+    [Fact]
+    public void The_language_changes_at_once()
+    {
+        var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
+        Assert.Equal("语言: 中文", pane._LangTitle.Text);
+        Tap("_BtnEN");
+        Assert.Equal(("Language: English", "en"), (pane._LangTitle.Text, I18nMessagesManager.CurrentLanguage));
+        Tap("_BtnCN");
+        Assert.Equal(("语言: 中文", "zh-CN"), (pane._LangTitle.Text, I18nMessagesManager.CurrentLanguage));
+    }
+
+    [Fact]
+    public void The_server_hears_only_what_has_changed_and_only_at_the_end()
+    {
+        (Config.challengeInviteEnable, Config.pvpInviteEnable, Config.surrenderMonster) = (true, true, false);
+        var pane = OpenPane<SystemTipsContentPane>("SystemTips");
+        _ = Asked;
+        Tap("challengeSwitch");
+        Tap("learnSwitch");
+        Tap("learnSwitch");
+        Tap("surrenderSwitch");
+        Assert.Empty(Asked);
+        Server.Script("/playerConfig/surrenderMonster", Answers.Error("现在不行"));
+        pane.Destroy();
+        Step();
+        Assert.Equal(["/playerConfig/challengeInviteEnable False", "/playerConfig/surrenderMonster True"], Asked);
+        Assert.Equal((false, true, false), (Config.challengeInviteEnable, Config.pvpInviteEnable, Config.surrenderMonster));
+    }
+
+    [Fact]
+    public void Tables_are_deleted_after_a_question()
+    {
+        var folder = Path.Combine(Folders.Persistent, "data");
+        Directory.CreateDirectory(folder);
+        OpenPane<SystemAccountContentPane>("SystemAccount");
+        Tap("CleanData");
+        Assert.True(Directory.Exists(folder));
+        Confirm();
+        Assert.True(SpinWait.SpinUntil(() => !Directory.Exists(folder), TimeSpan.FromSeconds(10)));
+    }
+
+    [Theory]
+    [InlineData("low", DisplayLevel.LOW, false)]
+    [InlineData("high", DisplayLevel.HIGH, true)]
+    public void The_display_level_sets_the_rhythm_of_the_screen(string box, DisplayLevel level, bool isSynchronous)
+    {
+        GameDisplayManager.Instance.SetDisplayLevel(DisplayLevel.MID);
+        var pane = OpenPane<SystemSetDisplayContentPane>("SystemSetDisplay");
+        Assert.True(pane.mid.IsTicked);
+        Tap("Prefab/" + box);
+        Assert.Equal((level, isSynchronous, false), (GameDisplayManager.Instance.GetDisplayLevel(), Loop.Host.VerticalSync, pane.mid.IsTicked));
+    }
+}
