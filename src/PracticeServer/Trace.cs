@@ -13,6 +13,8 @@ static class Trace
     public const int Use = 108;
     public const int Present = 109;
     public const int Summon = 110;
+    public const int Jump = 511;
+    public const int Treasure = 512;
     public const int Battle = 501;
     public const int Catch = 503;
     public const int Revival = 504;

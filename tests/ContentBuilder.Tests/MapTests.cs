@@ -58,11 +58,16 @@ public class MapTests
                     lost.Add(person.ToJsonString());
         }
         File.Delete(file);
-        var gates = File.ReadAllText(Path.Combine(content, "tables", "NpcDoubleTeleport.json"));
-        foreach (var gate in JsonNode.Parse(gates, documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsArray())
+        foreach (var gate in Rows("NpcDoubleTeleport"))
             if (HeightAt(grounds[gate!["toSceneId"]!.ToString()], (float)gate["toX"]!, (float)gate["toY"]!) is null)
                 lost.Add($"the way through {gate["id"]}");
+        foreach (var treasure in Rows("Treasure"))
+            if (HeightAt(grounds[treasure!["sceneId"]!.ToString()], (float)treasure["x"]!, (float)treasure["y"]!) is null)
+                lost.Add($"treasure {treasure["id"]}");
         Assert.True(lost.Count == 0, string.Join("\n", lost));
+
+        JsonArray Rows(string table) => JsonNode.Parse(
+            File.ReadAllText(Path.Combine(content, "tables", table + ".json")), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsArray();
     }
 
     [Theory]

@@ -29,6 +29,7 @@ static class InterfaceStage
         MissionHooks.HookIn();
         ShopModel.HookIn();
         BattleHooks.HookIn();
+        MapHooks.HookIn();
         SocialHooks.HookIn();
         ActivityHooks.HookIn();
         PublisherHooks.HookIn();

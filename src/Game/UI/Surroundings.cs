@@ -40,6 +40,9 @@ public sealed class Surroundings
     /// <summary>The row of the tutorial's icons has changed its room.</summary>
     public Action? PlaceGuideIcons;
 
+    /// <summary>Whether the tutorial is about to point at a scene on the region's map. To be asked once each time the map is drawn.</summary>
+    public Func<bool>? TakeMapGuide;
+
     /// <summary>The player has found the place that the tutorial was pointing to: a pet's equipment, or its skills.</summary>
     public Action? EndEquipmentGuide, EndSkillGuide;
 

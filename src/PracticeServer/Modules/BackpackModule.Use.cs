@@ -8,6 +8,12 @@ sealed partial class BackpackModule
         var stack = Find(player, itemIndex, count);
         if (Tables.Find<Props>(stack.itemId) is not { useScope: QVItem.UseScope_Backpack } item)
             throw new Refusal("这件物品不能在背包中使用");
+        if (item.propsParam is PropsParam_31 treasure && player.Record.grade >= item.levelLowerLimit)
+        {
+            // It stays in the bag until the player has dug.
+            Server.Module<TreasureModule>().Read(player, stack, treasure);
+            return;
+        }
         if (player.Record.grade < item.levelLowerLimit)
             throw new Refusal("等级不足");
         Give(player, Gains(item, count), Trace.Use);
@@ -66,7 +72,7 @@ sealed partial class BackpackModule
         return Enumerable.Range(capacity, count).Sum(place => (long)MathF.Ceiling(first + (place - start) * (float)growth / 10000));
     }
 
-    void Grow(Player player, int capability)
+    internal void Grow(Player player, int capability)
     {
         Bag(player).capability = capability;
         Server.Push(new BackpackCapabillityNotify { newCapability = capability }, player);

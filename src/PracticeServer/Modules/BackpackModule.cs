@@ -57,6 +57,13 @@ sealed partial class BackpackModule : Module
         }
     }
 
+    /// <summary>Takes a thing that is unlike all others; nothing when it has gone already.</summary>
+    public void TakePiece(Player player, string uniqueId, int trace)
+    {
+        if (Bag(player).dtos.Find(stack => stack.uniqueId == uniqueId) is { } stack)
+            Take(player, stack, 1, trace);
+    }
+
     void Take(Player player, PackItemDto stack, int count, int trace)
     {
         stack.count -= count;

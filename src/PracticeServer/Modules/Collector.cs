@@ -12,6 +12,9 @@ static class Collector
     const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000, Charm = 3344;
 
     /// <param name="Stage">The tier, or for a god the realm.</param>
+    /// <summary>He has bought more bags.</summary>
+    const int Room = 112;
+
     readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
 
     static readonly Kept[] Pets =
@@ -37,6 +40,9 @@ static class Collector
 
     public static void Welcome(GameServer server, Player player)
     {
+        server.Module<SceneModule>().Explore(player, 1340, 1341, 1342, 1210, 1500, 1700, 1800, 1900);
+        server.Module<BackpackModule>().Grow(player, Room);
+        server.Module<BackpackModule>().Give(player, [Item(20032, 3), Item(24036, 2)], Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, Exp, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Gold, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Start);

@@ -43,6 +43,13 @@ sealed class PveModule : Module
         return Begin(player, Meet(Tables.Find<RandomTollgate>(place.radmonTollgateId)!));
     }
 
+    /// <summary>Somebody jumps out at the player, wherever he is.</summary>
+    public GameVideo Ambush(Player player)
+    {
+        var places = Tables.All<RandomTollgate>().ToList();
+        return Begin(player, Meet(places[Server.Dice.Next(places.Count)]));
+    }
+
     public GeneralResponse start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 
     /// <summary>Fights all the rest at once, each by his nature. The last round tells how it ended.</summary>

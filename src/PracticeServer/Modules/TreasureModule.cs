@@ -1,7 +1,72 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Treasure maps that were followed; nobody has dug yet.</summary>
+/// <summary>Treasure maps: each shows a place once it is read, and is used up where the player digs.</summary>
 sealed class TreasureModule : Module
 {
-    public GeneralResponse getTreasures(Player player) => new PlayerTreasuresDto { playerTreasures = [] };
+    /// <summary>What can come of digging, as the rows' events and the client name it. Anything else is a pit that somebody has left.</summary>
+    const int Found = 1, Guard = 2;
+
+    /// <summary>What lies in the chests.</summary>
+    const int Chest = 2;
+
+    sealed class Maps
+    {
+        /// <summary>By the map's own id.</summary>
+        public readonly Dictionary<string, int> Places = [];
+    }
+
+    public GeneralResponse getTreasures(Player player) => new PlayerTreasuresDto
+    {
+        playerTreasures = [.. MapsOf(player).Select(static map => new PlayerTreasureDto { packItemUniqueId = map.Key, treasureId = map.Value })],
+    };
+
+    public GeneralResponse digTreasure(Player player, string strPackItem, int digX, int digZ)
+    {
+        var place = PlaceOf(player, strPackItem);
+        // The client cuts the fractions off.
+        if (player.Record.sceneId != place.sceneId || MathF.Sqrt(Square(digX - place.x) + Square(digZ - place.y)) > place.radius + 1.5f)
+            throw new Refusal("这里什么也没有");
+        return Dig(player, strPackItem, place);
+
+        static float Square(float number) => number * number;
+    }
+
+    public GeneralResponse shortCut(Player player, string strPackItemId)
+    {
+        var (place, bag, stone) = (PlaceOf(player, strPackItemId), Server.Module<BackpackModule>(), Tables.Setting(QVStaticConfigs.TREASURE_SHORTCUT_PROP));
+        if (bag.Count(player, stone) < 1)
+            throw new Refusal("需要天眼石");
+        bag.Take(player, stone, 1, Trace.Use);
+        return Dig(player, strPackItemId, place);
+    }
+
+    /// <summary>Reads a map. It always shows the same place.</summary>
+    internal void Read(Player player, PackItemDto map, PropsParam_31 kind)
+    {
+        var places = MapsOf(player);
+        if (!places.TryGetValue(map.uniqueId, out var place))
+        {
+            var all = Tables.All<Treasure>().Where(treasure => treasure.gradeType == kind.gradeType).ToList();
+            places[map.uniqueId] = place = all[Server.Dice.Next(all.Count)].id;
+        }
+        Server.Push(new PlayerTreasureDto { packItemUniqueId = map.uniqueId, treasureId = place }, player);
+    }
+
+    TreasureResultDto Dig(Player player, string map, Treasure place)
+    {
+        var luck = Server.Dice.Next(place.eventRate.Sum());
+        var happened = place.eventId[place.eventRate.FindIndex(rate => (luck -= rate) < 0)];
+        MapsOf(player).Remove(map);
+        Server.Module<BackpackModule>().TakePiece(player, map, Trace.Treasure);
+        if (happened == Found)
+            Server.Module<BackpackModule>().Give(player, [Server.Module<DrawModule>().Any(Chest)], Trace.Treasure);
+        else if (happened == Guard)
+            Server.Push(Server.Module<PveModule>().Ambush(player), player);
+        return new TreasureResultDto { type = happened };
+    }
+
+    Treasure PlaceOf(Player player, string map) =>
+        MapsOf(player).TryGetValue(map, out var place) ? Tables.Find<Treasure>(place)! : throw new Refusal("藏宝图无效");
+
+    static Dictionary<string, int> MapsOf(Player player) => player.Part(static () => new Maps()).Places;
 }

@@ -6,7 +6,7 @@ namespace Game.Tests.World;
 /// <summary>Standing, walking and talking in the village.</summary>
 public class VillageTests : WorldTest
 {
-    const int Elder = 13400001, Child = 13400004;
+    const int Elder = 13400001, Child = 13400004, WayToTeaHill = 13407001;
 
     static readonly Vector2 OpenGround = new(640, 300);
 
@@ -139,10 +139,25 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void The_window_with_the_maps_lists_the_people_and_sends_him_to_them()
+    {
+        ProxyMapAndScenesModule.CurrTabType = 3;
+        ProxyMapAndScenesModule.Open();
+        Play.Step(3);
+        var cells = SceneObject.FindAny<ScenesNpcWinController>()!.npcGroup.Node.GetAllBelow<NPCButtonCell>();
+        // Chains first, then by what people do; the others have a colour of their own.
+        Assert.Equal(["驿使阿驰", "渡口守卫铁山", "云游者白鹿先生", "结社执事老岳"], cells.Take(4).Select(static cell => cell.npc.name));
+        Assert.Equal(("[5bcb93]村长柏翁[-]", "YellowAccept"), cells.Where(static cell => cell.npc.id == Elder).Select(static cell => (cell.npcNameLabel.Text, cell.missionSprite.SpriteName)).Single());
+        cells.Find(static cell => cell.npc.id == Child)!.OnClick();
+        Play.Step();
+        Assert.Equal((null, Child, false), (SceneObject.FindAny<ScenesNpcWinController>(), MissionGuidePathFinder.Instance.GetPathNpc()?.id, HeroView.IsStop()));
+    }
+
+    [Fact]
     public void A_gate_takes_him_along_in_the_middle_of_a_walk()
     {
         var (hero, elder) = (Hero, People.GetNpcUnit(Elder)!);
-        HeroView.WalkToPoint(People.GetNpcs().Values.OfType<DoubleTeleportUnit>().Single().Node.Position);
+        HeroView.WalkToPoint(People.GetNpcUnit(WayToTeaHill)!.Node.Position);
         StepUntil(() => UIManager.UILOCK);
         Assert.False(HeroView.IsStop());
         StepUntil(() => World.worldModel?.sceneDto?.id == 1341);

@@ -38,6 +38,9 @@ record MapFile
     /// <summary>The camera that follows the player: pan, tilt and distance.</summary>
     public float[] Camera { get; init; } = [180, 35, 15];
 
+    /// <summary>What the large picture for the map window shows: its middle's x and z, and how many metres it is wide and high.</summary>
+    public float[]? Chart { get; init; }
+
     /// <summary>By day, at dusk and at night.</summary>
     public Look[] Looks { get; init; } = [];
 
@@ -64,6 +67,7 @@ record MapFile
         Expect(2, "a corner of what is walkable: x and z", Walkable);
         Expect(2, "a corner of a terrace: x and z", Terraces.SelectMany(static terrace => terrace.Outline));
         Expect(3, "the camera: pan, tilt and distance", [Camera]);
+        Expect(4, "what the large picture shows: its middle's x and z, its width and height", Chart is null ? [] : [Chart]);
         Expect(3, "the way to the sun: east, up and north", Looks.Select(static look => look.Sun));
         Expect(2, "how far one sees: where fog begins and where it is complete", Looks.Select(static look => look.Sight).OfType<float[]>());
 

@@ -4,32 +4,37 @@ using SkiaSharp;
 namespace ContentBuilder.Land;
 
 /// <summary>Paints the ground of a map as on an old chart: washes on paper, with ink along shores, paths and terraces.</summary>
-class PlanLand(MapFile map, Terrain terrain)
+/// <param name="pen">How wide its lines are drawn; 1 for the small round maps.</param>
+class PlanLand(MapFile map, Terrain terrain, float pen = 1)
 {
     const int Oversampling = 2;
 
     static readonly Vector3 Paper = Colour("F1E6CA"), Meadow = Colour("C6CFA2"), Height = Colour("E6DDB6"), Path = Colour("EBD09A"),
-        Edge = Colour("A98B5C"), Ink = Colour("2B2530"), Foam = Colour("EEF3E4");
+        Edge = Colour("A98B5C"), Ink = Colour("2B2530"), Foam = Colour("EEF3E4"), Day = Colour("FFFAEE");
+
+    /// <summary>What the usual light of day leaves of the colours; elsewhere they are colder or warmer.</summary>
+    readonly Vector3 _light = (map.Looks is [var noon, ..] ? Colour(noon.Light) : Day) / Day;
 
     readonly Vector3 _shallow = Colour(map.Looks is [var day, ..] ? day.Shallow : "C3D6C8"), _deep = Colour(map.Looks is [var look, ..] ? look.Deep : "7CA5A0");
 
-    /// <param name="radius">How many metres are seen from the middle to each side.</param>
-    public SKBitmap Draw(int size, Vector2 middle, float radius)
+    /// <param name="reach">How many metres are seen from the middle to each side.</param>
+    /// <param name="edge">How near its edge the paper is at a place, given in shares of the reach: from 1 on it is bare.</param>
+    public SKBitmap Draw(SKSizeI size, Vector2 middle, Vector2 reach, Func<Vector2, float> edge)
     {
-        var wide = size * Oversampling;
-        var colours = new SKColor[wide * wide];
-        var metre = wide / 2f / radius;
-        Parallel.For(0, wide, row =>
+        var (wide, high) = (size.Width * Oversampling, size.Height * Oversampling);
+        var colours = new SKColor[wide * high];
+        var metre = wide / 2f / reach.X;
+        Parallel.For(0, high, row =>
         {
             for (var column = 0; column < wide; column++)
             {
-                var offset = new Vector2(column + 0.5f - wide / 2f, wide / 2f - row - 0.5f) / metre;
-                var colour = Vector3.Lerp(At(middle + offset, metre), Paper, 0.75f * Smooth(0.82f, 1.05f, offset.Length() / radius));
+                var offset = new Vector2(column + 0.5f - wide / 2f, high / 2f - row - 0.5f) / metre;
+                var colour = Vector3.Lerp(At(middle + offset, metre) * _light, Paper, 0.75f * Smooth(0.82f, 1.05f, edge(offset / reach)));
                 colours[row * wide + column] = new SKColor(Byte(colour.X), Byte(colour.Y), Byte(colour.Z));
             }
         });
-        using var large = new SKBitmap(wide, wide, SKColorType.Rgba8888, SKAlphaType.Premul) { Pixels = colours };
-        var result = new SKBitmap(size, size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var large = new SKBitmap(wide, high, SKColorType.Rgba8888, SKAlphaType.Premul) { Pixels = colours };
+        var result = new SKBitmap(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         large.ScalePixels(result, new SKSamplingOptions(SKFilterMode.Linear));
         return result;
     }
@@ -39,7 +44,7 @@ class PlanLand(MapFile map, Terrain terrain)
     {
         var (water, path, cloud) = (terrain.Water.Distance(point), terrain.Paths.Distance(point), Noise.Clouds(point * 0.14f, 31));
         // A brush presses harder here and there.
-        var nib = (0.6f + 1.1f * Noise.At(point * 0.5f, 32)) * 1.7f;
+        var nib = (0.6f + 1.1f * Noise.At(point * 0.5f, 32)) * 1.7f * pen;
         if (water < 0)
         {
             var blue = Vector3.Lerp(_shallow, _deep, Smooth(0, 3.2f, -water) * (0.7f + 0.5f * cloud));
@@ -50,7 +55,7 @@ class PlanLand(MapFile map, Terrain terrain)
         if (path < 0)
             ground = Vector3.Lerp(ground, Path, 0.9f);
         ground = Line(ground, Edge, path, 0.8f * nib, Noise.At(point * 1.1f, 33) > 0.4f ? 0.75f : 0.15f);
-        if (height > terrain.Terraces.HeightAt(point - new Vector2(0, 2.4f / metre)) || height != terrain.Terraces.HeightAt(point + new Vector2(1.6f / metre, 0)))
+        if (height > terrain.Terraces.HeightAt(point - new Vector2(0, 2.4f * pen / metre)) || height != terrain.Terraces.HeightAt(point + new Vector2(1.6f * pen / metre, 0)))
             ground = Vector3.Lerp(ground, Ink, 0.6f);
         return Line(ground, Ink, water, nib, 0.85f);
 

@@ -78,30 +78,11 @@ public sealed partial class ChatPanelController
 
     void OnPvpBtn()
     {
-        var (id, name) = (mLastPlayerId, mLastPlayerName);
         if (MissionGuidePathFinder.Instance.InEscortMark)
             Refuse("问途中无法切磋");
         else if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
             Refuse("战斗中无法切磋");
         else
-            ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), reply => WaitForDuel(id, name, reply));
-    }
-
-    static void WaitForDuel(string id, string name, GeneralResponse reply)
-    {
-        if (reply is not PvpInviteResultDto { remainTime: var seconds })
-            return;
-        Surroundings.Current.DuelAsked?.Invoke(WindowManager.openTimerWindowUserDefault(
-            seconds,
-            AppUtils.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
-            I18nMessagesManager.gettext("对方拒绝了你的切磋请求"),
-            btnCancelLabel: I18nMessagesManager.gettext("取消"),
-            callBackCanel: left =>
-            {
-                if (left <= 0)
-                    return;
-                ServiceRequestAction.requestServer(PvpService.cancelInvite(id));
-                Surroundings.Current.DuelAsked?.Invoke(0);
-            }));
+            DuelInvitation.Send(mLastPlayerId, mLastPlayerName);
     }
 }

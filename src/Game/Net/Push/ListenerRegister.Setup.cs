@@ -86,6 +86,7 @@ public static partial class ListenerRegister
             new PlayerGuildBattleInfoDtoListener(),
             new ActiveEventNotifyListener(),
             new PlayerActiveResetNotifyListener(),
+            new TreasureNotifyListener(),
             new TowerNotifyListener(),
             new TowerStateUpdateNotifyListener(),
             new TowerLevelUpdateNotifyListener(),

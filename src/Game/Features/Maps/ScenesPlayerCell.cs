@@ -1,0 +1,162 @@
+using System.Numerics;
+
+namespace Game.Features.Maps;
+
+/// <summary>Another player of the scene; a click unrolls what can be done with him.</summary>
+public sealed class ScenesPlayerCell : Component
+{
+    const string ButtonPath = "Prefabs/Module/ScenesNpc/ScenePlayerItemBtn";
+
+    Action<ScenesPlayerCell> _whenClicked = null!;
+
+    [FromFile] public Sprite genderSprite;
+
+    /// <summary>His rank as a VIP, or that he helps or leads the game.</summary>
+    [FromFile] public Sprite vipSprite;
+
+    [FromFile] public Label nameLabel;
+    [FromFile] public SceneObject selectBg;
+
+    /// <summary>What he escorts.</summary>
+    [FromFile] public Sprite escortSprite;
+
+    [FromFile] public Table nameTable;
+    [FromFile] public SceneObject playerControlPanel;
+    [FromFile] public Grid itemTable;
+
+    public SimpleQVPlayerDto dto { get; private set; } = null!;
+
+    static bool IsInEscortScene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort };
+
+    public void setData(SimpleQVPlayerDto dto, Action<ScenesPlayerCell> scenesPlayerCallBack)
+    {
+        (this.dto, _whenClicked) = (dto, scenesPlayerCallBack);
+        genderSprite.SpriteName = dto.gender == QVPlayerDto.Gender_Female ? "nv" : "nan";
+        nameLabel.Text = $"{dto.nickname} Lv{dto.grade}";
+        ShowRank();
+        var escorts = IsInEscortScene && dto.escortId > 0;
+        escortSprite.Node.Active = escorts;
+        if (escorts)
+            escortSprite.SpriteName = dto.escortId switch { 1 => "forage", 2 => "wood", 3 => "stone", 4 => "cloth", 5 => "pearl", _ => escortSprite.SpriteName };
+        nameTable.IsFlagged = true;
+        MakeActions(escorts);
+        setSelect(false);
+    }
+
+    public void setSelect(bool b)
+    {
+        selectBg.Active = playerControlPanel.Active = b;
+        if (b)
+            OfferFriendship();
+    }
+
+    public void Hide() => Node.Active = false;
+
+    public void OnClick() => _whenClicked(this);
+
+    public void OnClosePlayerControlPanel()
+    {
+        playerControlPanel.Active = !playerControlPanel.Active;
+        if (playerControlPanel.Active)
+            OfferFriendship();
+    }
+
+    void ShowRank()
+    {
+        var (rank, place) = dto switch
+        {
+            { gm: true } => ("gm", new Vector3(0, -12.5f, -1)),
+            { instructor: true } => ("instructor", vipSprite.Node.LocalPosition),
+            { vip.vipId: > 0 } => ($"vip{dto.vip.vipId}", new Vector3(5, -13, -1)),
+            _ => ("", default),
+        };
+        vipSprite.Node.Active = rank != "";
+        if (rank == "")
+            return;
+        (vipSprite.SpriteName, vipSprite.Node.LocalPosition) = (rank, place);
+        vipSprite.MakePixelPerfect();
+    }
+
+    void OfferFriendship()
+    {
+        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(dto.id);
+        itemTable.IsFlagged = true;
+    }
+
+    void MakeActions(bool escorts)
+    {
+        List<(string Name, string Text, string Handler)> actions = [("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn)), ("2_TalkBtn", "聊天", nameof(OnTalkBtn))];
+        if (GuildModel.Instance.CanInvite())
+            actions.Add(("5_guildInvite", "邀请入帮", nameof(OnGuildInvite)));
+        if (escorts)
+            actions.Add(("3_Rob", "盗途", nameof(OnRobBtn)));
+        actions.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
+        actions.Add(("6_watch", "观战", nameof(OnWatch)));
+        itemTable.Node.DestroyChildren();
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(ButtonPath) is { } template)
+            for (var i = 0; i < actions.Count; i++)
+                Add(template, actions[i], i == 0 ? "up" : i == actions.Count - 1 ? "down" : "centre");
+        itemTable.IsFlagged = true;
+    }
+
+    void Add(SceneObject template, (string Name, string Text, string Handler) action, string ground)
+    {
+        var button = itemTable.Node.AddChild(template);
+        button.Name = action.Name;
+        button.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = ground;
+        button.FindChild("Label")?.Get<Label>()?.Text = I18nMessagesManager.gettext(action.Text);
+        button.Add(new ButtonMessage { Target = Node, Operation = action.Handler });
+    }
+
+    void Close() => playerControlPanel.Active = false;
+
+    void OnAddFriendBtn()
+    {
+        Close();
+        FriendModel.Instance.inviteByNickname(dto.nickname);
+    }
+
+    void OnTalkBtn()
+    {
+        Close();
+        var (name, id) = (dto.nickname, dto.id);
+        ProxyMapAndScenesModule.Close();
+        Surroundings.Current.OpenPrivateChat?.Invoke(name, id);
+    }
+
+    void OnRobBtn()
+    {
+        Close();
+        ProxyEscortModule.RoleEscort(dto);
+    }
+
+    void OnPvpBtn()
+    {
+        Close();
+        if (IsFree())
+            DuelInvitation.Send(dto.id, dto.nickname);
+    }
+
+    void OnGuildInvite()
+    {
+        Close();
+        GuildModel.Instance.Invite(dto.id);
+    }
+
+    void OnWatch()
+    {
+        Close();
+        var id = dto.id;
+        if (IsFree())
+            ServiceRequestAction.requestServer(WatchGameService.watchGame(id), I18nMessagesManager.gettext("观看游戏"),
+                reply => BattleManager.Instance.PlayBattle(reply as GameVideo, false, true, id));
+    }
+
+    static bool IsFree()
+    {
+        if (!MissionGuidePathFinder.Instance.InEscortMark)
+            return true;
+        TipManager.AddRedTip(I18nMessagesManager.gettext("问途中无法切磋"));
+        return false;
+    }
+}

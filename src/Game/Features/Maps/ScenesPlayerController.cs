@@ -1,0 +1,144 @@
+using static Game.UI.SwipeEventHandler;
+
+namespace Game.Features.Maps;
+
+/// <summary>The other players of the scene, on a panel that slides in from the side.</summary>
+public sealed class ScenesPlayerController : Component
+{
+    const string CellPath = "Prefabs/Module/ScenesNpc/ScenesPlayerCell";
+    const int PAGE_COUNT = 20;
+
+    /// <summary>How far the panel stands from the middle, there on the right and gone on the left; and its way in a frame.</summary>
+    const float Side = 108, Stride = 36;
+
+    readonly Summary _summary = Summary.create(0, 0, 1, PAGE_COUNT);
+    PageRows<ScenesPlayerCell> _rows = null!;
+    List<SimpleQVPlayerDto> _players = [];
+    List<ScenesPlayerCell> _cells = [];
+    WorldModel? _followed;
+    bool _follows;
+    int _currPage = 1;
+    float _stride;
+
+    [FromFile] public Grid playerGroup;
+    [FromFile] public Label pageLbl;
+    [FromFile] public ScrollView draggablePanel;
+
+    /// <summary>Brings the panel back.</summary>
+    [FromFile] public SceneObject showBtn;
+
+    static bool IsInEscortScene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort };
+
+    public void OnShowWin()
+    {
+        if (_stride != 0)
+            return;
+        _stride = Stride;
+        showBtn.Active = false;
+        if (!_follows)
+        {
+            _follows = true;
+            WorldManager.Instance.OnSceneChanged += OnSceneChanged;
+        }
+        OnPlayerSelectionChange();
+    }
+
+    public void OnHideWin()
+    {
+        if (_stride == 0)
+            _stride = -Stride;
+    }
+
+    public void OnNextBtn() => setPage(_currPage + 1);
+
+    public void OnPreBtn() => setPage(_currPage - 1);
+
+    public void OnSwipe(SwipeDirection direction)
+    {
+        if (direction == SwipeDirection.Right)
+            OnPreBtn();
+        else if (direction == SwipeDirection.Left)
+            OnNextBtn();
+    }
+
+    public void OnSceneChanged(SceneDto dto) => OnPlayerSelectionChange();
+
+    /// <summary>Somebody has come or gone.</summary>
+    public void OnPlayerSelectionChange()
+    {
+        Follow(WorldManager.Instance.worldModel);
+        _players = PlayerInEscortFirst(_followed?.players ?? []);
+        _summary.setTotal(_players.Count);
+        var pages = _summary.getTotalPage();
+        pageLbl.Text = $"1/{Math.Max(1, pages)}";
+        setPage(_currPage > pages ? 1 : _currPage);
+    }
+
+    public void setPage(int page)
+    {
+        var pages = _summary.getTotalPage();
+        if (pages == 0)
+            _rows.Fill(_players, static (_, _) => { });
+        if (page < 1 || page > pages)
+            return;
+        _currPage = page;
+        _summary.setCurrentPage(page);
+        pageLbl.Text = $"{page}/{pages}";
+        _cells = [];
+        _rows.Fill(_players.Skip((page - 1) * PAGE_COUNT), (cell, player) =>
+        {
+            cell.setData(player, setPlayerSelect);
+            _cells.Add(cell);
+        });
+        draggablePanel.Reset();
+    }
+
+    public void setPlayerSelect(ScenesPlayerCell clickCell)
+    {
+        foreach (var cell in _cells)
+            cell.setSelect(cell == clickCell);
+    }
+
+    /// <summary>All others, where goods are escorted those with the cheapest first; elsewhere who escorts some is left out.</summary>
+    public static List<SimpleQVPlayerDto> PlayerInEscortFirst(List<SimpleQVPlayerDto> list)
+    {
+        var others = list.Where(static player => player.id != PlayerModel.Instance.GetPlayerId()).ToList();
+        return
+        [
+            .. others.Where(static player => player.escortId > 0 && IsInEscortScene).OrderBy(static player => player.escortId),
+            .. others.Where(static player => player.escortId < 1),
+        ];
+    }
+
+    protected override void OnCreated() => _rows = new(playerGroup, CellPath, PAGE_COUNT, OnSwipe);
+
+    protected override void OnUpdate()
+    {
+        if (_stride == 0)
+            return;
+        var place = Node.LocalPosition;
+        var x = Math.Clamp(place.X + _stride, -Side, Side);
+        Node.LocalPosition = place with { X = x };
+        if (MathF.Abs(x) < Side)
+            return;
+        showBtn.Active = _stride < 0;
+        _stride = 0;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Follow(null);
+        if (_follows)
+            WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
+    }
+
+    /// <summary>Each scene has its own list.</summary>
+    void Follow(WorldModel? model)
+    {
+        if (model == _followed)
+            return;
+        _followed?.OnPlayerListUpdate -= OnPlayerSelectionChange;
+        _followed = model;
+        _followed?.OnPlayerListUpdate += OnPlayerSelectionChange;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Game.Features.Maps;
+
+/// <summary>The treasure maps that the player has read, each with its treasure, and the one that he follows now.</summary>
+public sealed class TreasureManager
+{
+    readonly Dictionary<string, int> _read = [];
+    string _using = "";
+    int _treasure;
+
+    public static TreasureManager Instance => Lifetime.Get<TreasureManager>();
+
+    /// <summary>Asks which maps have been read before this login.</summary>
+    public void Setup() => ServiceRequestAction.requestReadOnly(TreasureService.getTreasures(), "", reply =>
+    {
+        foreach (var treasure in (reply as PlayerTreasuresDto)?.playerTreasures ?? [])
+            AddUsedTreasure(treasure.packItemUniqueId, treasure.treasureId);
+    }, null, 15000, 1);
+
+    public void AddUsedTreasure(string itemUniqueId, int treasureId) => _read.TryAdd(itemUniqueId, treasureId);
+
+    /// <returns>0 for a map that has not been read.</returns>
+    public int GetTreasureIdByUniqueId(string itemUniqueId) => _read.GetValueOrDefault(itemUniqueId);
+
+    public void RemoveUsedTreasure(string itemUniqueId) => _read.Remove(itemUniqueId);
+
+    public void SetTreasureToUsing(string itemUniqueId, int treasureId)
+    {
+        if (TreasureIsUsing())
+            Log.Error("TreasureIsUsing == true");
+        else
+            (_using, _treasure) = (itemUniqueId, treasureId);
+    }
+
+    public bool TreasureIsUsing() => _using != "";
+
+    public string GetCurrentUsingTreasureItemUniqueId() => _using;
+
+    public int GetCurrentUsingTreasureId() => _treasure;
+
+    public void ClearUsingTreasure() => (_using, _treasure) = ("", 0);
+}
+
+/// <summary>The player has opened a treasure map in his bag: the hunt begins.</summary>
+public sealed class TreasureNotifyListener : PushListener<PlayerTreasureDto>
+{
+    protected override void process(PlayerTreasureDto record)
+    {
+        if (!long.TryParse(record.packItemUniqueId, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var map))
+        {
+            Log.Error($"Parse Error!!! content:{record.packItemUniqueId}");
+            return;
+        }
+        Log.Info($"Player ID: {PlayerModel.Instance.GetPlayerId()}, Treasure ID : {record.treasureId},  Treasure packItem UniqueId : {record.packItemUniqueId}");
+        if (TreasureController.Instance?.SetTreasure(map, record.treasureId) is not true || DataCache.getDtoByCls<Treasure>(record.treasureId) is not { } treasure)
+            return;
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("藏宝图使用成功,已开启寻宝指引"));
+        TreasureController.TellPlace(treasure);
+        ProxyMainModule.Close();
+    }
+}

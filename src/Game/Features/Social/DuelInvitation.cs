@@ -1,0 +1,26 @@
+namespace Game.Features.Social;
+
+/// <summary>Asks another player for a friendly fight, and waits with a dialog for his answer.</summary>
+static class DuelInvitation
+{
+    public static void Send(string id, string name) =>
+        ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), reply => Wait(id, name, reply));
+
+    static void Wait(string id, string name, GeneralResponse reply)
+    {
+        if (reply is not PvpInviteResultDto { remainTime: var seconds })
+            return;
+        Surroundings.Current.DuelAsked?.Invoke(WindowManager.openTimerWindowUserDefault(
+            seconds,
+            AppUtils.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
+            I18nMessagesManager.gettext("对方拒绝了你的切磋请求"),
+            btnCancelLabel: I18nMessagesManager.gettext("取消"),
+            callBackCanel: left =>
+            {
+                if (left <= 0)
+                    return;
+                ServiceRequestAction.requestServer(PvpService.cancelInvite(id));
+                Surroundings.Current.DuelAsked?.Invoke(0);
+            }));
+    }
+}
