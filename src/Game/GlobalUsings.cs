@@ -5,6 +5,7 @@ global using Game.Battle;
 global using Game.Core;
 global using Game.Features.Activities;
 global using Game.Features.Chat;
+global using Game.Features.Forging;
 global using Game.Features.Hud;
 global using Game.Features.Items;
 global using Game.Features.Maps;

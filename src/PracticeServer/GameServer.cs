@@ -88,6 +88,17 @@ public sealed class GameServer
                     _afterReply.Add((player, Client.Pack(record)));
     }
 
+    /// <summary>Sends what has been pushed so far ahead of the reply, for screens that listen only as long as they wait.</summary>
+    public void PushNow()
+    {
+        lock (_world)
+        {
+            foreach (var (player, push) in _afterReply ?? [])
+                player.Client?.Push(push);
+            _afterReply?.Clear();
+        }
+    }
+
     /// <summary>Has the next requests of an action, such as "/pet/drop", answered in a test's own way.</summary>
     public void Script(string action, Answer answer, int times = 1)
     {

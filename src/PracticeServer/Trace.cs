@@ -19,6 +19,17 @@ static class Trace
     public const int Catch = 503;
     public const int Revival = 504;
 
+    /// <summary>What the forge takes for its work.</summary>
+    public const int Forge = 601;
+
+    public const int StarsMerged = 603;
+
     /// <summary>Between the bag and a pet; the client says nothing about it.</summary>
     public const int Moved = 605;
+
+    public const int Melted = 606;
+    public const int GemSet = 611;
+    public const int GemPicked = 612;
+    public const int GemsMixed = 613;
+    public const int GemMade = 614;
 }

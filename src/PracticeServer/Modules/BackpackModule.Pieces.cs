@@ -15,6 +15,19 @@ sealed partial class BackpackModule
         return piece;
     }
 
+    /// <summary>Takes one out of a slot.</summary>
+    public void TakeOne(Player player, int slot, int trace) => Take(player, Find(player, slot, 1), 1, trace);
+
+    public int FreeSlots(Player player) => Bag(player).capability - Bag(player).dtos.Count;
+
+    /// <summary>Pieces that the forge has used up.</summary>
+    public void Lose(Player player, List<string> pieces, int trace)
+    {
+        var lost = Bag(player).dtos.FindAll(stack => pieces.Contains(stack.uniqueId));
+        Bag(player).dtos.RemoveAll(lost.Contains);
+        Server.Push(new PackItemNotify { updateItems = [], deleteItems = lost.ConvertAll(static stack => stack.index), traceTypeId = trace }, player);
+    }
+
     /// <summary>Puts pieces back; all of them or, when the bag has no room, none.</summary>
     public void PutPieces(Player player, IReadOnlyCollection<EquipmentDto> pieces)
     {
@@ -36,9 +49,18 @@ sealed partial class BackpackModule
     /// <summary>A new piece, as somebody wears it who never had it in a bag.</summary>
     public EquipmentDto NewPiece(int itemId, int star)
     {
-        var row = Tables.Find<Equipment>(itemId)!;
-        var piece = (EquipmentDto)New(row, 0).extra!;
-        (piece.equipmentExtraDto!.starId, piece.equipmentExtraDto.highStar, piece.equipmentExtraDto.nimbus) = (star, star, row.levelLowerLimit);
+        var piece = (EquipmentDto)New(Tables.Find<Equipment>(itemId)!, 0).extra!;
+        Forge(piece, star);
         return piece;
+    }
+
+    /// <summary>Gives a new piece its stars, and makes known about half of what it hides.</summary>
+    void Forge(EquipmentDto piece, int star)
+    {
+        var (forge, dice) = (Server.Module<PetEquipmentModule>(), new Random(piece.equipmentId));
+        piece.equipmentExtraDto!.starId = star;
+        piece.equipmentExtraDto.holeCount = forge.HolesOf(piece);
+        for (var i = 0; i < Tables.Find<Equipment>(piece.equipmentId)!.extraCount / 2; i++)
+            forge.Reveal(piece, dice);
     }
 }

@@ -13,7 +13,7 @@ sealed partial class BackpackModule
     /// <summary>Equipment, with its stars and how often it took over those of another piece.</summary>
     static readonly (int Item, int Star, int Refined)[] Gear =
     [
-        (22101, 5, 2), (22102, 3, 0), (22103, 0, 0), (22104, 4, 0), (22105, 2, 1), (22106, 1, 0), (22107, 0, 0), (22013, 2, 0), (22014, 0, 0), (22022, 1, 0),
+        (22101, 5, 2), (22102, 3, 0), (22103, 15, 0), (22104, 4, 0), (22105, 2, 1), (22106, 1, 0), (22107, 0, 0), (22013, 2, 0), (22014, 0, 0), (22022, 1, 0),
     ];
 
     List<PackItemDto> FirstThings()
@@ -21,12 +21,12 @@ sealed partial class BackpackModule
         List<PackItemDto> stacks = [];
         foreach (var (item, star, refined) in Gear)
         {
-            var row = Tables.Find<Equipment>(item)!;
-            var piece = New(row, stacks.Count);
-            piece.count = 1;
-            var extra = ((EquipmentDto)piece.extra!).equipmentExtraDto!;
-            (extra.starId, extra.highStar, extra.moveStarRefineCount, extra.nimbus) = (star, star, refined, row.levelLowerLimit);
-            stacks.Add(piece);
+            var stack = New(Tables.Find<Equipment>(item)!, stacks.Count);
+            stack.count = 1;
+            var piece = (EquipmentDto)stack.extra!;
+            Forge(piece, star);
+            piece.equipmentExtraDto!.moveStarRefineCount = refined;
+            stacks.Add(stack);
         }
         foreach (var (item, count) in Things)
             Put(stacks, [], new() { itemId = item, itemCount = count });

@@ -105,11 +105,11 @@ sealed partial class BackpackModule : Module
             bindType = row.bindType,
             uniqueId = piece,
             expireAt = ExpiryOf(row),
-            extra = row is Equipment ? new EquipmentDto
+            extra = row is Equipment equipment ? new EquipmentDto
             {
                 uniqueId = piece,
                 equipmentId = row.id,
-                equipmentExtraDto = new() { extraPropertyList = [], embedGemList = [] },
+                equipmentExtraDto = new() { extraPropertyList = [], embedGemList = [], nimbus = equipment.levelLowerLimit, holeCount = equipment.maxQualityHole },
             } : null,
         };
     }

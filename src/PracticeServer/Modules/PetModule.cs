@@ -130,6 +130,9 @@ sealed partial class PetModule : Module
 
     public PetDto Find(Player player, string id) => Cage(player).pets.Find(pet => pet.id == id) ?? throw new Refusal("找不到这只妖灵");
 
+    /// <summary>The pet that wears a piece of equipment; null when none does.</summary>
+    public PetDto? WearerOf(Player player, string piece) => Cage(player).pets.Find(pet => pet.equipmentDtos.Exists(worn => worn.uniqueId == piece));
+
     List<LineupPetDto> Line(Player player, string[] ids) =>
     [
         .. ids.Select((id, position) => (id, position)).Where(place => place.id.Length > 0)

@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Tests.Server;
 using Game.Tests.World;
 
 namespace Game.Tests.Battle;
@@ -156,12 +157,4 @@ public class WholeBattleTests : WorldTest
     }
 
     static MonsterController FirstEnemy => Stage!.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false)[0];
-
-    /// <summary>Dice that always fall the same way: 0 lets everything happen that can.</summary>
-    sealed class Fate(double fall) : Random
-    {
-        public override double NextDouble() => fall;
-
-        public override int Next(int maxValue) => (int)(fall * maxValue);
-    }
 }

@@ -91,6 +91,10 @@ public sealed partial class UITabViewController
     /// <param name="prefabPath">Of its pane, below the folder of all panes.</param>
     readonly record struct TabInfo(string type, string name, string prefabPath);
 
+    /// <summary>The tabs of the forge that are open, with the files of their panes, for other windows that offer them.</summary>
+    internal static IEnumerable<(string Type, string Name, string Path)> ForgingTabs() =>
+        TabsOf(FUN_INTENSIFY).Select(static type => Array.Find(FixedTabs, tab => tab.type == type)).Select(static tab => (tab.type, tab.name, PaneFolder + tab.prefabPath));
+
     static List<Tab> PacketRows =>
         [.. (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == PacketTabs).OrderBy(static row => row.order)];
 

@@ -1,0 +1,46 @@
+namespace Game.Features.Forging;
+
+/// <summary>Base of the panes that work on one piece.</summary>
+public abstract class AnvilPane : IntensifyBaseController
+{
+    [FromFile] public Anvil Anvil;
+
+    /// <summary>What has been found of the properties that the piece hides.</summary>
+    protected List<ExtraPropertyDto> KnownProperties =>
+        equipmentDto?.equipmentExtraDto?.extraPropertyList.FindAll(static property => property.property is not null) ?? [];
+
+    /// <summary>The same, and null for each one that is still hidden.</summary>
+    protected List<ExtraPropertyDto?> AllProperties
+    {
+        get
+        {
+            List<ExtraPropertyDto?> properties = [.. KnownProperties];
+            while (properties.Count < equipmentDto?.equipment?.extraCount)
+                properties.Add(null);
+            return properties;
+        }
+    }
+
+    protected static string ChooseCaption => I18nMessagesManager.gettext("选择\n装备");
+
+    protected static string ChangeCaption => I18nMessagesManager.gettext("更换\n装备");
+
+    protected sealed override void ViewWillAppear(bool animated)
+    {
+        Anvil.Tapped = OpenPicker;
+        SetEquipmentInfo();
+    }
+
+    /// <summary>Shows the piece from scratch, or that there is none.</summary>
+    protected virtual void SetEquipmentInfo() => Anvil.Show(this);
+
+    protected void OpenPicker() => ProxyIntensifyItemSelectModule.Open(OnSelectItem);
+
+    void OnSelectItem(string? petId_, object? extraObject_, object? extraObjectForEquip_)
+    {
+        if (IsDestroyed)
+            return;
+        (petId, extraObject, extraObjectForEquip) = (petId_, extraObject_, extraObjectForEquip_);
+        SetEquipmentInfo();
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game.Features.Forging;
+
+/// <summary>Rolls the known properties of a piece anew, but for those that the player has locked.</summary>
+public sealed class BaptizeController : AnvilPane
+{
+    const string LineTemplate = "Prefabs/Module/MainView/TabView/TabIntensifyContent/TextImageCheckItem";
+    const int MostLocks = 4;
+
+    CellList<TextImageCheckItem>? _propertyList;
+
+    [FromFile] public Grid _leftGridObj;
+    [FromFile] public ForgeCosts Costs;
+    [FromFile] public Label _xiLianLabel;
+
+    IEnumerable<TextImageCheckItem> Known => _propertyList!.Shown.Where(static line => line.Extra is not null);
+
+    List<ExtraPropertyDto> Locked => [.. Known.Where(static line => !line.isUnlocked).Select(static line => line.Extra!)];
+
+    protected override void SetEquipmentInfo()
+    {
+        base.SetEquipmentInfo();
+        var (row, nimbus) = (equipmentDto?.equipment, equipmentDto?.equipmentExtraDto?.nimbus ?? 0);
+        _propertyList ??= new(_leftGridObj, LineTemplate);
+        _propertyList.Fill(AllProperties, (line, property) =>
+        {
+            line.onTextImageCheckStatusChanged = null;
+            line.isUnlocked = true;
+            line.SetData(row, property, nimbus);
+            line.onTextImageCheckStatusChanged = OnTextImageCheckStatusChanged;
+        });
+        Anvil.Glow.Active = Known.Any();
+        _xiLianLabel.Text = equipmentDto is null ? ChooseCaption : Known.Any() ? I18nMessagesManager.gettext("洗练") : ChangeCaption;
+        UpdateBaptizeInfo();
+    }
+
+    /// <summary>The lines stay, and with them their locks.</summary>
+    protected override void OnEquipmentDtoUpdate()
+    {
+        var (now, old) = (KnownProperties, Known.ToList());
+        if (now.Count != old.Count)
+        {
+            Log.Error(ForgeText.Fill("有一项属性离奇失踪了! now = {0} , old = {1}", now.Count, old.Count));
+            return;
+        }
+        foreach (var (line, property) in old.Zip(now))
+            line.SetData(equipmentDto!.equipment, property, equipmentDto.equipmentExtraDto!.nimbus);
+        UpdateBaptizeInfo();
+        Anvil.Show(this);
+        Anvil.ShowResultParticle();
+    }
+
+    void UpdateBaptizeInfo()
+    {
+        Costs.Node.Active = equipmentDto is not null;
+        if (equipmentDto is null)
+            return;
+        if (DataCache.getDtoByCls<EquipmentRefreshLock>(Locked.Count) is not { } price)
+        {
+            Log.Error("equipRefresh == null!");
+            return;
+        }
+        Costs.Need = new(price.propsId, price.propsAmount, price.silver);
+        Costs.Show(ForgeText.Fill(
+            Costs.isUseCrash ? "[636363]需{0}: {1}/{2}[-]" : "[549686]需{0}:[-] {1}/[f1b74c]{2}[-]",
+            Costs.Need.Name, PacketModel.Instance.getPropNumByID(price.propsId), price.propsAmount));
+    }
+
+    void OnTextImageCheckStatusChanged(TextImageCheckItem item)
+    {
+        if (Locked.Count > MostLocks)
+        {
+            item.isUnlocked = true;
+            TipManager.AddRedTip(I18nMessagesManager.gettext("最多锁定四条属性"));
+            return;
+        }
+        UpdateBaptizeInfo();
+    }
+
+    void OnXilianButtonClicked()
+    {
+        if (!Known.Any())
+            OpenPicker();
+        else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法洗炼", Costs.Need.Name, missing)))
+            ServiceRequestAction.requestServer(
+                PetEquipmentService.refresh(
+                    equipmentDto!.uniqueId, Join(static property => property.id), Join(static property => property.effect), Costs.isUseCrash, Join(static property => property.time)),
+                "", OnXilianSuccessed);
+    }
+
+    string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(ForgeText.Number));
+
+    void OnXilianSuccessed(GeneralResponse e) => UpdateEquipmentDto(e as EquipmentDto);
+
+    void OnStateChange(bool state) => UpdateBaptizeInfo();
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(8);
+}

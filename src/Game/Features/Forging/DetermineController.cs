@@ -1,0 +1,66 @@
+namespace Game.Features.Forging;
+
+/// <summary>Finds out, one by one, the properties that a piece hides.</summary>
+public sealed class DetermineController : AnvilPane
+{
+    const string LineTemplate = "Prefabs/Module/MainView/TabView/TabIntensifyContent/TextImageItem";
+
+    CellList<TextImageItem>? _lines;
+
+    [FromFile] public Grid _leftGridObj;
+    [FromFile] public ForgeCosts Costs;
+    [FromFile] public Label _jianDingLabel;
+
+    bool HasUnknown => KnownProperties.Count < equipmentDto?.equipment?.extraCount;
+
+    protected override void SetEquipmentInfo()
+    {
+        base.SetEquipmentInfo();
+        var (row, nimbus) = (equipmentDto?.equipment, equipmentDto?.equipmentExtraDto?.nimbus ?? 0);
+        _lines ??= new(_leftGridObj, LineTemplate);
+        _lines.Fill(AllProperties, (line, property) => line._sprite.Colour = line.Show(row, property, nimbus) ? Colour.White : Colour.Parse("5a6274"));
+        _jianDingLabel.Text = equipmentDto is null ? ChooseCaption : HasUnknown ? I18nMessagesManager.gettext("鉴定") : ChangeCaption;
+        Anvil.Glow.Active = HasUnknown;
+        UpdateIntensifyInfo();
+    }
+
+    protected override void OnEquipmentDtoUpdate()
+    {
+        SetEquipmentInfo();
+        Anvil.ShowResultParticle();
+    }
+
+    void UpdateIntensifyInfo()
+    {
+        Costs.Node.Active = equipmentDto is not null;
+        if (equipmentDto?.equipment is not { } row)
+            return;
+        if (DataCache.getDtoByCls<EquipmentQuality>(row.quality) is not { } quality)
+        {
+            GameDebuger.Log("equipQuality == null");
+            return;
+        }
+        Costs.Need = new(quality.propsId, quality.propsAmount, quality.silver);
+        if (quality.propsId == 0)
+            Costs.Show(I18nMessagesManager.gettext("[FF4B4B]此装备无法鉴定[-]"), "", "");
+        else
+            Costs.Show(ForgeText.Fill(Costs.isUseCrash ? "[636363]需要{0}: {1}个[-]" : "[549686]需要{0}:[-] {1}个", Costs.Need.Name, Costs.Need.Count));
+    }
+
+    void OnJiandingButtonClicked()
+    {
+        if (!HasUnknown)
+            OpenPicker();
+        else if (Costs.Need.ItemId == 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("此装备无法鉴定"));
+        else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法鉴定", Costs.Need.Name, missing)))
+            ServiceRequestAction.requestServer(
+                PetEquipmentService.identify(equipmentDto!.uniqueId, Costs.isUseCrash), I18nMessagesManager.gettext("正在鉴定,请稍后..."), OnJiandingSuccessed);
+    }
+
+    void OnJiandingSuccessed(GeneralResponse e) => UpdateEquipmentDto(e as EquipmentDto);
+
+    void OnStateChange(bool state) => UpdateIntensifyInfo();
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(6);
+}

@@ -1,0 +1,133 @@
+namespace Game.Features.Forging;
+
+/// <content>Each move of a gem is a request. Until it is answered, no other gem moves.</content>
+public sealed partial class EmbedController
+{
+    /// <summary>A gem that was taken out comes with a push; after so many seconds it won't come any more.</summary>
+    const double Patience = 5;
+
+    /// <summary>The gem whose move is under way.</summary>
+    GemEmbedData? mTaskingData;
+
+    double _deadline = double.MaxValue;
+    NoxInvGameItem? _told;
+
+    [FromFile] public Label _gemNameLabel;
+    [FromFile] public Label _gemDescLabel;
+
+    bool isBusy => mTaskingData is not null;
+
+    protected override void Init()
+    {
+        base.Init();
+        PacketModel.Instance.onPacketItemUpdateNotify += OnPacketItemUpdateNotify;
+    }
+
+    /// <summary>Tells about the gem in the player's hand.</summary>
+    protected override void OnUpdate()
+    {
+        if (Clock.RealNow > _deadline)
+            Undo();
+        var held = NoxStorageSlot.mDraggedItem?.SelfItem;
+        if (held != _told)
+            ShowGemInfo(held);
+    }
+
+    void ShowGemInfo(NoxInvGameItem? held)
+    {
+        _told = held;
+        var gem = ForgeGoods.RowOf(held) as Gem;
+        var hasGems = PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem) is [_, ..];
+        _gemNameLabel.Text = gem?.name ?? (hasGems ? "" : I18nMessagesManager.gettext("您目前没有宝石"));
+        _gemNameLabel.Colour = gem is null ? Colour.White : AppUtils.GetColorByItemQuality(gem.quality);
+        _gemDescLabel.Text = gem is null ? "" : AppUtils.GetPropertyDescription(gem.mainPropertyId, gem.mainPropertyEffect);
+    }
+
+    bool OnCustomConditionInGemSlot(NoxInvGameItem? selfItem, NoxInvGameItem placeItem)
+    {
+        if (!isBusy && selfItem is not null)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您必须先卸下此处的宝石"));
+        return !isBusy && selfItem is null;
+    }
+
+    bool OnCustomPickConditionInGemSlot(NoxInvGameItem item)
+    {
+        if (isBusy || item.Data is not GemEmbedData gem)
+            return !isBusy;
+        var hasRoom = PacketModel.Instance.GetAvaliableSpaceForItemId(gem.ItemId) > 0;
+        if (!hasRoom)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满,不能摘下宝石"));
+        return hasRoom;
+    }
+
+    void OnEquipNotifyInGemSlot(int id, NoxInvGameItem item)
+    {
+        if (isBusy || equipmentDto is not { } piece || item.Data is not GemEmbedData gem || gem.position == id)
+            return;
+        if (gem.isInPackback)
+            Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, reply =>
+            {
+                gem.InGemSlot(id);
+                UpdateEquipmentDto(reply as EquipmentDto);
+                mTaskingData = null;
+            });
+        else if (gem.isInGemSlot)
+            Request(gem, PetEquipmentService.moveGem(piece.uniqueId, gem.position, id), "正在变更位置", "变更失败,请重试!", _ =>
+            {
+                piece.equipmentExtraDto?.embedGemList.Find(set => set.position == gem.position)?.position = id;
+                gem.InGemSlot(id);
+                mTaskingData = null;
+            });
+    }
+
+    void OnEquipNotifyInBackpack(int id, NoxInvGameItem item)
+    {
+        if (!isBusy && equipmentDto is { } piece && item.Data is GemEmbedData { isInGemSlot: true } gem)
+            Request(gem, PetEquipmentService.pickGem(piece.uniqueId, gem.position), "正在取下宝石", "取下宝石失败 请重试", reply =>
+            {
+                UpdateEquipmentDto(reply as EquipmentDto);
+                if (isBusy)
+                    _deadline = Clock.RealNow + Patience;
+            });
+    }
+
+    /// <param name="late">Said when no answer comes.</param>
+    void Request(GemEmbedData gem, GeneralRequest request, string tip, string? late, Action<GeneralResponse> onSuccess)
+    {
+        mTaskingData = gem;
+        var isDone = false;
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
+        {
+            isDone = true;
+            onSuccess(reply);
+        }, TipManager.ShowError, TellLate, TellLate, () =>
+        {
+            if (!isDone && !IsDestroyed)
+                Undo();
+        });
+
+        void TellLate()
+        {
+            if (late is not null)
+                TipManager.AddRedTip(I18nMessagesManager.gettext(late));
+        }
+    }
+
+    /// <summary>Shows the gems where they really are.</summary>
+    void Undo()
+    {
+        (mTaskingData, _deadline) = (null, double.MaxValue);
+        SetEquipmentInfo();
+    }
+
+    /// <summary>The gem that was taken out has come into the backpack.</summary>
+    void OnPacketItemUpdateNotify(PackItemNotify notify)
+    {
+        if (mTaskingData is not { isInGemSlot: true } gem || notify.traceType?.code != "GEM_PCIK_GAIN")
+            return;
+        if (notify.updateItems.Find(stack => stack.itemId == gem.ItemId) is not { } stack)
+            return;
+        gem.InPackback(stack.index);
+        (mTaskingData, _deadline) = (null, double.MaxValue);
+    }
+}

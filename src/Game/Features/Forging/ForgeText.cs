@@ -1,0 +1,13 @@
+using System.Globalization;
+
+namespace Game.Features.Forging;
+
+/// <summary>What the forge says.</summary>
+static class ForgeText
+{
+    /// <param name="template">With places for the values, translated first.</param>
+    public static string Fill(string template, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
+
+    public static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,31 @@
+namespace Game.Features.Forging;
+
+/// <summary>Sums up many mixes at once.</summary>
+public sealed class GemMixResultController : Component
+{
+    const int NameWidth = 15, CountWidth = 2;
+
+    [FromFile] public Label successLabel;
+    [FromFile] public Label failedLabel;
+    [FromFile] public Label consumeTongBeiLabel;
+    [FromFile] public Label gainItemsContentLabel;
+
+    public void Open(GemAutoMixResultDto dto)
+    {
+        var times = I18nMessagesManager.gettext(" 次");
+        successLabel.Text = I18nMessagesManager.gettext("[F8C460]成功[-]   ") + ForgeText.Number(dto.successTimes) + times;
+        failedLabel.Text = I18nMessagesManager.gettext("[636363]失败[-]   ") + ForgeText.Number(dto.failTimes) + times;
+        consumeTongBeiLabel.Text = ForgeText.Number(dto.silverConsume);
+        if (dto.items.Count > 0)
+            gainItemsContentLabel.Text = string.Join('\n', dto.items.Select(Describe));
+    }
+
+    static string Describe(ItemDto gained)
+    {
+        var gem = gained.item as QVItem;
+        var name = AppUtils.createColorText(gem?.name, AppUtils.GetColorByItemQualityToString(gem?.quality ?? 0)).PadRight(NameWidth);
+        return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + ForgeText.Number(gained.itemCount).PadLeft(CountWidth) + I18nMessagesManager.gettext("个");
+    }
+
+    void OnCloseButtonClicked() => ProxyGemMixResultModule.Close();
+}

@@ -1,0 +1,76 @@
+namespace Game.Features.Forging;
+
+/// <summary>
+/// Base of the forge's panes, and of the window that shows them apart from the main one. It knows the piece that is being
+/// forged and who holds it.
+/// </summary>
+public abstract class IntensifyBaseController : UIViewController, IForgingPane
+{
+    /// <summary>The pet that wears the piece, or the piece's slot in the backpack.</summary>
+    public object? extraObject { get; set; }
+
+    /// <summary>The piece.</summary>
+    public object? extraObjectForEquip { get; set; }
+
+    /// <summary>Of the pet that wears the piece; empty for one in the backpack.</summary>
+    public string? petId { get; set; }
+
+    /// <summary>The window around the pane, when it is not the main one.</summary>
+    public IntensifyBaseController? parent { get; set; }
+
+    public bool isVaild => extraObject is not null;
+
+    public EquipmentDto? equipmentDto => extraObjectForEquip as EquipmentDto;
+
+    /// <summary>Who holds the piece.</summary>
+    public string EquipmentTypeName => !string.IsNullOrEmpty(petId) && extraObject is PetDto pet
+        ? AppUtils.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet))
+        : I18nMessagesManager.gettext("背包");
+
+    ForgedPiece IForgingPane.piece
+    {
+        get => new(petId, extraObject, extraObjectForEquip);
+        set => (petId, extraObject, extraObjectForEquip) = value;
+    }
+
+    /// <summary>Takes in what the forge has made of a piece.</summary>
+    public void UpdateEquipmentDto(EquipmentDto? dto_)
+    {
+        if (dto_ is null)
+        {
+            Log.Error("dto_ == null!!");
+            return;
+        }
+        if (parent.IsAlive())
+            parent.UpdateEquipmentDto(dto_);
+        else
+            PacketModel.Instance.getData()?.Find(item => item.uniqueId == dto_.uniqueId && item.extra is EquipmentDto)?.extra = dto_;
+        // By now the pane may be gone or have another piece on the anvil.
+        if (IsDestroyed || equipmentDto?.uniqueId != dto_.uniqueId)
+            return;
+        extraObjectForEquip = dto_;
+        OnEquipmentDtoUpdate();
+    }
+
+    /// <summary>Takes pieces off the anvil that the forge has used up.</summary>
+    protected void Forget(List<string> lost)
+    {
+        if (parent.IsAlive())
+            parent.Forget(lost);
+        if (equipmentDto is { } piece && lost.Contains(piece.uniqueId))
+            (petId, extraObject, extraObjectForEquip) = (null, null, null);
+    }
+
+    /// <summary>The piece has changed.</summary>
+    protected virtual void OnEquipmentDtoUpdate() { }
+
+    protected override void Init() => PetDtoNotifyListener.onPetDtoUpdated += OnPetDtoUpdated;
+
+    protected override void OnDestroyed() => PetDtoNotifyListener.onPetDtoUpdated -= OnPetDtoUpdated;
+
+    void OnPetDtoUpdated(PetDto? dto_)
+    {
+        if (!string.IsNullOrEmpty(petId) && dto_?.id == petId)
+            extraObject = dto_;
+    }
+}

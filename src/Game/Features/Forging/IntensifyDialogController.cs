@@ -1,0 +1,40 @@
+namespace Game.Features.Forging;
+
+/// <summary>The forge in a window of its own, for one piece that somebody hands over.</summary>
+public sealed class IntensifyDialogController : IntensifyBaseController
+{
+    TabPanes? _panes;
+
+    [FromFile] public UITabBar _tabBar;
+    [FromFile] public SceneObject _tabContentTrans;
+
+    /// <summary>Gets the piece after each change.</summary>
+    public Action<EquipmentDto>? onIntensifyEquipmentUpdate;
+
+    protected override void ViewWillAppear(bool animated)
+    {
+        if (!isVaild)
+        {
+            Log.Error("isValid == false");
+            return;
+        }
+        _panes = new TabPanes(_tabBar, _tabContentTrans, HandOver);
+        foreach (var (type, name, path) in UITabViewController.ForgingTabs())
+            _panes.Add(type, name, path);
+        _panes.ShowFirst();
+    }
+
+    protected override void OnEquipmentDtoUpdate() => onIntensifyEquipmentUpdate?.Invoke(equipmentDto!);
+
+    void HandOver(string type, BaseTabContentView pane)
+    {
+        if (pane.Node.Get<IntensifyBaseController>() is not { } controller)
+        {
+            Log.Error($"IntensifyBaseController Component is not exist!!!!!,name={pane.Node.Name}");
+            return;
+        }
+        (controller.petId, controller.extraObject, controller.extraObjectForEquip, controller.parent) = (petId, extraObject, extraObjectForEquip, this);
+    }
+
+    void OnCloseButtonClicked() => ProxyIntensifyModule.Close();
+}

@@ -1,0 +1,41 @@
+namespace Game.UI;
+
+/// <summary>Loads the pane of the chosen tab, in place of the one before.</summary>
+/// <param name="place">Where the panes stand.</param>
+/// <param name="made">Gets the key of each tab and its pane, before the pane's first frame.</param>
+public sealed class TabPanes(UITabBar bar, SceneObject place, Action<string, BaseTabContentView> made)
+{
+    readonly Dictionary<string, string> _paths = [];
+    string _shown = "";
+    BaseTabContentView? _pane;
+
+    /// <param name="name">The caption, translated or not.</param>
+    public void Add(string type, string name, string path)
+    {
+        _paths[type] = path;
+        bar.AddTab(name, type);
+    }
+
+    /// <summary>To be called when all tabs are there.</summary>
+    public void ShowFirst()
+    {
+        bar.Init(Show);
+        bar.SetSelectTab(bar.GetDefaultTabButton(null));
+    }
+
+    void Show(string type)
+    {
+        if (type == _shown)
+            return;
+        if (_pane.IsAlive())
+            _pane.Destroy();
+        (_shown, _pane) = (type, null);
+        if (!_paths.TryGetValue(type, out var path) || ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
+            return;
+        var node = place.AddChild(template);
+        I18nMessagesManager.LocalizeLabels(node);
+        _pane = node.GetOrAdd<BaseTabContentView>();
+        made(type, _pane);
+        _pane.InitView(type);
+    }
+}
