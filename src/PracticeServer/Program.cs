@@ -41,6 +41,7 @@ var server = new GameServer(Tables.Sample, TimeProvider.System) { MakesHeroes = 
 _ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
 _ = new Gossip(server, "苏小满", "顾听澜", "江疏影");
 _ = new Society(server);
+_ = new BossSeason(server);
 using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);

@@ -16,6 +16,7 @@ static class Purse
             QVVirtualItem.VirtualItemEnum_SLIVER => (wealth.silver, "铜贝"),
             QVVirtualItem.VirtualItemEnum_COPPER => (wealth.copper, "凌云签"),
             QVVirtualItem.VirtualItemEnum_LETTER => (wealth.letter, "凭虚笺"),
+            QVVirtualItem.VirtualItemEnum_POINT => (wealth.point, "体力"),
             _ => (GuildModule.EntryOf(player)?.contributionTotal ?? 0, "帮会贡献"),
         };
         if (held < price)

@@ -18,6 +18,7 @@ static class Trace
     public const int Battle = 501;
     public const int Catch = 503;
     public const int Revival = 504;
+    public const int Dungeon = 505;
 
     /// <summary>What the forge takes for its work.</summary>
     public const int Forge = 601;

@@ -47,12 +47,15 @@ public class MapTests
         var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "1*.json").ToDictionary(static path => Path.GetFileNameWithoutExtension(path), MapFile.Read);
         var grounds = maps.ToDictionary(static map => map.Key, static map => Walk(map.Value));
         Assert.All(grounds.Values, static ground => Assert.Equal(1, CountParts(ground)));
+        var tables = MapInfo.Tables(content).ToArray();
+        foreach (var (scene, land) in MapInfo.Guests(tables))
+            (maps[$"{scene}"], grounds[$"{scene}"]) = (maps[$"{land}"] with { People = [] }, grounds[$"{land}"]);
 
         var file = Path.GetTempFileName();
         List<string> lost = [];
         foreach (var (name, map) in maps)
         {
-            MapInfo.Write(file, name, map, new Terrain(map, []), MapInfo.Tables(content));
+            MapInfo.Write(file, name, map, new Terrain(map, []), tables);
             foreach (var person in JsonNode.Parse(File.ReadAllText(file))!["npc"]!.AsArray())
                 if (HeightAt(grounds[name], (float)person!["x"]!, (float)person["z"]!) is not { } height || MathF.Abs(height - (float)person["y"]!) > 0.01f)
                     lost.Add(person.ToJsonString());

@@ -58,6 +58,16 @@ public static partial class AppUtils
     public static int PowerPointPrice => GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
         + GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (PlayerModel.Instance.GetPlayer().boughtPointTime + 1);
 
+    /// <summary>Offers stamina for gold, if the player can have more of it now.</summary>
+    public static void OfferPowerPoint()
+    {
+        if (CheckNeedBuyPowerPoint(1))
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("购买体力"),
+                toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{PlayerModel.Instance.GetVip()?.vip?.buyAddPoint ?? 0}"),
+                I18nMessagesManager.gettext("购买"), BuyPowerPoint);
+    }
+
     /// <summary>Buys stamina, which gets dearer each time.</summary>
     public static void BuyPowerPoint()
     {

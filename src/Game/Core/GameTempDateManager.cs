@@ -13,4 +13,7 @@ public sealed class GameTempDateManager
 
     /// <summary>For other bounty missions.</summary>
     public bool _IsUseGoldForRefreshMission { get; set; }
+
+    /// <summary>For more strength against the world's boss.</summary>
+    public bool _IsInspiredWithoutAsking { get; set; }
 }

@@ -49,9 +49,10 @@ sealed class Recruits(Tables tables)
     }
 
     /// <param name="seat">The wave in which it comes; 0 stands in front from the beginning.</param>
-    public Fighter Of(Monster monster, int seat)
+    /// <param name="growth">So many levels above its own.</param>
+    public Fighter Of(Monster monster, int seat, int growth = 0)
     {
-        var pet = Wild(tables.Find<Pet>(monster.petId)!, monster.grade);
+        var pet = Wild(tables.Find<Pet>(monster.petId)!, monster.grade + growth);
         var fighter = Of(pet, monster.gameAiId, monster.skillSeriesId.Select(series => (series, monster.skillPoint)));
         var (soldier, strength) = (fighter.Record, fighter.Strength);
         (soldier.name, soldier.monsterId, soldier.skillPoint, soldier.seat) = (monster.name, monster.id, monster.skillPoint, seat);

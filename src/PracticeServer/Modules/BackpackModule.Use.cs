@@ -16,7 +16,10 @@ sealed partial class BackpackModule
         }
         if (player.Record.grade < item.levelLowerLimit)
             throw new Refusal("等级不足");
-        Give(player, Gains(item, count), Trace.Use);
+        if (item.propsParam is PropsParam_34 way)
+            Travel(player, way);
+        else
+            Give(player, Gains(item, count), Trace.Use);
         Take(player, stack, count, Trace.Use);
     }
 
@@ -47,6 +50,15 @@ sealed partial class BackpackModule
         var price = Tables.Setting(QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD) - PriceOf(first, bag.capability - first);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price), Trace.Shop);
         Grow(player, bag.maxCapability);
+    }
+
+    /// <summary>By a pearl or a scroll that knows the place.</summary>
+    void Travel(Player player, PropsParam_34 way)
+    {
+        if (Tables.Find<SceneMap>(way.toSceneId) is { sceneType: SceneMap.SceneType_Maze })
+            Server.Module<MazeModule>().Open(player);
+        else
+            Server.Push(Server.Module<SceneModule>().Bring(player, way.toSceneId, way.toX, way.toY), player);
     }
 
     PackItemDto Find(Player player, int itemIndex, int count) =>

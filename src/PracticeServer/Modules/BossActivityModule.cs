@@ -1,7 +1,219 @@
+using PracticeServer.Battles;
+
 namespace PracticeServer.Modules;
 
-/// <summary>The world boss; a plain yes means that he sleeps.</summary>
+/// <summary>
+/// The world's boss. Its scene opens, a while later the fight begins, and all who are there wear it down in battles of their
+/// own until it falls or its time is over.
+/// </summary>
 sealed class BossActivityModule : Module
 {
-    public void hasActivity(Player player) { }
+    /// <summary>Its life is for many, and one battle against it is short.</summary>
+    const int Life = 240_000, Rounds = 6;
+
+    /// <summary>Seconds for looking around when all is over, and between the blows of those who hunt beside the player.</summary>
+    const int Rest = 60, Pause = 4;
+
+    const int Monster = 16000001, Prizes = 3;
+
+    sealed class Hunter(Player player)
+    {
+        public Player Player => player;
+
+        public readonly PlayerBossActivityInfoDto Record = new()
+        {
+            playerId = long.Parse(player.Id, CultureInfo.InvariantCulture),
+            nickname = player.Record.nickname,
+            buffs = [],
+        };
+
+        /// <summary>When he has got up from his last fight.</summary>
+        public DateTimeOffset Up;
+    }
+
+    readonly List<Hunter> _hunters = [];
+    BossInfoDto _boss = new();
+    int _state;
+    DateTimeOffset _until;
+
+    int Scene => Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_SCENE_ID);
+
+    int SecondsLeft => Math.Max(0, (int)(_until - Server.Time.GetUtcNow()).TotalSeconds);
+
+    public GeneralResponse hasActivity(Player player) => _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
+        ? new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft }
+        : new SuccessResponse();
+
+    public void quit(Player player) => Server.Push(Server.Module<SceneModule>().BringBack(player), player);
+
+    /// <summary>More strength for all pets of the player, until it is over.</summary>
+    public void inspire(Player player)
+    {
+        var hunter = HunterOf(player);
+        var size = hunter.Record.buffs.Sum(static buff => buff.size);
+        if (size >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_MAX_BUFF_SIZE))
+            throw new Refusal("已经叠加到最高层");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE), Trace.Dungeon);
+        size++;
+        hunter.Record.buffs = [new() { buffId = Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_ATTACK_BUFF_ID), size = size, buffValue = size * Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_BUFF_VALUE) }];
+        Tell(hunter);
+    }
+
+    public void relive(Player player)
+    {
+        var hunter = HunterOf(player);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE), Trace.Revival);
+        hunter.Up = default;
+        Tell(hunter);
+    }
+
+    /// <summary>The boss is coming, and its scene is open.</summary>
+    public void Open()
+    {
+        var monster = Tables.Find<NpcMonster>(Monster)!;
+        _hunters.Clear();
+        _boss = new() { bossHp = Life, bossMaxHp = Life, bossGrade = monster.grade, bossName = monster.name, npcMonsterId = monster.id };
+        Go(BossActivityInfoDto.BossActivityState_READY, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_READY_TIME));
+        Server.Push(new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft });
+    }
+
+    /// <summary>What a player is told who comes to the boss.</summary>
+    public SceneDto Welcome(Player player)
+    {
+        if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
+            throw new Refusal("岁阴还没有醒");
+        if (player.Record.grade < Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT))
+            throw new Refusal($"需要{Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)}级");
+        var hunter = Join(player);
+        return new BossActivitySceneDto
+        {
+            activityInfo = new() { bossInfo = _boss, playerInfo = Current(hunter), topList = Best(), playerCount = _hunters.Count, remainTime = SecondsLeft, status = _state },
+        };
+    }
+
+    /// <summary>A battle against the boss as it stands now.</summary>
+    public GameVideo Fight(Player player)
+    {
+        var hunter = HunterOf(player);
+        if (_state != BossActivityInfoDto.BossActivityState_IN_PROGRESS)
+            throw new Refusal("活动尚未开始，请耐心等待");
+        if (hunter.Up > Server.Time.GetUtcNow())
+            throw new Refusal("您的生命垂危，请耐心等待复活");
+        var before = _boss.bossHp;
+        Server.Module<PveModule>().Open(player, Tables.Find<NpcMonster>(Monster)!, new BossActivityPveGameVideo { maxRound = Rounds }, battle => Settle(battle, hunter, before));
+        var battle = Server.Arena.Of(player)!;
+        var boss = battle.Other.Front[0].Record;
+        (boss.hp, boss.maxHp) = (before, _boss.bossMaxHp);
+        var strength = 1 + hunter.Record.buffs.Sum(static buff => buff.buffValue) / Fighter.Whole;
+        foreach (var pet in battle.One.All)
+            (pet.Strength.phyAttack, pet.Strength.magicAttack) = ((int)(pet.Strength.phyAttack * strength), (int)(pet.Strength.magicAttack * strength));
+        return battle.Picture();
+    }
+
+    public static bool IsBoss(NpcMonster monster) => monster.id == Monster;
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
+            return;
+        if (_state == BossActivityInfoDto.BossActivityState_IN_PROGRESS && SecondsLeft % Pause == 0)
+            HuntBeside();
+        if (_until > Server.Time.GetUtcNow())
+            return;
+        switch (_state)
+        {
+            case BossActivityInfoDto.BossActivityState_READY:
+                Go(BossActivityInfoDto.BossActivityState_IN_PROGRESS, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_KILL_TIME_1));
+                Server.Push(new BossActivityBeginNotify { remainTime = SecondsLeft });
+                break;
+            case BossActivityInfoDto.BossActivityState_IN_PROGRESS:
+                End();
+                break;
+            default:
+                _state = BossActivityInfoDto.BossActivityState_CLOSED;
+                foreach (var player in Server.Players.Where(player => player.Client is not null && player.Record.sceneId == Scene))
+                    quit(player);
+                break;
+        }
+    });
+
+    void Go(int state, int seconds) => (_state, _until) = (state, Server.Time.GetUtcNow().AddSeconds(seconds));
+
+    void End()
+    {
+        Go(BossActivityInfoDto.BossActivityState_END, Rest);
+        Server.Push(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
+    }
+
+    Hunter HunterOf(Player player) => player.Record.sceneId == Scene && _hunters.Find(hunter => hunter.Player == player) is { } hunter ? hunter : throw new Refusal("活动已经结束");
+
+    Hunter Join(Player player)
+    {
+        if (_hunters.Find(hunter => hunter.Player == player) is { } known)
+            return known;
+        var hunter = new Hunter(player);
+        _hunters.Add(hunter);
+        Server.Module<SceneModule>().TellScene(Scene, new BossActivityPlayerCountUpdateNotify { playerCount = _hunters.Count });
+        return hunter;
+    }
+
+    /// <summary>Others are there too, and strike when they have got up.</summary>
+    void HuntBeside()
+    {
+        var others = Server.Players.Where(player => player.Client is null && player.Record.grade >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)).ToList();
+        if (others.Count > 0 && Join(others[Server.Dice.Next(others.Count)]) is var hunter)
+            Strike(hunter, Server.Dice.Next(20, 60) * hunter.Player.Record.grade);
+    }
+
+    GameReport Settle(Battle battle, Hunter hunter, long before)
+    {
+        var player = hunter.Player;
+        var damage = (int)(before - battle.Other.All.Sum(static fighter => fighter.Record.hp));
+        var silver = Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_BONUS_FACTOR_1) + damage / Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_BONUS_FACTOR_2);
+        List<ItemDto> items = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = silver }];
+        Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
+        hunter.Up = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_CD));
+        if (_boss.bossHp > 0 && damage >= _boss.bossHp)
+            battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_BOSS, Prizes);
+        Strike(hunter, damage);
+        return new()
+        {
+            reports = [new BossActivityPlayerGameReport { playerDto = PlayerModule.Short(player), items = items, petIds = [], playerPetIds = [], damage = damage, buffs = [] }],
+            allTargetState = [],
+        };
+    }
+
+    void Strike(Hunter hunter, long damage)
+    {
+        damage = Math.Min(damage, _boss.bossHp);
+        _boss.bossHp -= damage;
+        hunter.Record.attackTimes++;
+        hunter.Record.totalDamage += damage;
+        var (scenes, best) = (Server.Module<SceneModule>(), Best());
+        scenes.TellScene(Scene, new BossUpdateNotify { bossHp = _boss.bossHp, damage = damage, attackerId = hunter.Record.playerId, attackerName = hunter.Record.nickname });
+        scenes.TellScene(Scene, new BossActivityTopListUpdateNotify { topList = best });
+        Tell(hunter);
+        if (_boss.bossHp == 0 && _state == BossActivityInfoDto.BossActivityState_IN_PROGRESS)
+            End();
+    }
+
+    void Tell(Hunter hunter)
+    {
+        if (hunter.Player.Client is not null)
+            Server.Push(Current(hunter), hunter.Player);
+    }
+
+    PlayerBossActivityInfoDto Current(Hunter hunter)
+    {
+        hunter.Record.reliveCd = Math.Max(0, (int)(hunter.Up - Server.Time.GetUtcNow()).TotalSeconds);
+        return hunter.Record;
+    }
+
+    List<PlayerBossActivityInfoDto> Best()
+    {
+        var hunters = _hunters.Where(static hunter => hunter.Record.attackTimes > 0).OrderByDescending(static hunter => hunter.Record.totalDamage).ToList();
+        for (var i = 0; i < hunters.Count; i++)
+            hunters[i].Record.rank = i + 1;
+        return [.. hunters.Take(Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_TOP_LIST_SIZE)).Select(static hunter => hunter.Record)];
+    }
 }

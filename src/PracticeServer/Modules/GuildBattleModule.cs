@@ -41,11 +41,11 @@ sealed partial class GuildBattleModule : Module
     public void quit(Player player)
     {
         Forget(player);
-        Server.Push(Server.Module<SceneModule>().enter(player, Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID)), player);
+        Server.Push(Server.Module<SceneModule>().BringBack(player), player);
     }
 
     /// <summary>Only guilds come in, and only while it is open.</summary>
-    public SceneDto Enter(Player player)
+    public SceneDto Welcome(Player player)
     {
         if (GuildModule.GuildOf(player) is null)
             throw new Refusal("您还没有加入帮会");

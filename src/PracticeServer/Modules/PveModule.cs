@@ -25,7 +25,7 @@ sealed class PveModule : Module
     {
         if (Tables.Find<NpcMonster>(npcMonsterId) is not { } monster || monster.sceneId != player.Record.sceneId || !IsThere(player, monster))
             throw new Refusal("它已经不在这里了");
-        return Begin(player, monster);
+        return BossActivityModule.IsBoss(monster) ? Server.Module<BossActivityModule>().Fight(player) : Begin(player, monster);
     }
 
     /// <summary>The player walks about where monsters hide. Nothing but a success means that none has shown itself.</summary>
@@ -68,6 +68,13 @@ sealed class PveModule : Module
     /// <summary>Monsters that only the player sees stay away for a while after he has beaten them.</summary>
     public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id) && !_beatenBosses.ContainsKey(npc.id);
 
+    /// <summary>Monsters who stay away once they are beaten are there again.</summary>
+    public void Recall(Player player, IEnumerable<int> monsters)
+    {
+        foreach (var id in monsters)
+            TracksOf(player).Beaten.Remove(id);
+    }
+
     /// <summary>The great monsters of the world, which are there for all players or for nobody.</summary>
     public IEnumerable<SceneBossDto> Bosses() => Tables.All<NpcMonster>().Where(static npc => npc is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 }).Select(npc =>
     {
@@ -89,7 +96,7 @@ sealed class PveModule : Module
     {
         if (monster.variableType == NpcVariable.VariableType_Personal)
         {
-            TracksOf(player).Beaten[monster.id] = Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle);
+            TracksOf(player).Beaten[monster.id] = monster.refreshCycle > 0 ? Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle) : DateTimeOffset.MaxValue;
             Server.Push(new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id }, player);
         }
         else if (monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 })
@@ -103,14 +110,15 @@ sealed class PveModule : Module
 
     /// <summary>Begins a battle against a monster and those who are with it, wherever that is.</summary>
     /// <param name="record">Says what kind of battle it is.</param>
-    public GameVideo Open(Player player, NpcMonster monster, PveGameVideo record, Func<Battle, GameReport?> settle)
+    /// <param name="growth">So many levels above their own.</param>
+    public GameVideo Open(Player player, NpcMonster monster, PveGameVideo record, Func<Battle, GameReport?> settle, int growth = 0)
     {
         var place = Tables.Find<Tollgate>(monster.tollgateId)!;
         var recruits = new Recruits(Tables);
-        var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade, style = place.style, benchs = [] }, null,
-            [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0))],
-            [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1)))]);
-        (record.npcMonsterId, record.gameMapId, record.maxRound) = (monster.id, place.gameMapId, Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND));
+        var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade + growth, style = place.style, benchs = [] }, null,
+            [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0, growth))],
+            [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1, growth)))]);
+        (record.npcMonsterId, record.gameMapId, record.maxRound) = (monster.id, place.gameMapId, record.maxRound > 0 ? record.maxRound : Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND));
         return Server.Arena.Open(record, recruits.TeamOf(player), monsters, settle).Picture();
     }
 
@@ -147,11 +155,12 @@ sealed class PveModule : Module
         return Tables.Find<NpcMonster>(group.npcMonsterId[group.randomRate.FindIndex(rate => (luck -= rate) < 0)])!;
     }
 
-    GameVideo Begin(Player player, NpcMonster monster)
+    /// <summary>Begins the usual battle against a monster, as one begins that stands in the player's way.</summary>
+    public GameVideo Begin(Player player, NpcMonster monster)
     {
         var isBoss = monster.variableType == NpcVariable.VariableType_Common;
         return Open(player, monster, new PveGameVideo { commandTime = isBoss ? Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) : 0 },
-            battle => Settle(battle, player, monster, Tables.Find<Tollgate>(monster.tollgateId)!));
+            battle => Settle(battle, player, monster, Tables.Find<Tollgate>(monster.tollgateId)!), Server.Module<CopyModule>().GrowthOf(player, monster));
     }
 
     /// <summary>Who comes after the first row has fallen: waves by ";", monsters by ":".</summary>
@@ -161,11 +170,15 @@ sealed class PveModule : Module
     GameReport Settle(Battle battle, Player player, NpcMonster monster, Tollgate place)
     {
         var hasWon = battle.Winner?.Player == player;
+        Server.Module<GameOnHookModule>().Count(player);
         var report = hasWon
             ? new Spoils(Server).Share(player, battle)
             : new PlayerGameReport { playerDto = PlayerModule.Short(player), items = [], petIds = [], playerPetIds = [] };
         if (hasWon)
+        {
             Win(player, monster);
+            battle.Prizes = Server.Module<CopyModule>().Won(player, monster, battle.Id) ?? Server.Module<MazeModule>().Won(player, monster, battle.Id);
+        }
         else
         {
             TracksOf(player).Defeat = place;

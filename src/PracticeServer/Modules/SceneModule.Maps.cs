@@ -31,7 +31,7 @@ sealed partial class SceneModule
     /// <summary>The new scene comes as news. A day has some free jumps, more for VIPs; the others cost silver.</summary>
     public void transmit(Player player, int sceneId)
     {
-        if (Tables.Find<SceneMap>(player.Record.sceneId) is { sceneType: SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze or SceneMap.SceneType_WorldBossActivity })
+        if (Tables.Find<SceneMap>(player.Record.sceneId) is { } here && IsApart(here))
             throw new Refusal("当前场景无法进行遁地");
         if (!CanJump(player))
             throw new Refusal("当前还没学会遁地术");

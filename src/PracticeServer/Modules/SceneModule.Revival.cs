@@ -7,11 +7,7 @@ sealed partial class SceneModule
     public GeneralResponse relive(Player player)
     {
         var place = Server.Module<PveModule>().TakeDefeat(player);
-        if (Tables.Find<SceneMap>(place.reliveSceneId) is not { } scene)
-            return new SuccessResponse();
-        Leave(player);
-        (player.Record.sceneId, player.Record.x, player.Record.y, player.Record.shotId) = (scene.id, place.reliveX, place.reliveY, -1);
-        return Enter(player, scene.id, gate: false);
+        return Tables.Find<SceneMap>(place.reliveSceneId) is { } scene ? Bring(player, scene.id, place.reliveX, place.reliveY) : new SuccessResponse();
     }
 
     /// <summary>Gets up again at once, with a pill for it or the gold that one costs.</summary>

@@ -7,6 +7,9 @@ sealed partial class SceneModule : Module
     {
         public bool InWorld, IsFar;
         public HashSet<int> Explored = [];
+
+        /// <summary>Where he stood before he went into a dungeon, a maze or the lair of the world's boss.</summary>
+        public (int Scene, float X, float Y) Outside;
     }
 
     public SceneDto enter(Player player, int sceneId) => Enter(player, sceneId, gate: false);
@@ -60,6 +63,16 @@ sealed partial class SceneModule : Module
                 Server.Push(record, other);
     }
 
+    /// <summary>Puts the player somewhere.</summary>
+    public SceneDto Bring(Player player, int sceneId, float x, float y) => Enter(player, sceneId, gate: false, (x, y));
+
+    /// <summary>Back to where he was before he went into a maze or the lair of the world's boss.</summary>
+    public SceneDto BringBack(Player player)
+    {
+        var (scene, x, y) = WayOf(player).Outside;
+        return scene > 0 ? Bring(player, scene, x, y) : Enter(player, Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID), gate: false);
+    }
+
     public void TellScene(int sceneId, object record)
     {
         foreach (var player in Present(sceneId))
@@ -75,40 +88,63 @@ sealed partial class SceneModule : Module
     protected internal override void Left(Player player)
     {
         Leave(player);
-        WayOf(player).InWorld = false;
-        // Nobody wakes up on a battlefield.
-        if (Tables.Find<SceneMap>(player.Record.sceneId)?.sceneType == SceneMap.SceneType_GuildBattlefield
-            && Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID)) is { } home)
-            (player.Record.sceneId, player.Record.x, player.Record.y) = (home.id, home.x, home.y);
+        var (record, way) = (player.Record, WayOf(player));
+        way.InWorld = false;
+        // With his next login he is among people again.
+        if (Tables.Find<SceneMap>(record.sceneId) is { } scene && IsApart(scene) && way.Outside.Scene > 0)
+            (record.sceneId, record.x, record.y) = way.Outside;
     }
 
-    SceneDto Enter(Player player, int sceneId, bool gate)
+    /// <param name="place">Where the player stands then; without one, where the way leads that he comes.</param>
+    SceneDto Enter(Player player, int sceneId, bool gate, (float X, float Y)? place = null)
     {
         var scene = Tables.Find<SceneMap>(sceneId) ?? throw new Refusal("此路不通");
         if (player.Record.grade < scene.grade)
             throw new Refusal($"{scene.name}需要{scene.grade}级才能进入");
-        var reply = scene.sceneType == SceneMap.SceneType_GuildBattlefield ? Server.Module<GuildBattleModule>().Enter(player) : new SceneDto();
+        var reply = Welcome(player, scene);
         var (record, way) = (player.Record, WayOf(player));
         var arrives = !way.InWorld || record.sceneId != sceneId;
-        if (record.sceneId != sceneId)
+        if (IsApart(scene) && Tables.Find<SceneMap>(record.sceneId) is { } here && !IsApart(here))
+            way.Outside = (record.sceneId, record.x, record.y);
+        if (record.sceneId != sceneId || place is not null)
         {
-            Leave(player);
-            (record.x, record.y) = Arrival(record.sceneId, scene, gate);
+            if (record.sceneId != sceneId)
+                Leave(player);
+            (record.x, record.y) = place ?? Arrival(record.sceneId, scene, gate);
             (record.sceneId, record.shotId) = (sceneId, -1);
         }
-        (way.InWorld, way.IsFar) = (true, false);
+        (way.InWorld, way.IsFar) = (true, IsLonely(scene));
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
         reply.id = sceneId;
         reply.name = scene.name;
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = Tables.All<SceneWeather>().First().id;
-        reply.playerDtos = [.. Present(sceneId).Select(Seen)];
+        reply.playerDtos = way.IsFar ? [Seen(player)] : [.. Present(sceneId).Select(Seen)];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
         Server.Module<MissionModule>().Look(player);
         return reply;
+    }
+
+    /// <summary>Some scenes are not open to everybody, or tell more of themselves than others do.</summary>
+    SceneDto Welcome(Player player, SceneMap scene)
+    {
+        switch (scene.sceneType)
+        {
+            case SceneMap.SceneType_Duplication:
+                Server.Module<CopyModule>().Step(player, scene.id);
+                return new();
+            case SceneMap.SceneType_Maze:
+                return Server.Module<MazeModule>().LayerFor(player, scene.id);
+            case SceneMap.SceneType_WorldBossActivity:
+                return Server.Module<BossActivityModule>().Welcome(player);
+            case SceneMap.SceneType_GuildBattlefield:
+                return Server.Module<GuildBattleModule>().Welcome(player);
+            default:
+                return new();
+        }
     }
 
     List<NpcStateDto> States(int sceneId, Func<NpcVariable, bool> isThere) =>
@@ -130,9 +166,15 @@ sealed partial class SceneModule : Module
             : (to.x, to.y);
     }
 
-    IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => IsIn(player, sceneId));
+    IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => !WayOf(player).IsFar && IsIn(player, sceneId));
 
-    static bool IsIn(Player player, int sceneId) => WayOf(player) is { InWorld: true, IsFar: false } && player.Record.sceneId == sceneId;
+    static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
+
+    /// <summary>Each player has such a scene to himself.</summary>
+    static bool IsLonely(SceneMap scene) => scene.sceneType is SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze;
+
+    /// <summary>No road leads there.</summary>
+    static bool IsApart(SceneMap scene) => IsLonely(scene) || scene.sceneType is SceneMap.SceneType_WorldBossActivity or SceneMap.SceneType_GuildBattlefield;
 
     static Way WayOf(Player player) => player.Part(() => new Way());
 

@@ -43,6 +43,17 @@ public abstract class HudTest : ModelTest
         Step();
     }
 
+    /// <summary>Agrees in the dialog with a check box that is open.</summary>
+    protected void AgreeInDialog(bool ticksBox = false)
+    {
+        Step(8);
+        var dialog = SceneObject.FindAny<WindowCheckBoxView>()!;
+        if (ticksBox)
+            Loop.Click(dialog.checkbox.Node);
+        Loop.Click(dialog.Node.FindBelow("Ok")!);
+        Step();
+    }
+
     protected bool Shows(string name) => Hud.FindBelow(name)!.ActiveInHierarchy;
 
     protected string TextOf(string path) => Hud.FindChild(path)!.GetBelow<Label>()!.Text;

@@ -27,6 +27,8 @@ public class TableTests
         ["Npc"] = typeof(Npc),
         ["NpcMonster"] = typeof(Npc),
         ["Pet"] = typeof(Pet),
+        ["PassPet"] = typeof(Npc),
+        ["CopyNpcYuebai"] = typeof(Npc),
         ["Nature"] = typeof(Nature),
     };
 

@@ -13,10 +13,15 @@ static class MapInfo
         ? Directory.EnumerateFiles(folder, "Npc*.json").Append(Path.Combine(folder, "SceneMap.json")).Where(File.Exists).Order(StringComparer.Ordinal)
         : [];
 
+    /// <summary>The scenes that lie in another one's land.</summary>
+    public static IEnumerable<(int Scene, int Land)> Guests(IEnumerable<string> tables) =>
+        from row in Rows(tables)
+        where (int?)row["sceneResId"] > 0
+        select ((int)row["id"]!, (int)row["sceneResId"]!);
+
     public static void Write(string file, string name, MapFile map, Terrain terrain, IEnumerable<string> tables)
     {
-        var id = MapFile.IdOf(name);
-        var rows = tables.SelectMany(static table => JsonNode.Parse(File.ReadAllText(table), documentOptions: Lenient)!.AsArray()).OfType<JsonObject>().ToArray();
+        var (id, rows) = (MapFile.IdOf(name), Rows(tables));
         var people = rows.Where(row => (int?)row["sceneId"] == id).Select(row => PersonOf(row, map, terrain)).ToArray();
         if (map.People.Keys.FirstOrDefault(key => people.All(person => person["id"]!.ToString() != key)) is { } stranger)
             throw new InvalidDataException($"nobody in the tables for scene {id} has the id {stranger}");
@@ -29,6 +34,9 @@ static class MapInfo
         };
         File.WriteAllText(file, info.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
     }
+
+    static JsonObject[] Rows(IEnumerable<string> tables) =>
+        [.. tables.SelectMany(static table => JsonNode.Parse(File.ReadAllText(table), documentOptions: Lenient)!.AsArray()).OfType<JsonObject>()];
 
     static JsonObject PersonOf(JsonObject row, MapFile map, Terrain terrain)
     {

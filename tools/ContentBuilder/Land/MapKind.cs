@@ -1,8 +1,9 @@
+using System.Globalization;
 using ContentBuilder.Build;
 
 namespace ContentBuilder.Land;
 
-/// <summary>Every file in maps becomes a scene of the same name.</summary>
+/// <summary>Every file in maps becomes a scene of the same name. Scenes that share its land have files of their own about who is there.</summary>
 class MapKind : IContentKind
 {
     public IEnumerable<ContentJob> Jobs(ContentFolders folders)
@@ -10,6 +11,7 @@ class MapKind : IContentKind
         var root = Path.Combine(folders.Sources, "maps");
         if (!Directory.Exists(root))
             return [];
+        string[] tables = [.. MapInfo.Tables(folders.Sources)];
         return Directory.EnumerateFiles(root, "*.json").Select(file =>
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -18,7 +20,6 @@ class MapKind : IContentKind
             var picture = folders.Resource(ground, ".dds");
             var data = folders.Resource($"ConfigFiles/MapData/{name}_data.json", ".txt");
             var info = folders.Resource($"ConfigFiles/MapData/{name}_info.json", ".txt");
-            string[] tables = [.. MapInfo.Tables(folders.Sources)];
             return new ContentJob([scene, picture, data, info], [file, .. tables], "", () =>
             {
                 var map = MapFile.Read(file);
@@ -29,6 +30,18 @@ class MapKind : IContentKind
                 GroundMap.Write(picture, terrain);
                 new MapScene(map, terrain, things).Save(scene, ground);
             });
-        });
+        }).Concat(MapInfo.Guests(tables).Select(guest =>
+        {
+            var name = guest.Scene.ToString(CultureInfo.InvariantCulture);
+            var file = Path.Combine(root, guest.Land.ToString(CultureInfo.InvariantCulture) + ".json");
+            var data = folders.Resource($"ConfigFiles/MapData/{name}_data.json", ".txt");
+            var info = folders.Resource($"ConfigFiles/MapData/{name}_info.json", ".txt");
+            return new ContentJob([data, info], [file, .. tables], "", () =>
+            {
+                var map = MapFile.Read(file) with { People = [] };
+                MapData.Write(data, name, map);
+                MapInfo.Write(info, name, map, new Terrain(map, []), tables);
+            });
+        }));
     }
 }

@@ -19,6 +19,8 @@ static class ActivityHooks
         };
         Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
         Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);
+        CopyModel.HookIn();
+        BossModel.HookIn();
         WorldNeighbours.Current.WorldBegan += static () => TowerModel.Instance.CheckMopUp();
         AppNeighbours.Current.LeaveWorld += static () => BaseUIInfoManager.Instance.Forget();
     }

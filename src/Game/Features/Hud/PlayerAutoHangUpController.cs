@@ -35,30 +35,35 @@ public sealed class PlayerAutoHangUpController : Component
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
     }
 
-    void OnRunBtn()
+    /// <summary>Begins or ends the hunt, or says why it can't begin.</summary>
+    internal static void SwitchHunt()
     {
-        if (_player.IsAutoHangUp())
+        var player = PlayerModel.Instance;
+        if (player.IsAutoHangUp())
         {
             PlayerInfoPaneController.StopHero();
-            _player.SetAutoHangUp(false);
+            player.SetAutoHangUp(false);
         }
-        else if (_player.InEscort)
+        else if (player.InEscort)
             TipManager.AddRedTip(I18nMessagesManager.gettext("问途中不能使用挂机功能"));
-        else if (CanHunt())
+        else if (CanHunt(player))
         {
             PlayerInfoPaneController.StopHero();
             // When no runs are left today it offers more of them instead.
-            _player.SetAutoHangUp(true);
+            player.SetAutoHangUp(true);
         }
     }
 
-    bool CanHunt()
+    void OnRunBtn() => SwitchHunt();
+
+    static bool CanHunt(PlayerModel player)
     {
-        if (!_player.hasAutoGameTimes())
+        if (!player.hasAutoGameTimes())
             return true;
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), _player.GetLastAutoGameTimes()));
+        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), player.GetLastAutoGameTimes()));
+        var news = HudNews.Current;
         var reason = Scene is { sceneType: SceneMap.SceneType_Duplication }
-            ? _news.HasMonsters?.Invoke() is false ? "该副本已没有妖灵" : _news.IsCopyPassed ? "该副本已通关" : null
+            ? news.HasMonsters?.Invoke() is false ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null
             : WorldManager.Instance.worldModel?.randomTollgateInfo is [_, ..] ? null : "该场景没有妖灵出没";
         if (reason is not null)
             TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
@@ -67,12 +72,18 @@ public sealed class PlayerAutoHangUpController : Component
 
     void ShowState(bool isOn) => arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
 
-    void OnSceneChanged(SceneDto scene) => _player.SetAutoHangUp(false);
+    void OnSceneChanged(SceneDto scene)
+    {
+        _player.SetAutoHangUp(false);
+        ShowBossButton();
+    }
+
+    /// <summary>Elsewhere the boss has its place among the other entries.</summary>
+    void ShowBossButton() => BossBtnSprite.Active = _news.BossScene != 0 && Scene is { sceneType: SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze };
 
     void Follow()
     {
-        if (Scene is { sceneType: SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze })
-            BossBtnSprite.Active = _news.BossScene != 0;
+        ShowBossButton();
         if (_news.IsCopyPassed && !_wasPassed)
             _player.SetAutoHangUp(false);
         _wasPassed = _news.IsCopyPassed;

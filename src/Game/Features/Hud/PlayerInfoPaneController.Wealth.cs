@@ -59,16 +59,7 @@ public sealed partial class PlayerInfoPaneController
         bar.Value = most > 0 ? (float)value / most : 0;
     }
 
-    void OnPointBtn()
-    {
-        if (AppUtils.CheckNeedBuyPowerPoint(1))
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("购买体力"),
-                AppUtils.toText(
-                    I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"),
-                    AppUtils.PowerPointPrice.ToString(), (_player.GetVip()?.vip?.buyAddPoint ?? 0).ToString()),
-                I18nMessagesManager.gettext("购买"), AppUtils.BuyPowerPoint, I18nMessagesManager.gettext("取消"));
-    }
+    void OnPointBtn() => AppUtils.OfferPowerPoint();
 
     void OnClickAddGold()
     {

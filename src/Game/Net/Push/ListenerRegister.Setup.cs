@@ -84,6 +84,8 @@ public static partial class ListenerRegister
             new QueueInNotifyListener(),
             new QueueOutNotifyListener(),
             new PlayerGuildBattleInfoDtoListener(),
+            new CopyPassNotifyListener(),
+            new MazeDelayResultDtoListener(),
             new ActiveEventNotifyListener(),
             new PlayerActiveResetNotifyListener(),
             new TreasureNotifyListener(),

@@ -78,7 +78,7 @@ public abstract class BaseNpcUnit : Component
     protected virtual void AfterInit() { }
 
     /// <summary>Plays an action once, or over and over where it is one of standing and walking.</summary>
-    protected void DoAction(string action) => AppUtils.PlayAnimation(
+    public void DoAction(string action) => AppUtils.PlayAnimation(
         Animation, action, model: action is "idle" or "pant" or "run" or "walk" or "talk" or "chat" ? Wrap.Loop : Wrap.Once);
 
     void LoadModel()

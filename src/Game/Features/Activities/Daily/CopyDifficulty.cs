@@ -11,6 +11,15 @@ readonly record struct CopyDifficulty(Copy Copy, int Type)
 
     public List<int> Showcase => Of(Copy.easyItemIdShowcase, Copy.hardItemIdShowcase, Copy.hellItemIdShowcase);
 
+    /// <summary>Its scenes, one behind the other; none where all of it is a single battle.</summary>
+    public List<int> Layers => Of(Copy.easy, Copy.hard, Copy.hell);
+
+    /// <summary>The gates between them, by their ids.</summary>
+    public List<int> Gates => Of(Copy.easyTeleport, Copy.hardTeleport, Copy.hellTeleport);
+
+    /// <summary>The monsters that nobody gets past, by their ids.</summary>
+    public List<int> Guards => Of(Copy.passPets, Copy.hardPassPets, Copy.hellPassPets);
+
     public bool IsGradeEnough => PlayerModel.Instance.GetPlayerGrade() >= MinGrade;
 
     public bool IsPointEnough => PlayerModel.Instance.GetWealth().point >= Point;

@@ -61,13 +61,7 @@ public sealed class CopyItem : Component
 
     void OnClick() => _chosen(this);
 
-    void OnAddBtn()
-    {
-        if (AppUtils.CheckNeedBuyPowerPoint(1, null))
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("购买体力"), AppUtils.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复体力"), $"{AppUtils.PowerPointPrice}"),
-                I18nMessagesManager.gettext("购买"), () => AppUtils.BuyPowerPoint());
-    }
+    void OnAddBtn() => AppUtils.OfferPowerPoint();
 
     void OnMoveToBtn()
     {

@@ -1,0 +1,145 @@
+namespace Game.Features.Activities;
+
+/// <summary>The gate of a dungeon: how hard the way through it is to be, and what may be found there.</summary>
+public sealed class CopyController : Component, ICopyController
+{
+    const int MostDrops = 6;
+
+    PlayerCopyDto? _player;
+    CopyDifficulty _way;
+    int _asked;
+
+    [FromFile] public Label CopyNameLbl;
+    [FromFile] public Label CopyDescriptionLbl;
+
+    /// <summary>The energy that a visit takes, of what the player has.</summary>
+    [FromFile] public Label RemainSumLbl;
+
+    [FromFile] public CopyDifficultyButton CommonBtn;
+    [FromFile] public CopyDifficultyButton HardBtn;
+    [FromFile] public CopyDifficultyButton HellBtn;
+    [FromFile] public Button ChallengeBtn;
+    [FromFile] public RewardStrip DropOutPanel;
+
+    public void SetCopyId(int copyId, PlayerCopyDto? playerCopyDto)
+    {
+        if (DataCache.getDtoByCls<Copy>(copyId) is not { } copy)
+            return;
+        _player = playerCopyDto;
+        CopyNameLbl.Text = $"[ffa943]{I18nMessagesManager.gettext(copy.name)}";
+        CopyDescriptionLbl.Text = I18nMessagesManager.gettext(copy.description);
+        CommonBtn.Show(new(copy, Copy.CopyDifficultyType_Easy), isOpen: true);
+        HardBtn.Show(new(copy, Copy.CopyDifficultyType_Hard), playerCopyDto?.hasPassedBase ?? false);
+        HellBtn.Show(new(copy, Copy.CopyDifficultyType_Hell), playerCopyDto?.hasPassedHardBase ?? false);
+        Choose(CommonBtn);
+    }
+
+    protected override void OnCreated() => PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+
+    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+
+    void ClickCommonBtn() => Choose(CommonBtn);
+
+    void ClickHardBtn() => ChooseIfOpen(HardBtn, "需要{0}级开启困难副本", "您还未通关普通难度副本");
+
+    void ClickHellBtn() => ChooseIfOpen(HellBtn, "需要{0}级开启地狱副本", "您还未通关困难难度副本");
+
+    void ChooseIfOpen(CopyDifficultyButton button, string needsGrade, string needsVictory)
+    {
+        if (!button.Way.IsGradeEnough)
+            TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(needsGrade), button.Way.MinGrade));
+        else if (!button.IsOpen)
+            TipManager.AddRedTip(I18nMessagesManager.gettext(needsVictory));
+        else
+            Choose(button);
+    }
+
+    void Choose(CopyDifficultyButton chosen)
+    {
+        _way = chosen.Way;
+        foreach (var button in (ReadOnlySpan<CopyDifficultyButton>)[CommonBtn, HardBtn, HellBtn])
+            button.Mark(button == chosen);
+        DropOutPanel.Show(_way.Showcase.Take(MostDrops).Select(static id => (id, 0)));
+        OnWealthChanged(PlayerModel.Instance.GetWealth());
+    }
+
+    void OnWealthChanged(WealthNotify wealth)
+    {
+        if (_way.Copy is not null)
+            RemainSumLbl.Text = AppUtils.createColorText($"{_way.Point}/{wealth.point}", _way.IsPointEnough ? "32cd32" : "ff4d4d");
+    }
+
+    void OnClickBgBoxCollider() => DropOutPanel.HideTip();
+
+    void ClickCloseBtn()
+    {
+        ProxyCopyModule.Close();
+        UIManager.Instance.ShowMainUI();
+    }
+
+    void ClickChallengeBtn()
+    {
+        DropOutPanel.HideTip();
+        if (_player is not { } player)
+            return;
+        var way = _way;
+        if (player.keepCopyId > 0 && player.keepCopyId == player.copyId && player.challengeType == way.Type)
+            Begin(player, way, isOld: true);
+        else if (!way.IsPointEnough)
+            AppUtils.OfferPowerPoint();
+        else if (player.keepCopyId > 0)
+            AskToGiveUp(player, way);
+        else
+            Begin(player, way, isOld: false);
+    }
+
+    void AskToGiveUp(PlayerCopyDto player, CopyDifficulty way)
+    {
+        var mode = player.challengeType switch
+        {
+            Copy.CopyDifficultyType_Hell => "地狱模式",
+            Copy.CopyDifficultyType_Hard => "困难模式",
+            Copy.CopyDifficultyType_Easy => "普通模式",
+            _ => "",
+        };
+        WindowManager.openConfirmWindowUserDefault(
+            I18nMessagesManager.gettext("是否放弃") + I18nMessagesManager.gettext(DataCache.getDtoByCls<Copy>(player.keepCopyId)?.name ?? "")
+                + I18nMessagesManager.gettext(mode) + I18nMessagesManager.gettext("副本的进度，进入新的副本"),
+            I18nMessagesManager.gettext("放弃"), () => Ask(CopyService.quitCopySchedule(), "", _ =>
+            {
+                player.keepCopyId = 0;
+                DailyCopyUIInfoModel.Instance.UpdateKeepCopyId(0);
+                if (!IsDestroyed)
+                    Begin(player, way, isOld: false);
+            }),
+            I18nMessagesManager.gettext("不放弃"));
+    }
+
+    /// <summary>Goes into the first layer or the one where the player was; a dungeon without layers is a single battle.</summary>
+    void Begin(PlayerCopyDto player, CopyDifficulty way, bool isOld)
+    {
+        if (way.Layers.Count == 0)
+            Ask(CopyService.test(way.Copy.id, way.Type), "进入战斗", reply =>
+            {
+                CopyModel.Instance.Enter(player, way.Type, isOld);
+                BattleManager.Instance.PlayBattle(reply as GameVideo);
+            });
+        else
+            Ask(CopyService.challenge(way.Copy.id, way.Type), isOld ? "" : "请求进入副本中", reply =>
+            {
+                ProxyCopyModule.Close();
+                CopyModel.Instance.Enter(player, way.Type, isOld);
+                WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
+            });
+    }
+
+    /// <summary>One thing is asked for at a time.</summary>
+    void Ask(GeneralRequest request, string waitText, Action<GeneralResponse> take)
+    {
+        var number = ++_asked;
+        ChallengeBtn.IsUsable = false;
+        ServiceRequestAction.requestServer(
+            request, waitText == "" ? "" : I18nMessagesManager.gettext(waitText), take, TipManager.ShowError,
+            onFinish: () => ChallengeBtn.IsUsable = number == _asked);
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game.Features.Activities;
+
+/// <summary>On the main screen while the hero is in a dungeon: who is left there, the hunt, and the way out.</summary>
+public sealed class CopyLeaveEvent : Component
+{
+    const string stopAutoHangUpStr = "autoHangUpStop", onAutoHangUpStr = "autoHangUpStart";
+
+    [FromFile] public Label remainPetLbl;
+    [FromFile] public Button leaveBtn;
+    [FromFile] public Sprite runBtnSprite;
+
+    static CopyModel Model => CopyModel.Instance;
+
+    /// <summary>The hero has come into a layer.</summary>
+    public void SetPetCount(SceneDto sceneDto) => Model.SetPetCount(sceneDto);
+
+    protected override void OnCreated()
+    {
+        Model.Changed += ShowRemaining;
+        PlayerModel.Instance.OnPlayerAutoHangUp += UpdateRunBtnSprite;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Model.Changed -= ShowRemaining;
+        PlayerModel.Instance.OnPlayerAutoHangUp -= UpdateRunBtnSprite;
+        Model.Forget();
+    }
+
+    void ShowRemaining() => remainPetLbl.Text = Model.Remaining;
+
+    void UpdateRunBtnSprite(bool isAutoHangUp) => runBtnSprite.SpriteName = isAutoHangUp ? stopAutoHangUpStr : onAutoHangUpStr;
+
+    void ClickRunBtn() => PlayerAutoHangUpController.SwitchHunt();
+
+    void ClickLeaveBtn()
+    {
+        if (PlayerModel.Instance.CheckAutoHangUp())
+            return;
+        NpcView.EnableTrigger = false;
+        PlayerInfoPaneController.StopHero();
+        if (Model.isCopyPassed)
+            Leave(CopyService.pauseCopy(), "离开副本", isKept: false);
+        else
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
+                I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
+                I18nMessagesManager.gettext("暂时离开"), () => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true),
+                isThreeBtnCount: true, callBackClose: static () => NpcView.EnableTrigger = true);
+    }
+
+    void Leave(GeneralRequest request, string waitText, bool isKept)
+    {
+        leaveBtn.IsUsable = false;
+        var hasLeft = false;
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), reply =>
+        {
+            hasLeft = true;
+            Model.Leave(isKept);
+            WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
+        }, TipManager.ShowError, onFinish: () =>
+        {
+            if (!hasLeft)
+                NpcView.EnableTrigger = true;
+            if (!IsDestroyed)
+                leaveBtn.IsUsable = true;
+        });
+    }
+}

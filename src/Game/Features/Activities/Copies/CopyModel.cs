@@ -1,0 +1,150 @@
+using System.Numerics;
+using Game.App;
+
+namespace Game.Features.Activities;
+
+/// <summary>The dungeon in which the hero is: who is left to be fought in this layer, and whether a gate leads on.</summary>
+public sealed class CopyModel
+{
+    SceneDto? _layer;
+    Npc? _gate;
+    bool _wasCounted;
+
+    public static CopyModel Instance => Lifetime.Get<CopyModel>();
+
+    /// <summary>The words about this layer are new.</summary>
+    public event Action? Changed;
+
+    /// <summary>As the player entered; null when he came back here with a login.</summary>
+    public PlayerCopyDto? MyCopyDto { get; private set; }
+
+    /// <summary>Of the Copy.CopyDifficultyType_.</summary>
+    public int MyChoseCopyType { get; private set; }
+
+    public bool isCopyPassed { get => HudNews.Current.IsCopyPassed; private set => HudNews.Current.IsCopyPassed = value; }
+
+    /// <summary>What the player reads about this layer.</summary>
+    public string Remaining { get; private set; } = "";
+
+    static IEnumerable<Npc> People => WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Select(static unit => unit.GetNpc()) ?? [];
+
+    CopyDifficulty? Way => DataCache.getDtoByCls<Copy>(MyCopyDto?.copyId ?? 0) is { } copy ? new(copy, MyChoseCopyType) : null;
+
+    /// <summary>Called once, when the game starts.</summary>
+    internal static void HookIn()
+    {
+        Neighbours.Current.HuntInCopy = static () => Instance.FindDoubleNpcWhenIsAutoHangUp();
+        BattleNeighbours.Current.WonInDungeon = static () => Instance.UpdatePetCount();
+        BattleNeighbours.Current.RestInDungeon = static () => Instance.Rest();
+        HudNews.Current.HasMonsters = static () => People.Any();
+        AppNeighbours.Current.LeaveWorld += static () =>
+        {
+            Instance.Forget();
+            (Instance.MyCopyDto, Instance.MyChoseCopyType) = (null, 0);
+        };
+    }
+
+    /// <summary>The server has let the player in.</summary>
+    /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
+    public void Enter(PlayerCopyDto dto, int type, bool isOld) => (MyCopyDto, MyChoseCopyType, _wasCounted) = (dto, type, isOld);
+
+    /// <summary>The hero has come into a layer.</summary>
+    public void SetPetCount(SceneDto sceneDto)
+    {
+        (_layer, _gate) = (sceneDto, null);
+        UpdatePetCount();
+    }
+
+    /// <summary>Somebody is gone from this layer.</summary>
+    public void UpdatePetCount()
+    {
+        if (Way is not { } way)
+            return;
+        ShowGates(way);
+        if (!isCopyPassed)
+            Tell(TextOf(way));
+    }
+
+    public void UpdateCopyIsPass()
+    {
+        isCopyPassed = true;
+        Tell(Passed);
+        DailyCopyUIInfoModel.Instance.UpdateKeepCopyId(0);
+    }
+
+    /// <summary>Sends the hunting hero to the nearest monster or, without any, to the gate.</summary>
+    public void FindDoubleNpcWhenIsAutoHangUp()
+    {
+        if (!PlayerModel.Instance.IsAutoHangUp() || WorldManager.Instance.GetHeroView() is not { Position: var hero })
+            return;
+        if (Way is { } way)
+            ShowGates(way);
+        if ((People.OfType<NpcMonster>().MinBy(monster => Vector3.DistanceSquared(hero, new(monster.x, monster.y, monster.z))) ?? _gate) is { } next)
+            MissionGuidePathFinder.Instance.FindNpc(next, true);
+    }
+
+    /// <summary>The player has left, for now or for good.</summary>
+    public void Leave(bool isKept)
+    {
+        if (MyCopyDto is not { } copy)
+            return;
+        var daily = DailyCopyUIInfoModel.Instance;
+        daily.UpdateKeepCopyId(isKept && !isCopyPassed ? copy.copyId : 0);
+        if (!_wasCounted)
+            daily.TakeVisit(copy.copyId);
+        _wasCounted = true;
+    }
+
+    /// <summary>The hero is no longer in a dungeon.</summary>
+    public void Forget()
+    {
+        (_layer, _gate, Remaining, isCopyPassed) = (null, null, "", false);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+    }
+
+    static string Passed => $"[f8c460]{I18nMessagesManager.gettext("已通关")}[-]";
+
+    static bool IsFree(in CopyDifficulty way)
+    {
+        var guards = way.Guards;
+        return !People.Any(npc => guards.Contains(npc.id));
+    }
+
+    string TextOf(in CopyDifficulty way)
+    {
+        var (layers, monsters) = (way.Layers, People.OfType<NpcMonster>().Count());
+        var isLast = layers.Count == 1 || layers.IndexOf(_layer?.id ?? 0) + 1 == layers.Count;
+        if (isLast ? IsFree(way) : monsters < 1)
+            return isLast ? Passed : $"[f8c460]{I18nMessagesManager.gettext("可通往下一层")}[-]";
+        return I18nMessagesManager.gettext("剩余怪物:") + monsters;
+    }
+
+    void ShowGates(in CopyDifficulty way)
+    {
+        var isFree = IsFree(way);
+        foreach (var id in way.Gates)
+            if (WorldManager.Instance.GetNpcView()?.GetNpcUnit(id) is { } gate)
+            {
+                gate.SetActiveUnit(isFree);
+                _gate = gate.GetNpc();
+            }
+    }
+
+    void Tell(string text)
+    {
+        Remaining = text;
+        Changed?.Invoke();
+    }
+
+    /// <summary>A dungeon that is a single battle ends with its prizes.</summary>
+    void Rest()
+    {
+        if (Way is not { Layers: [] })
+            return;
+        ServiceRequestAction.requestServer(CopyService.pauseCopy(), I18nMessagesManager.gettext("离开副本"), _ =>
+        {
+            Leave(isKept: false);
+            Forget();
+        });
+    }
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using Game.App;
+
+namespace Game.Features.Activities;
+
+/// <summary>On the main screen while the hero is in a maze: how long it stays open, more time, and the ways on and out.</summary>
+public sealed class MazeLeaveEvent : Component
+{
+    const string Countdown = "maze";
+
+    /// <summary>A stone that shows the way on.</summary>
+    const int JumpItem = 24036;
+
+    /// <summary>The countdown may run apart from the server's clock; after so many seconds it is set right.</summary>
+    const double ClockCheck = 61;
+
+    const int NoDialog = -1;
+
+    MazeSceneDto? _maze;
+    int _question = NoDialog;
+    bool _isLeaving;
+
+    [FromFile] public Label sceneNameLbl;
+    [FromFile] public Label remainTimeLbl;
+
+    /// <summary>Buys more time; there from when it gets short.</summary>
+    [FromFile] public SceneObject delayedBtnObjTransf;
+
+    [FromFile] public SceneObject nextSceneObj;
+    [FromFile] public Grid btnTable;
+
+    static bool PaysWithGold => GameTempDateManager.Instance._IsUseGoldToNextMazeScene;
+
+    static int JumpPrice => AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT, 0);
+
+    static int MoreTime => AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_TIME, 0);
+
+    long TimeLeft => _maze!.expireAt - SystemTimeManager.time;
+
+    /// <summary>The hero has come into a layer.</summary>
+    public void SetData(SceneDto sceneDto)
+    {
+        _maze = sceneDto as MazeSceneDto ?? _maze;
+        if (_maze is null)
+            return;
+        CoolDownManager.Instance.CancelCoolDown(Countdown);
+        sceneNameLbl.Text = I18nMessagesManager.gettext(_maze.name);
+        CoolDownManager.Instance.SetupCoolDown(Countdown, TimeLeft, ShowTime, Close);
+        CancelCalls(nameof(SetClock));
+        CallLater(SetClock, ClockCheck, ClockCheck);
+        nextSceneObj.Active = _maze.currentLayer != _maze.maxLayer;
+        btnTable.IsFlagged = true;
+    }
+
+    /// <summary>The maze closes at another time.</summary>
+    public void ReSetMazeDelayResultDto(MazeDelayResultDto dto)
+    {
+        if (_maze is null)
+            return;
+        (_maze.expireAt, _maze.delayTimes) = (dto.expireAt, dto.delayTimes);
+        SetClock();
+    }
+
+    protected override void OnDestroyed() => CoolDownManager.Instance.CancelCoolDown(Countdown);
+
+    void SetClock() => CoolDownManager.Instance.ResetCoolDownTime(Countdown, TimeLeft);
+
+    void ShowTime(long left)
+    {
+        var time = TimeSpan.FromMilliseconds(left);
+        remainTimeLbl.Text = time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        if (delayedBtnObjTransf.Active || (int)time.TotalMinutes >= AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY, 0))
+            return;
+        delayedBtnObjTransf.Active = true;
+        btnTable.IsFlagged = true;
+    }
+
+    void Close()
+    {
+        WindowManager.CloseViewByWindowHandleID(_question);
+        Node.Destroy();
+    }
+
+    void OnDelayedBtn()
+    {
+        var price = AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_FEE, 0) * ((_maze?.delayTimes ?? 0) + 1);
+        _question = WindowManager.openConfirmWindowUserDefault(
+            $"{I18nMessagesManager.gettext("迷宫剩余时间不多，是否花费")}{price}{I18nMessagesManager.gettext("元宝延长")}{MoreTime}{I18nMessagesManager.gettext("分钟。")}",
+            I18nMessagesManager.gettext("延时"),
+            () => ServiceRequestAction.requestServer(MazeService.delay(), I18nMessagesManager.gettext("请求延时中"), reply =>
+            {
+                if (!IsDestroyed && reply is MazeDelayResultDto dto)
+                    ReSetMazeDelayResultDto(dto);
+                TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.gettext("分钟")}");
+            }, TipManager.ShowError));
+    }
+
+    void OnClickLeave()
+    {
+        NpcView.EnableTrigger = false;
+        WindowManager.openConfirmWindowUserDefault(
+            I18nMessagesManager.gettext("确定离开迷宫吗？"), callBack: Leave, callBackCanel: static () => NpcView.EnableTrigger = true);
+    }
+
+    void Leave()
+    {
+        if (_isLeaving)
+            return;
+        _isLeaving = true;
+        var hasLeft = false;
+        ServiceRequestAction.requestServer(MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), reply =>
+        {
+            hasLeft = true;
+            WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
+        }, TipManager.ShowError, onFinish: () =>
+        {
+            _isLeaving = false;
+            if (!hasLeft)
+                NpcView.EnableTrigger = true;
+        });
+    }
+
+    void OnClickNextMazeScene()
+    {
+        if (_maze is null || _maze.currentLayer == _maze.maxLayer)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("已经到达最高层"));
+        else if (DataCache.getDtoByCls<GeneralItem>(JumpItem) is not { } item)
+            return;
+        else if (PaysWithGold)
+            Jump(item);
+        else
+            WindowManager.openConfirmCheckBoxWindowUserDefault(
+                $"{I18nMessagesManager.gettext("可消耗")}{JumpPrice}{I18nMessagesManager.gettext("个")}{item.name}{I18nMessagesManager.gettext("瞬间到达下一层迷宫")}",
+                null, () => Jump(item), null, null,
+                I18nMessagesManager.gettext("道具不足元宝代替"), static isTicked => GameTempDateManager.Instance._IsUseGoldToNextMazeScene = isTicked);
+    }
+
+    static void Jump(GeneralItem item)
+    {
+        var missing = JumpPrice - PacketModel.Instance.getPropNumByID(item.id);
+        if (missing > 0 && !PaysWithGold)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您身上的") + item.name + I18nMessagesManager.gettext("不足"));
+        else if (missing > 0 && !AppUtils.CheckGoldPass(item is Props { buyPrice: var price } ? missing * price : 1))
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+        else
+            ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", static _ => GameDebuger.Log("deliverSuccess"), TipManager.ShowError);
+    }
+}
+
+/// <summary>The maze in which the hero is closes later.</summary>
+sealed class MazeDelayResultDtoListener : PushListener<MazeDelayResultDto>
+{
+    protected override void process(MazeDelayResultDto record) => SceneObject.FindAny<MazeLeaveEvent>()?.ReSetMazeDelayResultDto(record);
+}

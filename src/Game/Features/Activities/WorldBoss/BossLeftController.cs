@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Game.Features.Activities;
+
+/// <summary>The blessing that the player's pets carry against the world's boss, and more of it for gold.</summary>
+public sealed class BossLeftController : Component
+{
+    const int MostBlessings = 9, ValueUnit = 100;
+
+    [FromFile] public Label effectLabel;
+
+    static BuffDto? Blessing => BossModel.Instance.activityInfo?.playerInfo?.buffs is [var first, ..] ? first : null;
+
+    static int Price => (int)AppUtils.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE, 0);
+
+    public void SetData() => effectLabel.Text = Blessing is { } buff
+        ? $"{I18nMessagesManager.gettext(buff.buff?.name ?? buff.buffId.ToString(CultureInfo.InvariantCulture))}: {buff.buffValue / ValueUnit}%"
+        : I18nMessagesManager.gettext("无激励效果");
+
+    protected override void OnCreated() => BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify += SetData;
+
+    protected override void OnDestroyed() => BossModel.Instance.OnPlayerBossActivityInfoUpdateNotify -= SetData;
+
+    void OnAddPowerBtn()
+    {
+        if (Blessing?.size > MostBlessings)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("已经叠加了10层"));
+        else if (GameTempDateManager.Instance._IsInspiredWithoutAsking)
+            Inspire();
+        else
+            WindowManager.openConfirmCheckBoxWindowUserDefault(
+                AppUtils.toText(I18nMessagesManager.gettext("花费{}元宝，使宠物的物理、法术伤害提升10%，最多可叠加10次，活动结束后消除"), $"{Price}"),
+                I18nMessagesManager.gettext("确认"), Inspire, null, null,
+                I18nMessagesManager.gettext("不再提示"), static isTicked => GameTempDateManager.Instance._IsInspiredWithoutAsking = isTicked);
+    }
+
+    static void Inspire()
+    {
+        if (GoldCheck.Covers(Price, I18nMessagesManager.gettext("元宝不足，是否充值"), GoldCheck.OpenShop))
+            ServiceRequestAction.requestServer(BossActivityService.inspire(), I18nMessagesManager.gettext("激励"),
+                static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("激励成功")));
+    }
+}

@@ -1,0 +1,120 @@
+using Game.App;
+
+namespace Game.Features.Activities;
+
+/// <summary>The hunt for the world's boss, as the server tells of it.</summary>
+public sealed class BossModel : IDtoListenerExcute
+{
+    static readonly Type[] Records =
+    [
+        typeof(BossActivityEnterNotify), typeof(BossActivityBeginNotify), typeof(BossActivityEndNotify), typeof(BossUpdateNotify),
+        typeof(BossActivityPlayerCountUpdateNotify), typeof(BossActivityTopListUpdateNotify), typeof(PlayerBossActivityInfoDto),
+    ];
+
+    readonly MultipleNotifyListener _listener = new();
+
+    public static BossModel Instance => Lifetime.Get<BossModel>();
+
+    public event Action? OnBossUpdateNotify;
+
+    public event Action? OnBossActivityPlayerCountUpdateNotify;
+
+    public event Action? OnBossActivityTopListUpdateNotify;
+
+    public event Action? OnPlayerBossActivityInfoUpdateNotify;
+
+    /// <summary>Of the hunt in whose scene the player was last. The panes on the main screen count its times down.</summary>
+    public BossActivityInfoDto? activityInfo { get; set; }
+
+    static bool InBossScene => WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto;
+
+    bool IsBossReadyState => activityInfo?.status == BossActivityInfoDto.BossActivityState_READY;
+
+    bool IsPlayerReliveCdState => activityInfo?.playerInfo?.reliveCd > 0;
+
+    /// <summary>Called once, when the game starts.</summary>
+    internal static void HookIn()
+    {
+        WorldNeighbours.Current.WorldBegan += static () => Instance.Setup();
+        WorldNeighbours.Current.BossRefusal = static () => !InBossScene ? null
+            : Instance.IsBossReadyState ? "活动尚未开始，请耐心等待"
+            : Instance.IsPlayerReliveCdState ? "您的生命垂危，请耐心等待复活" : null;
+        BattleNeighbours.Current.OwnBossBuffs = static () => Instance.activityInfo?.playerInfo?.buffs;
+        WorldManager.Instance.OnSceneChanged += static scene =>
+        {
+            if (scene is BossActivitySceneDto boss)
+                Instance.activityInfo = boss.activityInfo;
+        };
+        AppNeighbours.Current.LeaveWorld += static () => Instance.Forget();
+    }
+
+    public void ExcuteDto(object record)
+    {
+        switch (record)
+        {
+            case BossActivityEnterNotify open:
+                HudNews.Current.BossScene = open.sceneId;
+                Tell("Boss战可进入", BossActivityInfoDto.BossActivityState_READY, activityInfo?.remainTime ?? 0);
+                break;
+            case BossActivityBeginNotify begun:
+                Tell("Boss战已开始", BossActivityInfoDto.BossActivityState_IN_PROGRESS, begun.remainTime);
+                break;
+            case BossActivityEndNotify over:
+                Tell("Boss战已结束", BossActivityInfoDto.BossActivityState_END, over.remainTime);
+                HudNews.Current.BossScene = 0;
+                break;
+            default:
+                if (activityInfo is not null)
+                    Update(activityInfo, record);
+                break;
+        }
+    }
+
+    /// <summary>Listens from now on, and asks whether a hunt is open already.</summary>
+    void Setup()
+    {
+        _listener.Stop();
+        foreach (var record in Records)
+            _listener.AddNotify(record);
+        _listener.Start(this);
+        ServiceRequestAction.requestServer(BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+    }
+
+    void Forget()
+    {
+        _listener.Stop();
+        activityInfo = null;
+        HudNews.Current.BossScene = 0;
+    }
+
+    void Tell(string text, int status, int remainTime)
+    {
+        if (!WorldManager.GameStartPlotMode)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(text));
+        if (activityInfo is not null)
+            (activityInfo.status, activityInfo.remainTime) = (status, remainTime);
+    }
+
+    void Update(BossActivityInfoDto info, object record)
+    {
+        switch (record)
+        {
+            case BossUpdateNotify { bossHp: var hp } when info.bossInfo is not null:
+                info.bossInfo.bossHp = hp;
+                OnBossUpdateNotify?.Invoke();
+                break;
+            case BossActivityPlayerCountUpdateNotify { playerCount: var count }:
+                info.playerCount = count;
+                OnBossActivityPlayerCountUpdateNotify?.Invoke();
+                break;
+            case BossActivityTopListUpdateNotify { topList: var best }:
+                info.topList = best;
+                OnBossActivityTopListUpdateNotify?.Invoke();
+                break;
+            case PlayerBossActivityInfoDto own:
+                info.playerInfo = own;
+                OnPlayerBossActivityInfoUpdateNotify?.Invoke();
+                break;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game.Features.Activities;
+
+/// <summary>Somebody who has done much to the world's boss.</summary>
+public sealed class PlayerBossRankCell : Component
+{
+    [FromFile] public Label RankLabel;
+    [FromFile] public Label NameLabel;
+    [FromFile] public Label CountLabel;
+    [FromFile] public Label DamageLabel;
+
+    public void SetData(PlayerBossActivityInfoDto dto)
+    {
+        var colour = dto.rank switch { 1 => "FFC939", 2 => "B275F1", 3 => "4CADFF", _ => "FFFFFF" };
+        RankLabel.Text = AppUtils.createColorText($"{dto.rank}", colour);
+        NameLabel.Text = AppUtils.createColorText(AppUtils.PlayerNameProcessor(dto.nickname), colour);
+        CountLabel.Text = AppUtils.createColorText($"{dto.attackTimes}", colour);
+        DamageLabel.Text = AppUtils.createColorText(BossRightController.ShareOf(dto, "N2"), colour);
+    }
+}

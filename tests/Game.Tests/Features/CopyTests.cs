@@ -1,0 +1,60 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class CopyTests : PetScreenTest
+{
+    const int Blossoms = 1010, Mirror = 1055;
+
+    static CopyController Gate => SceneObject.FindAny<CopyController>()!;
+
+    [Fact]
+    public void A_way_opens_with_the_easier_one_and_with_the_players_level()
+    {
+        Open(new PlayerCopyDto { copyId = Blossoms, hasPassedBase = true, lastTimes = 3 });
+        Assert.Equal((false, true), (Gate.HardBtn.Lock.Active, Gate.HellBtn.Lock.Active));
+        Tap("HellBtn");
+        Assert.True(Reads("您还未通关困难难度副本"));
+        Tap("HardBtn");
+        Assert.Equal((false, true), (Gate.CommonBtn.Chosen.Active, Gate.HardBtn.Chosen.Active));
+        Assert.Contains("15/", Gate.RemainSumLbl.Text);
+        PlayerModel.Instance.GetPlayer().grade = 24;
+        Tap("HardBtn");
+        Assert.True(Reads("需要25级开启困难副本"));
+    }
+
+    [Fact]
+    public void Energy_is_needed_for_a_new_visit_but_not_to_go_on()
+    {
+        PlayerModel.Instance.GetWealth().point = 9;
+        Open(new PlayerCopyDto { copyId = Blossoms, keepCopyId = Blossoms, challengeType = 1, hasPassedBase = true });
+        Server.Script("/copy/challenge", Answers.Error("门还关着"));
+        Tap("ChallengeBtn");
+        Assert.Equal(["/copy/challenge 1010 1"], Asked);
+        Assert.True(Gate.ChallengeBtn.IsUsable);
+        Tap("HardBtn");
+        Tap("ChallengeBtn");
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
+    public void What_waits_elsewhere_is_given_up_first()
+    {
+        Open(new PlayerCopyDto { copyId = Mirror, keepCopyId = Blossoms, challengeType = 3 }, Mirror);
+        Tap("ChallengeBtn");
+        Assert.True(Reads("是否放弃桃花坞地狱模式副本的进度，进入新的副本"));
+        Server.Script("/copy/quitCopySchedule", Answers.Reply(static () => new SuccessResponse()));
+        Server.Script("/copy/test", Answers.Error("镜子蒙着布"));
+        Confirm();
+        Assert.Equal(["/copy/quitCopySchedule", "/copy/test 1055 1"], Asked);
+        Assert.True(Reads("镜子蒙着布"));
+    }
+
+    void Open(PlayerCopyDto dto, int copy = Blossoms)
+    {
+        Server.Script("/copy/openCopy", Answers.Reply(() => dto));
+        ProxyCopyModule.Open(copy);
+        Step();
+        _ = Asked;
+    }
+}

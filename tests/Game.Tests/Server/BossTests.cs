@@ -1,0 +1,62 @@
+using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+public class BossTests : ServerTest
+{
+    const int Lair = 1600, Boss = 16000001;
+
+    BossActivityModule Hunt => Server.Module<BossActivityModule>();
+
+    Caller Begin()
+    {
+        Server.Dice = new Random(1);
+        return Enter(Collector.Account);
+    }
+
+    void Wait(int seconds) => Play.Step(seconds * GameLoop.FramesPerSecond);
+
+    [Fact]
+    public void The_boss_is_worn_down_by_all_who_come()
+    {
+        var hero = Begin();
+        Assert.Equal("岁阴还没有醒", hero.Refused(SceneService.enter(Lair)));
+        Hunt.Open();
+        Assert.Equal(Lair, hero.Ask<BossActivityEnterNotify>(BossActivityService.hasActivity()).sceneId);
+        var info = hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair)).activityInfo!;
+        Assert.Equal((BossActivityInfoDto.BossActivityState_READY, 1), (info.status, info.playerCount));
+        Assert.Equal("活动尚未开始，请耐心等待", hero.Refused(PveService.ready(Boss)));
+        Wait(61);
+        Assert.Equal(600, hero.Heard<BossActivityBeginNotify>().remainTime);
+
+        hero.Do(BossActivityService.inspire());
+        Assert.Equal(1000, Assert.Single(hero.Heard<PlayerBossActivityInfoDto>().buffs).buffValue);
+        var battle = hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+        GameVideoRound round;
+        do
+            round = hero.Ask<GameVideoRound>(PveService.start(battle.id));
+        while (!round.over);
+        var report = Assert.IsType<BossActivityPlayerGameReport>(Assert.Single(Assert.IsType<GameReport>(round.actions[^1]).reports));
+        Assert.True(report.damage > 0);
+        Assert.Equal(info.bossInfo!.bossMaxHp - report.damage, hero.Heard<BossUpdateNotify>().bossHp);
+        Assert.Equal((1, 1, (long)report.damage), (hero.Heard<PlayerBossActivityInfoDto>().rank, hero.Heard<PlayerBossActivityInfoDto>().attackTimes, hero.Heard<BossActivityTopListUpdateNotify>().topList[0].totalDamage));
+
+        Assert.Equal("您的生命垂危，请耐心等待复活", hero.Refused(PveService.ready(Boss)));
+        hero.Do(BossActivityService.relive());
+        hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+    }
+
+    [Fact]
+    public void When_its_time_is_over_everybody_is_brought_back()
+    {
+        var hero = Begin();
+        Hunt.Open();
+        hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Wait(61 + 601);
+        Assert.False(hero.Heard<BossActivityEndNotify>().killed);
+        Wait(61);
+        Assert.Equal(1340, hero.Heard<SceneDto>().id);
+        hero.Do(BossActivityService.hasActivity());
+    }
+}

@@ -1,0 +1,92 @@
+namespace Game.Tests.World;
+
+/// <summary>A hero in the first layer of a dungeon, with what the main screen shows of it.</summary>
+public class DungeonHudTests : WorldTest
+{
+    const int Blossoms = 1010, FirstLayer = 10101, Guard = 10101003, Gate = 10101009;
+
+    readonly SceneObject _hud;
+
+    public DungeonHudTests()
+    {
+        EnterVillage();
+        _hud = Layer.FindBelow("MainUIObject") ?? Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/MainUIObject")!);
+        _hud.Name = "MainUIObject";
+        UIManager.Instance.Setup();
+        var player = Play.Server.Players[0].Record;
+        (player.grade, player.wealth!.point) = (30, 50);
+        ServiceRequestAction.requestServer(CopyService.challenge(Blossoms, 1), "", static scene =>
+        {
+            CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Blossoms }, 1, isOld: false);
+            World.EnterWithSceneDto((SceneDto)scene, -1);
+        });
+        StepUntil(static () => World.worldModel?.sceneDto?.id == FirstLayer);
+        AwaitHero();
+        Play.Asked.Clear();
+    }
+
+    static bool IsGateOpen => People.GetNpcUnit(Gate)!.Node.Active;
+
+    string Told => _hud.FindBelow("RemainPetCountLbl")!.Get<Label>()!.Text;
+
+    [Fact]
+    public void The_gate_shows_when_nobody_guards_it_any_more()
+    {
+        Assert.Equal(("剩余怪物:3", false), (Told, IsGateOpen));
+        Beat(Guard);
+        Assert.Equal(("剩余怪物:2", true), (Told, IsGateOpen));
+        Beat(Guard - 1);
+        Beat(Guard - 2);
+        Assert.Equal("[f8c460]可通往下一层[-]", Told);
+        Play.Server.Push(new CopyPassNotify { items = [] });
+        Play.Step(2);
+        Assert.Equal("[f8c460]已通关[-]", Told);
+    }
+
+    [Fact]
+    public void A_hunting_hero_goes_to_the_nearest_monster_and_then_to_the_gate()
+    {
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        CopyModel.Instance.FindDoubleNpcWhenIsAutoHangUp();
+        Assert.Equal(Guard - 2, MissionGuidePathFinder.Instance.GetNextNpc()!.id);
+        for (var monster = Guard - 2; monster <= Guard; monster++)
+            Beat(monster);
+        CopyModel.Instance.FindDoubleNpcWhenIsAutoHangUp();
+        Assert.Equal(Gate, MissionGuidePathFinder.Instance.GetNextNpc()!.id);
+    }
+
+    [Fact]
+    public void Who_leaves_for_now_finds_it_waiting()
+    {
+        var daily = DailyCopyUIInfoModel.Instance.Record = new() { copys = [new() { copyId = Blossoms, lastTimes = 3 }] };
+        Play.Server.Script("/copy/pauseCopy", PracticeServer.Answers.Error("门卡住了"));
+        Leave();
+        Assert.True(NpcView.EnableTrigger);
+        Leave();
+        StepUntil(static () => World.worldModel?.sceneDto?.id == 1341);
+        AwaitHero();
+        Assert.Null(_hud.FindBelow("TopRightCopy"));
+        Assert.True(_hud.FindBelow("TopRightAnchor")!.Active);
+        Assert.Equal((Blossoms, 2), (daily.keepCopyId, daily.copys[0].lastTimes));
+
+        // The same visit, to its end.
+        CopyModel.Instance.Enter(CopyModel.Instance.MyCopyDto!, 1, isOld: true);
+        CopyModel.Instance.Leave(isKept: false);
+        Assert.Equal((0, 2), (daily.keepCopyId, daily.copys[0].lastTimes));
+    }
+
+    void Leave()
+    {
+        Loop.Click(_hud.FindBelow("LeaveBtn")!);
+        Play.Step(5);
+        Loop.Click(Layer.AllBelow().Last(static node => node.Path.Replace("(Clone)", "").EndsWith("WindowPrefabThreeBtn/Cancel", StringComparison.Ordinal)));
+        Play.Step(5);
+    }
+
+    void Beat(int monster)
+    {
+        Play.Server.Push(new NpcDisappearNotify { sceneId = FirstLayer, npcId = monster });
+        Play.Step(2);
+        Game.Battle.BattleNeighbours.Current.WonInDungeon!();
+    }
+}
