@@ -6,6 +6,7 @@ global using Game.Core;
 global using Game.Features.Activities;
 global using Game.Features.Chat;
 global using Game.Features.Forging;
+global using Game.Features.Guides;
 global using Game.Features.Hud;
 global using Game.Features.Items;
 global using Game.Features.Maps;

@@ -12,6 +12,7 @@ public sealed partial class AppManager : Component
         (nameof(SystemSetting), SystemSetting.Setup),
         (nameof(WorldStage), WorldStage.Build),
         (nameof(UIManager), static () => UIManager.Instance.Setup()),
+        (nameof(GuideManager), static () => GuideManager.Instance.Setup()),
         (nameof(TipManager), TipManager.Setup),
         (nameof(AudioManager), static () => AudioManager.Instance.Setup()),
         (nameof(SceneStoryManager), static () => SceneStoryManager.Instance.Setup(PlayerModel.Instance.GetPlayer().playerPlots)),

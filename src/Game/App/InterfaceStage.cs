@@ -39,6 +39,7 @@ static class InterfaceStage
         ExitGameScript.HookIn();
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
         StoryHooks.HookIn();
+        GuideHooks.HookIn();
         return node;
     }
 }

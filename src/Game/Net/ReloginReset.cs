@@ -15,6 +15,7 @@ static class ReloginReset
         (nameof(ErrorManager), ErrorManager.ResetForRelogin),
         (nameof(DataManager), static () => DataManager.Instance.PreLoadDataCache()),
         (nameof(RequestLoadingTip), static () => RequestLoadingTip.ForceStopAll(nameof(ReloginReset))),
+        (nameof(PointToGameObject), PointToGameObject.ResetForRelogin),
         (nameof(ServiceProviderManager), ServiceProviderManager.ResetForRelogin),
         (nameof(I18nMessagesManager), I18nMessagesManager.ResetForRelogin),
         (nameof(DataCache), DataCache.ResetSceneLoadedCache),

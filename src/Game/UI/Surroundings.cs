@@ -52,6 +52,12 @@ public sealed class Surroundings
     /// <summary>The altar has opened, or the growth holes; the tutorial goes on there.</summary>
     public Action? KeepGodAltarGuide, KeepGrowthGuide;
 
+    /// <summary>The arena shows its opponents; the tutorial goes on there.</summary>
+    public Action? KeepChallengeGuide;
+
+    /// <summary>The player has come into a dungeon, where the hunt can run by itself.</summary>
+    public Action? GuideToHunt;
+
     /// <summary>A growth hole is full, or none is.</summary>
     public Action<bool>? GuideToGrowthHoles;
 

@@ -34,6 +34,9 @@ public sealed class WorldNeighbours
     /// <summary>A mission has been taken or handed in, or the hero is being led on in it. A beginner is shown something then.</summary>
     public Action<int>? MissionAccepted, MissionSubmitted, MissionLed;
 
+    /// <summary>Somebody talks about a mission, by its id, and here is the button for it.</summary>
+    public Action<int, SceneObject>? MissionOffered;
+
     // Stories.
 
     /// <summary>The mission that a story has put behind another one; 0 for none.</summary>

@@ -24,6 +24,7 @@ static class ScreenNames
         GuildBattleGateOptPanel=GuildBattleGateOptController GuildBattleRankPanel=GuildBattleRankController
         GuildBattleResourceCollectOptPanel=GuildBattleResourceCollectOptController GuildCreateModulePrefab=GuildCreateController
         GuildDiplomacyPanel=GuildDiplomacyContent GuildInfoPanel=GuildInfoContent GuildMemberPanel=GuildMemberContent GuildQQContentPanePrefab=GuildQQContent
+        GuideAssistantGeneric=BaseGuideAssistant GuideAssistantNotice=BaseGuideAssistant GuideOpenMopUp=Button GuideTipPrefab=GuideTipCtrlScript
         GuildRankModulePrefab=GuildRankController GuildRankPanel=GuildRankContent GuildTreeModulePrefab=GuildTreeController HUDText=HudText
         IntensifyContainer=IntensifyItemController IntensifyDialogContainer=IntensifyDialogController
         IntensifyItemSelectContainer=IntensifyItemSelectController InterServicePvPPrefab=CrossPvpController ItemCellPrefab=ItemCell

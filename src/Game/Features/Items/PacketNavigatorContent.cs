@@ -46,6 +46,13 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         base.Destroy();
     }
 
+    /// <summary>Turns to the page on which an item is, if the player has one.</summary>
+    public void ShowItem(int itemId)
+    {
+        if (_PackItems.FindIndex(stack => stack.itemId == itemId) is >= 0 and var slot)
+            setPage(slot / PAGE_COUNT + 1);
+    }
+
     protected override void OnUpdate()
     {
         if (!isUpDateCapabillity)

@@ -22,8 +22,10 @@ public sealed partial class NPCDialogue
                 PlayerMissionDto.PlayerMissionStatus_Progress when conditions is [SubmitCondition_17, ..] => "开始答题",
                 _ => "",
             };
-            if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is { } cell)
-                Fill(cell, info == "" ? record.mission.name : "", info == "" ? StateOf(record) : "", info);
+            if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is not { } cell)
+                continue;
+            Fill(cell, info == "" ? record.mission.name : "", info == "" ? StateOf(record) : "", info);
+            WorldNeighbours.Current.MissionOffered?.Invoke(record.missionId, cell.GetBelow<Button>()!.Node);
         }
     }
 

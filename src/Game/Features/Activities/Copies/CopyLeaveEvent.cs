@@ -12,7 +12,11 @@ public sealed class CopyLeaveEvent : Component
     static CopyModel Model => CopyModel.Instance;
 
     /// <summary>The hero has come into a layer.</summary>
-    public void SetPetCount(SceneDto sceneDto) => Model.SetPetCount(sceneDto);
+    public void SetPetCount(SceneDto sceneDto)
+    {
+        Model.SetPetCount(sceneDto);
+        Surroundings.Current.GuideToHunt?.Invoke();
+    }
 
     protected override void OnCreated()
     {

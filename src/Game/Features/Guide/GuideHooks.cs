@@ -1,0 +1,87 @@
+using Game.App;
+
+namespace Game.Features.Guides;
+
+/// <summary>Lets the tutorial hear what happens to the player.</summary>
+static class GuideHooks
+{
+    /// <summary>After this story the player is left to himself, and shown where his first mission is.</summary>
+    const int VillagePlot = 1601015;
+
+    static GuideManager Guides => GuideManager.Instance;
+
+    /// <summary>Called once, when the game starts.</summary>
+    public static void HookIn()
+    {
+        HookScreens(Surroundings.Current);
+        HookModels(Neighbours.Current);
+        HookWorld(WorldNeighbours.Current);
+        var battle = BattleNeighbours.Current;
+        battle.GuideRound = static round => Guides.ActiveBattleGuideRound(round);
+        battle.KeepGuidingRound = static round => Guides.KeepActivePlotBattleGuideRound(round);
+        battle.GuideCatching = static () => Guides.ActiveBattleGuideCatchPet();
+        battle.TakesAllTaps = static () => PointToGameObject.Instance?.IsForceMode() is true;
+        BattleManager.Instance.OnBattleResult += static (battle, win) => Guides.OnBattleResult(battle, win);
+        var hold = WorldHold.Current;
+        hold.HideGuide = static () => Guides.HideGuide();
+        hold.CheckGuide = static () => Guides.CheckGuide();
+        AppNeighbours.Current.LeaveWorld += static () => Guides.CleanGuideIcon();
+    }
+
+    static void HookScreens(Surroundings screens)
+    {
+        screens.PlaceGuideIcons = static () => Guides.UpdateGuideIconPosition();
+        screens.EndEquipmentGuide = static () => Guides.DisActiveGuideChangeNewEquip();
+        screens.EndSkillGuide = static () => Guides.ActivePetLearnSkillGuide(false, false);
+        screens.KeepPetMixGuide = static () => Guides.KeepPetMixGuide();
+        screens.KeepGodAltarGuide = static () => Guides.KeepGodAltarModuleGuide();
+        screens.KeepGrowthGuide = static () => Guides.KeepLingxibeidouGuide();
+        screens.GuideToGrowthHoles = static isFull => Guides.ActiveGuideLingxi(isFull);
+        screens.GuideToHunt = static () => Guides.ActiveGuideAutoHangUp();
+        screens.GuideToActivity = static canOpen => Guides.ActiveGuideOpenActive(canOpen);
+        screens.GuideToSignBoard = static canSign => Guides.ActiveGuideSign(canSign);
+        screens.KeepChallengeGuide = static () => Guides.KeepChallengeGuide();
+        screens.GuideToTalents = static canChoose => Guides.ActiveGuideOpenTalent(canChoose);
+        screens.TakeMapGuide = GuideUseSceneChangeProp.TakeMark;
+        screens.GuideToMopUp = static waits => Guides.ActiveGuideOpenMopUpView(waits);
+    }
+
+    static void HookModels(Neighbours models)
+    {
+        models.PacketFull = static isFull => Guides.ActiveGuidePacketFull(isFull);
+        models.NewPackItem = static item => Guides.ActiveNewPackItem(item);
+        models.NewEquipment = static item => Guides.ActiveGuideChangeNewEquip(item);
+        models.PetCardUsed = static () => Guides.ActiveGuideNewPetCard(false);
+        models.PetCanLearnSkill = static () => Guides.ActivePetLearnSkillGuide(true, false);
+        models.NewMail = static (isNew, type) => Guides.ActiveGuideNewMail(isNew, type);
+        models.AllianceAsked = static isAsked => Guides.ActiveGuideGuildAlly(isAsked);
+    }
+
+    static void HookWorld(WorldNeighbours world)
+    {
+        world.MissionAccepted = static mission => Guides.ActiveGuide(GuideManager.ActiveType_AcceptMission, $"{mission}");
+        world.MissionSubmitted = static mission => Guides.ActiveGuide(GuideManager.ActiveType_SubmitMission, $"{mission}");
+        world.MissionOffered = static (mission, button) =>
+        {
+            if (mission is 1011405 or 1011304)
+                PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -100, offsetY: 40);
+        };
+        world.MissionLed = static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
+        world.HeroIdles = static () =>
+        {
+            if (PointToGameObject.Instance?.HasPointTo() is false)
+                Guides.ActiveGuideMissionPathFinder();
+        };
+        world.WorldBegan += static () => GuideAssistantManager.Instance.Setup();
+        WorldManager.Instance.OnSceneChanged += static scene =>
+        {
+            if (scene.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
+                Guides.ActiveGuideAutoHangUp();
+        };
+        SceneStoryManager.Instance.OnPlotFinish += static plot =>
+        {
+            if (plot == VillagePlot)
+                Guides.ActiveGuideMissionPathFinder();
+        };
+    }
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Game.Features.Guides;
+
+/// <summary>
+/// The tutorial. It has no plan and remembers nothing: the game tells it what has just happened to the player, and it shows
+/// what can be done about that.
+/// </summary>
+public sealed partial class GuideManager
+{
+    public const string ActiveType_AcceptMission = "ActiveType_AcceptMission";
+    public const string ActiveType_SubmitMission = "ActiveType_SubmitMission";
+    public const string ActiveType_Battle = "ActiveType_Battle";
+
+    const float IconPitch = 60, IconDepth = 10;
+
+    /// <summary>Where the player catches his first pet.</summary>
+    const int FirstCatch = 31340003;
+
+    SceneObject? _guideRoot, _iconRow;
+
+    public static GuideManager Instance => Lifetime.Get<GuideManager>();
+
+    internal SceneObject? IconRow => _iconRow.IsAlive() ? _iconRow : null;
+
+    /// <summary>Takes the places of the main screen that has just been made.</summary>
+    public void Setup()
+    {
+        _guideRoot = SceneObject.Find("GuideManager");
+        _iconRow = SceneObject.Find("GuideUIAnchor");
+        PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
+        PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
+    }
+
+    public void OnBattleResult(GameVideo? gameVideo, bool win)
+    {
+        if (gameVideo is not PveGameVideo { npcMonster: NpcMonster { tollgateId: FirstCatch } }
+            || PetCageModel.Instance.getPets() is not [var pet, ..] || !PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(pet))
+            return;
+        MissionGuidePathFinder.Instance.ClearNpcPath();
+        ActivePetLearnSkillGuide(true, true);
+    }
+
+    /// <summary>Something covers the main screen.</summary>
+    public void HideGuide() => PointToGameObject.Instance?.HideGuide();
+
+    /// <summary>The main screen is back.</summary>
+    public void CheckGuide() => PointToGameObject.Instance?.CheckGuide();
+
+    /// <summary>Guides that the player has left on their first steps begin anew.</summary>
+    public void CheckRemineGuide()
+    {
+        foreach (var guide in All<BaseGuideAction>())
+            if (guide.NeedReExcute)
+                guide.Excute();
+    }
+
+    public void CleanGuideIcon()
+    {
+        foreach (var icon in All<BaseGuideIconTipAction>())
+            icon.DestroyIt();
+    }
+
+    /// <summary>Closes the gaps in the row.</summary>
+    public void UpdateGuideIconPosition()
+    {
+        if (IconRow is not { } row)
+            return;
+        for (var i = 0; i < row.ChildCount; i++)
+            if (row.Child(i).Get<PositionTween>() is { Enabled: true } slide)
+                slide.To = PlaceOf(i);
+            else
+                row.Child(i).LocalPosition = PlaceOf(i);
+    }
+
+    internal static Vector3 PlaceOf(int icon) => new(IconPitch * icon, 0, IconDepth);
+
+    void OnHeroLevelUp(QVPlayerDto player) => ActiveHeroLevelUp(player.grade);
+
+    List<T> All<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? [.. _guideRoot.Components.OfType<T>()] : [];
+
+    T? Find<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? _guideRoot.Get<T>() : null;
+
+    /// <summary>Begins a guide, unless it is on already.</summary>
+    /// <returns>The new one.</returns>
+    T? Start<T>() where T : BaseGuideAction, new()
+    {
+        if (!_guideRoot.IsAlive() || _guideRoot.Get<T>() is not null)
+            return null;
+        var guide = _guideRoot.Add<T>();
+        guide.Excute();
+        return guide;
+    }
+
+    T? StartOrEnd<T>(bool active) where T : BaseGuideIconTipAction, new()
+    {
+        if (active)
+            return Start<T>();
+        Find<T>()?.DestroyIt();
+        return null;
+    }
+}

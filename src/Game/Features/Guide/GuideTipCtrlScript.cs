@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Game.Features.Guides;
+
+/// <summary>Where the bubble stands, seen from what it is about.</summary>
+public enum GuideTipDirection { Auto = -1, LeftTop, LeftBottom, RightTop, RightBottom }
+
+/// <summary>The pointer's bubble: an arrow, a slip of paper as wide as the words, and the words.</summary>
+public sealed class GuideTipCtrlScript : Component
+{
+    const float ArrowWay = 15, BorderWay = 34.5f, TextWay = 50, TextInset = 20;
+
+    [FromFile] public Label tipLabel;
+    [FromFile] public Sprite borderSprite;
+    [FromFile] public Sprite arbowSprite;
+
+    /// <param name="height">Of the slip, which grows with the words if need be.</param>
+    public void UpdateTip(string tip, GuideTipDirection dir, int height)
+    {
+        I18nMessagesManager.SetPlayerRuntimeLabelText(tipLabel, tip);
+        // The label's room is measured at its parent, which holds nothing else.
+        var words = tipLabel.Node.Parent!.BoundsOfWidgets().Size;
+        var width = 2 * (int)(words.X / 2) + 2 * TextInset;
+        borderSprite.Size = new Vector2(width, Math.Max(height, words.Y + 2 * (TextWay - BorderWay)));
+        var place = Node.LocalPosition;
+        if (dir == GuideTipDirection.Auto)
+            dir = (place.X <= 0 ? GuideTipDirection.RightTop : GuideTipDirection.LeftTop) + (place.Y > 0 ? 1 : 0);
+        LayOut(OnScreen(dir is GuideTipDirection.LeftTop or GuideTipDirection.LeftBottom, width), dir is GuideTipDirection.LeftTop or GuideTipDirection.RightTop);
+    }
+
+    /// <summary>A bubble that would leave the screen on one side stands on the other.</summary>
+    bool OnScreen(bool isLeft, float width)
+    {
+        if (Node.InterfaceCamera() is not { } camera)
+            return isLeft;
+        var edge = Node.FromScreen(new Vector2(isLeft ? camera.PixelRect.X : camera.PixelRect.X + camera.PixelRect.Width, 0)).X;
+        return width > MathF.Abs(edge) ? !isLeft : isLeft;
+    }
+
+    void LayOut(bool isLeft, bool isTop)
+    {
+        var (aside, up) = (isLeft ? -1 : 1, isTop ? 1 : -1);
+        arbowSprite.Node.LocalPosition = new Vector3(0, up * ArrowWay, -1);
+        arbowSprite.Node.LocalAngles = new Vector3(0, isLeft == isTop ? 0 : 180, isTop ? 180 : 0);
+        borderSprite.Pivot = tipLabel.Pivot = (isLeft, isTop) switch
+        {
+            (true, true) => Pivot.BottomRight,
+            (true, false) => Pivot.TopRight,
+            (false, true) => Pivot.BottomLeft,
+            (false, false) => Pivot.TopLeft,
+        };
+        borderSprite.Node.LocalPosition = new Vector3(0, up * BorderWay, 0);
+        tipLabel.Node.LocalPosition = new Vector3(aside * TextInset, up * TextWay, -1);
+    }
+}

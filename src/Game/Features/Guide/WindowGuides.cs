@@ -1,0 +1,79 @@
+namespace Game.Features.Guides;
+
+/// <summary>To the pets' equipment, and how all of it is put on at once.</summary>
+public sealed class GuideChangeEquip : FeatureGuide
+{
+    const string Pane = "PetEquipmentInfoContent(Clone)/";
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("点击打开菜单栏", () => LeadToFunction("Pet", "点击妖灵菜单",
+            () => LeadToTab(UITabViewController.Tab_Pet_Equipment, "点击妖灵装备菜单", PutOn)));
+    }
+
+    void PutOn() => Lead(Pane + "OneKeyChangeBtn", "点击进行一键换装",
+        () => Lead(Pane + "PetTextureCellPrefab(Clone)", "点击更换其他妖灵", ChooseOther));
+
+    void ChooseOther()
+    {
+        NeedReExcute = false;
+        LeadToPet("点击选择其他妖灵", static pet => pet.id != PetCageModel.Instance.CurrPet?.id, Finish);
+    }
+}
+
+/// <summary>To the forge.</summary>
+public sealed class GuideOpenRefine : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【装备强化】功能已开启", Forge);
+    }
+
+    void Forge()
+    {
+        NeedReExcute = false;
+        LeadToFunction("Intensify", "点击强化菜单栏", Finish);
+    }
+}
+
+/// <summary>To the backpack.</summary>
+public sealed class GuideOpenPacket : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("", () => End(Window + "TabBarGroup/TabBar/Packet(Clone)", ""));
+    }
+}
+
+/// <summary>To the book about the land, which a mission wants to be read.</summary>
+public sealed class GuideOpenHelpBook : FeatureGuide
+{
+    const int Mission = 1010604;
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("点击打开菜单栏", OpenBackpack);
+    }
+
+    /// <summary>It begins anew as long as the book has not been read.</summary>
+    protected override void Pause()
+    {
+        NeedReExcute = false;
+        if (MissionManager.Instance.model.GetPlayerMissionDto(Mission) is { status: PlayerMissionDto.PlayerMissionStatus_Progress })
+            Excute();
+        else
+            Finish();
+    }
+
+    void OpenBackpack()
+    {
+        NeedReExcute = false;
+        LeadToFunction("Packet", "点击打开物品栏",
+            () => LeadToItem(25002, "选中山河志",
+                () => Lead(Backpack + "UseButton", "使用山河志", Finish, force: true), force: true));
+    }
+}

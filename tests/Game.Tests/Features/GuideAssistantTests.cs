@@ -1,0 +1,69 @@
+namespace Game.Tests.Features;
+
+public class GuideAssistantTests : GuideTest
+{
+    static readonly LittleHelper[] Tips =
+    [
+        Make(1, grade: 10, LittleHelper.LittleHelperType_Play),
+        Make(8, grade: 10, LittleHelper.LittleHelperType_Function, times: 2, force: true),
+        Make(40, grade: 6, LittleHelper.LittleHelperType_ComingSoon),
+        Make(41, grade: 6, LittleHelper.LittleHelperType_Play),
+    ];
+
+    /// <summary>What the little helper says now.</summary>
+    static string Said => SceneObject.FindAny<BaseGuideAssistant>() is { UIFrame.Active: true } shown ? shown.Title.Text : "";
+
+    [Theory]
+    [InlineData(10, "8 1")]
+    [InlineData(8, "40")] // Of what is older only the outlook counts.
+    [InlineData(11, "")]
+    [InlineData(5, "")]
+    public void A_login_brings_the_latest_tips(int grade, string said)
+    {
+        Begin(grade);
+        Assert.Equal(said, ReadAll());
+    }
+
+    [Fact]
+    public void A_tip_leads_to_what_it_is_about_and_does_not_come_too_often()
+    {
+        Begin(10);
+        Assert.Equal(("8", "点击小助手引导"), (Said, GuideTest.Tip));
+        Assert.Null(SceneObject.Find("GuideAssistantGeneric(Clone)/UIFrame/Close"));
+        Tap("UIFrame/Text");
+        Step(10);
+        Assert.Equal(("1", "【装备强化】功能已开启"), (Said, GuideTest.Tip));
+
+        Begin(10);
+        Assert.Equal("8 1", ReadAll());
+        Begin(10);
+        Assert.Equal("1", ReadAll());
+        PlayerModel.Instance.GetPlayer().grade = 6;
+        PlayerModel.Instance.UpdateGrade();
+        Step();
+        Assert.Equal("41 40", ReadAll());
+    }
+
+    static LittleHelper Make(int id, int grade, int type, int times = 0, bool force = false) =>
+        new() { id = id, grade = grade, type = type, times = times, force = force, subject = id.ToString(), description = "", tip = "" };
+
+    void Begin(int grade)
+    {
+        Rows(Tips);
+        PlayerModel.Instance.GetPlayer().grade = grade;
+        GuideAssistantManager.Instance.Setup();
+        Step();
+    }
+
+    string ReadAll()
+    {
+        var said = new List<string>();
+        while (SceneObject.FindAny<BaseGuideAssistant>() is { } shown)
+        {
+            said.Add(Said);
+            shown.Receive(shown.Close.Active ? "OnClose" : "OnClickText");
+            Step();
+        }
+        return string.Join(' ', said);
+    }
+}

@@ -1,0 +1,145 @@
+using PracticeServer;
+
+namespace Game.Tests.Features;
+
+public class GuideTests : GuideTest
+{
+    [Fact]
+    public void A_feature_that_has_opened_is_shown_click_by_click()
+    {
+        // The main window opens where the player was last.
+        ProxyMainModule.OpenPacket();
+        Step();
+        ProxyMainModule.Close();
+        WorldNeighbours.Current.MissionAccepted!(1021608);
+        UIManager.Instance.HideMainUI();
+        Step();
+        Assert.Equal("", Tip);
+        UIManager.Instance.ShowMainUI();
+        Step();
+        Assert.Equal("【延维塔】功能开启!", Tip);
+        Tap("PlayerInfoPane/HeadSprite");
+        Assert.Equal("点击进入洞府", Tip);
+        Tap("TabBarGroup/Dongfu");
+        Assert.Equal("点击进入延维塔", Tip);
+        Assert.Null(Root.Get<GuideOpenTower>());
+        ProxyMainModule.Close();
+        Step();
+        Assert.Equal("", Tip);
+
+        // Left on the way to a screen that goes on with the guide, it begins anew.
+        Guides.ActiveAcceptMissionGuide("1010129");
+        Step();
+        Tap("PlayerInfoPane/HeadSprite");
+        Assert.Equal("点击进入乾坤斗阵", Tip);
+        ProxyMainModule.Close();
+        Step(10);
+        Guides.CheckGuide();
+        Step();
+        Assert.Equal("【乾坤斗阵】功能已开启", Tip);
+    }
+
+    [Fact]
+    public void Icons_stand_in_a_row_without_gaps_and_open_what_waits()
+    {
+        Guides.CleanGuideIcon();
+        Neighbours.Current.NewMail!(true, 1);
+        Neighbours.Current.PacketFull!(true);
+        Neighbours.Current.PacketFull!(true);
+        StepSeconds(2.5);
+        Assert.Equal([0, 60], Places);
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        Tap("GuideNewMailButton");
+        Assert.Equal([0, 60], Places);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        Tap("GuideNewMailButton");
+        Assert.Equal((1, UITabViewController.Tab_Mail_System), (Places.Count, ProxyMainModule.CurrTabType));
+        Assert.Equal([0], Places);
+        Neighbours.Current.PacketFull!(false);
+        Assert.Empty(Places);
+    }
+
+    [Fact]
+    public void An_invitation_counts_down_and_is_answered()
+    {
+        Guides.CleanGuideIcon();
+        Server.Push(new PvpInviteNotify { inviter = new() { id = "88", nickname = "陆九渊", grade = 40 }, remainTime = 30 }, Server.Players[^1]);
+        StepSeconds(2.5);
+        Assert.True(Reads("你收到了一条切磋邀请，快去应战吧！"));
+        var picture = Row.FindBelow("IconSprite")!.Get<Sprite>()!;
+        MissionGuidePathFinder.Instance.InEscortMark = true;
+        StepSeconds(1);
+        Tap("GuideLearnButton");
+        Assert.Equal(("guide_learn_gray", true, 1), (picture.SpriteName, Reads("问途中无法参战"), Places.Count));
+        MissionGuidePathFinder.Instance.InEscortMark = false;
+        _ = Asked;
+        Tap("GuideLearnButton");
+        Assert.True(Reads("陆九渊向你发出了切磋申请,是否迎战？"));
+        Confirm();
+        Assert.Contains("/pvp/echoInvite 88 True", Asked);
+
+        Guides.ActiveGuideChallenge(true, new ChallengeInviteNotify { inviter = new() { id = "88" }, remainTime = 3 });
+        StepSeconds(2.5);
+        Assert.Single(Places);
+        StepSeconds(1);
+        Assert.Empty(Places);
+    }
+
+    [Fact]
+    public void New_equipment_is_offered_to_the_pet_that_gains_most()
+    {
+        var lineup = PlayerModel.Instance.GetPlayer().lineupDto!;
+        var (first, second) = (Cage.GetPetDto(lineup.first[0].petDto!.id)!, Cage.GetPetDto(lineup.first[1].petDto!.id)!);
+        var rows = Tables.Sample.All<Equipment>().GroupBy(static row => row.partType)
+            .First(static part => part.Count() > 1).OrderBy(static row => (row.levelLowerLimit, row.quality)).ToList();
+        var better = new PackItemDto { itemId = rows[^1].id, count = 1 };
+        foreach (var pet in Cage.getPets())
+            pet.equipmentDtos = [new() { equipmentId = rows[^1].id }];
+        Assert.Null(GuideChangeNewEquip.GetGuidePetDto(better));
+        second.equipmentDtos = [new() { equipmentId = rows[0].id }];
+        Assert.Equal(second, GuideChangeNewEquip.GetGuidePetDto(better));
+        first.equipmentDtos = [];
+        Assert.Equal(first, GuideChangeNewEquip.GetGuidePetDto(better));
+
+        Guides.CleanGuideIcon();
+        PlayerModel.Instance.GetPlayer().grade = 34;
+        Guides.ActiveGuideChangeNewEquip(better);
+        Assert.Null(Root.Get<GuideChangeNewEquip>());
+        PlayerModel.Instance.GetPlayer().grade = 35;
+        Guides.ActiveGuideChangeNewEquip(better);
+        StepSeconds(2.5);
+        PacketModel.Instance.getData()!.Add(better);
+        Tap("GuideChangeEquipButton");
+        Step(10);
+        Assert.Equal(("点击更换更好的装备", first), (Tip, Cage.CurrPet));
+        Assert.Null(Root.Get<GuideChangeNewEquip>());
+    }
+
+    [Fact]
+    public void After_his_first_catch_the_player_is_led_to_the_skills()
+    {
+        Guides.CleanGuideIcon();
+        Guides.OnBattleResult(new PveGameVideo { npcMonsterId = FirstCatch.id }, win: false);
+        Step();
+        Assert.Equal(("点击给妖灵学习技能", true), (Tip, Pointer.IsForceMode()));
+        Tap("PetLearnSKillGuideButton");
+        Step(30);
+        Assert.Equal("点击学习技能", Tip);
+        Tap("LearnSkill/LearnBtn");
+        Step(30);
+        Assert.Equal("选择其它妖灵", Tip);
+        Tap("PetFaceAndName/PetTextureCellPrefab");
+        Step(30);
+        Assert.Equal("选择妖灵", Tip);
+
+        // The chooser goes without a choice.
+        ProxyChosePet.Close();
+        Step();
+        Assert.Equal(("", false), (Tip, Pointer.IsForceMode()));
+        Assert.Null(Root.Get<GuidePetLearnSkill>());
+    }
+
+    static NpcMonster FirstCatch => Tables.Sample.All<NpcMonster>().First(static monster => monster.tollgateId == 31340003);
+
+    List<int> Places => [.. Row.Children.Select(static icon => (int)icon.LocalPosition.X)];
+}
