@@ -32,6 +32,20 @@ sealed class Arena(GameServer server)
         return battle;
     }
 
+    /// <summary>Fights a whole battle at once, each by his nature. Its players are free meanwhile: they only see it played back.</summary>
+    public GameVideo Decide(GameVideo record, Team one, Team other, Func<Battle, GameReport?> settle)
+    {
+        (record.id, record.createId, record.auto) = ((++_last).ToString(CultureInfo.InvariantCulture), one.Id, true);
+        var battle = new Battle(record, one, other, server.Tables, server.Dice);
+        var (picture, rounds) = (battle.Picture(), new List<GameVideoRound>());
+        while (!battle.IsOver)
+            rounds.Add(battle.Fight());
+        if (settle(battle) is { } report)
+            rounds[^1].actions.Add(report);
+        picture.proccess = new() { gameVideoRounds = rounds };
+        return picture;
+    }
+
     /// <summary>Fights the next round. Whoever looks on gets it too.</summary>
     public GameVideoRound Fight(Battle battle)
     {

@@ -42,6 +42,9 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
 
     public IEnumerable<Player> Players => new[] { one.Player, other.Player }.OfType<Player>();
 
+    /// <summary>Across servers there is no draw.</summary>
+    Team Healthier => one.All.Sum(static fighter => fighter.Health) >= other.All.Sum(static fighter => fighter.Health) ? one : other;
+
     public Team? TeamOf(Player player) => one.Player == player ? one : other.Player == player ? other : null;
 
     /// <summary>Fights the next round.</summary>
@@ -55,7 +58,7 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
         if (!isFirstUp || !isSecondUp)
             End(isFirstUp ? one : isSecondUp ? other : null);
         else if (Count >= record.maxRound)
-            End(null);
+            End(record is CrossPvpGameVideo ? Healthier : null);
         (round.over, round.winId) = (IsOver, Winner?.Id ?? "");
         return round;
     }

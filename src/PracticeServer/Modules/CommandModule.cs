@@ -59,6 +59,11 @@ sealed class CommandModule : Module
     public GeneralResponse flee(Player player, string gameId)
     {
         var battle = Server.Arena.Of(player, gameId);
+        if (battle.Record is CrossPvpGameVideo && battle.Count >= Tables.Setting(QVStaticConfigs.CROSS_FLEE_ROUND))
+        {
+            Server.Module<PvpModule>().GiveUp(player, battle);
+            return new FleeDto { gameId = gameId, success = true };
+        }
         if (PlaceOf(battle) is not { fleeRate: > 0 } place)
             throw new Refusal("这场战斗不能逃跑");
         var escapes = Server.Dice.Next((int)Fighter.Whole) < place.fleeRate;

@@ -168,6 +168,10 @@ sealed partial class PlayerModule : Module
         Honour(player);
     }
 
+    /// <summary>How strong his first row is; rankings show it.</summary>
+    public static int PowerOf(Player player) => player.Record.lineupDto!.first.Sum(static place =>
+        place.petDto!.bpDto is { } values ? values.phyAttack + values.magicAttack + (int)values.maxHp : 0);
+
     public static ShortQVPlayerDto Short(Player player) => new()
     {
         id = player.Id,

@@ -83,11 +83,17 @@ sealed class PvpModule : Module
     /// <summary>Who leaves a duel has lost it.</summary>
     protected internal override void Left(Player player)
     {
-        if (Server.Arena.Of(player) is not { Record: PvpGameVideo } duel)
-            return;
+        if (Server.Arena.Of(player) is { Record: PvpGameVideo } duel)
+            GiveUp(player, duel);
+    }
+
+    public void GiveUp(Player player, Battle duel)
+    {
         var winner = duel.One.Player == player ? duel.Other : duel.One;
         Server.Arena.Break(duel, winner);
-        Server.Push(new GameVideoRound { count = duel.Count + 1, over = true, winId = winner.Id, actions = [duel.Settle!(duel)!] }, winner.Player!);
+        var report = duel.Settle!(duel)!;
+        if (winner.Player is { } other)
+            Server.Push(new GameVideoRound { count = duel.Count + 1, over = true, winId = winner.Id, actions = [report] }, other);
     }
 
     void Answer(Player opponent, Player inviter, bool accept)

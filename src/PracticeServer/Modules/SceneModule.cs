@@ -201,6 +201,7 @@ sealed partial class SceneModule : Module
             dress = record.dress,
             charm = record.charm,
             game = Server.Arena.Of(player) is not null,
+            escortId = EscortModule.LoadOf(player),
             guildId = record.guildId,
             guildName = record.guildName,
             position = GuildModule.EntryOf(player)?.position ?? GuildPosition.GuildPositionEnum_None,

@@ -60,6 +60,9 @@ sealed partial class Society
         player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
         for (var pets = _dice.Next(5); pets > 0; pets--)
             _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
+        // They have grown up with their master.
+        foreach (var place in player.Record.lineupDto!.first)
+            NewPet.SetGrade(place.petDto!, player.Record.grade, _server.Tables);
         MailModule.Box(player).Clear();
         if (_dice.Next(3) > 0)
             _server.Module<SceneModule>().Settle(player, isFar: _places.Next(Distance) > 0);

@@ -85,7 +85,7 @@ sealed class TowerModule : Module
             ranks = [.. climbers.Take(20).Select(static (entry, i) => new TowerRankDto
             {
                 playerDto = PlayerModule.Short(entry.Player),
-                combatPower = entry.Player.Record.lineupDto!.first.Sum(static place => PowerOf(place.petDto!)),
+                combatPower = PlayerModule.PowerOf(entry.Player),
                 top = entry.Top,
                 rank = i + 1,
             })],
@@ -134,8 +134,6 @@ sealed class TowerModule : Module
             if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && climb.FloorDone <= Server.Time.GetUtcNow())
                 ClimbOn(player, climb);
     });
-
-    static int PowerOf(PetDto pet) => pet.simpleBattlePropertiesDto is { } values ? values.phyAttack + values.magicAttack + (int)values.maxHp : 0;
 
     void ClimbOn(Player player, Climb climb)
     {

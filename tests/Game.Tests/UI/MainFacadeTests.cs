@@ -34,6 +34,9 @@ public class MainFacadeTests : MainWindowTest
     [InlineData("arena", "", "")]
     public void A_screen_is_refused_with_the_first_reason(string screen, string state, string tip)
     {
+        // Nothing comes of a screen that is missing.
+        Files.Remove("Prefabs/Module/Challenge/ChallengePrefab.xml");
+        Package(Files);
         Rows(new Copy { id = 7, minGrade = 31 }, new FunctionOpen { id = 10, grade = state.Contains("locked") ? 40 : 1, name = "乾坤斗阵" });
         PlayerModel.Instance.SetAutoHangUpActive(state.Contains("hunt"));
         if (state.Contains("escort"))

@@ -17,6 +17,7 @@ static class ActivityHooks
             DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
             ActiveManager.instance.RequestActiveInfo();
         };
+        EscortHooks.HookIn();
         Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
         Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);
         CopyModel.HookIn();

@@ -89,6 +89,7 @@ public static partial class ListenerRegister
             new PlayerGuildBattleInfoDtoListener(),
             new CopyPassNotifyListener(),
             new MazeDelayResultDtoListener(),
+            new EscortBuffNotifyListener(),
             new ActiveEventNotifyListener(),
             new PlayerActiveResetNotifyListener(),
             new TreasureNotifyListener(),

@@ -34,13 +34,32 @@ public sealed partial class PlayerNameAndTitle
 
     void ShowHunt(bool isOn) => CallShowHeroTop(isOn, "autoHangUp");
 
+    /// <summary>Shows the hero's own load over him, with its wheels while he is on his way.</summary>
+    public void CallShowEscortMark(bool isShow, bool isMove)
+    {
+        if (isShow)
+            ShowLoad(ProxyEscortModule.MyEscortDto?.toolIds ?? _dto?.escortId ?? 0);
+        if (Marks?.FindChild("EscortMark") is not { } mark)
+            return;
+        mark.Active = isShow;
+        foreach (var wheel in (ReadOnlySpan<string>)["zzLeft", "zzRight"])
+            mark.FindBelow(wheel)?.Active = isMove;
+    }
+
     void CheckPlayerInEscort()
     {
         DestroyEscortMark();
-        if (_dto!.escortId is < 1 or > 5 || !IsOwn && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType != SceneMap.SceneType_Escort)
+        if (IsOwn || WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Escort)
+            ShowLoad(_dto!.escortId);
+    }
+
+    void ShowLoad(int load)
+    {
+        if (load < 1 || load > Loads.Length)
             return;
-        if (AddMark("EscortMark", "Prefabs/Module/EscortPrefab/EscortMark", 0.6f)?.FindBelow("Mark")?.Get<Sprite>() is { } load)
-            load.SpriteName = Loads[_dto.escortId - 1];
+        var mark = Marks?.FindChild("EscortMark") ?? AddMark("EscortMark", "Prefabs/Module/EscortPrefab/EscortMark", 0.6f);
+        if (mark?.FindBelow("Mark")?.Get<Sprite>() is { } picture)
+            picture.SpriteName = Loads[load - 1];
     }
 
     SceneObject? AddMark(string name, string file, float height)

@@ -1,0 +1,46 @@
+namespace Game.Features.Activities;
+
+/// <summary>Somebody whom the player can challenge. For a while after a defeat he is left in peace.</summary>
+public sealed class ChallengeCell : Component
+{
+    const string Safe = "FF0000";
+    const int Ranks = 100;
+
+    ChallengePlayerDto _dto = null!;
+    ChallengeController _controller = null!;
+
+    [FromFile] public Sprite headSprite;
+    [FromFile] public Label rankingTF;
+    [FromFile] public Label nameTF;
+    [FromFile] public Label lvTF;
+
+    internal int Rank => _dto.rank;
+
+    internal void setData(ChallengePlayerDto dto, ChallengeController controller)
+    {
+        (_dto, _controller) = (dto, controller);
+        headSprite.SpriteName = dto.player?.gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu";
+        if (dto.protectTime > 0)
+        {
+            rankingTF.Text = AppUtils.createColorText(I18nMessagesManager.gettext("保护中"), Safe);
+            nameTF.Text = AppUtils.createColorText(DateUtil.getTimeString(dto.protectTime, false), Safe);
+            lvTF.Text = "";
+            return;
+        }
+        rankingTF.Text = dto.rank > Ranks ? "" : dto.rank + I18nMessagesManager.gettext("名");
+        nameTF.Text = dto.player?.nickname ?? "";
+        lvTF.Text = I18nMessagesManager.gettext("战斗力: ") + dto.fighting;
+    }
+
+    void OnClick()
+    {
+        if (_dto.player is not { } player)
+            return;
+        if (player.id == PlayerModel.Instance.GetPlayerId())
+            TipManager.AddRedTip(I18nMessagesManager.gettext("不可以挑战自己"));
+        else if (_dto.protectTime > 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("对方保护中"));
+        else
+            _controller.start(player);
+    }
+}

@@ -1,0 +1,210 @@
+namespace Game.Features.Activities;
+
+/// <summary>
+/// The arena, where players fight for ranks: the own standing, five opponents and how the last challenges ended. The record
+/// on show is the one of <see cref="ChallengeUIInfoModel"/>, so that its mark follows what happens here.
+/// </summary>
+public sealed partial class ChallengeController : Component, IChallengeController, IDtoListenerExcute
+{
+    const string Caption = "549686", Number = "1eff2e", TimerName = "Challenge", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
+    const int Ranks = 100, Places = 5;
+
+    readonly MultipleNotifyListener _listener = new();
+
+    /// <summary>Null until the server has answered.</summary>
+    ChallengeLobby? _dto;
+
+    RepeatTimer? _timer;
+
+    /// <summary>All that needs the server's answer.</summary>
+    [FromFile] public SceneObject ChallengeContentPane;
+
+    [FromFile] public Grid EnemyGroup;
+    [FromFile] public Label lyqlbl;
+    [FromFile] public Label rankLbl;
+    [FromFile] public Label fightingLbl;
+    [FromFile] public Label winStreakLbl;
+    [FromFile] public Label topWinStreakLbl;
+    [FromFile] public Label resultLbl;
+
+    /// <summary>Stands where results will be.</summary>
+    [FromFile] public SceneObject noResultLbl;
+
+    [FromFile] public Label countLbl;
+    [FromFile] public Button addCountBtn;
+    [FromFile] public Label cdLbl;
+    [FromFile] public Button speedUpBtn;
+
+    static ChallengeUIInfoModel Model => ChallengeUIInfoModel.Instance;
+
+    ChallengeInfo Info => _dto!.challengeInfo!;
+
+    CellList<ChallengeCell> Enemies => field ??= new(EnemyGroup, CellPrefab);
+
+    public void Quit()
+    {
+        ProxyChallengeModule.CloseView();
+        ServiceRequestAction.requestServer(ChallengeService.quit());
+    }
+
+    public void CloseAndReturnDofuView()
+    {
+        Quit();
+        ProxyMainModule.Open(false);
+    }
+
+    /// <summary>Something has happened on the ladder, or to the player there.</summary>
+    public void ExcuteDto(object dto)
+    {
+        if (_dto is null)
+            return;
+        switch (dto)
+        {
+            case ChallengeNotify { rank: var rank } when Enemies.Shown.Any() && rank >= Enemies.Shown.Min(static cell => cell.Rank) && rank <= Enemies.Shown.Max(static cell => cell.Rank):
+                refreshChallengeList();
+                break;
+            case ChallengeRecordDto record:
+                Info.recordDtos.Add(record);
+                addRecord(record);
+                break;
+            case ChallengeInviteResultDto { code: ChallengeInviteResultDto.CODE_INVITE_ACCEPT } answer:
+                Fight(ChallengeService.manualStart(answer.targetId));
+                break;
+            case ChallengeCountNotify count:
+                TakeCount(count);
+                break;
+            case ChallengeWinStreakNotify streak:
+                winStreakLbl.Text = $"{Info.winStreak = streak.winStreak}";
+                break;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        ChallengeContentPane.Active = topPanel.Active = leapfrogChallengePanel.Active = false;
+        foreach (var news in (ReadOnlySpan<Type>)[typeof(ChallengeCountNotify), typeof(ChallengeNotify), typeof(ChallengeRecordDto), typeof(ChallengeInviteResultDto), typeof(ChallengeWinStreakNotify)])
+            _listener.AddNotify(news);
+        _listener.Start(this);
+        PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
+        Model.SendRequestToService(CallBackGetData, showTip: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _listener.Stop();
+        PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
+        if (_timer.IsAlive())
+            TimerManager.RemoveTimer(_timer);
+    }
+
+    void CallBackGetData(ChallengeLobby? lobby)
+    {
+        if (IsDestroyed || lobby is null)
+            return;
+        _dto = lobby;
+        _dto.challengeInfo ??= new() { recordDtos = [] };
+        _dto.challengeList ??= new() { playerDtos = [] };
+        ChallengeContentPane.Active = true;
+        OnWealthChanged(PlayerModel.Instance.GetWealth());
+        topWinStreakLbl.Text = string.IsNullOrEmpty(lobby.topWinStreakPlayerNickName) ? ""
+            : AppUtils.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
+        onUpdate();
+        _timer = TimerManager.GetTimer(TimerName);
+        _timer.Setup2Time(1, onTimer);
+        _timer.Play();
+        Surroundings.Current.KeepChallengeGuide?.Invoke();
+    }
+
+    void onUpdate()
+    {
+        upDateChallengeInfo();
+        upDateChallengeList();
+    }
+
+    void upDateChallengeInfo()
+    {
+        ShowCount();
+        onCdTimeUpdate();
+        rankLbl.Text = Term("我的排名: ") + (Info.rank > Ranks ? I18nMessagesManager.gettext("未上榜") : $"{Info.rank}");
+        fightingLbl.Text = Term("战斗力: ") + Info.fighting;
+        winStreakLbl.Text = $"{Info.winStreak}";
+        _records.Clear();
+        resultLbl.Text = "";
+        noResultLbl.Active = Info.recordDtos.Count == 0;
+        Info.recordDtos.ForEach(addRecord);
+        ShowReward();
+        handleChallenge();
+    }
+
+    /// <summary>The nearest rival stands first.</summary>
+    void upDateChallengeList() => ShowOpponents(Enemies, _dto!.challengeList!.playerDtos);
+
+    void ShowOpponents(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players)
+    {
+        players.Sort(static (one, other) => other.rank.CompareTo(one.rank));
+        cells.Fill(players.Take(Places).Index(), (cell, entry) =>
+        {
+            cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
+            cell.setData(entry.Item, this);
+        });
+    }
+
+    /// <summary>Challenges can be bought while some are missing.</summary>
+    void ShowCount()
+    {
+        countLbl.Text = Term("剩余挑战次数 ") + AppUtils.createColorText($"{Info.remainCount}/{Info.maxCount}", Number);
+        addCountBtn.Node.Active = Info.remainCount < Info.maxCount;
+    }
+
+    void onCdTimeUpdate()
+    {
+        speedUpBtn.Node.Active = Info.coolTime > 0;
+        cdLbl.Text = Info.coolTime > 0 ? Term("冷却中:") + DateUtil.getTimeString(Info.coolTime, false) : "";
+    }
+
+    void onTimer()
+    {
+        Info.coolTime = Math.Max(0, Info.coolTime - 1);
+        onCdTimeUpdate();
+        var isAnySafe = false;
+        foreach (var player in _dto!.challengeList!.playerDtos.Where(static player => player.protectTime > 0))
+        {
+            player.protectTime--;
+            isAnySafe = true;
+        }
+        if (isAnySafe)
+            upDateChallengeList();
+    }
+
+    void OnWealthChanged(WealthNotify wealth) => lyqlbl.Text = $"{wealth.copper}";
+
+    void OnVipChanged(VipDto vipDto)
+    {
+        if (_dto is null || vipDto.vip is not { } vip || vip.challengeCd >= Info.coolTime)
+            return;
+        Info.coolTime = vip.challengeCd;
+        upDateChallengeInfo();
+    }
+
+    void refreshMineChallenge() => ServiceRequestAction.requestServer(ChallengeService.refreshMineChallenge(), "", reply =>
+    {
+        if (reply is not ChallengeInfo info || IsDestroyed)
+            return;
+        _dto!.challengeInfo = info;
+        upDateChallengeInfo();
+    });
+
+    void refreshChallengeList() => ServiceRequestAction.requestServer(ChallengeService.refreshChallengeList(), "", reply =>
+    {
+        if (reply is not ChallengeList list || IsDestroyed)
+            return;
+        _dto!.challengeList = list;
+        onUpdate();
+    });
+
+    void onCloseBtn() => CloseAndReturnDofuView();
+
+    static string Term(string text) => AppUtils.createColorText(I18nMessagesManager.gettext(text), Caption);
+}

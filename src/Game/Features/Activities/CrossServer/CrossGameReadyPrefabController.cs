@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Game.Features.Activities;
+
+/// <summary>Shows the two who will fight, counts down and begins the battle.</summary>
+public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyPrefabController
+{
+    const string NotifySoundUrl = "sound_plot/sounde_scene_13", Faces = "ArtResources/Images/PlayerFace/", TimerName = "CrossGameReady";
+
+    RepeatTimer? timer;
+    GameVideo curGameVideo = null!;
+    int count = 4;
+
+    /// <summary>The player stands on the left, his opponent on the right.</summary>
+    [FromFile] public Label lhsNamelbl;
+
+    [FromFile] public Label lhsLvlbl;
+    [FromFile] public Label lhsTitleLabel;
+    [FromFile] public Label lhsScoreLabel;
+    [FromFile] public TextureWidget lhsPicture;
+    [FromFile] public Label rhsNamelbl;
+    [FromFile] public Label rhsLvlbl;
+    [FromFile] public Label rhsTitleLabel;
+    [FromFile] public Label rhsScoreLabel;
+    [FromFile] public TextureWidget rhsPicture;
+    [FromFile] public Sprite countSprite;
+
+    public void setData(CrossPvpGameVideo gameVideo)
+    {
+        curGameVideo = gameVideo;
+        var (self, enemy) = (gameVideo.AContingent, gameVideo.BContingent);
+        var ownId = PlayerModel.Instance.GetPlayerId();
+        if (self?.playerId != ownId && enemy?.playerId == ownId)
+            (self, enemy) = (enemy, self);
+        Show(self, lhsNamelbl, lhsLvlbl, lhsTitleLabel, lhsScoreLabel, lhsPicture);
+        Show(enemy, rhsNamelbl, rhsLvlbl, rhsTitleLabel, rhsScoreLabel, rhsPicture);
+        AudioManager.Instance.StopMusic();
+        countSprite.Node.Active = false;
+        PlayNotifySound();
+        timer = TimerManager.GetTimer(TimerName);
+        timer.Setup2Time(1, OnTimer);
+        timer.Play();
+    }
+
+    protected override void OnDestroyed() => StopTimer();
+
+    static void Show(ContingentDto? side, Label name, Label level, Label title, Label score, TextureWidget picture)
+    {
+        name.Text = side?.nickname ?? "";
+        level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
+        title.Text = side?.stair?.name ?? I18nMessagesManager.gettext("无");
+        score.Text = $"{side?.score}";
+        picture.Texture = ResourceLoader.Load<Texture>(Faces + (side?.gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu"));
+    }
+
+    static void PlayNotifySound() => AudioManager.Instance.PlaySound(NotifySoundUrl);
+
+    void OnTimer()
+    {
+        if (--count > 0)
+        {
+            countSprite.Node.Active = true;
+            countSprite.SpriteName = $"{count}";
+            PlayNotifySound();
+            return;
+        }
+        StopTimer();
+        ProxyCrossPvPModuel.CloseGameReady();
+        BattleManager.Instance.ForcePlayBattle(curGameVideo);
+    }
+
+    void StopTimer()
+    {
+        if (timer.IsAlive())
+            TimerManager.RemoveTimer(timer);
+        timer = null;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game.Features.Activities;
+
+/// <summary>One of the stairs that players climb with their score; the own one is green.</summary>
+public sealed class StairCell : Component
+{
+    const string Own = "1eff2e";
+
+    Stair _dto = null!;
+
+    [FromFile] public Label lvLbl;
+    [FromFile] public Label nameLbl;
+    [FromFile] public Label scoreLbl;
+
+    public void SetData(Stair stair) => _dto = stair;
+
+    public void SetSelect(int id)
+    {
+        lvLbl.Text = Mark(_dto.id + I18nMessagesManager.gettext("阶"));
+        nameLbl.Text = Mark(_dto.name);
+        scoreLbl.Text = Mark($"{_dto.minScore}");
+
+        string Mark(string text) => _dto.id == id ? AppUtils.createColorText(text, Own) : text;
+    }
+}

@@ -1,0 +1,92 @@
+namespace PracticeServer.Modules;
+
+/// <content>Who stands where, and who may challenge whom.</content>
+sealed partial class ChallengeModule
+{
+    const int Heroes = 10, Elite = 3;
+
+    /// <summary>Where the collector stood last week.</summary>
+    const int CollectorsPlace = 37;
+
+    readonly List<Player> _ladder = [];
+
+    /// <summary>
+    /// From the best to the worst. Whoever has come since somebody looked last stands at its foot; of several the strongest comes first.
+    /// </summary>
+    List<Player> Ladder
+    {
+        get
+        {
+            var known = _ladder.ToHashSet();
+            _ladder.AddRange(Server.Players.Where(player => !known.Contains(player) && player.Record.lineupDto!.first.Count > 0)
+                .OrderByDescending(PlayerModule.PowerOf));
+            if (known.Count == 0 && _ladder.Find(static player => player.Token == Collector.Account) is { } collector)
+            {
+                _ladder.Remove(collector);
+                _ladder.Insert(Math.Min(_ladder.Count, CollectorsPlace - 1), collector);
+            }
+            return _ladder;
+        }
+    }
+
+    int RankOf(Player player) => Ladder.IndexOf(player) + 1;
+
+    bool MayLeap(Player player) => RankOf(player) > Tables.Setting(QVStaticConfigs.CHALLENGE_HUNDRED_PLAYER_COUNT)
+        && ContestOf(player).Streak >= Tables.Setting(QVStaticConfigs.CHALLENGE_ONOFF_COUNT);
+
+    /// <summary>The next one above him and others, farther apart the lower he stands. Whoever has too few of them looks down too.</summary>
+    IEnumerable<Player> OpponentsOf(Player player)
+    {
+        var (ladder, count) = (Ladder, Tables.Setting(QVStaticConfigs.CHALLENGE_OPPONENT));
+        var own = ladder.IndexOf(player);
+        var step = Math.Max(1, own / 10);
+        return ladder.Where((_, place) => place < own && (own - 1 - place) % step == 0).TakeLast(count).Concat(ladder.Skip(own + 1)).Take(count);
+    }
+
+    ChallengeList Offer(Player player, IEnumerable<Player> opponents)
+    {
+        var offered = opponents.ToList();
+        ContestOf(player).Offered.UnionWith(offered);
+        return new ChallengeList { playerDtos = offered.ConvertAll(Seen) };
+    }
+
+    ChallengePlayerDto Seen(Player player) => new()
+    {
+        rank = _ladder.IndexOf(player) + 1,
+        protectTime = SecondsTo(ContestOf(player).SafeUntil),
+        player = PlayerModule.Short(player),
+        fighting = PlayerModule.PowerOf(player),
+    };
+
+    /// <summary>He takes the place of whom he has beaten, who is left in peace for a while.</summary>
+    void Climb(Player player, Player beaten)
+    {
+        var (from, to) = (_ladder.IndexOf(player), _ladder.IndexOf(beaten));
+        ContestOf(beaten).SafeUntil = Now.AddSeconds(Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));
+        if (from < to)
+            return;
+        (_ladder[from], _ladder[to]) = (beaten, player);
+        foreach (var visitor in _visitors)
+            Server.Push(new ChallengeNotify { rank = to + 1 }, visitor);
+    }
+
+    /// <summary>While somebody looks, the others don't sleep: now and then one of them challenges the next one above him.</summary>
+    void Stir()
+    {
+        if (_visitors.Count == 0 || _ladder.Count < 2)
+            return;
+        var place = Server.Dice.Next(1, _ladder.Count);
+        var (challenger, opponent) = (_ladder[place], _ladder[place - 1]);
+        if (challenger.Client is null && SecondsTo(ContestOf(opponent).SafeUntil) == 0)
+            Fight(challenger, opponent);
+    }
+
+    static int AwardOf(int rank) => rank switch
+    {
+        <= 10 => rank,
+        <= 20 => 11,
+        <= 50 => 12,
+        <= 100 => 13,
+        _ => 0,
+    };
+}

@@ -1,0 +1,212 @@
+using PracticeServer.Battles;
+
+namespace PracticeServer.Modules;
+
+/// <summary>The arena: who beats somebody above him on the ladder takes his place.</summary>
+sealed partial class ChallengeModule : Module
+{
+    const int ExpOfVictory = 100, PetExpOfVictory = 80, SecondsOfMinute = 60;
+
+    sealed class Contest
+    {
+        public DateOnly Day;
+        public int Fought, Bought, Streak;
+        public DateTimeOffset RestedAt, SafeUntil;
+        public readonly List<ChallengeRecordDto> Records = [];
+
+        /// <summary>Whom the player may challenge.</summary>
+        public HashSet<Player> Offered = [];
+
+        /// <summary>The row that yesterday's rank has earned; 0 for none.</summary>
+        public int Award;
+
+        public bool HasAward;
+    }
+
+    /// <summary>Those who hear what happens on the ladder.</summary>
+    readonly HashSet<Player> _visitors = [];
+
+    (int Wins, string Name) _bestStreak = (0, "");
+
+    DateTimeOffset Now => Server.Time.GetUtcNow();
+
+    public GeneralResponse enter(Player player)
+    {
+        _visitors.Add(player);
+        return new ChallengeLobby
+        {
+            heroRank = (ChallengeHeroRank)refreshHeroRank(player),
+            challengeInfo = (ChallengeInfo)refreshMineChallenge(player),
+            challengeList = (ChallengeList)refreshChallengeList(player),
+            topWinStreak = _bestStreak.Wins,
+            topWinStreakPlayerNickName = _bestStreak.Name,
+        };
+    }
+
+    public void quit(Player player) => _visitors.Remove(player);
+
+    public GeneralResponse refreshHeroRank(Player player) => new ChallengeHeroRank { heroRanks = [.. Ladder.Take(Heroes).Select(Seen)] };
+
+    public GeneralResponse refreshMineChallenge(Player player)
+    {
+        var (contest, rank) = (ContestOf(player), RankOf(player));
+        return new ChallengeInfo
+        {
+            maxCount = Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT),
+            remainCount = RemainingOf(contest),
+            coolTime = SecondsTo(contest.RestedAt),
+            recordDtos = contest.Records,
+            rank = rank,
+            rankAwardsId = contest.Award,
+            status = contest.HasAward ? ChallengeInfo.PlayerRankStatus_Received
+                : contest.Award > 0 ? ChallengeInfo.PlayerRankStatus_Receiveable
+                : ChallengeInfo.PlayerRankStatus_UnReceiveable,
+            buyCount = contest.Bought,
+            winStreak = contest.Streak,
+            fighting = PlayerModule.PowerOf(player),
+            onOff = MayLeap(player),
+        };
+    }
+
+    public GeneralResponse refreshChallengeList(Player player) => Offer(player, OpponentsOf(player));
+
+    /// <summary>After some victories in a row the best can be challenged from far below.</summary>
+    public GeneralResponse challengeList(Player player)
+    {
+        if (!MayLeap(player))
+            throw new Refusal($"连胜{Tables.Setting(QVStaticConfigs.CHALLENGE_ONOFF_COUNT)}场可挑战百强精英");
+        var elite = Ladder.Take(Tables.Setting(QVStaticConfigs.CHALLENGE_HUNDRED_PLAYER_COUNT)).ToArray();
+        Server.Dice.Shuffle(elite);
+        return Offer(player, elite.Take(Elite));
+    }
+
+    /// <summary>The battle is fought at once, and only shown to the player.</summary>
+    public GeneralResponse start(Player player, string playerId)
+    {
+        var (contest, opponent) = (ContestOf(player), Server.WithId(playerId));
+        if (opponent == player || !contest.Offered.Contains(opponent))
+            throw new Refusal("对手的排名已经变化，请重新选择");
+        if (RemainingOf(contest) < 1)
+            throw new Refusal("您的挑战次数已用尽");
+        if (SecondsTo(contest.RestedAt) > 0)
+            throw new Refusal("挑战冷却中");
+        if (SecondsTo(ContestOf(opponent).SafeUntil) > 0)
+            throw new Refusal("对方保护中");
+        contest.Fought++;
+        contest.RestedAt = Now.AddSeconds(Tables.Find<Vip>(player.Record.vip!.vipId)?.challengeCd ?? 0);
+        Server.Module<ActiveModule>().Count(player, ActiveModule.Arena);
+        return Fight(player, opponent);
+    }
+
+    public void speedup(Player player)
+    {
+        var contest = ContestOf(player);
+        var minutes = Math.Max(1, Tables.Setting(QVStaticConfigs.VIP_SPECIAL_CALCULATE_MIN));
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Ceiling(SecondsTo(contest.RestedAt) / (double)(minutes * SecondsOfMinute)), Trace.Shop);
+        contest.RestedAt = Now;
+    }
+
+    public GeneralResponse bought(Player player)
+    {
+        var (contest, most) = (ContestOf(player), Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT));
+        if (RemainingOf(contest) >= most)
+            throw new Refusal("次数充裕，无须购买");
+        var price = Tables.Setting(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_2)
+            + Tables.Setting(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_1) * (contest.Bought + 1) / (int)Fighter.Whole;
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, price, Trace.Shop);
+        contest.Bought++;
+        return new ChallengeCountNotify { remainCount = RemainingOf(contest), maxCount = most, buyCount = contest.Bought };
+    }
+
+    /// <summary>Hands over what yesterday's rank has earned.</summary>
+    public void PayRank(Player player)
+    {
+        var contest = ContestOf(player);
+        if (contest.HasAward || Tables.Find<RankAwards>(contest.Award) is not { } award)
+            throw new Refusal("没有可以领取的奖励");
+        Server.Module<BackpackModule>().Give(player, [.. award.itemConfigId.SelectMany(Tables.ItemsOf)], Trace.Present);
+        contest.HasAward = true;
+    }
+
+    protected internal override void Left(Player player) => _visitors.Remove(player);
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(30), Stir);
+
+    GameVideo Fight(Player player, Player opponent)
+    {
+        var recruits = new Recruits(Tables);
+        return Server.Arena.Decide(new ChallengeGameVideo
+        {
+            gameMapId = Tables.Setting(QVStaticConfigs.CHALLENGE_GAME_MAP_ID),
+            maxRound = Tables.Setting(QVStaticConfigs.GAME_PVP_MAX_ROUND),
+        }, recruits.TeamOf(player), recruits.TeamOf(opponent), battle => Settle(battle, player, opponent));
+    }
+
+    GameReport Settle(Battle battle, Player player, Player opponent)
+    {
+        var (contest, hasWon) = (ContestOf(player), battle.Winner?.Player == player);
+        contest.Streak = hasWon ? contest.Streak + 1 : 0;
+        if (contest.Streak > _bestStreak.Wins)
+            _bestStreak = (contest.Streak, player.Record.nickname);
+        if (hasWon)
+            Climb(player, opponent);
+        var factor = Tables.Find<ExpGrade>(player.Record.grade)!.challengeExpFactor / (hasWon ? 1 : 2);
+        List<ItemDto> items =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = (int)(ExpOfVictory * factor) },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = (int)(PetExpOfVictory * factor) },
+            new()
+            {
+                itemId = QVVirtualItem.VirtualItemEnum_COPPER,
+                itemCount = Tables.Setting(hasWon ? QVStaticConfigs.CHALLENGER_WIN_BONUS
+                    : battle.Winner is null ? QVStaticConfigs.CHALLENGER_DRAW_BONUS
+                    : QVStaticConfigs.CHALLENGER_LOSE_BONUS),
+            },
+        ];
+        Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
+        Remember(player, opponent, ChallengeRecordDto.ChallengeType_Initiative, battle.Winner, items);
+        Server.Push(Remember(opponent, player, ChallengeRecordDto.ChallengeType_Passive, battle.Winner, []), opponent);
+        return new GameReport
+        {
+            reports =
+            [
+                new() { playerDto = PlayerModule.Short(player), items = items, petIds = [], playerPetIds = [] },
+                new() { playerDto = PlayerModule.Short(opponent), items = [], petIds = [], playerPetIds = [] },
+            ],
+            allTargetState = [],
+        };
+    }
+
+    ChallengeRecordDto Remember(Player player, Player other, int type, Team? winner, List<ItemDto> items)
+    {
+        var record = new ChallengeRecordDto
+        {
+            time = Now.ToUnixTimeMilliseconds(),
+            type = type,
+            result = winner is null ? ChallengeRecordDto.ChallengeResult_Draw
+                : winner.Player == player ? ChallengeRecordDto.ChallengeResult_Win
+                : ChallengeRecordDto.ChallengeResult_Fail,
+            playerId = other.Id,
+            nickname = other.Record.nickname,
+            bonusList = items,
+        };
+        var records = ContestOf(player).Records;
+        records.Add(record);
+        if (records.Count > Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_RECORD_COUNT))
+            records.RemoveAt(0);
+        return record;
+    }
+
+    int RemainingOf(Contest contest) => Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT) + contest.Bought - contest.Fought;
+
+    int SecondsTo(DateTimeOffset time) => Math.Max(0, (int)Math.Ceiling((time - Now).TotalSeconds));
+
+    /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
+    Contest ContestOf(Player player)
+    {
+        var (contest, today) = (player.Part(static () => new Contest()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
+        if (contest.Day != today)
+            (contest.Day, contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (today, 0, 0, false, AwardOf(RankOf(player)));
+        return contest;
+    }
+}

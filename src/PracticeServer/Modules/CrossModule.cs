@@ -1,0 +1,161 @@
+using PracticeServer.Battles;
+
+namespace PracticeServer.Modules;
+
+/// <summary>Battles against players of other servers, whom <see cref="Rivals"/> makes up. The score decides who meets whom.</summary>
+sealed class CrossModule : Module
+{
+    /// <summary>The client waits on when it hears this.</summary>
+    const int SignedUpAlready = 19;
+
+    const int FirstScore = 1000, LeastScore = 600, Stake = 25, Patience = 5, Row = 6;
+
+    sealed class Career
+    {
+        public int Score, Joined;
+
+        /// <summary>The Monday from which the battles count.</summary>
+        public DateOnly Week;
+    }
+
+    /// <summary>Who looks for an opponent, and since when.</summary>
+    readonly Dictionary<Player, DateTimeOffset> _searching = [];
+
+    readonly Rivals _rivals = new();
+
+    public GeneralResponse enter(Player player)
+    {
+        var career = CareerOf(player);
+        return new CrossLobby
+        {
+            stairId = StairOf(career.Score),
+            localRank = career.Joined == 0 ? 0 : 1 + Server.Players.Count(other => CareerOf(other) is { Joined: > 0 } rival && rival.Score > career.Score),
+            joinCount = career.Joined,
+            score = career.Score,
+            crossStatus = _searching.ContainsKey(player),
+        };
+    }
+
+    /// <summary>A battle that still runs is the reply.</summary>
+    public GeneralResponse signup(Player player)
+    {
+        if (Server.Arena.Of(player) is { Record: CrossPvpGameVideo } battle)
+            return battle.LastSeen();
+        if (!_searching.TryAdd(player, Server.Time.GetUtcNow()))
+            throw new Refusal("您已经报名了", SignedUpAlready);
+        return new SuccessResponse();
+    }
+
+    public void cancel(Player player)
+    {
+        if (!_searching.Remove(player))
+            throw new Refusal("您还没有报名");
+    }
+
+    public GeneralResponse scoreRank(Player player) => new CrossPlayerScoreRankList
+    {
+        rankList =
+        [
+            .. _rivals.All.Select(static rival => (rival.Record, rival.Score))
+                .Concat(Server.Players.Where(other => CareerOf(other).Joined > 0).Select(other => (PlayerModule.Short(other), CareerOf(other).Score)))
+                .OrderByDescending(static entry => entry.Score).Take(100)
+                .Select((entry, place) => new CrossPlayerScoreRankDto { rank = place + 1, playerDto = entry.Item1, stairId = StairOf(entry.Score), score = entry.Score }),
+        ],
+    };
+
+    protected internal override void Left(Player player) => _searching.Remove(player);
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        while (_searching.FirstOrDefault(entry => entry.Value <= Server.Time.GetUtcNow().AddSeconds(-Patience)).Key is { } player)
+        {
+            _searching.Remove(player);
+            Begin(player, _searching.Keys.FirstOrDefault());
+        }
+    });
+
+    /// <param name="other">Null when nobody else looks for an opponent here.</param>
+    void Begin(Player player, Player? other)
+    {
+        var recruits = new Recruits(Tables);
+        var duel = Server.Arena.Open(new CrossPvpGameVideo
+        {
+            gameMapId = Tables.Setting(QVStaticConfigs.PVP_GAME_MAP_ID),
+            maxRound = Tables.Setting(QVStaticConfigs.CROSS_GAME_PVP_MAX_ROUND),
+            commandTime = Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME),
+        }, recruits.TeamOf(player), other is null ? TeamOf(_rivals.Near(CareerOf(player).Score, Server.Dice), player, recruits) : recruits.TeamOf(other), Settle);
+        var picture = duel.Picture();
+        foreach (var side in (ReadOnlySpan<ContingentDto?>)[picture.AContingent, picture.BContingent])
+            if (duel.Players.FirstOrDefault(fighter => fighter.Id == side!.playerId) is { } fighter)
+                (side!.score, side.stairId) = (CareerOf(fighter).Score, StairOf(CareerOf(fighter).Score));
+        foreach (var fighter in duel.Players)
+        {
+            _searching.Remove(fighter);
+            Server.Push(picture, fighter);
+        }
+    }
+
+    /// <summary>A rival brings pets no older than those whom they meet.</summary>
+    Team TeamOf(Rival rival, Player player, Recruits recruits)
+    {
+        var grade = Math.Min(rival.Record.grade, player.Record.lineupDto!.first.Max(static place => place.petDto!.grade));
+        List<Fighter> front = [];
+        foreach (var fighter in rival.Pets.Select(pet => recruits.Of(pet, grade)))
+            if (front.Sum(static pet => pet.Size) + fighter.Size <= Row)
+                front.Add(fighter);
+        return new Team(new ContingentDto
+        {
+            playerId = rival.Record.id,
+            nickname = rival.Record.nickname,
+            grade = rival.Record.grade,
+            gender = rival.Record.gender,
+            style = Tables.All<Hero>().First(hero => hero.gender == rival.Record.gender).style,
+            score = rival.Score,
+            stairId = StairOf(rival.Score),
+            benchs = [],
+        }, null, front, []);
+    }
+
+    GameReport Settle(Battle duel) => new() { reports = [.. duel.Players.Select(player => Settle(player, duel.Winner?.Player == player))], allTargetState = [] };
+
+    PlayerGameReport Settle(Player player, bool hasWon)
+    {
+        var career = CareerOf(player);
+        career.Joined++;
+        career.Score = Math.Clamp(career.Score + (hasWon ? Stake : -Stake), LeastScore, Tables.Setting(QVStaticConfigs.CROSS_MAX_SCORE));
+        List<ItemDto> items =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = Tables.Setting(hasWon ? QVStaticConfigs.CROSS_WIN_COPPER : QVStaticConfigs.CROSS_FAIL_COPPER) },
+        ];
+        Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
+        return new() { playerDto = PlayerModule.Short(player), items = items, petIds = [], playerPetIds = [] };
+    }
+
+    int StairOf(int score) => Tables.All<Stair>().Last(stair => stair.minScore <= score).id;
+
+    /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
+    Career CareerOf(Player player)
+    {
+        var today = DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+        var week = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
+        var career = player.Part(() => new Career
+        {
+            Week = week,
+            Score = player.Client is null ? (FirstScore + player.Record.grade * 12) / Stake * Stake : FirstScore,
+            Joined = player.Client is null ? player.Record.grade % 5 : 0,
+        });
+        if (career.Week == week)
+            return career;
+        if (career.Joined >= Tables.Find<Stair>(StairOf(career.Score))!.minJoinCount && Tables.Find<Score>(career.Score) is { } reward)
+            Server.Module<MailModule>().Deliver(player, new()
+            {
+                type = MailDto.MailType_System,
+                fromName = "云阶使者",
+                subject = "跨服斗阵周奖励",
+                body = "山河辽阔，你的名字已经传到了远方。这是上周的奖励，请收下。",
+                attachment = [.. reward.itemConfigId.SelectMany(Tables.ItemsOf).Select(static item => new MailAttachmentDto { itemId = item.itemId, count = item.itemCount })],
+            });
+        (career.Week, career.Joined) = (week, 0);
+        return career;
+    }
+}

@@ -1,0 +1,165 @@
+namespace PracticeServer.Modules;
+
+/// <summary>Goods that players bring to somebody far away. The better they are, the more it pays; whoever is late gets nothing.</summary>
+sealed class EscortModule : Module
+{
+    const int Buff = 1001, Receiving = 7, Percent = 100, Milliseconds = 1000;
+
+    sealed class Trade
+    {
+        public DateOnly Day;
+        public int Done, ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
+        public bool IsInsured;
+
+        /// <summary>When the goods are due; null while he carries none.</summary>
+        public DateTimeOffset? Due;
+    }
+
+    /// <summary>What the player carries where others see it; 0 for nothing.</summary>
+    public static int LoadOf(Player player) => player.Part(static () => new Trade()) is { Due: not null } trade ? trade.Load : 0;
+
+    public GeneralResponse getEscortDto(Player player) => Record(TradeOf(player));
+
+    /// <summary>Other goods, perhaps better ones. Each failure makes the next try more likely to succeed.</summary>
+    public GeneralResponse refershTools(Player player)
+    {
+        var trade = TradeOf(player);
+        if (trade.Due is not null || Tables.Find<EscortTools>(trade.Load + 1) is not { } better)
+            throw new Refusal("不能再换货物了");
+        Spend(player, QVStaticConfigs.ESCORT_REFRESH_TOOLS_PROP);
+        if (Server.Dice.Next(Percent) < better.successRate + trade.ExtraChance)
+            (trade.Load, trade.ExtraChance) = (better.id, 0);
+        else
+            trade.ExtraChance += better.failAddRate;
+        return Record(trade);
+    }
+
+    public void startEscort(Player player, bool isSecure)
+    {
+        var (trade, goods) = (TradeOf(player), Tables.Find<EscortTools>(TradeOf(player).Load)!);
+        if (trade.Due is not null)
+            throw new Refusal("您正在问途中，无法重复问途");
+        if (player.Record.grade < Tables.Setting(QVStaticConfigs.ESCORT_PLAYER_GRDE_LIMIT))
+            throw new Refusal($"{Tables.Setting(QVStaticConfigs.ESCORT_PLAYER_GRDE_LIMIT)}级才能问途");
+        if (trade.Done >= Tables.Setting(QVStaticConfigs.ESCORT_DAILY_TIMES_LIMIT))
+            throw new Refusal("今天的问途次数已用完");
+        if (player.Record.wealth!.point < goods.point)
+            throw new Refusal("体力不足");
+        if (isSecure)
+            Spend(player, QVStaticConfigs.ESCORT_SECURE_PROP);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, -goods.point, Trace.Use);
+        trade.Done++;
+        (trade.IsInsured, trade.Due) = (isSecure, Server.Time.GetUtcNow().AddSeconds(goods.excortTime));
+        var buff = new PlayerBuffNotify
+        {
+            buffId = Buff,
+            opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate,
+            remainTime = goods.excortTime * Milliseconds,
+            effect = Tables.Setting(QVStaticConfigs.ESCORT_BUFF_VALUE),
+        };
+        player.Record.buffs.Add(buff);
+        Server.Push(buff, player);
+    }
+
+    /// <summary>The player hands the goods over, if he stands before the one who waits for them.</summary>
+    public GeneralResponse stopEscort(Player player)
+    {
+        var trade = TradeOf(player);
+        if (trade.Due is null)
+            throw new Refusal("您目前没有在押镖");
+        if (Tables.All<NpcGeneral>().Last(static npc => npc.npcFunctionId.Contains(Receiving)).sceneId != player.Record.sceneId)
+            throw new Refusal("收货的人不在这里");
+        var goods = Tables.Find<EscortTools>(trade.Load)!;
+        var share = Percent + (IsBusyHour() ? goods.specialAddRate : 0);
+        List<ItemDto> items =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = PriceOf(player, goods) * share / Percent },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = (goods.expFactor2 + player.Record.grade * goods.expFactor1) * share / Percent },
+        ];
+        Server.Module<BackpackModule>().Give(player, items, Trace.Mission);
+        // The client tells of the tokens when it gets the list, and needn't hear of them twice.
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_COPPER, goods.copper, Trace.Battle);
+        items.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = goods.copper });
+        End(player, trade);
+        return new EscortResultDto { success = true, items = items };
+    }
+
+    public void abandonEscort(Player player)
+    {
+        if (TradeOf(player) is not { Due: not null } trade)
+            throw new Refusal("您目前没有在押镖");
+        End(player, trade);
+    }
+
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    {
+        foreach (var player in Server.Players)
+        {
+            if (player.Record.buffs.Find(static buff => buff.buffId == Buff) is not { } buff || TradeOf(player) is not { Due: { } due } trade)
+                continue;
+            buff.remainTime = Math.Max(0, (long)(due - Server.Time.GetUtcNow()).TotalMilliseconds);
+            if (buff.remainTime == 0)
+                Lose(player, trade);
+        }
+    });
+
+    /// <summary>The goods have spoilt; an insurance pays half of them.</summary>
+    void Lose(Player player, Trade trade)
+    {
+        if (trade.IsInsured)
+            Server.Module<MailModule>().Deliver(player, new()
+            {
+                type = MailDto.MailType_System,
+                fromName = "问途商会",
+                subject = "问途保险赔付",
+                body = "货物未能按时送达。您买过保险，商会照章赔付一半货款，请查收。",
+                attachment = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = PriceOf(player, Tables.Find<EscortTools>(trade.Load)!) / 2 }],
+            });
+        End(player, trade);
+    }
+
+    void End(Player player, Trade trade)
+    {
+        var buff = player.Record.buffs.Find(static buff => buff.buffId == Buff)!;
+        player.Record.buffs.Remove(buff);
+        (trade.Due, trade.Load, trade.ExtraChance) = (null, EscortTools.EscortToolsEnum_FORAGE, 0);
+        Server.Push(new PlayerBuffNotify { buffId = Buff, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect }, player);
+        Server.Module<SceneModule>().Tell(player, new EscortBuffNotify { playerId = player.Id }, himself: false);
+    }
+
+    /// <summary>Takes the item that a rule names, or else its price.</summary>
+    void Spend(Player player, int rule)
+    {
+        var item = Tables.Find<RealItem>(Tables.Setting(rule))!;
+        if (Server.Module<BackpackModule>().Count(player, item.id) > 0)
+            Server.Module<BackpackModule>().Take(player, item.id, 1, Trace.Use);
+        else
+            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, item.buyPrice, Trace.Shop);
+    }
+
+    static int PriceOf(Player player, EscortTools goods) => goods.sliverFactor2 + player.Record.grade * goods.sliverFactor1;
+
+    /// <summary>Twice a day goods are worth more: from the full hour to the minute that the rule names, as "12-30&amp;19-30".</summary>
+    bool IsBusyHour()
+    {
+        var now = Server.Time.GetLocalNow();
+        return Tables.Find<StaticConfig>(QVStaticConfigs.ESCORT_START_ADDRATE_TIME)!.value.Split('&').Select(static span => span.Split('-'))
+            .Any(span => now.Hour == int.Parse(span[0], CultureInfo.InvariantCulture) && now.Minute < int.Parse(span[1], CultureInfo.InvariantCulture));
+    }
+
+    EscortDto Record(Trade trade) => new()
+    {
+        toolIds = trade.Load,
+        failAddRate = trade.ExtraChance,
+        lastEscortTimes = Tables.Setting(QVStaticConfigs.ESCORT_DAILY_TIMES_LIMIT) - trade.Done,
+        lastRobTimes = Tables.Setting(QVStaticConfigs.ESCORT_ROB_DAILY_TIMES_LIMIT),
+    };
+
+    Trade TradeOf(Player player)
+    {
+        var (trade, today) = (player.Part(static () => new Trade()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
+        if (trade.Day != today)
+            (trade.Day, trade.Done) = (today, 0);
+        return trade;
+    }
+}

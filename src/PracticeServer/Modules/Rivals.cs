@@ -1,0 +1,31 @@
+namespace PracticeServer.Modules;
+
+/// <summary>A player of another server, with the species that he fights with.</summary>
+sealed record Rival(ShortQVPlayerDto Record, int Score, int[] Pets);
+
+/// <summary>Those whom players meet in the battles across servers.</summary>
+sealed class Rivals
+{
+    const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, FirstPet = 1001, PetKinds = 15, Team = 3;
+
+    static readonly string[] Surnames = ["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"];
+    static readonly string[] GivenNames = ["无涯", "惊鸿", "拂衣", "照影", "长歌", "踏雪", "听涛"];
+
+    /// <summary>From the best on.</summary>
+    public List<Rival> All { get; } = [];
+
+    public Rivals()
+    {
+        var dice = new Random(5);
+        string[] names = [.. Surnames.SelectMany(static surname => GivenNames.Select(name => surname + name))];
+        dice.Shuffle(names);
+        foreach (var (place, name) in names.Index())
+            All.Add(new(
+                new() { id = (FirstId + place).ToString(CultureInfo.InvariantCulture), nickname = name, grade = 60 - place / 2, gender = place % 2 },
+                BestScore - place * Gap,
+                [.. Enumerable.Range(0, Team).Select(_ => FirstPet + dice.Next(PetKinds))]));
+    }
+
+    /// <summary>Somebody of about that score.</summary>
+    public Rival Near(int score, Random dice) => All.OrderBy(rival => Math.Abs(rival.Score - score)).ElementAt(dice.Next(Close));
+}

@@ -1,0 +1,142 @@
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Features;
+
+public class ArenaTests : PetScreenTest
+{
+    ChallengeController Arena => Layer.GetBelow<ChallengeController>()!;
+
+    static ChallengeInfo Info => ChallengeUIInfoModel.Instance.Record!.challengeInfo!;
+
+    [Fact]
+    public void Everybody_is_told_by_his_rank_and_left_in_peace_after_a_defeat()
+    {
+        Enter(new ChallengeInfo { rank = 101, remainCount = 3, maxCount = 10, fighting = 900, recordDtos = [] }, Rival("甲", 100), Rival("乙", 101), Rival("丙", 7, protectTime: 3));
+        Assert.Equal("[549686]我的排名: [-]未上榜", Arena.rankLbl.Text);
+        Assert.Equal("连胜5场可挑战百强精英", Arena.challengeTipsLbl.Text);
+        Assert.Equal([("", "乙"), ("100名", "甲"), ("[FF0000]保护中[-]", "[FF0000]00:03[-]")], Cells.Select(static cell => (cell.rankingTF.Text, cell.nameTF.Text)));
+        Tap("ChallengeCell_3");
+        Assert.True(Reads("对方保护中"));
+        StepSeconds(3);
+        Assert.Equal(("7名", "丙"), (Cells[2].rankingTF.Text, Cells[2].nameTF.Text));
+
+        // Whatever happens among them shows at once; what happens elsewhere doesn't matter.
+        _ = Asked;
+        Push(new ChallengeNotify { rank = 102 });
+        Push(new ChallengeNotify { rank = 101 });
+        Assert.Equal(["/challenge/refreshChallengeList"], Asked);
+    }
+
+    [Fact]
+    public void A_challenge_needs_a_chance_and_a_rest()
+    {
+        Enter(new ChallengeInfo { rank = 9, remainCount = 0, maxCount = 10, coolTime = 61, recordDtos = [] }, Rival("甲", 8));
+        Tap("ChallengeCell_1");
+        Assert.True(Reads("您的挑战次数已用尽"));
+
+        var gold = PlayerModel.Instance.GetWealth().gold;
+        Server.Script("/challenge/bought", Answers.Reply(static () => new ChallengeCountNotify { remainCount = 1, maxCount = 10, buyCount = 1 }));
+        Tap("addCountBtn");
+        Assert.True(Reads("消耗12元宝购买1次挑战次数，是否确定？"));
+        Confirm();
+        Assert.Equal((1, true), (Info.remainCount, Arena.countLbl.Text.Contains("1/10", StringComparison.Ordinal)));
+
+        // One gold buys a minute, also a part of one.
+        Tap("ChallengeCell_1");
+        Assert.True(Reads("需要花费2元宝"));
+        Tap("WindowSingleGoldPrefab/Ok");
+        Assert.Equal((0, "", false), (Info.coolTime, Arena.cdLbl.Text, Arena.speedUpBtn.Node.Active));
+
+        Server.Script("/challenge/start", Answers.Error("对方正在更衣"));
+        Tap("ChallengeCell_1");
+        Assert.Equal((1, false), (Info.remainCount, Arena.IsDestroyed));
+        var battle = new ChallengeGameVideo { id = "7", auto = true };
+        Server.Script("/challenge/start", Answers.Reply(() => battle));
+        UIManager.UILOCK = true;
+        Tap("ChallengeCell_1");
+        Assert.Equal((0, "7"), (Info.remainCount, BattleManager.Instance.tempGameVideo!.id));
+        Assert.Null(Layer.GetBelow<ChallengeController>());
+    }
+
+    [Fact]
+    public void The_last_three_battles_are_told()
+    {
+        Assert.Equal("[FFA800]甲[-]挑战了你，平局了获得凌云签[22ff00]3[-],铜贝[22ff00]1[-]\n", ChallengeStory.Of(new()
+        {
+            type = ChallengeRecordDto.ChallengeType_Passive,
+            nickname = "甲",
+            bonusList = [new() { itemId = 6, itemCount = 3 }, new() { itemId = 2, itemCount = 1 }],
+        }));
+        Enter(new ChallengeInfo { rank = 9, recordDtos = [Draw("甲"), Draw("乙")] });
+        Push(Draw("丙"));
+        Push(Draw("丁"));
+        Assert.Equal("乙丙丁", string.Concat(Arena.resultLbl.Text.Where("甲乙丙丁".Contains)));
+
+        static ChallengeRecordDto Draw(string other) => new() { nickname = other, bonusList = [] };
+    }
+
+    [Fact]
+    public void Ranks_earn_a_reward_a_day()
+    {
+        foreach (var name in (string[])["云舟", "苏小满", "顾听澜"])
+            Server.Player(name);
+        ProxyChallengeModule.Open();
+        Step();
+        Assert.Equal((4, ChallengeInfo.PlayerRankStatus_Receiveable), (Info.rank, Info.status));
+        Tap("Heroes");
+        Assert.Equal("", Arena.topList[4].Text);
+        Tap("Rows/Row1");
+        Assert.Equal("昨日排名奖励: 凌云签x1000 元宝x200 九转妖灵经验丹x2 灵韵符x1", string.Join(' ', Arena.rewardTips.Text
+            .Replace("[f4d85b]", "").Replace("[37d82a]", "").Replace("[-]", "").Split('\n', StringSplitOptions.RemoveEmptyEntries)));
+        Tap("rewardTipsGroup/Close");
+        Assert.Equal((false, false), (Arena.rewardTipsGroup.Active, Arena.rankSelectSprite.Active));
+        Tap("topPanel/Frame/CloseButton");
+
+        var tokens = PlayerModel.Instance.GetWealth().copper;
+        Tap("rewardButton");
+        Assert.Equal((tokens + 500, false), (PlayerModel.Instance.GetWealth().copper, Arena.rewardButton.Active));
+        Tap("Refresh");
+        Assert.False(Arena.rewardButton.Active);
+    }
+
+    [Fact]
+    public void Who_beats_somebody_takes_his_place()
+    {
+        foreach (var name in (string[])["云舟", "苏小满"])
+            Server.Player(name);
+        Server.Player(Collector.Account).Record.lineupDto!.first.ForEach(static place => place.petDto!.bpDto!.phyAttack = 100_000);
+        ProxyChallengeModule.Open();
+        Step();
+        UIManager.UILOCK = true;
+        Tap("ChallengeCell_2");
+        var battle = BattleManager.Instance.tempGameVideo!;
+        Assert.Equal((true, PlayerModel.Instance.GetPlayerId()), (battle.auto, battle.proccess!.gameVideoRounds[^1].winId));
+        Assert.Equal(30, Assert.IsType<GameReport>(battle.proccess.gameVideoRounds[^1].actions[^1]).reports[0].items[^1].itemCount);
+        UIManager.UILOCK = false;
+        ProxyChallengeModule.Open();
+        Step();
+        Assert.Equal((1, 9, 1, 300), (Info.rank, Info.remainCount, Info.winStreak, Info.coolTime));
+        Assert.Equal("[FF0000]保护中[-]", Cells[0].rankingTF.Text);
+    }
+
+    List<ChallengeCell> Cells => Arena.EnemyGroup.Node.GetAllBelow<ChallengeCell>(withInactive: false);
+
+    static ChallengePlayerDto Rival(string name, int rank, int protectTime = 0) =>
+        new() { rank = rank, protectTime = protectTime, fighting = 800, player = new() { id = name, nickname = name, gender = 1 } };
+
+    void Enter(ChallengeInfo info, params List<ChallengePlayerDto> rivals)
+    {
+        Server.Script("/challenge/enter", Answers.Reply(() => new ChallengeLobby { challengeInfo = info, challengeList = new() { playerDtos = rivals }, topWinStreakPlayerNickName = "" }));
+        ProxyChallengeModule.Open();
+        Step();
+    }
+
+    void Push(object record)
+    {
+        Server.Push(record);
+        Step();
+    }
+
+    new void StepSeconds(double seconds) => Step((int)(seconds * GameLoop.FramesPerSecond));
+}

@@ -1,0 +1,33 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+
+namespace Game.Tests.Server;
+
+public class CrossServerTests : ServerTest
+{
+    [Theory]
+    [InlineData(1_000_000, 1025, 20)]
+    [InlineData(1, 975, 10)]
+    public void A_battle_against_a_rival_changes_the_score(int strength, int score, int tokens)
+    {
+        var anna = Enter("安娜");
+        Server.Player("安娜").Record.lineupDto!.first.ForEach(place =>
+            (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.maxHp) = (strength, strength));
+        anna.Do(CrossService.signup());
+        Assert.Equal("您已经报名了", anna.Refused(CrossService.signup()));
+        StepSeconds(7);
+        Play.Step();
+        var battle = anna.Heard<CrossPvpGameVideo>();
+        Assert.Equal((1000, 1), (battle.AContingent!.score, battle.AContingent.stairId));
+        Assert.Equal("这场战斗不能逃跑", anna.Refused(CommandService.flee(battle.id)));
+
+        // Whoever has lost the battle's picture signs up again and gets it.
+        Assert.Equal(battle.id, anna.Ask<CrossPvpGameVideo>(CrossService.signup()).id);
+        while (!anna.Pushes.OfType<GameVideoRound>().Any(static round => round.over))
+            anna.Do(PvpService.start(battle.id));
+        var report = Assert.IsType<GameReport>(anna.Heard<GameVideoRound>().actions[^1]);
+        Assert.Equal(tokens, Assert.Single(Assert.Single(report.reports).items).itemCount);
+        var lobby = anna.Ask<CrossLobby>(CrossService.enter());
+        Assert.Equal((score, 1, false), (lobby.score, lobby.joinCount, lobby.crossStatus));
+    }
+}
