@@ -32,7 +32,7 @@ public sealed partial class UIManager
 
     public void ShowJoystick()
     {
-        if (!_joystickAnchor.IsAlive())
+        if (!_joystickAnchor.IsAlive() || WorldHold.Current.IsHeroBound?.Invoke() is true)
             return;
         ShowAll(_joystickAnchor.Children, true);
         if (_joystickAnchor.GetBelow<IWorldJoystick>() is { isControlByJoystick: true } stick)

@@ -21,6 +21,9 @@ public sealed class WorldHold
 
     public Action? ShowJoystick { get; set; }
 
+    /// <summary>The hero does something that he would leave if he moved; until then there is no joystick.</summary>
+    public Func<bool>? IsHeroBound { get; set; }
+
     /// <summary>Whether people and monsters notice the hero.</summary>
     public Action<bool>? EnableTriggers { get; set; }
 

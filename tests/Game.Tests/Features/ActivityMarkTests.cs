@@ -51,13 +51,13 @@ public class ActivityMarkTests : Model.ModelTest
         Assert.Equal((60, false), (ActiveManager.instance.Point, News.IsDailyMarked));
         Assert.Equal([false, true], guided);
 
-        List<bool> done = [];
+        var done = 0;
         Answer("/active/receive", Answers.Error("此功能尚未开放"));
-        Assert.True(ActiveManager.instance.ReceiveActiveProcess(1, done.Add));
+        Assert.True(ActiveManager.instance.ReceiveActiveProcess(1, () => done++));
         Step();
-        Assert.False(ActiveManager.instance.ReceiveActiveProcess(2, done.Add));
+        Assert.False(ActiveManager.instance.ReceiveActiveProcess(2, () => done++));
         Assert.Equal("此功能尚未开放", Assert.Single(Told)["red: ".Length..]);
-        Assert.Equal([false], done);
+        Assert.Equal(1, done);
     }
 
     [Fact]

@@ -38,10 +38,23 @@ public class DailyWindowTests : PetScreenTest
         Assert.True(Reads("网络连接失败，已保存请求，网络恢复后自动重试"));
         Server.Script("/checkIn/dailyReward", Answers.Error("今日已经领取"));
         StepSeconds(2.5);
-        Assert.Equal(["/checkIn/dailyReward", "/checkIn/dailyReward"], Asked);
+        Assert.Equal(["/checkIn/dailyReward", "/checkIn/myCheckIn", "/checkIn/dailyReward"], Asked);
         Assert.True(Reads("今日已经领取"));
         StepSeconds(5);
         Assert.Empty(Asked);
+    }
+
+    [Fact]
+    public void A_claim_of_which_only_the_answer_was_lost_is_not_sent_again()
+    {
+        var board = OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
+        _ = Asked;
+        Server.Script("/checkIn/dailyReward", Answers.Error("网络超时"));
+        Server.Script("/checkIn/myCheckIn", Answers.Reply(static () => new PlayerCheckInDto { receiveDaily = true, accumulateCount = 1, checkInDays = [1], fallCheckInDays = [], receiveAccumulateDays = [] }));
+        Tap("DailyBtn");
+        StepSeconds(5);
+        Assert.Equal(["/checkIn/dailyReward", "/checkIn/myCheckIn"], Asked);
+        Assert.Equal(("已领取", "1"), (board.DailyBtn.Caption!.Text, board.AccumulativeInMonth.Text));
     }
 
     [Fact]
@@ -127,6 +140,7 @@ public class DailyWindowTests : PetScreenTest
         var trunk = DataCache.getArrayByCls<Mission>()!.First(static mission => mission.type == Mission.MissionType_Trunk);
         var pane = OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted);
         Assert.Contains("日行千里", pane.tipLbl.Text, StringComparison.Ordinal);
+        Assert.False(pane.Actions.Active);
         MissionManager.Instance.model.UpdateMission(new() { missionId = trunk.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
         Step();
         Assert.Equal("", pane.tipLbl.Text);

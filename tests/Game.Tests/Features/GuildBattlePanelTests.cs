@@ -8,13 +8,14 @@ public class GuildBattlePanelTests : HudTest
     public void Who_cannot_act_is_told_why()
     {
         Open();
-        Layer.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!);
-        var panel = Layer.GetBelow<GuildBattleRightController>()!;
+        Hud.FindBelow("TopRightCopyAnchor")!.AddChild(Resources.Load<SceneObject>("Prefabs/Module/GuildModulePrefab/TopRightGuildBattle")!).Name = "TopRightGuildBattle";
+        var panel = GuildBattleRightController.Shown!;
         panel.Node.SendBelow("SetData", new GuildBattleSceneDto { state = GuildBattleSceneDto.GuildBattleStateEnum_READY, remainTime = 3 });
         StepSeconds(1.2);
         Assert.Equal("帮战开始后才可以行动", Touch());
+        Battle.playerInfo = new() { reliveCd = 2 };
         StepSeconds(4);
-        Assert.Equal("00:00:01", panel.expirelbl.Text);
+        Assert.Equal(("00:00:01", 0, "帮战开始后才可以行动"), (panel.expirelbl.Text, Battle.playerInfo.reliveCd, Touch()));
 
         Battle.Begin(600);
         StepSeconds(1.2);
@@ -35,6 +36,14 @@ public class GuildBattlePanelTests : HudTest
         Assert.Empty(Asked);
         Agree();
         Assert.Equal(["/guildBattle/leaveQueue"], Asked);
+
+        // Whatever the player opens and closes meanwhile, his hero stays.
+        WorldHold.Current.Begin();
+        WorldHold.Current.End();
+        Assert.False(UIManager.Instance.GetVirtualJoystick()!.Active);
+        panel.HideActionBtn();
+        Battle.SetInAction(false);
+        Assert.True(UIManager.Instance.GetVirtualJoystick()!.Active);
 
         string Touch()
         {

@@ -24,7 +24,7 @@ public abstract class HudTest : ModelTest
         Hud = Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/MainUIObject")!);
         Hud.Name = "MainUIObject";
         // Takes taps on the world only.
-        Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/JoystickAnchor")!);
+        Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/JoystickAnchor")!).Name = "JoystickAnchor";
         UIManager.Instance.Setup();
         Step();
     }

@@ -66,6 +66,17 @@ public class TowerTests : PetScreenTest
         Assert.Equal((30, true), (Record.historyTop[0], SceneObject.FindAny<TowerEntryViewContent>() is not null));
     }
 
+    [Fact]
+    public void Pets_that_stop_on_an_unknown_floor_still_bring_what_they_have_won()
+    {
+        Climb(16);
+        _ = Asked;
+        TowerModel.Instance.StopAutoGameInTower(999);
+        Step();
+        Assert.Equal(["/tower/showAutoGameReport"], Asked);
+        Assert.Equal(("第16层", true), (SceneObject.FindAny<TowerChallengeViewContent>()!.rightTowerCountLbl.Text, SceneObject.FindAny<TowerEntryViewContent>() is null));
+    }
+
     void Climb(int floor)
     {
         TowerModel.Instance.OnClickTowerBtn();

@@ -21,4 +21,6 @@ public sealed class ActiveEventUIInfoModel : BaseUIInfo<PlayerActiveDto>
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.dailyActive(showTip);
 
     protected override GeneralRequest MakeRequest() => ActiveService.info();
+
+    protected override void WhenLoaded() => ActiveManager.instance.OnActiveInfoSuccessed();
 }

@@ -20,8 +20,10 @@ public sealed class ActiveManager
     public bool HasActiveGuide =>
         (DataCache.getArrayByCls<ActiveProcess>() ?? []).Exists(box => mPlayerActiveDto is not null && Point >= box.needPoint && !ActiveProcessIsAlreadyReceived(box.id));
 
-    public void RequestActiveInfo() => ActiveEventUIInfoModel.Instance.SendRequestToService(
-        _ => TellOrGuide(onActiveInfoSuccessNotify), showTip: false);
+    public void RequestActiveInfo() => ActiveEventUIInfoModel.Instance.SendRequestToService(null, showTip: false);
+
+    /// <summary>All is new.</summary>
+    public void OnActiveInfoSuccessed() => TellOrGuide(onActiveInfoSuccessNotify);
 
     public ActiveEventNotify? GetActiveEventNotify(int activeEventId) =>
         mPlayerActiveDto?.activeEvents.Find(known => known.activeEventId == activeEventId);
@@ -30,24 +32,13 @@ public sealed class ActiveManager
         mPlayerActiveDto?.activeProcesses.Exists(box => box.activeProcessId == activeProcessId && box.received) ?? false;
 
     /// <summary>Opens a box.</summary>
+    /// <param name="whenDone">Called once, whatever comes of it.</param>
     /// <returns>False when the player can't have it, or not again.</returns>
-    public bool ReceiveActiveProcess(int activeProcessId, Action<bool> whenDone)
+    public bool ReceiveActiveProcess(int activeProcessId, Action whenDone)
     {
         if (ActiveProcessIsAlreadyReceived(activeProcessId) || DataCache.getDtoByCls<ActiveProcess>(activeProcessId) is not { } box || Point < box.needPoint)
             return false;
-        ServiceRequestAction.requestServer(
-            ActiveService.receive(activeProcessId),
-            "Receive",
-            _ =>
-            {
-                NoteReceived(activeProcessId);
-                whenDone(true);
-            },
-            error =>
-            {
-                TipManager.ShowError(error);
-                whenDone(false);
-            });
+        ServiceRequestAction.requestServer(ActiveService.receive(activeProcessId), "Receive", _ => NoteReceived(activeProcessId), TipManager.ShowError, onFinish: whenDone);
         return true;
     }
 

@@ -66,6 +66,10 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
 
     protected abstract GeneralRequest MakeRequest();
 
+    protected virtual void WhenLoaded()
+    {
+    }
+
     protected virtual void WhenRefused()
     {
     }
@@ -84,6 +88,7 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
             {
                 Record = reply as T;
                 Judge();
+                WhenLoaded();
                 whenDone?.Invoke();
                 callbackGetData?.Invoke(Record);
             },

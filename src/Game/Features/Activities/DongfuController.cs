@@ -45,19 +45,25 @@ public sealed class DongfuController : Component
 
     void ShowGrowth(bool isMarked) => lxbd_button_effects.Active = _lxbdTipMark.Active = isMarked && FunctionPermissionConst.lingXiBeiDouWithoutTip();
 
-    void OnSYTButtonClicked() => TowerModel.Instance.OnClickTowerBtn();
+    static void Go(string place, Action open)
+    {
+        UmengAnalyticsHelper.onEvent($"主菜单 入口—洞府界面的{place}入口按钮");
+        open();
+    }
 
-    void OnDYCButtonClicked() => ProxyChallengeModule.Open();
+    void OnSYTButtonClicked() => Go("延维塔", TowerModel.Instance.OnClickTowerBtn);
 
-    void OnLLDTButtonClicked() => ProxyPetMixModule.Open();
+    void OnDYCButtonClicked() => Go("乾坤斗阵", ProxyChallengeModule.Open);
 
-    void OnTJButtonClicked() => ProxyPetHandbookModule.Open();
+    void OnLLDTButtonClicked() => Go("玲珑洞天", static () => ProxyPetMixModule.Open());
 
-    void OnLiangYiMen() => ProxyPetDrawModule.Open();
+    void OnTJButtonClicked() => Go("图鉴", static () => ProxyPetHandbookModule.Open());
 
-    void OnLingxibeidouButtonClicked() => ProxyMainModule.OpenLingxiBeidou();
+    void OnLiangYiMen() => Go("两仪门", static () => ProxyPetDrawModule.Open());
 
-    void OnQiLingTai() => ProxyGodAltarModule.Open();
+    void OnLingxibeidouButtonClicked() => Go("灵息北斗", ProxyMainModule.OpenLingxiBeidou);
 
-    void OnBxw() => ProxyCrossPvPModuel.Open();
+    void OnQiLingTai() => Go("祈灵台", static () => ProxyGodAltarModule.Open());
+
+    void OnBxw() => Go("凭虚舞", static () => ProxyCrossPvPModuel.Open());
 }

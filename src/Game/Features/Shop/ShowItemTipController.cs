@@ -27,14 +27,14 @@ public sealed class ShowItemTipController : Component
     {
         if (config is null)
             return;
-        var text = "";
+        List<string> lines = [];
         for (var i = 0; i < Math.Min(config.itemId.Count, config.itemCount.Count); i++)
             if (DataCache.getDtoByCls<GeneralItem>(config.itemId[i]) is { } item)
             {
                 var colour = item is QVItem { quality: var quality } ? $"[{AppUtils.GetColorByItemQualityToString(quality)}]" : "";
-                text += $"{colour}{item.name} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}\n[-]";
+                lines.Add($"{colour}{item.name} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
             }
-        contentLbl.Text = text;
+        contentLbl.Text = string.Join('\n', lines);
     }
 
     public void SetSelect(bool b) => Node.Active = b;

@@ -10,6 +10,7 @@ static class SocialHooks
     {
         Surroundings.Current.OwnGuildMember = static () => GuildModel.Instance.getSelf();
         Surroundings.Current.InviteToGuild = static playerId => GuildModel.Instance.Invite(playerId);
+        WorldHold.Current.IsHeroBound = static () => GuildBattleRightController.Shown is { IsActing: true };
         Surroundings.Current.InviteFriend = static name => FriendModel.Instance.inviteByNickname(name);
         Neighbours.Current.FriendRenamed += static (playerId, name) =>
         {

@@ -64,7 +64,14 @@ public sealed partial class MissionModel
         AppUtils.UnInitMissionCellByFunctionId(npc, AppUtils.GetStaticConfigValue(QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, 0));
 
     /// <summary>He has a mission of his chain for the player, who has none of it under way.</summary>
-    public bool CanGetCycleMission(NpcCycleMission npc)
+    public bool CanGetCycleMission(NpcCycleMission npc) => HasCycleMissionLeft(npc) && !NeedsGuild(npc);
+
+    /// <summary>The player would have to join a guild first.</summary>
+    public static bool NeedsGuild(NpcCycleMission npc) =>
+        npc.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD && !PlayerModel.Instance.hasGuild();
+
+    /// <summary>The same for a player who may or may not have the guild that it takes.</summary>
+    public bool HasCycleMissionLeft(NpcCycleMission npc)
     {
         var (type, grade) = (npc.cycleMissionTypeId, PlayerModel.Instance.GetPlayerGrade());
         return DataCache.getDtoByCls<CycleMissionType>(type) is { } row
@@ -73,7 +80,6 @@ public sealed partial class MissionModel
             && !GetAcceptedmissions().Exists(record => record.mission is CycleMission
             {
                 type: Mission.MissionType_Cycle or Mission.MissionType_Cycle_Daily_Refresh,
-            } mission && mission.cycleMissionTypeId == type)
-            && (type != CycleMissionType.CycleMissionTypeEnum_GUILD || PlayerModel.Instance.hasGuild());
+            } mission && mission.cycleMissionTypeId == type);
     }
 }

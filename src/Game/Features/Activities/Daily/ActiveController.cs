@@ -7,7 +7,9 @@ public sealed class ActiveController : Component
     static readonly float[] Marks = [0, 0.32f, 0.54f, 0.765f, 1];
 
     CellList<ActiveItem> _items = null!;
-    ActiveBox? _asked;
+
+    /// <summary>A box is being opened.</summary>
+    bool _isLocked;
 
     [FromFile] public Sprite Fill;
 
@@ -70,23 +72,26 @@ public sealed class ActiveController : Component
 
     void OnBox(ActiveBox box)
     {
-        if (_asked is not null)
+        if (_isLocked)
             return;
         if (PacketModel.Instance.IsFull())
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包空间已满"));
             return;
         }
-        var isAsked = Model.ReceiveActiveProcess(box.Id, _ =>
-        {
-            _asked = null;
-            if (!IsDestroyed)
-                Refresh();
-        });
-        if (isAsked)
-            _asked = box;
-        else
-            ShowTip(box);
+        // Without a line to the server the answer comes at once.
+        _isLocked = true;
+        if (Model.ReceiveActiveProcess(box.Id, WhenAnswered))
+            return;
+        _isLocked = false;
+        ShowTip(box);
+    }
+
+    void WhenAnswered()
+    {
+        _isLocked = false;
+        if (!IsDestroyed)
+            Refresh();
     }
 
     void ShowTip(ActiveBox box)

@@ -17,6 +17,9 @@ public abstract class MissionListPane : BaseTabContentView
     [FromFile] public ScrollView List;
     [FromFile] public MissionSheet Sheet;
 
+    /// <summary>What can be done with the chosen one.</summary>
+    [FromFile] public SceneObject Actions;
+
     /// <summary>Says why there are none.</summary>
     [FromFile] public Label tipLbl;
 
@@ -61,7 +64,7 @@ public abstract class MissionListPane : BaseTabContentView
         Chosen = entry;
         foreach (var row in _rows.Shown)
             row.SetSelect(row.Entry == entry);
-        Sheet.Node.Active = entry is not null;
+        Sheet.Node.Active = Actions.Active = entry is not null;
         if (entry is not null)
             Sheet.Show(entry);
     }

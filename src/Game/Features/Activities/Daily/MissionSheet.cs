@@ -22,19 +22,25 @@ public sealed class MissionSheet : Component
     internal void Show(MissionEntry entry)
     {
         Title.Text = entry.Title;
-        Conditions.Text = entry.Record is { status: not PlayerMissionDto.PlayerMissionStatus_Acceptable } ? MissionConditionUtil.GetConditionsHtml(entry.Record) : entry.Place;
+        Conditions.Text = entry.Record is { } asked ? MissionConditionUtil.GetConditionsHtml(asked) : entry.Place;
         Description.Text = entry.Text;
-        var rewards = entry.Record?.mission?.submitRewards is { } pay ? MissionManager.RewardsOf(pay) : [];
+        var rewards = entry.Record?.mission?.submitRewards is { } pay ? RewardsOf(pay) : [];
         var (experience, money) = (Count(QVVirtualItem.VirtualItemEnum_EXP), Count(QVVirtualItem.VirtualItemEnum_SLIVER));
         guildRewardGroup.Active = false;
         if (entry.Record is { mission: CycleMission { cycleMissionType: { } chain } } record)
             (experience, money) = ShowChain(record, chain);
         eXPLbl.Text = $"{experience}";
         moneyLabel.Text = $"{money}";
-        Rewards.Show(rewards.Where(static item => item.itemId > QVVirtualItem.VirtualItemEnum_PETEXP).Select(static item => (item.itemId, item.itemCount)));
+        var things = rewards.FindAll(static item => item.itemId > QVVirtualItem.VirtualItemEnum_PETEXP);
+        Rewards.Show(things.Select(static item => (item.itemId, item.itemCount)));
+        foreach (var unknown in things.Where(static item => item.item is null))
+            TipManager.AddRedTip(I18nMessagesManager.gettext("任务奖励配置错误， 没有物品id") + unknown.itemId);
 
         long Count(int id) => rewards.Find(item => item.itemId == id)?.itemCount ?? 0;
     }
+
+    static List<ItemDto> RewardsOf(SubmitRewards pay) =>
+        PlayerModel.Instance.GetPlayer().gender == QVPlayerDto.Gender_Female ? pay.rewardArray : pay.maleRewardArray;
 
     /// <summary>Chains pay more with the player's level and with each mission of a round.</summary>
     (long Experience, long Money) ShowChain(PlayerMissionDto record, CycleMissionType chain)

@@ -14,7 +14,8 @@ public sealed class PlayerAcceptAboutMissionInfo : MissionListPane
         var offers = Model.GetAcceptables().Where(static record => record.mission is not null).ToLookup(static record => record.mission!.type == Mission.MissionType_Trunk);
         foreach (var trunk in offers[true])
             yield return Offer(trunk);
-        foreach (var npc in (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcCycleMission>().Where(Model.CanGetCycleMission))
+        // Chains that stand behind the guild's are for its members too.
+        foreach (var npc in (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcCycleMission>().Where(Model.HasCycleMissionLeft).TakeWhile(static npc => !MissionModel.NeedsGuild(npc)))
         {
             var giver = MissionGuideCell.SetGuidNpc(npc);
             yield return Chain(MissionGuideCell.GetCycleMissionText(npc.cycleMissionTypeId, giver), giver);

@@ -3,6 +3,9 @@ namespace Game.Features.Activities;
 /// <summary>The great monsters of the world: who is up, where, and when the others come back.</summary>
 public sealed class TabBossListController : BaseTabContentView
 {
+    /// <summary>So many of the things that a monster may leave are shown.</summary>
+    const int MostDrops = 6;
+
     CellList<BossListItem> _rows = null!;
     SceneBossDto? _chosen;
 
@@ -43,7 +46,7 @@ public sealed class TabBossListController : BaseTabContentView
         petTexture.Node.Active = true;
         petTexture.SetBossPetTextrueCell(boss);
         var drops = npc is NpcMonster { fallGroupId: var group } ? DataCache.getDtoByCls<FallGroup>(group)?.fallItemId : null;
-        Rewards.Show(drops is [var list, ..] && DataCache.getDtoByCls<FallItem>(list) is { } items ? items.itemId.Select(static id => (id, 0)) : []);
+        Rewards.Show(drops is [var list, ..] && DataCache.getDtoByCls<FallItem>(list) is { } items ? items.itemId.Take(MostDrops).Select(static id => (id, 0)) : []);
     }
 
     /// <summary>Half of the time is over; by then nobody asks any more who won.</summary>
@@ -101,9 +104,10 @@ public sealed class BossListItem : Component
         {
             SceneBossDto.SceneBossStatusEnum_Alive => "unKill",
             SceneBossDto.SceneBossStatusEnum_Killed => "killed",
-            _ => "runned",
+            SceneBossDto.SceneBossStatusEnum_Ranaway => "runned",
+            _ => "",
         };
-        _stateSprite.Node.Active = !TabBossListController.IsSoonBack(Boss);
+        _stateSprite.Node.Active = Boss.refreshTimeRemain == 0 || !TabBossListController.IsSoonBack(Boss);
         if (DataCache.getDtoByCls<Npc>(Boss.sceneBossId) is not NpcMonster boss)
             return;
         var colour = IsUp ? "fed36a" : "b9ad92";

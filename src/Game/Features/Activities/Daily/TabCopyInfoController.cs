@@ -3,6 +3,9 @@ namespace Game.Features.Activities;
 /// <summary>The dungeons that the player knows, in one difficulty at a time.</summary>
 public sealed class TabCopyInfoController : BaseTabContentView
 {
+    /// <summary>So many of the things that may lie in a dungeon are shown.</summary>
+    const int MostRewards = 6;
+
     CellList<CopyItem> _rows = null!;
     PlayerCopyListDto? _list;
     int _type = Copy.CopyDifficultyType_Easy;
@@ -51,6 +54,6 @@ public sealed class TabCopyInfoController : BaseTabContentView
         foreach (var row in _rows.Shown)
             row.SetChosedSpriteActive(row == chosen);
         destribeLbl.Text = I18nMessagesManager.gettext(chosen.Way.Copy.description);
-        Rewards.Show(chosen.Way.Showcase.Select(static id => (id, 0)));
+        Rewards.Show(chosen.Way.Showcase.Take(MostRewards).Select(static id => (id, 1)));
     }
 }

@@ -10,31 +10,36 @@ public sealed partial class SignBoardInfo
 
     static readonly string[] NetworkWords = ["超时", "timeout", "网络", "network", "连接", "connect"];
 
-    static readonly Claim Daily = new(CheckInService.dailyReward, "dailyReward", "签到奖励领取成功！", static record =>
-    {
-        record.receiveDaily = true;
-        record.receiveVip |= PlayerModel.Instance.isVip();
-        if (!record.checkInDays.Contains(Today.Day))
-            (record.accumulateCount, record.checkInDays) = (record.accumulateCount + 1, [.. record.checkInDays, Today.Day]);
-    });
+    static readonly Claim Daily = new(
+        CheckInService.dailyReward, "dailyReward", "签到奖励领取成功！", static record => record.receiveVip ? 2 : record.receiveDaily ? 1 : 0, static record =>
+        {
+            record.receiveDaily = true;
+            record.receiveVip |= PlayerModel.Instance.isVip();
+            if (!record.checkInDays.Contains(Today.Day))
+                (record.accumulateCount, record.checkInDays) = (record.accumulateCount + 1, [.. record.checkInDays, Today.Day]);
+        });
 
-    static readonly Claim Share = new(CheckInService.dailyShareReward, "shareReward", "额外奖励领取成功！", static record => record.receiveShare = true);
+    static readonly Claim Share = new(
+        CheckInService.dailyShareReward, "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
 
-    static readonly Claim ReSign = new(CheckInService.fillBuff, "ResetSginBoard", "补签成功！", static record =>
-    {
-        if (MissedDay(record) is not { } day)
-            return;
-        record.fallCheckInDays.Add(day);
-        record.accumulateCount++;
-    });
+    static readonly Claim ReSign = new(
+        CheckInService.fillBuff, "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
+        {
+            if (MissedDay(record) is not { } day)
+                return;
+            record.fallCheckInDays.Add(day);
+            record.accumulateCount++;
+        });
 
     /// <summary>Under way.</summary>
     readonly HashSet<Claim> _sent = [];
 
-    /// <summary>Failed for want of a line, and since when.</summary>
-    readonly Dictionary<Claim, double> _waiting = [];
+    /// <summary>Failed for want of a line: since when, and how much the player had been given before.</summary>
+    readonly Dictionary<Claim, (double Since, int Given)> _waiting = [];
 
-    sealed record Claim(Func<GeneralRequest> Ask, string Tip, string Thanks, Action<PlayerCheckInDto> Note);
+    /// <param name="Given">Grows when the server has heard the claim.</param>
+    /// <param name="Note">Writes down what it has done then.</param>
+    sealed record Claim(Func<GeneralRequest> Ask, string Tip, string Thanks, Func<PlayerCheckInDto, int> Given, Action<PlayerCheckInDto> Note);
 
     static double Now => GameLoop.Current.Clock.RealNow;
 
@@ -61,7 +66,9 @@ public sealed partial class SignBoardInfo
 
     void ReSignBoard()
     {
-        if (Record is { } record && MissedDay(record) is null)
+        if (Record is not { } record)
+            return;
+        if (MissedDay(record) is null)
             TipManager.AddRedTip(I18nMessagesManager.gettext("当前已经签完可签的天数"));
         else if (_sent.Add(ReSign))
             RewardAdManager.GoOnWithBlessing(() => Send(ReSign), () => End(ReSign));
@@ -86,7 +93,8 @@ public sealed partial class SignBoardInfo
         static void ComeBack(string function, string tab)
         {
             ProxyMainModule.MainModuleCloseEvent -= ComeBack;
-            ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_sign);
+            // A battle closes the bag too.
+            ProxyMainModule.OpenDailySignIn();
         }
     }
 
@@ -96,23 +104,35 @@ public sealed partial class SignBoardInfo
         Refresh();
         ServiceRequestAction.requestServer(claim.Ask(), claim.Tip, _ =>
         {
-            _waiting.Remove(claim);
             if (Record is { } record)
                 claim.Note(record);
-            ProxySignBoardModule.JudgeIsNeedToShowSignBtnSprite();
-            TipManager.AddWhiteTip(I18nMessagesManager.gettext(claim.Thanks));
+            Thank(claim);
         }, error =>
         {
-            if (!IsNetworkError(error))
+            if (IsNetworkError(error))
             {
-                _waiting.Remove(claim);
-                TipManager.ShowError(error);
+                Wait(claim);
+                return;
             }
-            else if (_waiting.TryAdd(claim, Now))
-                TipManager.AddWhiteTip(I18nMessagesManager.gettext("网络连接失败，已保存请求，网络恢复后自动重试"));
-            else
-                _waiting[claim] = Now;
-        }, onFinish: () => End(claim));
+            _waiting.Remove(claim);
+            TipManager.ShowError(error);
+        }, onTimeOut: () => Wait(claim), onFinish: () => End(claim));
+    }
+
+    void Thank(Claim claim)
+    {
+        _waiting.Remove(claim);
+        ProxySignBoardModule.JudgeIsNeedToShowSignBtnSprite();
+        TipManager.AddWhiteTip(I18nMessagesManager.gettext(claim.Thanks));
+    }
+
+    void Wait(Claim claim)
+    {
+        if (IsDestroyed || Record is not { } record)
+            return;
+        if (!_waiting.ContainsKey(claim))
+            TipManager.AddWhiteTip(I18nMessagesManager.gettext("网络连接失败，已保存请求，网络恢复后自动重试"));
+        _waiting[claim] = (Now, claim.Given(record));
     }
 
     void End(Claim claim)
@@ -123,15 +143,28 @@ public sealed partial class SignBoardInfo
 
     void Retry()
     {
-        if (_waiting.Count == 0 || !XSocket.IsOnLink)
+        if (_waiting.Count == 0 || _sent.Count > 0 || !XSocket.IsOnLink)
             return;
-        foreach (var (claim, since) in _waiting.ToArray())
+        foreach (var (claim, (since, _)) in _waiting.ToArray())
             if (Now - since > LongestWait)
             {
                 _waiting.Remove(claim);
                 TipManager.AddWhiteTip(I18nMessagesManager.gettext("奖励领取超时，请重新尝试"));
             }
+        if (_waiting.Count > 0)
+            ProxySignBoardModule.Load(SendAgain);
+    }
+
+    /// <summary>The server may have heard a claim although its answer was lost. Sent twice, it could make up for two days.</summary>
+    void SendAgain()
+    {
+        if (IsDestroyed || Record is not { } record)
+            return;
+        foreach (var (claim, (_, given)) in _waiting.ToArray())
+            if (claim.Given(record) > given)
+                Thank(claim);
             else if (!_sent.Contains(claim))
                 Send(claim);
+        Refresh();
     }
 }

@@ -20,6 +20,10 @@ public sealed partial class SignBoardInfo : BaseTabContentView
     [FromFile] public Label rewardLbl;
 
     [FromFile] public ScrollView RewardView;
+
+    /// <summary>For those who get less than a VIP.</summary>
+    [FromFile] public SceneObject VipBtn;
+
     [FromFile] public Button DailyBtn;
     [FromFile] public Button ShareBtn;
     [FromFile] public SceneObject dailyBtnEff;
@@ -87,6 +91,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
     void ShowButtons(PlayerCheckInDto record)
     {
         var isVip = PlayerModel.Instance.isVip();
+        VipBtn.Active = !isVip;
         var canSign = !record.receiveDaily || isVip && !record.receiveVip;
         Show(DailyBtn, dailyBtnEff, canSign, !canSign ? "已领取" : record.receiveDaily ? "VIP奖励" : "签到领奖");
         Show(ShareBtn, shareBtnEff, !record.receiveShare, record.receiveShare ? "已领取" : "额外奖励");
@@ -113,11 +118,18 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         }
         ServiceRequestAction.requestServer(CheckInService.accumulateReward(row.id), "dailyReward", _ =>
         {
-            record.receiveAccumulateDays.Add(row.id);
+            Record?.receiveAccumulateDays.Add(row.id);
             ProxySignBoardModule.JudgeIsNeedToShowSignBtnSprite();
             Refresh();
         });
     }
+
+    void BecomeVip() => WindowManager.openConfirmWindowUserDefault(
+        I18nMessagesManager.gettext("您当前还不是VIP,是否前往购买VIP？"), I18nMessagesManager.gettext("前往"), static () =>
+        {
+            ProxySingleDailyMissionContent.Close();
+            ProxyMainModule.OpenVip();
+        });
 
     void HideTip() => showTipController.SetSelect(false);
 }

@@ -134,11 +134,16 @@ public sealed partial class TowerChallengeViewContent
                 {
                     requestPanelPrefab.Active = true;
                     CoolDownManager.Instance.SetupCoolDown(
-                        WaitCountdown, LongestWait, left => requestLbl.Text = $"{I18nMessagesManager.gettext("耗时:  ")}{(LongestWait - left) / 1000}");
-                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", static _ => CoolDownManager.Instance.CancelCoolDown(FloorCountdown), error =>
+                        WaitCountdown, LongestWait, left => requestLbl.Text = $"{I18nMessagesManager.gettext("耗时:  ")}{(LongestWait - left) / 1000}", StopWaiting);
+                    var isPaid = false;
+                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", _ =>
                     {
-                        TipManager.ShowError(error);
-                        StopWaiting();
+                        isPaid = true;
+                        CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
+                    }, TipManager.ShowError, onFinish: () =>
+                    {
+                        if (!isPaid)
+                            StopWaiting();
                     });
                 });
     }
@@ -154,17 +159,23 @@ public sealed partial class TowerChallengeViewContent
 
     void UpdateTowerLevel(int newLevel)
     {
-        if (SetUp(_tower, newLevel))
-            ClimbOn();
+        ResetTower(newLevel);
+        ClimbOn();
     }
 
     void CallBackStopAuto(int curLevel)
     {
         StopWaiting();
-        if (!SetUp(_tower, curLevel))
-            return;
+        ResetTower(curLevel);
         ProxyTowerModule.ServiveUpMopUpData();
         Rest();
+    }
+
+    /// <summary>The pets are on another floor. One that this client doesn't know is not shown.</summary>
+    void ResetTower(int floor)
+    {
+        if (DataCache.getDtoByCls<Tower>(floor) is not null)
+            SetUp(_tower, floor);
     }
 
     /// <summary>The gold is spent; the pets go on as before.</summary>

@@ -75,7 +75,8 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
             return false;
         }
         var next = DataCache.getDtoByCls<Tower>(floor + 1);
-        leftTowerCountLbl.Text = rightTowerCountLbl.Text = NameOf(floor);
+        leftTowerCountLbl.Text = NameOf(floor);
+        rightTowerCountLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("第{}层"), $"{floor}");
         leftNextCountLbl.Text = next is null ? I18nMessagesManager.gettext("更多层数开放,敬请期待") : NameOf(floor + 1);
         nextPetFace.Node.Active = next is not null;
         _curRewardSprite.Active = floor % FloorsToReward == 0;
@@ -89,7 +90,7 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         return true;
     }
 
-    static string NameOf(int floor) => AppUtils.toText(I18nMessagesManager.gettext("第{}层"), $"{floor}");
+    static string NameOf(int floor) => AppUtils.toText(I18nMessagesManager.gettext("第 {} 层"), $"{floor}");
 
     static string NameOf(Monster monster) =>
         monster.pet is { } species ? AppUtils.createColorText(monster.name, AppUtils.GetColorByPetQuality(species)) : monster.name;

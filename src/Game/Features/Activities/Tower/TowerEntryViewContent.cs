@@ -135,6 +135,8 @@ public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
         {
             _tower.difficultyType = difficulty;
             TowerModel.SetFloor(_tower, floor);
+            if (IsDestroyed)
+                return;
             ProxyTowerModule.OpenChallengeViewName(_tower, floor);
             ProxyTowerModule.CloseEntryView();
         }, onFinish: UnlockButton);

@@ -10,7 +10,7 @@ public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishCon
     const int MaxGrade = 45;
 
     /// <summary>Shares are ten-thousandths.</summary>
-    const float Whole = 10000;
+    const decimal Whole = 10000;
 
     [FromFile] public Label rewardLbl;
     [FromFile] public Label towerIdLbl;
@@ -46,16 +46,16 @@ public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishCon
             .Append(I18nMessagesManager.gettext("\n[-]获得铜贝: [2aff00] + ")).Append(Count(QVVirtualItem.VirtualItemEnum_SLIVER)).Append("[-]\n");
         if (player.getLineupDto() is not { } lineup)
             return text.ToString();
-        var share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0) / Whole;
+        decimal share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0);
         foreach (var pet in lineup.first)
             AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP));
         foreach (var pet in lineup.bench)
-            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP) * share);
+            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP) * share / Whole);
         return text.ToString();
 
         int Count(int item) => dto.rewardItems.FindLast(entry => entry.itemId == item)?.itemCount ?? 0;
 
-        void AddPet(PetDto? pet, float gain)
+        void AddPet(PetDto? pet, decimal gain)
         {
             if (pet is null)
                 return;

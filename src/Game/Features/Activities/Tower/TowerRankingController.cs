@@ -26,7 +26,8 @@ public sealed class TowerRankingController : Component, ITowerRankingController
         new CellList<TowerRankingItem>(rankingItemTableObj, "Prefabs/Module/TowerPrefab/TowerRankingItem").Fill(ranks, static (item, rank) => item.SetTowerRankItemData(rank));
         var own = ranks.Find(static rank => rank.playerDto?.id == PlayerModel.Instance.GetPlayerId());
         m_RankingLbl.Text = own is not null ? I18nMessagesManager.gettext("[549686]我的排名: [ffffff]") + own.rank
-            : I18nMessagesManager.gettext(ranks.Count > 0 && TowerModel.BestFloor(tower, tower.difficultyType) > 0 ? "[549686]我的排名: 20名以后" : "[549686]我的排名: 无");
+            : I18nMessagesManager.gettext(ranks.Count == 0 ? "[549686]我的排名：无"
+                : TowerModel.BestFloor(tower, tower.difficultyType) > 0 ? "[549686]我的排名: 20名以后" : "[549686]我的排名: 无");
     }
 
     void OnCloseBtn() => ProxyTowerModule.CloseRankingView();

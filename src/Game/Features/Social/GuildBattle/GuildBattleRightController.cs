@@ -19,6 +19,9 @@ public sealed class GuildBattleRightController : Component
     public static GuildBattleRightController? Shown =>
         UIManager.Instance.GetMainUIObj()?.FindBelow("TopRightCopyAnchor")?.FindBelow("TopRightGuildBattle")?.Get<GuildBattleRightController>();
 
+    /// <summary>The player digs, guards or waits at a gate.</summary>
+    public bool IsActing => _actionType != ResourceCollectUnit.Type_Null;
+
     static GuildBattleModel Model => GuildBattleModel.Instance;
 
     protected override void OnCreated()
@@ -31,14 +34,11 @@ public sealed class GuildBattleRightController : Component
         CallLater(OnTime, 0, 1);
     }
 
-    protected override void OnEnabled()
-    {
-        if (_actionType == ResourceCollectUnit.Type_Null && !Model.IsPlayerReliveCdState())
-            actionBox.Active = false;
-    }
+    protected override void OnEnabled() => ShowActionBox();
 
     protected override void OnDestroyed()
     {
+        _actionType = ResourceCollectUnit.Type_Null;
         if (Model.IsInAction)
             Model.SetInAction(false);
         _world?.OnPlayerListUpdate -= OnPlayerListUpdate;
@@ -53,7 +53,8 @@ public sealed class GuildBattleRightController : Component
     public void ShowActionBtn(int type)
     {
         _actionType = type;
-        actionBtn.Node.Active = actionBox.Active = true;
+        actionBtn.Node.Active = true;
+        ShowActionBox();
         actionBtn.Caption!.Text = I18nMessagesManager.gettext(type switch
         {
             ResourceCollectUnit.Type_Collect => "退出采集",
@@ -64,9 +65,12 @@ public sealed class GuildBattleRightController : Component
 
     public void HideActionBtn()
     {
-        actionBtn.Node.Active = actionBox.Active = false;
         _actionType = ResourceCollectUnit.Type_Null;
+        actionBtn.Node.Active = false;
+        ShowActionBox();
     }
+
+    void ShowActionBox() => actionBox.Active = IsActing || Model.IsGuildBattleReadyState() || Model.IsPlayerReliveCdState();
 
     void OnPlayerListUpdate() =>
         numberLbl.Text = I18nMessagesManager.gettext("参加人数:") + (_world?.players.Count ?? 0);
@@ -74,15 +78,10 @@ public sealed class GuildBattleRightController : Component
     void OnTime()
     {
         if (Model.remainTime > 0)
-        {
             expirelbl.Text = DateUtil.getTimeString(Model.remainTime--, true);
-            if (Model.IsGuildBattleReadyState())
-                actionBox.Active = true;
-            else if (_actionType == ResourceCollectUnit.Type_Null)
-                actionBox.Active = false;
-        }
         if (Model.playerInfo is { reliveCd: > 0 } own)
-            actionBox.Active = --own.reliveCd > 0 || _actionType != ResourceCollectUnit.Type_Null;
+            own.reliveCd--;
+        ShowActionBox();
     }
 
     void OnActionBtn()
