@@ -105,7 +105,10 @@ public sealed partial class TemplateReader
             return null;
         }
         var copy = template.CopyAsTemplate(parent, name ?? template.Name);
-        copy.LocalScale *= _units / (template.Template?.Units ?? UsualUnits);
+        var smaller = _units / (template.Template?.Units ?? UsualUnits);
+        copy.LocalScale *= smaller;
+        if (copy.Get<TouchArea>() is { Touch.Size: { } touch } area)
+            area.Touch = new TouchSize(touch * smaller);
         return copy;
     }
 

@@ -51,7 +51,8 @@ public sealed class BattleCommand
             case Command.HIDE_BATTLE_PANEL:
                 bc.HideAllPanel(true, false, true, false);
                 break;
-            case Command.SHOW_POP_UP_UI:
+            // Who only looks on has no commands to give.
+            case Command.SHOW_POP_UP_UI when !BattleManager.Instance.isWatchMode():
                 bc.Commands?.ShowUP();
                 break;
             case Command.ESCAPE_SUCCESS:

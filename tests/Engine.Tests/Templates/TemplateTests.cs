@@ -31,7 +31,7 @@ public class TemplateTests : SceneTest, ITemplateSources
     static readonly Dictionary<string, string> Files = new()
     {
         ["ui/Button"] = """
-            <node name="Button">
+            <node name="Button" touch="100,40">
               <parameter name="text" node="Label"/>
               <word name="Label" height="20"/>
             </node>
@@ -94,6 +94,7 @@ public class TemplateTests : SceneTest, ITemplateSources
         var label = node.FindChild("ok/Label")!.Get<Word>()!;
         Assert.Equal(("确定", 30), (label.Text, label.Height));
         Assert.Equal(1 / 2.2f, node.Child(0).LocalScale.X, 0.0001f);
+        Assert.Equal(100, node.Child(0).Get<BoxCollider>()!.Size.X, 0.001f);
         Assert.Equal(1, node.Child(1).LocalScale.X);
         Assert.Equal(10, node.Child(2).Get<Word>()!.Height, 0.0001f);
     }

@@ -127,4 +127,54 @@ public class BattleCommandTests : BattleInterfaceTest
         ClickOn("BattleButton");
         StepUntil(() => Asked("/pve/start").Count == 1);
     }
+
+    [Fact]
+    public void Going_back_from_the_targets_opens_the_skills_again()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        ClickOn("BattlePortraitButton-1005");
+        ClickOn("SkillButton_" + Claw);
+        Assert.NotNull(SceneObject.Find("BattleTargetHUD_Enemy"));
+        ClickOn("ReturnButton");
+        Play.Step(20);
+        Assert.True(Battle.Skills!.Visible);
+        Assert.Equal(0, Battle.Commands!.circleSprite!.Alpha);
+        Assert.Null(SceneObject.Find("BattleTargetHUD_Enemy"));
+    }
+
+    [Fact]
+    public void An_end_that_the_server_refuses_gives_back_what_it_took()
+    {
+        Begin(new PveGameVideo());
+        PlayerModel.Instance.GetPlayer().vip = null;
+        Battle.Commands!.AlwaysHideTacticsButton = true;
+        ClickOn("EndButton");
+        StepUntil(() => Shows("EndButton"));
+        Assert.Single(Asked("/pve/over"));
+        Assert.Equal((true, false), (Shows("Trusteeship_btn"), Shows("TacticsButton")));
+    }
+
+    [Fact]
+    public void A_decided_battle_is_not_decided_again()
+    {
+        Begin(new PveGameVideo());
+        var link = Battle.battleNetworkHandler!;
+        link.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = "8", actions = [] });
+        Assert.Equal(BattleController.BattleSceneStat.GAME_OVER, Battle.battleState);
+        link.ExcuteDto(new GameReport { reports = [], allTargetState = [] });
+        Battle.BattleEnd();
+        Assert.Equal((BattleController.BattleSceneStat.GAME_OVER, 1), (Battle.battleState, Battle.battleRound));
+    }
+
+    [Fact]
+    public void A_round_that_comes_while_the_player_chooses_shows_everybody()
+    {
+        Begin(new PvpGameVideo { commandTime = 40 });
+        ClickOn("BattlePortraitButton-1005");
+        Assert.False(Enemy(0).Node.Active);
+        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = [new GameVideoStopAction { allTargetState = [] }] });
+        Play.Step(2);
+        Assert.Equal((true, false), (Enemy(0).Node.Active, Battle.Skills!.Visible));
+        Assert.Equal(BattleController.BattleSceneStat.ON_PROGRESS, Battle.battleState);
+    }
 }

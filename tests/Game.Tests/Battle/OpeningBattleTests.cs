@@ -13,7 +13,7 @@ public class OpeningBattleTests : RoadTest
     public void A_new_player_comes_through_his_first_battle_into_the_world()
     {
         Begin(makesHeroes: false);
-        Play.Server.Dice = new Random(1);
+        Play.Server.Dice = new Random(5);
         LogIn();
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         var role = SceneObject.FindAny<ChoseRole>()!;

@@ -122,6 +122,25 @@ public class WholeBattleTests : WorldTest
         Assert.Equal(2, Stage!.battleRound);
     }
 
+    [Fact]
+    public void A_battle_that_has_ended_while_the_link_was_cut_is_left()
+    {
+        Meet();
+        Play.Server.Script("/pve/start", (client, request) =>
+        {
+            var battle = Play.Server.Arena.Of(client.Player!)!;
+            while (!Play.Server.Arena.Fight(battle).over) { }
+            client.Cut();
+        });
+        Fight();
+        StepUntil(() => Reconnect is not null);
+        Reconnect!();
+        StepUntil(() => Play.Asked.Count(static request => request.action == "/player/logon") == 2 && IsChoosing);
+        Stage!.SkillButton();
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
+        AwaitHero();
+    }
+
     void Meet(Func<bool>? until = null)
     {
         StepUntil(() => People.GetNpcUnit(Moth) is MonsterUnit { IsReady: true });

@@ -12,7 +12,7 @@ public sealed partial class BattleController
     Camera? _battleCamera;
     AnimationPlayer? _cameraAnimation;
     CameraMove? _cameraMove;
-    bool _isZoomable = true;
+    bool _isZooming;
 
     /// <summary>The clip that the camera played last.</summary>
     public string CurrentCameraName { get; private set; } = "";
@@ -61,7 +61,7 @@ public sealed partial class BattleController
     /// <summary>Lets the camera follow its clip again.</summary>
     public void ZoomOut()
     {
-        if (!_isZoomable || _pivot is null)
+        if (_pivot is null)
             return;
         _pivot.Position = Vector3.Zero;
         ActivateCameraAnimation();
@@ -94,6 +94,7 @@ public sealed partial class BattleController
     /// <summary>The world looks through its camera again.</summary>
     void GiveCameraBack()
     {
+        StopZoom();
         if (_cameraAnimation.IsAlive())
         {
             _cameraAnimation.Stop();
@@ -105,6 +106,7 @@ public sealed partial class BattleController
 
     void ActivateCameraAnimation()
     {
+        StopZoom();
         if (_cameraAnimation is not { } animation)
             return;
         animation.Enabled = true;
@@ -115,7 +117,7 @@ public sealed partial class BattleController
     /// <summary>Goes near one of the rows, from where the player looks on.</summary>
     void ZoomIn(MonsterController.MonsterSide side)
     {
-        if (!_isZoomable || _pivot is null || GetCurrentCamera() is not { } camera)
+        if (_pivot is null || GetCurrentCamera() is not { } camera)
             return;
         var own = BattlePositionCalculator.GetMaxStrikerMonsterShape(this, Own);
         var enemy = BattlePositionCalculator.GetMaxStrikerMonsterShape(this, Enemy);
@@ -143,8 +145,9 @@ public sealed partial class BattleController
 
         void Move(Vector3 goal)
         {
-            _isZoomable = false;
-            camera.Node.MoveTo(goal, ZoomTime).WhenFinished = () => _isZoomable = true;
+            _isZooming = true;
+            var motion = camera.Node.MoveTo(goal, ZoomTime);
+            (motion.Easing, motion.WhenFinished) = (Easing.Linear, () => _isZooming = false);
         }
     }
 
@@ -170,8 +173,17 @@ public sealed partial class BattleController
 
     void StopCameraAnimation()
     {
+        StopZoom();
         if (_cameraAnimation is { } animation)
             animation.Enabled = false;
+    }
+
+    /// <summary>A quick player has chosen before the camera was there.</summary>
+    void StopZoom()
+    {
+        if (_isZooming)
+            GetCurrentCamera()?.Node.StopMotions();
+        _isZooming = false;
     }
 
     /// <summary>Only those are seen clearly whom the action is about.</summary>
@@ -186,12 +198,13 @@ public sealed partial class BattleController
                 unit.TransparentEffectShader(Faint);
     }
 
-    /// <summary>The enemies look as they are, without what was shown to choose among them.</summary>
+    /// <summary>Everybody looks as he is, without what was shown to choose among them.</summary>
     void RestoreMonsterEffect()
     {
+        OpaqueAllMonsters();
         foreach (var unit in GetMonsterList(Enemy, true))
         {
-            unit.ResetorePetRenderStat();
+            unit.DestroyTargetPrefab();
             unit.CleanHudText();
         }
         Show(Pact, false);

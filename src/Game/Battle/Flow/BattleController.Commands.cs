@@ -41,7 +41,7 @@ public sealed partial class BattleController
         }
         foreach (var unit in GetMonsterList(true, Own, true))
             unit.AddTargetPrefab();
-        battlePortraitManager.ShowAllGuide(true);
+        battlePortraitManager.ShowAllGuide(!IsWatching);
         JudgePveTollgate();
         ResetBattleStat();
         ResetPetState();
@@ -108,12 +108,15 @@ public sealed partial class BattleController
         ZoomOut();
         RestoreMonsterEffect();
         _isStarted = false;
-        var chosen = GetChoosePet();
-        if (battleState == BattleSceneStat.ON_CAPTURE)
-            chosen = _choosePet = null;
-        ReturnToChoice();
         ShowMonsterSide(Both, true);
-        ChoosePet(chosen);
+        if (battleState != BattleSceneStat.ON_CAPTURE && GetChoosePet() is { } chosen)
+        {
+            SetBattleStat(BattleSceneStat.BATTLE_READY);
+            ChoosePet(chosen);
+            return;
+        }
+        _choosePet = null;
+        ReturnToChoice();
     }
 
     /// <summary>Opens the skills of one of the player's pets.</summary>
@@ -187,6 +190,10 @@ public sealed partial class BattleController
         ShowSkills(false);
         ReturnToChoice();
         ShowMonsterSide(Both, true);
+        if (GetChoosePet() is not { battleTargetSelector: null } pet)
+            return;
+        pet.AddTargetPrefab();
+        battlePortraitManager.ShowGuide(pet.GetSoldierID(), true);
     }
 
     /// <summary>The chosen pet has its command.</summary>
@@ -277,7 +284,7 @@ public sealed partial class BattleController
     void TakeTap()
     {
         var input = GameLoop.Current.Input;
-        if (!input.WentDown() || isInBattle || !_isZoomable || IsAuto
+        if (!input.WentDown() || isInBattle || _isZooming || IsAuto
             || BattleNeighbours.Current.TakesAllTaps?.Invoke() is true || InterfaceInput.Current.UnderPointer is not null)
             return;
         if (UnitAt(input.Pointer) is not { } unit)
@@ -360,7 +367,7 @@ public sealed partial class BattleController
         var isOwn = target.side == Own;
         if (isOwn)
             bend.Z -= ArrowBend;
-        arrow.SetArrowType(isOwn ? BattleDrawLine.ArrowType.ARROW1 : BattleDrawLine.ArrowType.ARROW2);
+        arrow.SetArrowType(isOwn ? BattleDrawLine.ArrowType.ARROW2 : BattleDrawLine.ArrowType.ARROW1);
         arrow.DrawPosition(start, end, bend);
         arrow.StartDrawing();
     }

@@ -136,12 +136,11 @@ public sealed partial class BattleController
     {
         var place = BattleManager.TollgateOf(gameVideo);
         var isCatchGuide = place?.id == 31340003;
-        var isAutoGuide = place?.id == 31340001;
         commands.AlwaysHideBattleEndBtn = true;
         commands.AlwaysHideRunBtn = IsInOpening || place is { fleeRate: 0 } || IsPvP && gameVideo is not CrossPvpGameVideo;
         commands.AlwaysHideCatchPetButton = IsInOpening || IsPvP || place is { catchable: false };
         commands.AlwaysHideSwitchPetBtn = IsInOpening;
-        commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || isCatchGuide || !isAutoGuide && !FunctionPermissionConst.aiManager();
+        commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || isCatchGuide || !FunctionPermissionConst.aiManager();
         commands.AlwaysHideTacticsButton = !IsWatching && (IsAuto || IsInOpening || !FunctionPermissionConst.tactics());
         commands.AlwaysHideEndButton = IsAuto || IsInOpening || IsPvP || !FunctionPermissionConst.PvEBattleEnd();
         commands.AlwaysHideWacthEndButton = !IsWatching;
@@ -161,6 +160,7 @@ public sealed partial class BattleController
             return;
         countdown.SetFinishEvent(() =>
         {
+            CloseCommands();
             SetBattleStat(BattleSceneStat.ON_PROGRESS);
             battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
         }, ProxyBattleChangeModule.Close);

@@ -95,6 +95,8 @@ public sealed partial class BattleController
             ShowMonsterSide(Enemy, false);
             SwitchCamera(GetWinCamera(), null);
         }
+        if (BattleManager.TollgateOf(gameVideo) is { } place && _result != BattleCommand.Command.BATTLE_DRAW)
+            UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext(_result == BattleCommand.Command.BATTLE_WIN ? "关卡胜利_" : "关卡失败_") + place.id);
         HideAllPanel(false, false, false, false);
         JudgePveTollgate();
     }

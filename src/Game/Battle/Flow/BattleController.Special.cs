@@ -150,24 +150,25 @@ public sealed partial class BattleController
                 I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
             return;
         }
-        Offer(false);
-        battleNetworkHandler?.RequestBattleEnd(() => Offer(true));
+        var (hidesAuto, hidesTactics) = (Commands?.AlwaysHideTrusteeshipButton is true, Commands?.AlwaysHideTacticsButton is true);
+        Hide(true, true, true);
+        battleNetworkHandler?.RequestBattleEnd(() => Hide(false, hidesAuto, hidesTactics));
 
-        void Offer(bool isOffered)
+        void Hide(bool end, bool auto, bool tactics)
         {
             if (Commands is not { } commands)
                 return;
-            commands.AlwaysHideEndButton = commands.AlwaysHideTrusteeshipButton = commands.AlwaysHideTacticsButton = !isOffered;
-            commands.ShowEndButton(isOffered);
-            commands.ShowConsignmentButton(isOffered);
-            commands.ShowTacticsButton(isOffered);
+            (commands.AlwaysHideEndButton, commands.AlwaysHideTrusteeshipButton, commands.AlwaysHideTacticsButton) = (end, auto, tactics);
+            commands.ShowEndButton(true);
+            commands.ShowConsignmentButton(true);
+            commands.ShowTacticsButton(!isInBattle);
         }
     }
 
     /// <summary>Jumps to the report of a battle that is decided already.</summary>
     public void BattleEnd()
     {
-        if (_skipsToEnd)
+        if (_skipsToEnd || battleState == BattleSceneStat.GAME_OVER)
             return;
         _skipsToEnd = true;
         if (Commands is { } commands)

@@ -17,7 +17,7 @@ public sealed partial class BattleNetworkHandler
         if (!BeginRound() || _isWatch)
             return;
         var id = _gameVideo.id;
-        ServiceRequestAction.requestServer(
+        Ask(
             _isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id)
                 : _isDemo ? DemoService.start(id)
                 : _gameVideo is PvpGameVideo ? PvpService.start(id)
@@ -38,10 +38,10 @@ public sealed partial class BattleNetworkHandler
     {
         _lastCatchSoldierId = soldierID;
         if (BeginRound())
-            ServiceRequestAction.requestServer(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, OnGameStartError);
+            Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, OnGameStartError);
     }
 
-    public void RequestEscape() => ServiceRequestAction.requestServer(CommandService.flee(_gameVideo.id), "", OnEscapeResponse, error =>
+    public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", OnEscapeResponse, error =>
     {
         TipManager.ShowError(error);
         battleController?.ResetBattleStat();
@@ -51,7 +51,7 @@ public sealed partial class BattleNetworkHandler
     public void RequestReplacePet(List<LineupPetDto> first, List<LineupPetDto> second, string commands)
     {
         GameDebuger.Log("RequestReplacePet:" + commands);
-        ServiceRequestAction.requestServer(CommandService.replacePet(_gameVideo.id, Round, commands), I18nMessagesManager.gettext("换宠中"), _ =>
+        Ask(CommandService.replacePet(_gameVideo.id, Round, commands), I18nMessagesManager.gettext("换宠中"), _ =>
         {
             var lineup = BattleChangeModel.instance;
             (lineup.firstLineUpList, lineup.secondLineUpList) = (first, second);
@@ -90,6 +90,28 @@ public sealed partial class BattleNetworkHandler
             TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message);
             refused();
         });
+
+    /// <summary>
+    /// Asks for something that has closed the commands. When the link is lost instead, they open again: the server then
+    /// tells how the battle stands, or at the next command that it is over.
+    /// </summary>
+    void Ask(GeneralRequest request, string tip, Action<GeneralResponse?> answered, Action<ErrorResponse> refused)
+    {
+        var isLost = true;
+        ServiceRequestAction.requestServer(request, tip, reply =>
+        {
+            isLost = false;
+            answered(reply);
+        }, error =>
+        {
+            isLost = false;
+            refused(error);
+        }, onFinish: () =>
+        {
+            if (isLost)
+                battleController?.ResetBattleStat();
+        });
+    }
 
     bool BeginRound()
     {

@@ -82,8 +82,13 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     public void EnterBattleMode()
     {
         ProxyBattleChangeModule.Close();
-        battleController?.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
-        battleController?.ReadyForBattle();
+        if (battleController is not { } battle)
+            return;
+        // Against players it may come while this one still chooses.
+        if (!battle.isInBattle && !battle.gameVideo.auto)
+            battle.CloseCommands();
+        battle.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
+        battle.ReadyForBattle();
     }
 
     public void ShowBattleResult() => instController?.ShowBattleResult();
@@ -110,8 +115,8 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         var known = (_gameVideo.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds;
         var last = LastCount;
         known.AddRange(rounds.Where(round => round.count > last));
-        // Before the stage stands, and in the second after it, rounds only gather.
-        if (instController?.gameVideo is null)
+        // Before the stage stands, and in the second after it, rounds only gather. A battle that is over has none any more.
+        if (instController?.gameVideo is null || battleController?.battleState == BattleController.BattleSceneStat.GAME_OVER)
             return;
         EnterBattleMode();
         instController.CheckNextRound();

@@ -93,7 +93,7 @@ public sealed class BattlePortraitButton : Component
             return;
         if (battle.battleState == BattleController.BattleSceneStat.ON_SELECT_TARGET)
             battle.ChooseTargetPet(monsterController);
-        else if (battle.battleState == BattleController.BattleSceneStat.BATTLE_READY)
+        else if (battle.battleState == BattleController.BattleSceneStat.BATTLE_READY && !monsterController.IsDead())
             battle.ChoosePet(monsterController);
     }
 

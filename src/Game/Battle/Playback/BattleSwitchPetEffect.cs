@@ -71,7 +71,9 @@ public sealed class BattleSwitchPetEffect : Component
         if (!_changes.Remove(side, out var change))
             return;
         Stop(change);
-        _battle.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
+        // The other side may exchange its pets in the middle of a round.
+        if (!_battle.isInBattle)
+            _battle.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
         change.Callback(side);
     }
 

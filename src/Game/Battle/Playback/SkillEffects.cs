@@ -90,8 +90,11 @@ static class SkillEffects
         if (node is { Follow: true })
             effect.SetParent(unit.Node);
         if (node?.Flight is { } flight)
-            effect.MoveTo(PlaceOf(flight.Target, flight.Mount, flight.Target == EffectPlace.Unit ? target ?? unit : unit, battle, mount == GroundMount) + flight.Offset,
-                flight.Time).FacesGoal = true;
+        {
+            var goal = PlaceOf(flight.Target, flight.Mount, flight.Target == EffectPlace.Unit ? target ?? unit : unit, battle, mount == GroundMount) + flight.Offset;
+            var motion = effect.MoveTo(goal, flight.Time);
+            (motion.Easing, motion.FacesGoal) = (Easing.Linear, true);
+        }
         if (delay <= 0)
             return;
         effect.Active = false;

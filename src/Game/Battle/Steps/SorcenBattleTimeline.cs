@@ -24,7 +24,7 @@ public sealed class SorcenBattleTimeline
         foreach (var unit in runners)
             unit.actionGauge += ticks * unit.speed;
         context.timelineTime += ticks;
-        return runners.Where(static unit => unit.actionGauge >= MaxGauge)
+        return context.units.Where(static unit => unit.IsAlive() && unit.actionGauge >= MaxGauge)
             .OrderByDescending(static unit => unit.actionGauge).ThenByDescending(static unit => unit.speed).ThenBy(static unit => unit.formationIndex)
             .FirstOrDefault() is { } next ? Choose(context, next) : null;
     }

@@ -15,7 +15,7 @@ public sealed class BattleDrawLine : Component
 
     [FromFile] public BattleArrow Body, Head, Tail;
 
-    /// <summary>To one's own side, or to the enemy.</summary>
+    /// <summary>To an enemy, or to one's own side.</summary>
     public enum ArrowType { ARROW1, ARROW2 }
 
     public void SetArrowType(ArrowType type)

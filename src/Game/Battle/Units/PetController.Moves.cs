@@ -15,7 +15,7 @@ public abstract partial class PetController
         Node.LookAt(target.Place);
         Node.LocalAngles = turn with { Y = Node.LocalAngles.Y };
         PlayAnimation(animation);
-        Node.MoveTo(target.Place + target.Forward * distance, time).WhenFinished = () =>
+        Go(target.Place + target.Forward * distance, time).WhenFinished = () =>
         {
             Node.Rotation = SceneObject.FromAngles(originRotation);
             PlayAnimation("idle");
@@ -28,7 +28,7 @@ public abstract partial class PetController
     {
         PlayAnimation(animation);
         Node.Rotation = SceneObject.FromAngles(originRotation + turn);
-        Node.MoveTo(originPosition, time).WhenFinished = () =>
+        Go(originPosition, time).WhenFinished = () =>
         {
             if (isStep)
                 actionEnd?.Invoke("moveback");
@@ -48,6 +48,13 @@ public abstract partial class PetController
         if (time <= 0)
             Node.Position += way;
         else if (way != Vector3.Zero)
-            Node.MoveTo(Node.Position + way, time);
+            Go(Node.Position + way, time);
+    }
+
+    MoveMotion Go(Vector3 goal, float time)
+    {
+        var motion = Node.MoveTo(goal, time);
+        motion.Easing = Easing.Linear;
+        return motion;
     }
 }

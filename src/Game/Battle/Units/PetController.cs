@@ -123,7 +123,7 @@ public abstract partial class PetController : Component
         petModelObject = model;
         model.LocalPosition = Vector3.Zero;
         AppUtils.SetPetLook(model, _petId, scale_: true, displayEff: true, battlePet: true);
-        Utility.SetPetShadow(model, Population switch { 3 => 5, 2 => 2, _ => 0.5f });
+        Utility.SetPetShadow(model, Population switch { 3 => 1.8f, 2 => 1, _ => 0.5f });
         Animation = AppUtils.AnimationOf(model);
         if (Animation is { } animation)
             animation.AnimatesOffScreen = true;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Features.Chat;
 
 /// <summary>
@@ -17,10 +19,14 @@ public sealed partial class ChatController : Component
 
     static readonly Colour Calling = new(1, 134 / 255f, 0);
 
+    /// <summary>In a battle the corner belongs to the commands, and there is room beside the speed button.</summary>
+    static readonly (Pivot Side, Vector2 Offset) Corner = (Pivot.BottomRight, new(-72, 71)), BesideSpeed = (Pivot.TopRight, new(-316, -55));
+
     bool isBlinking;
     bool isWhite = true;
 
     [FromFile] public SceneObject openingChatPanelButton;
+    [FromFile] public Anchor entrancePlace;
     [FromFile] public UIMarqueeTextList marqueeTextList;
     [FromFile] public UILatestMessageBoard latestMessageBoard;
 
@@ -106,6 +112,8 @@ public sealed partial class ChatController : Component
         (screens.ShowChatEntrance, screens.CloseChat, screens.IsChatOpen) = (null, null, null);
         (screens.OpenPrivateChat, screens.TellInChat) = (null, null);
     }
+
+    protected override void OnUpdate() => (entrancePlace.Side, entrancePlace.Offset) = IsInBattle ? BesideSpeed : Corner;
 
     void Enter(bool isShown) => ShowChatEntrance = isShown;
 
