@@ -5,7 +5,7 @@ namespace PracticeServer.Modules;
 /// <summary>The battle that every new player begins with: three great pets of an old master against those who come for the seal.</summary>
 sealed class ExampleModule : Module
 {
-    const int MastersGrade = 20, RobbersGrade = 12;
+    const int MastersGrade = 20, RobbersGrade = 15;
 
     public GeneralResponse ready(Player player)
     {

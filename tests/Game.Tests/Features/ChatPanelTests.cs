@@ -88,6 +88,15 @@ public class ChatPanelTests : ChatTest
         Assert.InRange(Panel._chatTableDragPanel.Amount.Y, 0.1f, 0.9f);
     }
 
+    /// <summary>Clicks the middle of a word, whose node is at its corner.</summary>
+    void Touch(SceneObject word)
+    {
+        var middle = word.InterfaceCamera()!.ToScreen(word.ToWorld(word.Get<BoxCollider>()!.Centre));
+        Loop.Input.Queue(new InputEvent(InputKind.Press, new(middle.X, middle.Y)));
+        Loop.Input.Queue(new InputEvent(InputKind.Release, new(middle.X, middle.Y)));
+        Step(3);
+    }
+
     [Fact]
     public void Clicked_names_offer_what_can_be_done_with_their_owners()
     {
@@ -105,7 +114,7 @@ public class ChatPanelTests : ChatTest
         Assert.False(Panel._playerOptionObject.Active);
         foreach (var item in (string[])["1_AddFriendButton", "3_GuildInvite", "4_Pvp"])
         {
-            Name("苏小满").Send("OnClick");
+            Touch(Name("苏小满"));
             Click(Panel.itemTable.Node.FindChild(item)!);
         }
         Assert.Equal(["苏小满", "8", "duel"], done);

@@ -41,6 +41,19 @@ public class MailTests : ItemScreenTest
         Assert.Equal("回复 删除", Buttons());
     }
 
+    [Fact]
+    public void A_letter_that_the_server_keeps_can_be_deleted_later()
+    {
+        Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"));
+        Server.Script("/mail/remove", Answers.Error("稍后再试"));
+        Click(_pane.delBtn);
+        Answer("/mail/remove", new SuccessResponse());
+        _ = Asked;
+        Click(_pane.delBtn);
+        Assert.Equal(["/mail/remove 2"], Asked);
+        Assert.Equal(("1", ""), (Listed, Buttons()));
+    }
+
     [Theory]
     [InlineData("好友信件", "回复:好友信件")]
     [InlineData("帮战", "回复:帮战")]

@@ -27,6 +27,7 @@ public sealed class FriendInfoWinController : Component, IFriendInfoWinControlle
     {
         Show(dto, dto?.player?.nickname ?? "");
         sendPanel.Active = false;
+        delBtn.Node.Active = true;
         nameLabel.Text = dto?.player is { } player ? $"{player.nickname}  Lv {player.grade.ToString(CultureInfo.InvariantCulture)}" : "";
         ShowPets(petFirstView, dto?.shortLineupDto?.first);
         ShowPets(petBenchView, dto?.shortLineupDto?.bench);
@@ -34,8 +35,8 @@ public sealed class FriendInfoWinController : Component, IFriendInfoWinControlle
 
     public void OpenInfo(FriendRelationDto? dto)
     {
-        delBtn.Node.Active = false;
         Open(dto);
+        delBtn.Node.Active = false;
     }
 
     public void OpenSendMail(string playerName)

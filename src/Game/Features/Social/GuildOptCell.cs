@@ -32,14 +32,16 @@ public sealed class GuildOptCell : Component
 
     static GuildPosition? RowOf(int position) => DataCache.getDtoByCls<GuildPosition>(position);
 
+    static string NameOf(int position) => RowOf(position) is { } row ? I18nMessagesManager.gettext(row.name) : "";
+
     string Caption() => _type switch
     {
-        Transfer => AppUtils.toText(I18nMessagesManager.gettext("转让{}"), RowOf(GuildPosition.GuildPositionEnum_Boss)?.name ?? ""),
+        Transfer => AppUtils.toText(I18nMessagesManager.gettext("转让{}"), NameOf(GuildPosition.GuildPositionEnum_Boss)),
         GuildPosition.GuildPositionEnum_Masses => I18nMessagesManager.gettext("转为帮众"),
         Expel => I18nMessagesManager.gettext("请离帮会"),
         _ => AppUtils.toText(
             I18nMessagesManager.gettext(_parents.getPlayer().position < _type ? "下降为{} ({}/{})" : "提升为{} ({}/{})"),
-            RowOf(_type)?.name ?? "",
+            NameOf(_type),
             Model.getPositionPlayerCount(_type).ToString(CultureInfo.InvariantCulture),
             (RowOf(_type)?.playersLimit ?? 0).ToString(CultureInfo.InvariantCulture)),
     };

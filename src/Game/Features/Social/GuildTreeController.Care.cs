@@ -103,17 +103,17 @@ public sealed partial class GuildTreeController
     /// <summary>How ripe the tree is now, the server tells everybody.</summary>
     void OnHolyTreeGrowth(int way)
     {
+        var gains = Gains.Of(RowOf(way));
+        gains.TellTips();
         if (IsDestroyed)
             return;
+        _treeDto.playerMaturity += gains.Maturity;
         _treeDto.waterCount = Math.Max(0, _treeDto.waterCount - 1);
         ShowTimes(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_TOTAL, 0));
         OnCollectionComplete();
         effect_currMaturity.LocalPosition = effect_currMaturity.LocalPosition with { X = Ripeness() - BarWidth / 2 };
         effect_currMaturity.Active = true;
         CallLater(OnHolyTreeGrowthUpComplete, WateringTime);
-        var gains = Gains.Of(RowOf(way));
-        _treeDto.playerMaturity += gains.Maturity;
-        gains.TellTips();
     }
 
     void OnPickFruit()

@@ -11,6 +11,9 @@ public abstract class MailPane : BaseTabContentView, IMailPane
     readonly List<MailCell> _cells = [];
     SceneObject? _template;
 
+    /// <summary>What was shown when the player deleted letters; it is put away once they are gone.</summary>
+    MailDto? _leaving;
+
     [FromFile] public Grid mailContent;
     [FromFile] public Button delBtn;
 
@@ -69,7 +72,7 @@ public abstract class MailPane : BaseTabContentView, IMailPane
 
     protected void Delete(List<MailDto> mails)
     {
-        _currDto = null;
+        _leaving = _currDto;
         Model.delMail(mails);
     }
 
@@ -108,7 +111,7 @@ public abstract class MailPane : BaseTabContentView, IMailPane
             mailContent.IsFlagged = true;
         }
         // The player may be reading another one by now.
-        if (_currDto is null || _currDto.id == mailIdSet)
+        if (_currDto is null || _currDto == _leaving || _currDto.id == mailIdSet)
         {
             _currDto = null;
             setMailVisible(false);
