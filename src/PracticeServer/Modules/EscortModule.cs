@@ -1,14 +1,14 @@
 namespace PracticeServer.Modules;
 
 /// <summary>Goods that players bring to somebody far away. The better they are, the more it pays; whoever is late gets nothing.</summary>
-sealed class EscortModule : Module
+sealed partial class EscortModule : Module
 {
     const int Buff = 1001, Receiving = 7, Percent = 100, Milliseconds = 1000;
 
     sealed class Trade
     {
         public DateOnly Day;
-        public int Done, ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
+        public int Done, Robbed, ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
         public bool IsInsured;
 
         /// <summary>When the goods are due; null while he carries none.</summary>
@@ -152,14 +152,14 @@ sealed class EscortModule : Module
         toolIds = trade.Load,
         failAddRate = trade.ExtraChance,
         lastEscortTimes = Tables.Setting(QVStaticConfigs.ESCORT_DAILY_TIMES_LIMIT) - trade.Done,
-        lastRobTimes = Tables.Setting(QVStaticConfigs.ESCORT_ROB_DAILY_TIMES_LIMIT),
+        lastRobTimes = Tables.Setting(QVStaticConfigs.ESCORT_ROB_DAILY_TIMES_LIMIT) - trade.Robbed,
     };
 
     Trade TradeOf(Player player)
     {
         var (trade, today) = (player.Part(static () => new Trade()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
         if (trade.Day != today)
-            (trade.Day, trade.Done) = (today, 0);
+            (trade.Day, trade.Done, trade.Robbed) = (today, 0, 0);
         return trade;
     }
 }

@@ -25,6 +25,7 @@ sealed partial class Society
         Populate();
         server.Every(Breath, Live);
         server.Module<GuildBattleModule>().Rise(_people);
+        server.Module<EscortModule>().Employ(_people.TakeLast(Loners));
     }
 
     GuildModule Guilds => _server.Module<GuildModule>();

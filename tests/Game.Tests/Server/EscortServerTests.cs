@@ -1,0 +1,32 @@
+using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+public class EscortServerTests : ServerTest
+{
+    [Fact]
+    public void Who_waits_in_the_mountains_can_take_half_of_the_goods()
+    {
+        var robber = Enter("云舟");
+        var (own, carrier) = (Server.Player("云舟").Record, Server.Player("苏小满"));
+        (own.grade, carrier.Record.grade) = (40, 15);
+        var road = Server.Tables.All<SceneMap>().First(static scene => scene.sceneType == SceneMap.SceneType_Escort).id;
+        Server.Module<EscortModule>().Employ([carrier]);
+        robber.Ask<SceneDto>(SceneService.enter(road));
+        Assert.Equal("对方现在没有运送货物", robber.Refused(EscortService.rob(carrier.Id)));
+        for (var i = 0; i < 3000 && EscortModule.LoadOf(carrier) == 0; i++)
+            Play.Step();
+        Play.Step(3);
+        Assert.Equal(EscortModule.LoadOf(carrier), robber.Heard<EnterSceneNotify>().player!.escortId);
+
+        foreach (var place in own.lineupDto!.first)
+            NewPet.SetGrade(place.petDto!, 60, Server.Tables);
+        var (silver, id) = (own.wealth!.silver, robber.Ask<EscortRobPvpGameVideo>(EscortService.rob(carrier.Id)).id);
+        for (var i = 0; i < 30 && Server.Arena.Of(Server.Player("云舟")) is not null; i++)
+            robber.Do(PvpService.start(id));
+        Assert.True(own.wealth.silver > silver);
+        Assert.Equal(0, EscortModule.LoadOf(carrier));
+        Assert.Equal("对方现在没有运送货物", robber.Refused(EscortService.rob(carrier.Id)));
+    }
+}
