@@ -16,7 +16,8 @@ sealed partial class EscortModule
         List<Player> people = [.. carriers.Where(player => player.Record.grade >= road.grade).Take(Carriers)];
         foreach (var player in people)
         {
-            (player.Record.sceneId, player.Record.x, player.Record.y) = (road.id, road.x, road.y);
+            player.Record.sceneId = road.id;
+            (player.Record.x, player.Record.y) = Folk.Target(Server, player, Server.Dice);
             Server.Module<SceneModule>().Settle(player);
         }
         Server.Every(Rest, () =>

@@ -15,6 +15,8 @@ public sealed partial class TestWinController
 
     public void OnHandBookView() => CloseAnd(ProxyHandBookModule.Open);
 
+    public void ShowModelViewer() => CloseAnd(ProxyModelViewerModule.Open);
+
     public void onMsgWinView() => CloseAnd(static () => ProxyShopModule.Open(100011, LayerManager.Layer_Module));
 
     public void OnPetMix() => CloseAnd(ProxyPetMixModule.Open);

@@ -19,6 +19,8 @@ public sealed class ModelPicture : Component
 
     public void ShowPet(Pet pet) => Open()?.ShowPet(pet, Refresh);
 
+    public void ShowNpc(Npc npc) => Open()?.ShowNpc(npc.style, Refresh);
+
     /// <param name="gender">Of <see cref="QVPlayerDto"/>.</param>
     /// <param name="dress">Null for the hero's own clothes.</param>
     public void ShowHero(int gender, PlayerDressDto? dress) => Open()?.ShowHero(gender, dress, Refresh);

@@ -49,6 +49,9 @@ public sealed class ModelViewController : Component
     public void ShowHero(int gender, PlayerDressDto? dress, Action shown) =>
         Show(AppUtils.GetHeroPrefabPath(gender), shown, model => AppUtils.PlayerChangeClothAtGameStart(model, dress, gender));
 
+    /// <param name="style">As the tables of people have it.</param>
+    public void ShowNpc(string style, Action shown) => Show(Utility.GetCharacterPrefabPath(style), shown, model => AppUtils.SetNpcLook(model, style));
+
     /// <summary>Turns whoever is shown, and who comes after him, about the vertical axis; in degrees.</summary>
     public void TurnBy(float angle)
     {
