@@ -52,6 +52,8 @@ public sealed partial class SystemSetting
         ShowPlayer = ReadSwitch("ShowPlayer", !LowMemory);
         UsePool = ReadSwitch("UsePool", UsePool);
         ShowFollowPet = ReadSwitch("ShowFollowPet", !LowMemory);
+        // What holds until the game ends holds for one player.
+        (AutoBattle, TimeScale) = (false, 1);
     }
 
     /// <summary>Battles may run faster; everything else has the usual speed.</summary>

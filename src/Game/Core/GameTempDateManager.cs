@@ -1,7 +1,7 @@
 namespace Game.Core;
 
 /// <summary>Where the player no longer wants to be asked before he spends gold. It is forgotten when the game ends.</summary>
-public sealed class GameTempDateManager
+public sealed class GameTempDateManager : IPlayerState
 {
     public static GameTempDateManager Instance => Lifetime.Get<GameTempDateManager>();
 

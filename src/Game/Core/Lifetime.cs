@@ -6,6 +6,9 @@ namespace Game.Core;
 /// </summary>
 public static class Lifetime
 {
+    /// <summary>Drop what has been made for the player who is logged in.</summary>
+    static readonly List<Action> _playerState = [];
+
     static int _round = 1;
 
     public static T Get<T>() where T : class, new()
@@ -15,6 +18,8 @@ public static class Lifetime
             // The round first: a constructor may ask for its own object.
             Slot<T>.Round = _round;
             Slot<T>.Value = null;
+            if (typeof(T).IsAssignableTo(typeof(IPlayerState)))
+                _playerState.Add(Drop<T>);
             Slot<T>.Value = new T();
         }
         return Slot<T>.Value ?? throw new InvalidOperationException($"{typeof(T).Name} needs itself to be made");
@@ -29,8 +34,20 @@ public static class Lifetime
     /// <summary>Drops the object; the next one who asks gets a new one.</summary>
     public static void Drop<T>() where T : class, new() => Slot<T>.Round = 0;
 
+    /// <summary>The player has logged out: the next one starts with new objects of each <see cref="IPlayerState"/>.</summary>
+    public static void DropPlayerState()
+    {
+        foreach (var drop in _playerState)
+            drop();
+        _playerState.Clear();
+    }
+
     /// <summary>Drops all objects.</summary>
-    public static void Clear() => _round++;
+    public static void Clear()
+    {
+        _round++;
+        _playerState.Clear();
+    }
 
     static class Slot<T> where T : class, new()
     {
@@ -38,3 +55,9 @@ public static class Lifetime
         public static T? Value;
     }
 }
+
+/// <summary>
+/// Marks what <see cref="Lifetime"/> holds for the player who is logged in: his goods, his answers to "ask me no more", the page
+/// he looked at last. It goes when he logs out. Who hooks in when the game starts must not keep such an object.
+/// </summary>
+public interface IPlayerState;

@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>Which pets of the handbook the player has met or owns, and which of them are news to him.</summary>
-public sealed class IllustrationModel
+public sealed class IllustrationModel : IPlayerState
 {
     readonly Dictionary<int, HashSet<int>> _newPets = [];
     DataList _dataList = new() { items = [] };

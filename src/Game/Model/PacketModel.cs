@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>The player's backpack.</summary>
-public sealed partial class PacketModel
+public sealed partial class PacketModel : IPlayerState
 {
     /// <summary>With so many free slots left the backpack counts as nearly full.</summary>
     const int FewSlots = 3;

@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>The player's pets. The records are shared with the line-up and the screens.</summary>
-public sealed partial class PetCageModel
+public sealed partial class PetCageModel : IPlayerState
 {
     readonly Dictionary<string, PetDto> _petMaps = [];
     PetCageDto? _petCageDto;

@@ -4,7 +4,7 @@ using Game.App;
 namespace Game.Model;
 
 /// <summary>The pets that walk beside the players of the scene, one for each player.</summary>
-public sealed class PetFollowModel
+public sealed class PetFollowModel : IPlayerState
 {
     readonly Dictionary<string, PetFollowInfo> _followers = [];
 

@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>The pets that the player can ride, and what riding gives.</summary>
-public sealed partial class PetRidingModel
+public sealed partial class PetRidingModel : IPlayerState
 {
     HashSet<int> _riddenPetIDSet = [];
     List<PetMount>? _petMountList;

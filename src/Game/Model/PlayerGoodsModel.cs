@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>Gifts that wait for a while to be claimed, one of each kind.</summary>
-public sealed class PlayerGoodsModel
+public sealed class PlayerGoodsModel : IPlayerState
 {
     readonly Dictionary<int, PlayerGoodsDto> _goods = [];
 
@@ -15,7 +15,7 @@ public sealed class PlayerGoodsModel
     /// <summary>Starts anew with each login.</summary>
     public void Setup() => _goods.Clear();
 
-    public void GetList() => ServiceRequestAction.requestServer(GoodsService.enter(), "", reply =>
+    public void GetList() => ServiceRequestAction.requestReadOnly(GoodsService.enter(), "", reply =>
     {
         foreach (var gift in (reply as DataList)?.items.OfType<PlayerGoodsDto>() ?? [])
             AddGoodsDto(gift);

@@ -32,7 +32,7 @@ public sealed partial class PlayerModel
         OnHasActivetyReward?.Invoke();
     }
 
-    public void upDateActivity() => ServiceRequestAction.requestServer(ActivityService.enter(), "", reply =>
+    public void upDateActivity() => ServiceRequestAction.requestReadOnly(ActivityService.enter(), "", reply =>
     {
         if (reply is ActivityListDto list)
             TakeActivities(list.activities);

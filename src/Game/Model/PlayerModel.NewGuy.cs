@@ -6,7 +6,7 @@ public sealed partial class PlayerModel
     NewGuyBenefitDto? _newGuyBenefitDto;
     RepeatTimer? _newGuyTimer;
 
-    public void upDateNewGuy() => ServiceRequestAction.requestServer(
+    public void upDateNewGuy() => ServiceRequestAction.requestReadOnly(
         NewGuyService.myNewGuyBenefit(), "", reply => setNewGuyBenefitDto(reply as NewGuyBenefitDto));
 
     public NewGuyBenefitDto? getNewGuyBenefitDto() => _newGuyBenefitDto;

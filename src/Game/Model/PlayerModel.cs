@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Model;
 
 /// <summary>The player's own record, which the server decides and all screens show.</summary>
-public sealed partial class PlayerModel
+public sealed partial class PlayerModel : IPlayerState
 {
     readonly List<SceneObject> _nameMarks = [];
     string _token = "";
@@ -34,13 +34,7 @@ public sealed partial class PlayerModel
         SystemTimeManager.NewDay -= Instance.StartDay;
         LinkLoss.Current.Lost -= Instance.EndAutoHangUp;
         PetFollowModel.Instance.ShowOrHideAllFollowPet(false);
-        Lifetime.Drop<PlayerModel>();
-        Lifetime.Drop<PlayerGoodsModel>();
-        Lifetime.Drop<PacketModel>();
-        Lifetime.Drop<PetCageModel>();
-        Lifetime.Drop<PetFollowModel>();
-        Lifetime.Drop<PetRidingModel>();
-        Lifetime.Drop<IllustrationModel>();
+        Lifetime.DropPlayerState();
     }
 
     /// <summary>Takes the record of a login, or tells everybody about the one that is held.</summary>

@@ -151,6 +151,7 @@ public sealed partial class LoginManager
         SessionScreens.Current.Tip(I18nMessagesManager.gettext("重新登录成功"), TipKind.Green);
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
+        XSocket.Current.SendDelayed();
         CallBackReLogin();
     }
 

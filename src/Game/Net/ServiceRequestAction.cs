@@ -58,7 +58,10 @@ public sealed class ServiceRequestAction
             action.TimeOut();
     }
 
-    /// <summary>Asks for something that changes nothing, and asks again when no reply comes.</summary>
+    /// <summary>
+    /// Asks for something that changes nothing, and asks again when no reply comes. Unless the player waits for it, a lost
+    /// link only delays it: he may have just logged in, and would come back to an empty bag.
+    /// </summary>
     public static void requestReadOnly(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
         Action<ErrorResponse>? onError = null, int timeoutMilliseconds = PatienceForQueries, int retryCount = 1) =>
         new ServiceRequestAction(request, tip)
@@ -67,12 +70,15 @@ public sealed class ServiceRequestAction
             _onError = onError,
             _milliseconds = timeoutMilliseconds < 1 ? PatienceForQueries : timeoutMilliseconds,
             _retries = Math.Max(0, retryCount),
+            OutlivesLink = string.IsNullOrWhiteSpace(tip),
         }.Send();
 
     /// <summary>By <see cref="XSocketMsgSyn.Now"/>.</summary>
     internal double Deadline { get; private set; }
 
     internal bool WantsBytes => _onBytes is not null;
+
+    internal bool OutlivesLink { get; private init; }
 
     internal void Succeed(GeneralResponse reply) => End(() => _onSuccess?.Invoke(reply));
 
@@ -99,11 +105,11 @@ public sealed class ServiceRequestAction
 
     internal void Abort() => End(null);
 
-    void Send()
+    internal void Send()
     {
         GameDebuger.Log("ServiceRequestAction _ send " + _request.action);
         Deadline = XSocketMsgSyn.Now + _milliseconds / 1000.0;
-        if (!XSocket.Current.Send(_request, this))
+        if (!XSocket.Current.Send(_request, this) && !(OutlivesLink && XSocket.Current.Delay(this)))
             TimeOut();
     }
 

@@ -23,22 +23,23 @@ public sealed class RewardAdManager
     /// Goes on with what is given for watching a video, if the player carries the blessing that spares him that. All others
     /// are told why they can't have it.
     /// </summary>
-    /// <param name="otherwise">Called when nothing comes of it.</param>
-    public static void GoOnWithBlessing(Action then, Action otherwise) =>
+    /// <param name="otherwise">Called when nothing comes of it, also when the link is lost.</param>
+    public static void GoOnWithBlessing(Action then, Action otherwise)
+    {
+        var isBlessed = false;
         ServiceRequestAction.requestServer(DrawService.getHasBuffSkip(), I18nMessagesManager.gettext("校验中"), reply =>
         {
-            if (reply is BuffDto { buffId: not 0 })
-            {
+            isBlessed = reply is BuffDto { buffId: not 0 };
+            if (isBlessed)
                 then();
-                return;
-            }
-            Instance.PreloadRewardAd(static (_, reason) => TipManager.AddWhiteTip(reason));
-            otherwise();
-        }, error =>
+            else
+                Instance.PreloadRewardAd(static (_, reason) => TipManager.AddWhiteTip(reason));
+        }, TipManager.ShowError, onFinish: () =>
         {
-            TipManager.ShowError(error);
-            otherwise();
+            if (!isBlessed)
+                otherwise();
         });
+    }
 
     public bool IsRewardAdLoaded() => false;
 

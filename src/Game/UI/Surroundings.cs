@@ -32,6 +32,9 @@ public sealed class Surroundings
     /// <summary>What floats over the heads of the people in the scene: whether they have a mission, who they are, what they say.</summary>
     public Func<IEnumerable<SceneObject>>? MissionMarks, NpcNames, NpcBubbles;
 
+    /// <summary>Somebody is left to be fought in the dungeon's layer. Asked there only.</summary>
+    public Func<bool>? HasMonsters;
+
     // Story and tutorial.
 
     /// <summary>A new player is still in the opening story.</summary>

@@ -20,7 +20,7 @@ public class ActivityMarkTests : Model.ModelTest
         Step(20);
         Assert.Equal(Actions, Asked);
         Assert.Equal((true, true, false), (News.IsHubMarked, News.IsPetDrawMarked, CrossLobbyUIInfoModel.Instance.showTipMark));
-        BaseUIInfoManager.Instance.Forget();
+        PlayerModel.Forget();
         Assert.Equal((false, false, false), (News.IsHubMarked, News.IsPetDrawMarked, News.IsDailyMarked));
     }
 
@@ -58,6 +58,10 @@ public class ActivityMarkTests : Model.ModelTest
         Assert.False(ActiveManager.instance.ReceiveActiveProcess(2, () => done++));
         Assert.Equal("此功能尚未开放", Assert.Single(Told)["red: ".Length..]);
         Assert.Equal(1, done);
+        Answer("/active/receive", Answers.CutLink);
+        ActiveManager.instance.ReceiveActiveProcess(1, () => done++);
+        Step();
+        Assert.Equal(2, done);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Game.Features.Chat;
+using PracticeServer;
 
 namespace Game.Tests.Features;
 
@@ -61,6 +62,15 @@ public class ChatPanelTests : ChatTest
         Hub.OnChatPanelButtonClicked();
         Step();
         Assert.Equal("苏小满", Panel._privateNameInput.Value);
+
+        // The line is free again when the link is lost meanwhile.
+        StepSeconds(10);
+        Answer("/player/convertPlayerId", Answers.CutLink);
+        Panel._privateNameInput.Value = "陆行";
+        Say("还在吗");
+        Assert.Equal("red: 发送失败!", TakeTold()[^1]);
+        Say("");
+        Assert.Equal("red: 发送失败!", TakeTold()[^1]);
     }
 
     [Fact]

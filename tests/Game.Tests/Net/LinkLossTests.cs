@@ -31,6 +31,34 @@ public class LinkLossTests : SessionTest
     }
 
     [Fact]
+    public void What_a_player_is_told_without_asking_is_only_delayed()
+    {
+        LogIn();
+        List<string> answered = [];
+        foreach (var action in (string[])["/test/pets", "/test/tower", "/test/bag"])
+            Play.Server.Script(action, Answers.Reply(static () => new SuccessResponse()), times: 9);
+        Ask("/test/pets", "");
+        Ask("/test/tower", "the player waits");
+        Cut();
+        StepUntil(() => Told.Count == 1);
+        Ask("/test/bag", "");
+        Assert.Empty(answered);
+        Buttons[0]();
+        StepUntil(() => answered.Count == 2);
+        Step(30);
+        Assert.Equal(["/test/pets", "/test/bag"], answered);
+
+        // Nobody is told of what the last session has asked.
+        Cut();
+        Ask("/test/pets", "");
+        LogIn();
+        Step(30);
+        Assert.Equal(2, answered.Count);
+
+        void Ask(string action, string tip) => ServiceRequestAction.requestReadOnly(new GeneralRequest { action = action, xparams = [] }, tip, _ => answered.Add(action));
+    }
+
+    [Fact]
     public void Cut_off_again_at_any_moment_the_player_is_asked_again()
     {
         LogIn();

@@ -39,6 +39,23 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void A_hero_who_lost_his_link_before_a_battle_can_meet_monsters_again()
+    {
+        Play.Server.Script("/pve/ready", Answers.CutLink);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        _monster.Trigger();
+        StepUntil(() => Reconnect is not null);
+        Reconnect!();
+        StepUntil(() => XSocket.IsOnLink);
+        StepSeconds(3);
+        Assert.True(NpcView.EnableTrigger);
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        _monster.Trigger();
+        Play.Step(2);
+        Assert.Equal(2, Asked);
+    }
+
+    [Fact]
     public void A_monster_that_somebody_fights_is_left_alone()
     {
         Play.Server.Push(new NpcBusyNotify { npcMonsterId = Moth, busy = true });

@@ -217,7 +217,7 @@ public sealed partial class BattleController : Component
         return hero;
     }
 
-    sealed class AutoBattle
+    sealed class AutoBattle : IPlayerState
     {
         public bool IsOn;
     }

@@ -96,7 +96,7 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
         TipsWinID = 0;
     }
 
-    sealed class Waiting
+    sealed class Waiting : IPlayerState
     {
         public int Window;
     }

@@ -78,8 +78,7 @@ public sealed partial class BattleManager
     /// <summary>The player logs out.</summary>
     internal void End()
     {
-        _whenOver = null;
-        tempGameVideo = null;
+        (_whenOver, tempGameVideo, _needShowEquip) = (null, null, false);
         ForceDestroy();
         Layer.Active = false;
         _origCameraConfigInfo = null;

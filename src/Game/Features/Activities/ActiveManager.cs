@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>The player's activity points of today, what has brought them, and the four boxes that they open.</summary>
-public sealed class ActiveManager
+public sealed class ActiveManager : IPlayerState
 {
     public static ActiveManager instance => Lifetime.Get<ActiveManager>();
 

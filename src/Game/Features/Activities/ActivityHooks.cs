@@ -23,6 +23,5 @@ static class ActivityHooks
         CopyModel.HookIn();
         BossModel.HookIn();
         WorldNeighbours.Current.WorldBegan += static () => TowerModel.Instance.CheckMopUp();
-        AppNeighbours.Current.LeaveWorld += static () => BaseUIInfoManager.Instance.Forget();
     }
 }

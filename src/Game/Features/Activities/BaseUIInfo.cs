@@ -4,7 +4,7 @@ namespace Game.Features.Activities;
 /// What the server keeps of an activity for the player, and whether something waits for him there: then the buttons that
 /// lead to it have a red mark.
 /// </summary>
-public abstract class BaseUIInfo
+public abstract class BaseUIInfo : IPlayerState
 {
     bool _isMarked;
 
@@ -32,9 +32,6 @@ public abstract class BaseUIInfo
     /// <summary>Asks for the record, if the activity is open to the player.</summary>
     /// <param name="whenDone">Called once, whatever comes of it.</param>
     public abstract void GetDataByService(Action whenDone);
-
-    /// <summary>The player has logged out.</summary>
-    public virtual void ClearData() => showTipMark = false;
 }
 
 /// <inheritdoc/>
@@ -55,12 +52,6 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
 
     /// <summary>Sets the mark by the record.</summary>
     public abstract void Judge();
-
-    public override void ClearData()
-    {
-        Record = null;
-        base.ClearData();
-    }
 
     protected abstract bool IsOpen(bool showTip);
 

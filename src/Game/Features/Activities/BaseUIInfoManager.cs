@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>Asks for the records of all activities after a login, one after the other, and sums their marks up for the main screen.</summary>
-public sealed class BaseUIInfoManager
+public sealed class BaseUIInfoManager : IPlayerState
 {
     int _round;
 
@@ -49,14 +49,6 @@ public sealed class BaseUIInfoManager
         // The player's record does not have the level yet.
         bool Opens(int function) =>
             FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) <= tempGrade && !FunctionPermissionConst.checkFunctionPermission(function);
-    }
-
-    public void Forget()
-    {
-        _round++;
-        LingxiState = false;
-        foreach (var activity in All)
-            activity.ClearData();
     }
 
     internal void ShowMarks()

@@ -41,12 +41,6 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
         Judge();
     }
 
-    public override void ClearData()
-    {
-        CoolDownManager.Instance.CancelCoolDown(Countdown);
-        base.ClearData();
-    }
-
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.challenge(showTip);
 
     protected override GeneralRequest MakeRequest() => ChallengeService.enter();

@@ -22,12 +22,6 @@ public sealed class PetDrawExUIInfoModel : BaseUIInfo<PlayerPetDrawDto>
         showTipMark = false;
     }
 
-    public override void ClearData()
-    {
-        CoolDownManager.Instance.CancelCoolDown(Countdown);
-        base.ClearData();
-    }
-
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.liangYiMen(false);
 
     protected override GeneralRequest MakeRequest() => PetDrawService.enter();

@@ -65,7 +65,7 @@ public sealed partial class ChatController
 
     void IgnoreMessages()
     {
-        ChannelTalkNotifyListener.onChannelTalkNotifyReceive = null;
+        ChannelTalkNotifyListener.onChannelTalkNotifyReceive -= OnReceivePlayerMessage;
         ChannelMessageListener.onChannelMessageNotifyReceive -= OnReceiveChannelMessage;
         WorldNotifyListener.onSystemMessageReceive -= OnReceiveSystemMessage;
     }

@@ -102,11 +102,10 @@ public sealed partial class ChatController : Component
 
     protected override void OnDestroyed()
     {
-        // The next login may have made its own hub by now.
-        if (Instance != this)
-            return;
-        Instance = null;
         IgnoreMessages();
+        // The next login may have made its own hub by now.
+        if (Instance is not null)
+            return;
         Lifetime.Drop<ChatClicks>();
         var screens = Surroundings.Current;
         (screens.ShowChatEntrance, screens.CloseChat, screens.IsChatOpen) = (null, null, null);

@@ -62,7 +62,16 @@ public sealed partial class ChatPanelController
         {
             isSiliaoSendingBusy = true;
             asked?.Invoke();
-            ServiceRequestAction.requestServer(PlayerService.convertPlayerId(name), "player", reply => Found((reply as PlayerIdDto)?.id), _ => Fail("发送失败!"));
+            var isAnswered = false;
+            ServiceRequestAction.requestServer(PlayerService.convertPlayerId(name), "player", reply =>
+            {
+                isAnswered = true;
+                Found((reply as PlayerIdDto)?.id);
+            }, static _ => { }, onFinish: () =>
+            {
+                if (!isAnswered)
+                    Fail("发送失败!");
+            });
         }
 
         void Found(string? id)

@@ -94,7 +94,7 @@ public sealed partial class ChatPanelController : UIViewController
 
     static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));
 
-    sealed class Opening
+    sealed class Opening : IPlayerState
     {
         public bool IsOpen;
         public Action? Closed;

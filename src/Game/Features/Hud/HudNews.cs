@@ -4,7 +4,7 @@ namespace Game.Features.Hud;
 /// What the main screen shows of areas that it does not know. Each of them keeps its own part up to date, also while the
 /// screen is hidden or not there yet.
 /// </summary>
-public sealed class HudNews
+public sealed class HudNews : IPlayerState
 {
     public static HudNews Current => Lifetime.Get<HudNews>();
 
@@ -33,9 +33,6 @@ public sealed class HudNews
 
     /// <summary>The hero has won the copy in which he is.</summary>
     public bool IsCopyPassed { get; set => Take(ref field, value); }
-
-    /// <summary>Asked in a copy only.</summary>
-    public Func<bool>? HasMonsters { get; set; }
 
     public void TellOfStory() => Changed?.Invoke();
 

@@ -184,7 +184,7 @@ public sealed partial class NoxStorageSlot : Component
     bool Scrolls(Vector2 pixels) => Node.Get<DragScroll>()?.View is { } view
         && (MathF.Abs(pixels.X) > MathF.Abs(pixels.Y) ? view.ScrollsX : view.ScrollsY);
 
-    sealed class Hand
+    sealed class Hand : IPlayerState
     {
         public NoxInvSlotItem? Item;
     }

@@ -161,7 +161,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
             OnRhsBtn();
     }
 
-    sealed class Pages
+    sealed class Pages : IPlayerState
     {
         public readonly Dictionary<string, int> ByTab = [];
     }

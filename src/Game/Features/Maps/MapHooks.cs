@@ -11,7 +11,5 @@ static class MapHooks
         Neighbours.Current.TreasureMapInUse = static () => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId();
         Surroundings.Current.TreasureOf = static map => TreasureManager.Instance.GetTreasureIdByUniqueId(map) is not 0 and var treasure ? DataCache.getDtoByCls<Treasure>(treasure) : null;
         WorldNeighbours.Current.WorldBegan += static () => TreasureManager.Instance.Setup();
-        // The next player has maps of his own.
-        AppNeighbours.Current.LeaveWorld += Lifetime.Drop<TreasureManager>;
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Maps;
 
 /// <summary>The treasure maps that the player has read, each with its treasure, and the one that he follows now.</summary>
-public sealed class TreasureManager
+public sealed class TreasureManager : IPlayerState
 {
     readonly Dictionary<string, int> _read = [];
     string _using = "";

@@ -13,6 +13,5 @@ static class PublisherHooks
         screens.RequestActivitylabels = ServiceProviderManager.RequestActivitylabels;
         screens.RequestNotices = ServiceProviderManager.RequestNotices;
         WorldNeighbours.Current.WorldBegan += static () => ActivityTipsModel.instance.UpdateActivityTipsList();
-        AppNeighbours.Current.LeaveWorld += static () => ActivityTipsModel.instance.SetActivityTipsList(null);
     }
 }

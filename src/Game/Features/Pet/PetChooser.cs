@@ -104,7 +104,7 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
 }
 
 /// <summary>The pages on which the player left the lists of his pets.</summary>
-sealed class PetPages
+sealed class PetPages : IPlayerState
 {
     public Dictionary<Type, int> Last { get; } = [];
 }

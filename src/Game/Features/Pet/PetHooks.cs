@@ -6,9 +6,5 @@ namespace Game.Features.Pets;
 static class PetHooks
 {
     /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
-    {
-        Surroundings.Current.OpenLingxiBeidou = ProxyLingxiBeidouModule.Open;
-        AppNeighbours.Current.LeaveWorld += static () => LingxiBeidouManager.Instance.Destroy();
-    }
+    public static void HookIn() => Surroundings.Current.OpenLingxiBeidou = ProxyLingxiBeidouModule.Open;
 }

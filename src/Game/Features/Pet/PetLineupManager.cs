@@ -4,7 +4,7 @@ namespace Game.Features.Pets;
 /// Sends the line-up to the server as one text and takes it into the player's record when the server agrees: two lines
 /// with the pets' ids at their places, "a:b:c,d:e:f".
 /// </summary>
-public sealed class PetLineupManager
+public sealed class PetLineupManager : IPlayerState
 {
     const char BetweenLines = ',', BetweenPlaces = ':';
 

@@ -190,7 +190,7 @@ public sealed class PetPropertyResetController : Component, IPetPropertyResetCon
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    sealed class Choice
+    sealed class Choice : IPlayerState
     {
         public bool PaysGold;
     }

@@ -1,7 +1,7 @@
 namespace Game.Features.Shop;
 
 /// <summary>The goods of the shop that is open, or of the mall.</summary>
-public sealed class ShopModel
+public sealed class ShopModel : IPlayerState
 {
     /// <summary>Always the same goods.</summary>
     public const int TYPE_SHOP = 1;

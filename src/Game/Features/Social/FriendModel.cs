@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>The player's friends.</summary>
-public sealed class FriendModel
+public sealed class FriendModel : IPlayerState
 {
     PlayerFriendDto? _dtos;
 

@@ -97,7 +97,7 @@ public sealed class GuildMemberContent : BaseTabContentView
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
 
-    sealed class View
+    sealed class View : IPlayerState
     {
         public int Page = 1, Sort = GuildModel.GuildMember_Sort_Position;
     }

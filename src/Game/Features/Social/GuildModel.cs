@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>The player's guild, with its members, its allies and those who want to be either.</summary>
-public sealed partial class GuildModel
+public sealed partial class GuildModel : IPlayerState
 {
     public const int GuildMember_Sort_Null = 0;
     public const int GuildMember_Sort_Lv = 1;

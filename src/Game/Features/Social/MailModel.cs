@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>The player's letters, those of the system among them.</summary>
-public sealed class MailModel
+public sealed class MailModel : IPlayerState
 {
     readonly List<MailDto> _list = [];
     (string To, string Text) _unsent;

@@ -22,15 +22,5 @@ static class SocialHooks
             FriendModel.Instance.SetUp();
             GuildBattleModel.Instance.SetUpGuildBattleInfo();
         };
-        AppNeighbours.Current.LeaveWorld += Forget;
-    }
-
-    /// <summary>The next player has friends of his own.</summary>
-    static void Forget()
-    {
-        Lifetime.Drop<FriendModel>();
-        Lifetime.Drop<MailModel>();
-        Lifetime.Drop<GuildModel>();
-        Lifetime.Drop<GuildBattleModel>();
     }
 }

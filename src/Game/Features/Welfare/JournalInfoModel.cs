@@ -1,7 +1,7 @@
 namespace Game.Features.Welfare;
 
 /// <summary>Which entries of the game manual the player has unlocked.</summary>
-public sealed class JournalInfoModel
+public sealed class JournalInfoModel : IPlayerState
 {
     JournalDto? journalDto;
 
@@ -9,9 +9,6 @@ public sealed class JournalInfoModel
 
     /// <summary>The kind of chapters that the player looked at last.</summary>
     public int LastSelectType { get; set; } = Chapter.ChapterType_Chapter;
-
-    /// <summary>The next player has unlocked others.</summary>
-    public static void Destroy() => Lifetime.Drop<JournalInfoModel>();
 
     /// <summary>Calls back when the entries are known; after a failure it doesn't.</summary>
     public void GetData(Action callback)

@@ -1,7 +1,7 @@
 namespace Game.Features.Welfare;
 
 /// <summary>Knows for which level the player has claimed a reward last, and so which one comes next.</summary>
-public sealed class UpgradeRewardController
+public sealed class UpgradeRewardController : IPlayerState
 {
     const int GradeRewardFunction = 66;
 
@@ -24,8 +24,6 @@ public sealed class UpgradeRewardController
         PlayerModel.Instance.OnCallBackInitUserData += RequestDate;
         PlayerModel.Instance.OnPlayerUpgrade += _ => RequestDate();
     }
-
-    public void Clear() => (RewardGrade, _isKnown) = (0, false);
 
     /// <returns>Null when everything has been claimed.</returns>
     public GradeReward? FindNextReward() => DataCache.getArrayByCls<GradeReward>()?.Find(row => row.id > RewardGrade);

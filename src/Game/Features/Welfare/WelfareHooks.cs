@@ -6,13 +6,5 @@ namespace Game.Features.Welfare;
 static class WelfareHooks
 {
     /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
-    {
-        Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
-        AppNeighbours.Current.LeaveWorld += static () =>
-        {
-            JournalInfoModel.Destroy();
-            UpgradeRewardController.Instance.Clear();
-        };
-    }
+    public static void HookIn() => Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
 }

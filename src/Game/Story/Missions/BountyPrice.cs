@@ -1,7 +1,7 @@
 namespace Game.Story;
 
 /// <summary>Asks before gold is spent on bounties. A player may say that he needs no more asking until the game ends.</summary>
-sealed class BountyPrice
+sealed class BountyPrice : IPlayerState
 {
     /// <summary>What the gold is for: the words before and after the sum.</summary>
     public static readonly (string Before, string After) Refreshing = ("刷新任务需要消耗", "元宝"), Finishing = ("一键提交任务需要消耗", "元宝，是否继续");

@@ -3,7 +3,7 @@ using Command = Game.Battle.BattleCommand.Command;
 namespace Game.UI;
 
 /// <summary>The report after a battle, and the ways from there to what would make the player's pets stronger.</summary>
-public sealed class ProxyBattleReportModule
+public sealed class ProxyBattleReportModule : IPlayerState
 {
     const string NAME_PVE = "Prefabs/Module/BattleReport/GameReportPrefab";
     const string NAME_PVP = "Prefabs/Module/BattleReport/PvPGameReportPrefab";

@@ -5,14 +5,10 @@ public sealed class ProxyCopyModule
 {
     const string NAME = "Prefabs/Module/PlayerCopyPrefab/PlayerCopyContent";
 
-    bool _isShowing;
-
-    static ProxyCopyModule Current => Lifetime.Get<ProxyCopyModule>();
-
     /// <summary>Does nothing while a dungeon is shown already.</summary>
     public static void Open(int copyId)
     {
-        if (Current._isShowing || ModuleManager.Instance.ContainsModule(NAME))
+        if (ModuleManager.Instance.ContainsModule(NAME))
             return;
         if (DataCache.getDtoByCls<Copy>(copyId) is not { } copy)
             TipManager.AddRedTip(I18nMessagesManager.gettext("copy数据为空！！！！！！"));
@@ -22,21 +18,15 @@ public sealed class ProxyCopyModule
             Load(copyId, screen);
     }
 
-    public static void Close()
-    {
-        Current._isShowing = false;
-        Screens.CloseFull(NAME);
-    }
+    public static void Close() => Screens.CloseFull(NAME);
 
     static void Load(int copyId, SceneObject screen) => ServiceRequestAction.requestServer(
         CopyService.openCopy(copyId),
         I18nMessagesManager.gettext("请求副本数据中"),
         reply =>
         {
-            if (screen.IsDestroyed)
-                return;
-            Current._isShowing = true;
-            screen.GetBelow<ICopyController>()?.SetCopyId(copyId, reply as PlayerCopyDto);
+            if (!screen.IsDestroyed)
+                screen.GetBelow<ICopyController>()?.SetCopyId(copyId, reply as PlayerCopyDto);
         },
         error =>
         {

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.UI;
 
 /// <summary>The escort of goods, and the way to rob those of others.</summary>
-public sealed class ProxyEscortModule
+public sealed class ProxyEscortModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/EscortPrefab/EscortInfoPanel";
     const int EscortBuff = 1001, EscortFunction = 7;

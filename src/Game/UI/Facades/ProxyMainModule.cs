@@ -99,7 +99,7 @@ public static partial class ProxyMainModule
             camera.KeepsPicture = !isShown;
     }
 
-    sealed class State
+    sealed class State : IPlayerState
     {
         public string Function = "", Tab = "";
         public SceneObject? SceneLayer;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The cards among which the player picks his reward after a battle.</summary>
-public sealed class ProxyMainPremiusView
+public sealed class ProxyMainPremiusView : IPlayerState
 {
     const string NAME = "Prefabs/Module/MainPremiusPrefab/PremiumsView";
     const int Depth = -5;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The window with the maps; it opens on the page that was shown last.</summary>
-public sealed class ProxyMapAndScenesModule
+public sealed class ProxyMapAndScenesModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/ScenesNpc/MapAndScenesWin";
     const float Size = 2;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>One window for everything that a player gets in his first days.</summary>
-public sealed class ProxyNewBiePanel
+public sealed class ProxyNewBiePanel : IPlayerState
 {
     const string NAME = "Prefabs/Module/NewBiePanel/NewBiePanelPrefab";
     const int Depth = -8;

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The publisher's activities and news. Without any of them their windows stay closed.</summary>
-public sealed class ProxyOperatingActivitiesModule
+public sealed class ProxyOperatingActivitiesModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/OperatingActivities/OperationsPrefab";
     const string NAME_NOTICES = "Prefabs/Module/OperatingActivities/NoticesPrefab";

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The gate through which new pets come.</summary>
-public sealed class ProxyPetDrawModule
+public sealed class ProxyPetDrawModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/PetDrawModule/PetDrawEx2Prefab";
 

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>What new players can achieve in their first days.</summary>
-public sealed class ProxySevenDayActivityModule
+public sealed class ProxySevenDayActivityModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/SevenDayActivityPrefab/SevenDayActivityPrefab";
 

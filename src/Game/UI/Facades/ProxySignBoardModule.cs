@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>Whether the player has signed in today. The board itself is a tab of the daily window.</summary>
-public sealed class ProxySignBoardModule
+public sealed class ProxySignBoardModule : IPlayerState
 {
     PlayerCheckInDto? _record;
 
@@ -16,7 +16,6 @@ public sealed class ProxySignBoardModule
     public static void HookIn()
     {
         App.AppNeighbours.Current.OpenSignBoard = static () => Load();
-        App.AppNeighbours.Current.LeaveWorld += static () => checkInfoDto = null;
         App.SystemTimeManager.NewDay += static () => Load();
     }
 

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The screens of the tower.</summary>
-public sealed class ProxyTowerModule
+public sealed class ProxyTowerModule : IPlayerState
 {
     internal const string NAME_CHALLENGE = "Prefabs/Module/TowerPrefab/TowerChallengeView";
     const string NAME_ENTRY = "Prefabs/Module/TowerPrefab/TowerEntryView";

@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>The red marks of tabs: whoever knows that a tab calls for the player sets the mark by the tab's key.</summary>
-public sealed class TabMarks
+public sealed class TabMarks : IPlayerState
 {
     readonly HashSet<string> _marked = [];
     Action<string>? _changed;

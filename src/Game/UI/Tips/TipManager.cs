@@ -15,7 +15,8 @@ public sealed class TipManager
     /// <summary>Until then only green tips appear.</summary>
     public static void Setup()
     {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/HUDText/HUDText") is { } template)
+        // It outlives a logout.
+        if (!Current._text.IsAlive() && ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/HUDText/HUDText") is { } template)
             Current._text = HudTextRoot.Current?.Node.AddChild(template).GetBelow<HudText>();
     }
 

@@ -80,16 +80,23 @@ public sealed class MonsterUnit : TriggerNpcUnit
                 });
     }
 
-    void AskForBattle() => ServiceRequestAction.requestServer(
-        PveService.ready(Npc.id),
-        I18nMessagesManager.gettext("请求战斗中"),
-        static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo),
-        error =>
+    void AskForBattle()
+    {
+        var isFight = false;
+        ServiceRequestAction.requestServer(PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), reply =>
         {
-            TipManager.AddRedTip(error.message);
+            isFight = true;
+            Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo);
+        }, static error => TipManager.AddRedTip(error.message), onFinish: () =>
+        {
+            // Also when the link is lost: nothing else would let the hero meet anybody again.
+            if (isFight)
+                return;
             NpcView.EnableTrigger = true;
-            Rest();
+            if (!IsDestroyed)
+                Rest();
         });
+    }
 
     /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>
     void Rest()

@@ -16,10 +16,11 @@ public sealed class NpcMazeUnit : TriggerNpcUnit
     protected override void DoTrigger()
     {
         IsReady = NpcView.EnableTrigger = false;
-        ServiceRequestAction.requestServer(MazeService.deliver(), onError: error =>
+        var isLedOn = false;
+        ServiceRequestAction.requestServer(MazeService.deliver(), onSuccess: _ => isLedOn = true, onError: static error => TipManager.AddRedTip(error.message), onFinish: () =>
         {
-            IsReady = NpcView.EnableTrigger = true;
-            TipManager.AddRedTip(error.message);
+            if (!isLedOn)
+                IsReady = NpcView.EnableTrigger = true;
         });
     }
 }

@@ -217,7 +217,7 @@ public sealed class NpcView
         static bool IsFinished(int plot) => WorldNeighbours.Current.IsPlotFinished?.Invoke(plot) ?? PlayerModel.Instance.GetPlayer().playerPlots.Contains(plot);
     }
 
-    sealed class Attention
+    sealed class Attention : IPlayerState
     {
         public bool IsOn = true;
     }

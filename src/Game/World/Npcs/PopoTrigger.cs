@@ -67,7 +67,7 @@ public sealed class PopoTrigger : Component
         _bubble = null;
     }
 
-    sealed class Speech
+    sealed class Speech : IPlayerState
     {
         public bool IsAllowed = true;
     }

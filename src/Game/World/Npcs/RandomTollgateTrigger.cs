@@ -45,27 +45,25 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
         if (AppManager.TestMode)
             return;
         (_isPlaying, Waiting) = (false, true);
+        var isFight = false;
         ServiceRequestAction.requestServer(PveService.tollgate(index), "", reply =>
         {
             if (reply is not GameVideo battle)
-            {
-                GoOn();
                 return;
-            }
+            isFight = true;
             // The world may have been stopped meanwhile: who plays battles keeps this one until it is back.
             if (Waiting && hero.IsAlive())
                 hero.Get<PlayerView>()?.StopAndIdle();
             Surroundings.Current.PlayBattle?.Invoke(battle);
-        }, error =>
+        }, static error => GameDebuger.Log("On tollgate TriggerError " + error.message), onFinish: () =>
         {
-            GameDebuger.Log("On tollgate TriggerError " + error.message);
-            GoOn();
+            // Also when the link is lost: he walks on once it is back.
+            if (!isFight)
+                (_isPlaying, Waiting) = (true, false);
         });
     }
 
-    void GoOn() => (_isPlaying, Waiting) = (true, false);
-
-    sealed class Request
+    sealed class Request : IPlayerState
     {
         public bool IsOut;
     }

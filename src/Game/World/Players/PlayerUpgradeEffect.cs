@@ -38,7 +38,7 @@ public sealed class PlayerUpgradeEffect : Component
         });
     }
 
-    sealed class Feast
+    sealed class Feast : IPlayerState
     {
         public bool IsDue;
     }

@@ -4,7 +4,7 @@ using Game.App;
 namespace Game.Features.Activities;
 
 /// <summary>The dungeon in which the hero is: who is left to be fought in this layer, and whether a gate leads on.</summary>
-public sealed class CopyModel
+public sealed class CopyModel : IPlayerState
 {
     SceneDto? _layer;
     Npc? _gate;
@@ -36,12 +36,7 @@ public sealed class CopyModel
         Neighbours.Current.HuntInCopy = static () => Instance.FindDoubleNpcWhenIsAutoHangUp();
         BattleNeighbours.Current.WonInDungeon = static () => Instance.UpdatePetCount();
         BattleNeighbours.Current.RestInDungeon = static () => Instance.Rest();
-        HudNews.Current.HasMonsters = static () => People.Any();
-        AppNeighbours.Current.LeaveWorld += static () =>
-        {
-            Instance.Forget();
-            (Instance.MyCopyDto, Instance.MyChoseCopyType) = (null, 0);
-        };
+        Surroundings.Current.HasMonsters = static () => People.Any();
     }
 
     /// <summary>The server has let the player in.</summary>

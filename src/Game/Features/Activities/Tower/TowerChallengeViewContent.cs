@@ -50,6 +50,7 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         tower.UpdateTowerLevel += UpdateTowerLevel;
         tower.callBackStopAuto += CallBackStopAuto;
         tower._callBackUpdateTowerState += UpdateTowerGoldState;
+        LinkLoss.Current.Lost += StopWaiting;
     }
 
     protected override void OnDestroyed()
@@ -59,6 +60,7 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         tower.UpdateTowerLevel -= UpdateTowerLevel;
         tower.callBackStopAuto -= CallBackStopAuto;
         tower._callBackUpdateTowerState -= UpdateTowerGoldState;
+        LinkLoss.Current.Lost -= StopWaiting;
         CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
         CoolDownManager.Instance.CancelCoolDown(WaitCountdown);
     }

@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>The way into the tower, and the news from there for the screen that is open.</summary>
-public sealed class TowerModel
+public sealed class TowerModel : IPlayerState
 {
     public static TowerModel Instance => Lifetime.Get<TowerModel>();
 

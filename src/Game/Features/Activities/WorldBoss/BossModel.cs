@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Features.Activities;
 
 /// <summary>The hunt for the world's boss, as the server tells of it.</summary>
-public sealed class BossModel : IDtoListenerExcute
+public sealed class BossModel : IDtoListenerExcute, IPlayerState
 {
     static readonly Type[] Records =
     [
@@ -45,7 +45,6 @@ public sealed class BossModel : IDtoListenerExcute
             if (scene is BossActivitySceneDto boss)
                 Instance.activityInfo = boss.activityInfo;
         };
-        AppNeighbours.Current.LeaveWorld += static () => Instance.Forget();
     }
 
     public void ExcuteDto(object record)
@@ -73,18 +72,10 @@ public sealed class BossModel : IDtoListenerExcute
     /// <summary>Listens from now on, and asks whether a hunt is open already.</summary>
     void Setup()
     {
-        _listener.Stop();
         foreach (var record in Records)
             _listener.AddNotify(record);
         _listener.Start(this);
-        ServiceRequestAction.requestServer(BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
-    }
-
-    void Forget()
-    {
-        _listener.Stop();
-        activityInfo = null;
-        HudNews.Current.BossScene = 0;
+        ServiceRequestAction.requestReadOnly(BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
     }
 
     void Tell(string text, int status, int remainTime)

@@ -3,7 +3,7 @@ using Game.App;
 namespace Game.Features.OperatingActivities;
 
 /// <summary>What the channel advertises, asked for at each login. Its pictures are kept on the player's disk.</summary>
-public sealed class ActivityTipsModel
+public sealed class ActivityTipsModel : IPlayerState
 {
     const string Folder = "ActivityTipsImg";
 

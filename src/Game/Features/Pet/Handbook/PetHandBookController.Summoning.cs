@@ -119,7 +119,7 @@ public sealed partial class PetHandBookController
             }, static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("召唤失败")), onFinish: () => _isCalling = false);
     }
 
-    sealed class Silence
+    sealed class Silence : IPlayerState
     {
         public bool IsWanted;
     }

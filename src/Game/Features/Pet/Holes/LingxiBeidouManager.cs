@@ -7,7 +7,7 @@ namespace Game.Features.Pets;
 /// The growth holes, eight stars that gather spirit. Under a star that is full a pet grows at once, and the star begins
 /// anew. The server decides; here every star has its countdown, and a mark calls the player when one is full.
 /// </summary>
-public sealed partial class LingxiBeidouManager
+public sealed partial class LingxiBeidouManager : IPlayerState
 {
     public const int VipHole = 1, HoleCount = 8;
     const string ServerTimeCheckName = "LingxiBeidou_ServerTimeCheck";
@@ -45,19 +45,9 @@ public sealed partial class LingxiBeidouManager
     /// <summary>Called at each login.</summary>
     public void Setup()
     {
-        Destroy();
         PlayerModel.Instance.OnVipChanged += OnVipChangedDelegate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgradeDelegate;
         AskForHoles();
-    }
-
-    /// <summary>The player has logged out.</summary>
-    public void Destroy()
-    {
-        mGrowthingDict.Clear();
-        mPlayerPetGrowthDict.Clear();
-        PlayerModel.Instance.OnVipChanged -= OnVipChangedDelegate;
-        PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgradeDelegate;
     }
 
     /// <summary>Asks for the player's holes, unless they are here already.</summary>

@@ -194,7 +194,7 @@ public sealed partial class PetMixController : Component
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Where the player has been in the lists of his pets.</summary>
-    sealed class Pages
+    sealed class Pages : IPlayerState
     {
         public int Positive = 1, Negative = 1;
     }

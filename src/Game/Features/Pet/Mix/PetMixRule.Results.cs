@@ -98,7 +98,7 @@ public static partial class PetMixRule
         return createPetDto(result, Math.Max(0, degree));
     }
 
-    sealed class Memory
+    sealed class Memory : IPlayerState
     {
         public int DegreeChange = 15;
         public int PetId, MaterialId, MaterialNum;

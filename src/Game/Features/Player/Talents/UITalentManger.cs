@@ -4,7 +4,7 @@ namespace Game.Features.Players;
 /// The player's talents. Each one is a chain of grades, and every point leads one grade further. The pane that shows them is told
 /// what has changed.
 /// </summary>
-public sealed class UITalentManger
+public sealed class UITalentManger : IPlayerState
 {
     /// <summary>At this level the tutorial shows talents for the first time, later only to those who leave points lying.</summary>
     const int GuideGrade = 10, ManyPoints = 2;

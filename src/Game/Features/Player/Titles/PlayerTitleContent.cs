@@ -65,7 +65,7 @@ public sealed class PlayerTitleContent : BaseTabContentView
 
     void OnRhsBtn() => setPage(CurrPage + 1);
 
-    sealed class LastPage
+    sealed class LastPage : IPlayerState
     {
         public int Number = 1;
     }

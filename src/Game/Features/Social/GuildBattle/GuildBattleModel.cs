@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>The battle of the guilds: which phase it is in, and what the player does there.</summary>
-public sealed class GuildBattleModel
+public sealed class GuildBattleModel : IPlayerState
 {
     /// <summary>No battle is near.</summary>
     const int None = -1;
@@ -80,7 +80,7 @@ public sealed class GuildBattleModel
         HudNews.Current.IsGuildBattleRanked = false;
     }
 
-    void Ask(Action<GuildBattleForecast?>? then) => ServiceRequestAction.requestServer(GuildBattleService.hasActivity(), onSuccess: reply =>
+    void Ask(Action<GuildBattleForecast?>? then) => ServiceRequestAction.requestReadOnly(GuildBattleService.hasActivity(), onSuccess: reply =>
     {
         setGuildBattleInfo(reply as GuildBattleForecast);
         then?.Invoke(reply as GuildBattleForecast);

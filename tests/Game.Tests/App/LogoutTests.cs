@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Game.App;
+
+namespace Game.Tests.App;
+
+public class LogoutTests : RoadTest
+{
+    /// <summary>Other ones with each login: counters, a time that runs, and who has logged in.</summary>
+    static readonly string[] Changing = ["_round", "_next", "_last", "<remainTime>k__BackingField", "_token", "Id"];
+
+    public LogoutTests() => WalksOn = true;
+
+    [Fact]
+    public void The_next_player_finds_the_game_as_if_he_were_the_first()
+    {
+        Begin(makesHeroes: true);
+        Enter("初来");
+        var expected = ReadRegister();
+        Leave();
+
+        Enter("百灵");
+        OpenAllScreens();
+        (BattleController.isAIManagement, SystemSetting.AutoBattle, SystemSetting.TimeScale) = (true, true, 3);
+        GameTempDateManager.Instance._IsUseGoldForImmedFinishMission = true;
+        MailModel.Instance.sendMail("云舟", "问候", "别来无恙");
+        ProxyMainModule.OpenPetCage();
+        Play.Step();
+        Leave();
+
+        Enter("后到");
+        var left = from held in ReadRegister()
+                   let usual = expected.GetValueOrDefault(held.Key) ?? StateOf(Activator.CreateInstance(held.Key)!)
+                   from line in held.Value.Except(usual)
+                   select line;
+        Assert.Empty(left);
+    }
+
+    void Enter(string account)
+    {
+        Screen.GmAccountInputGroup.nameInput.Value = account;
+        LogIn(account);
+        StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
+            && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+        Play.Step(60);
+    }
+
+    void Leave()
+    {
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+    }
+
+    void OpenAllScreens()
+    {
+        var facades = typeof(AppManager).Assembly.GetTypes().Where(static type => type.Name.StartsWith("Proxy", StringComparison.Ordinal));
+        foreach (var open in facades.SelectMany(static facade => facade.GetMethods(BindingFlags.Public | BindingFlags.Static)))
+            if (open.Name.StartsWith("Open", StringComparison.Ordinal) && open.GetParameters().All(static parameter => parameter.IsOptional))
+            {
+                open.Invoke(null, [.. open.GetParameters().Select(static parameter => parameter.DefaultValue)]);
+                Play.Step(10);
+            }
+    }
+
+    /// <summary>What the game holds for as long as it runs, but for what belongs to the machine and the line.</summary>
+    static Dictionary<Type, SortedSet<string>> ReadRegister()
+    {
+        var find = typeof(Lifetime).GetMethod(nameof(Lifetime.Find))!;
+        var states = new Dictionary<Type, SortedSet<string>>();
+        foreach (var type in typeof(Lifetime).Assembly.GetTypes())
+            if (type is { IsClass: true, IsAbstract: false, ContainsGenericParameters: false } && type.GetConstructor(Type.EmptyTypes) is not null
+                && !type.IsAssignableTo(typeof(Component)) && !Regex.IsMatch(type.Namespace ?? "", @"^Game\.(Net|Assets|Platform|App)")
+                && find.MakeGenericMethod(type).Invoke(null, null) is { } held)
+                states[type] = StateOf(held);
+        return states;
+    }
+
+    /// <summary>A line for each value, record and listener that can be reached from an object.</summary>
+    static SortedSet<string> StateOf(object held)
+    {
+        var (lines, seen) = (new SortedSet<string>(StringComparer.Ordinal), new HashSet<object>(ReferenceEqualityComparer.Instance));
+        Visit(held, held.GetType().Name);
+        return lines;
+
+        void Visit(object? value, string path)
+        {
+            switch (value)
+            {
+                case null or ILiving or Type:
+                    break;
+                case string or Enum or IConvertible:
+                    lines.Add($"{path} = {value}");
+                    break;
+                case Delegate listeners:
+                    // Those that belong to a screen have to go with it.
+                    foreach (var listener in listeners.GetInvocationList())
+                        if (listener.Target is ILiving { IsDestroyed: true })
+                            lines.Add($"{path} tells {listener.Method.DeclaringType!.Name}.{listener.Method.Name}, which is gone");
+                    break;
+                case GeneralResponse:
+                    lines.Add($"{path} is a {value.GetType().Name}");
+                    break;
+                case IDictionary map:
+                    Visit(map.Values, path);
+                    break;
+                case IEnumerable list:
+                    foreach (var item in list)
+                        Visit(item, path + "[]");
+                    break;
+                default:
+                    if (value.GetType().Assembly == typeof(Lifetime).Assembly && seen.Add(value))
+                        for (var level = value.GetType(); level != typeof(object); level = level.BaseType!)
+                            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                                if (!Changing.Contains(field.Name))
+                                    Visit(field.GetValue(value), $"{path}.{field.Name}");
+                    break;
+            }
+        }
+    }
+}
