@@ -15,6 +15,10 @@ public static partial class AppUtils
         return text;
     }
 
+    /// <summary>What a player is in his guild, as his title.</summary>
+    public static string GuildTitle(string? guild, string? position) =>
+        string.Format(I18nMessagesManager.gettext("{0}帮{1}"), guild, I18nMessagesManager.gettext(position ?? ""));
+
     /// <param name="color">"RRGGBB".</param>
     public static string createColorText(string? txt, string color) => $"[{color}]{txt}[-]";
 

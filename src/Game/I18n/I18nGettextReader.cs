@@ -4,7 +4,8 @@ namespace Game.I18n;
 
 /// <summary>
 /// The translations of one language. A text that is no key of its own is translated piece by piece: the longest known
-/// phrases in it that begin with a Chinese character.
+/// phrases in it that begin with a Chinese character. One that touches other Chinese words is part of a name or a
+/// sentence, and half of those in another language is worse than none.
 /// </summary>
 public sealed class I18nGettextReader
 {
@@ -74,7 +75,9 @@ public sealed class I18nGettextReader
             var length = FindPhrase(text.AsSpan(i), out var translation);
             if (length == 0)
             {
-                i++;
+                do
+                    i++;
+                while (i < text.Length && IsCjk(text[i - 1]) && IsCjk(text[i]));
                 continue;
             }
             result ??= new StringBuilder(text.Length);
@@ -92,7 +95,8 @@ public sealed class I18nGettextReader
         if (!IsCjk(text[0]))
             return 0;
         for (var length = Math.Min(_longest, text.Length); length >= 2; length--)
-            if (_phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0)
+            if (!(length < text.Length && IsCjk(text[length - 1]) && IsCjk(text[length]))
+                && _phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0)
                 return length;
         return 0;
     }

@@ -13,15 +13,17 @@ public class CatalogueTests
     [Theory]
     [InlineData("攻击", "Attack")]
     [InlineData("攻击力+5，攻击！", "Power+5，Attack！")]
-    [InlineData("攻击次", "Attack次")]
+    [InlineData("攻击次", "攻击次")]
+    [InlineData("猛攻击", "猛攻击")]
+    [InlineData("猛·攻击", "猛·Attack")]
     [InlineData("个物品", "item")]
     [InlineData("3个物品", "3item")]
     [InlineData("无", "无")]
     [InlineData("空的", "")]
-    [InlineData("空的攻击", "Attack")]
+    [InlineData("空的+攻击", "+Attack")]
     [InlineData("unknown 5", "unknown 5")]
     [InlineData("", "")]
-    public void A_text_is_translated_whole_or_by_its_longest_phrases(string source, string translation)
+    public void A_text_is_translated_whole_or_by_the_phrases_that_stand_alone(string source, string translation)
     {
         foreach (var bigEndian in (ReadOnlySpan<bool>)[false, true])
         {

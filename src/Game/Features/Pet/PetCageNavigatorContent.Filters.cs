@@ -6,11 +6,12 @@ namespace Game.Features.Pets;
 public sealed partial class PetCageNavigatorContent
 {
     const int FilterAllValue = -1;
-    const string FilterAllLabel = "全部";
 
     Dictionary<string, int> _gradeFilterValues = [], _raceFilterValues = [];
     int _selectedPetLevel = FilterAllValue, _selectedRaceId = FilterAllValue;
     bool _updatingFilterOptions;
+
+    static string FilterAllLabel => I18nMessagesManager.gettext("全部");
 
     [FromFile] public PopupList PetGradeFilter;
     [FromFile] public PopupList PetRaceFilter;
@@ -23,12 +24,12 @@ public sealed partial class PetCageNavigatorContent
     {
         _gradeFilterValues = new() { [FilterAllLabel] = FilterAllValue };
         foreach (var level in source.Select(static pet => pet.level).Where(static level => level > 0).Distinct().OrderDescending())
-            _gradeFilterValues.Add(level.ToString(CultureInfo.InvariantCulture) + "阶", level);
+            _gradeFilterValues.Add(AppUtils.toText(I18nMessagesManager.gettext("{}阶"), level.ToString(CultureInfo.InvariantCulture)), level);
         _raceFilterValues = new() { [FilterAllLabel] = FilterAllValue };
         foreach (var race in source.Select(static pet => pet.raceId).Distinct().Order())
         {
             var id = race.ToString(CultureInfo.InvariantCulture);
-            var name = DataCache.getDtoByCls<Race>(race)?.name is { Length: > 0 } known ? known : "种族" + id;
+            var name = DataCache.getDtoByCls<Race>(race)?.name is { Length: > 0 } known ? I18nMessagesManager.gettext(known) : I18nMessagesManager.gettext("种族") + id;
             if (!_raceFilterValues.TryAdd(name, race))
                 _raceFilterValues.Add($"{name} {id}", race);
         }
@@ -36,8 +37,8 @@ public sealed partial class PetCageNavigatorContent
         _updatingFilterOptions = true;
         try
         {
-            _selectedPetLevel = Offer(PetGradeFilter, "品阶", _gradeFilterValues, _selectedPetLevel);
-            _selectedRaceId = Offer(PetRaceFilter, "种族", _raceFilterValues, _selectedRaceId);
+            _selectedPetLevel = Offer(PetGradeFilter, "品阶：", _gradeFilterValues, _selectedPetLevel);
+            _selectedRaceId = Offer(PetRaceFilter, "种族：", _raceFilterValues, _selectedRaceId);
         }
         finally
         {
@@ -52,19 +53,19 @@ public sealed partial class PetCageNavigatorContent
             (text, value) = (FilterAllLabel, FilterAllValue);
         popup.Items = [.. values.Keys];
         popup.Selection = text;
-        popup.Label?.Text = $"{title}：{text}";
+        popup.Label?.Text = I18nMessagesManager.gettext(title) + text;
         return value;
     }
 
-    void OnGradeFilterChanged(string selection) => Choose(PetGradeFilter, "品阶", _gradeFilterValues, selection, ref _selectedPetLevel);
+    void OnGradeFilterChanged(string selection) => Choose(PetGradeFilter, "品阶：", _gradeFilterValues, selection, ref _selectedPetLevel);
 
-    void OnRaceFilterChanged(string selection) => Choose(PetRaceFilter, "种族", _raceFilterValues, selection, ref _selectedRaceId);
+    void OnRaceFilterChanged(string selection) => Choose(PetRaceFilter, "种族：", _raceFilterValues, selection, ref _selectedRaceId);
 
     void Choose(PopupList popup, string title, Dictionary<string, int> values, string selection, ref int selected)
     {
         if (!values.TryGetValue(selection, out var value))
             return;
-        popup.Label?.Text = $"{title}：{selection}";
+        popup.Label?.Text = I18nMessagesManager.gettext(title) + selection;
         if (_updatingFilterOptions || value == selected)
             return;
         selected = value;

@@ -96,7 +96,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         if (title.titleType != Title.TitleType_GUILD || !PlayerModel.Instance.hasGuild())
             return title.name;
         var position = WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(player.id)?.playerPosition?.name;
-        return player.guildName + I18nMessagesManager.gettext("帮") + position;
+        return AppUtils.GuildTitle(player.guildName, position);
     }
 
     void ShowFigure()

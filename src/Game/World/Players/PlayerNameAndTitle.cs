@@ -108,7 +108,7 @@ public sealed partial class PlayerNameAndTitle : Component
         var hasGuild = !string.IsNullOrEmpty(_dto!.guildId);
         var isAtWar = WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
         var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
-            ? _dto.guildName + I18nMessagesManager.gettext("帮") + _dto.playerPosition?.name
+            ? AppUtils.GuildTitle(_dto.guildName, _dto.playerPosition?.name)
             : title.name;
         var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.GetPlayer().guildId || GuildModel.Instance.isAlliance(_dto.guildId));
         label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";

@@ -28,6 +28,8 @@ public sealed class SingleDailyMissionContent : Component, ISingleDailyMissionCo
         var isDaily = _functionType == ProxySingleDailyMissionContent.function_type_Daily;
         Title.Text = I18nMessagesManager.gettext(isDaily ? "每日" : "任务");
         tabBar.Init(OnTabSelectCallback);
+        // It may be open already.
+        tabBar.removeAllTab();
         foreach (var tab in Tabs)
             if (isDaily ? tab.IsOpen?.Invoke() is true : tab.IsOpen is null)
                 tabBar.AddTab(tab.Name, tab.Type);
