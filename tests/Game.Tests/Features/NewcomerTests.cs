@@ -27,6 +27,18 @@ public class NewcomerTests : PetScreenTest
     }
 
     [Fact]
+    public void A_tab_that_got_no_answer_can_be_touched_again()
+    {
+        ProxyNewBiePanel.newGuyTabToggle = true;
+        Server.Script("/newGuy/myNewGuyBenefit", Answers.Error("山门起雾"));
+        ProxyNewBiePanel.Open();
+        Step();
+        Assert.Null(SceneObject.FindAny<NewGuyController>());
+        Tap("TabButton_1");
+        Assert.NotNull(SceneObject.FindAny<NewGuyController>());
+    }
+
+    [Fact]
     public void What_answers_too_late_does_not_open()
     {
         ProxyNewBiePanel.newGuyTabToggle = true;

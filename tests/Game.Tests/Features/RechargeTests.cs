@@ -86,6 +86,17 @@ public class RechargeTests : PublisherTest
     }
 
     [Fact]
+    public void The_steps_go_with_their_activity()
+    {
+        ProxyPayModule.OpenFirstPay();
+        Step();
+        Server.Script("/activity/enter", Answers.Reply(static () => new ActivityListDto { activities = [] }));
+        PlayerModel.Instance.OnWealthChanged?.Invoke(new() { gold = 7 });
+        Step();
+        Assert.Equal("", Texts<PayFirstCellController>(static cell => cell.valueLabel.Text));
+    }
+
+    [Fact]
     public void The_first_reward_closes_its_screen()
     {
         PlayerModel.Instance.setFistPayActivety(true);

@@ -21,8 +21,6 @@ public sealed class OperationsController : Component, IOperationsController
     public void Open(ActivityLogicTypeVOList vo, int activityTypeId)
     {
         tabBar.Init(OnTabSelectCallBack);
-        // The ranking leads back here while the window may still be open.
-        tabBar.removeAllTab();
         ServiceRequestAction.requestServer(ActivityService.enter(), "进入活动界面11111122", reply =>
         {
             if (IsDestroyed)
@@ -58,6 +56,8 @@ public sealed class OperationsController : Component, IOperationsController
     void ShowTabs(int activityTypeId)
     {
         UITabButton? chosen = null;
+        // The ranking leads back here while the window may still be open.
+        tabBar.removeAllTab();
         foreach (var kind in typeList)
             if (kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0)
             {

@@ -77,7 +77,10 @@ public sealed class PayFirstController : Component, IPayFirstController
         infoLabel.Text = I18nMessagesManager.gettext(kind.summary);
         m_ActivityDto = activities.Find(static activity => activity.logicId == ActivityDto.ActivityLogicEnum_FIRST_PAY);
         if (m_ActivityDto is not { } activity)
+        {
+            m_CellList.Fill<ActivityRewardItemDto>([], static (_, _) => { });
             return;
+        }
         var values = ValuesOf(activity.remarks);
         for (var i = values.Count; i < activity.rewardItemDto.Count; i++)
             GameDebuger.Log("Can't get firstPayCell value, index : " + i.ToString(CultureInfo.InvariantCulture));

@@ -29,10 +29,10 @@ public sealed class NewBiePanelController : Component
 
     void OnTabSelectCallback(string tabType)
     {
-        if (tabType == _shown)
-            return;
+        // Touched again, a tab asks the server anew: it may not have answered.
+        if (tabType != _shown)
+            ProxyNewBiePanel.CloseTabs();
         _shown = tabType;
-        ProxyNewBiePanel.CloseTabs();
         switch (tabType)
         {
             case Benefits:

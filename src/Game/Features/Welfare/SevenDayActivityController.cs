@@ -22,8 +22,11 @@ public sealed class SevenDayActivityController : Component, ISevenDayActivityCon
     [FromFile] public Label remainTimeLbl;
     [FromFile] public Label introduceLbl;
 
+    public PlayerNewGuyAchievementDto? Achievements { get; private set; }
+
     public void SetData(PlayerNewGuyAchievementDto dto)
     {
+        Achievements = dto;
         var remaining = dto.expireAt - SystemTimeManager.time;
         if (remaining is > 0 and < Day && !CoolDownManager.Instance.ResetCoolDownTime(coolDownStr, remaining))
             CoolDownManager.Instance.SetupCoolDown(coolDownStr, remaining, SetRemainTime, Expire);
@@ -42,6 +45,9 @@ public sealed class SevenDayActivityController : Component, ISevenDayActivityCon
     }
 
     protected override void OnCreated() => _conditions = new(conditionTable, "Prefabs/Module/SevenDayActivityPrefab/SevenDayTargetItem");
+
+    /// <summary>Nothing can be claimed before a star is chosen.</summary>
+    protected override void OnStart() => CheckCanClickGetAward();
 
     protected override void OnDestroyed() => CoolDownManager.Instance.CancelCoolDown(coolDownStr);
 

@@ -5,7 +5,12 @@ public static class ProxyDongtianFuDiModule
 {
     const string NAME = "Prefabs/Module/JuBaoPot/DongTianFudiPrefab";
 
-    public static void Open() => Screens.Open(NAME);
+    /// <summary>Shows what the server has told last, and asks it again for the time that is left.</summary>
+    public static void Open()
+    {
+        Screens.Open(NAME);
+        PlayerModel.Instance.UpdateDongtianFd();
+    }
 
     public static void Close() => Screens.Close(NAME);
 }

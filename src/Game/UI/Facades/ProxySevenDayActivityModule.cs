@@ -1,13 +1,9 @@
 namespace Game.UI;
 
 /// <summary>What new players can achieve in their first days.</summary>
-public sealed class ProxySevenDayActivityModule : IPlayerState
+public static class ProxySevenDayActivityModule
 {
     const string NAME = "Prefabs/Module/SevenDayActivityPrefab/SevenDayActivityPrefab";
-
-    PlayerNewGuyAchievementDto? _achievements;
-
-    static ProxySevenDayActivityModule Current => Lifetime.Get<ProxySevenDayActivityModule>();
 
     public static void Open()
     {
@@ -18,8 +14,7 @@ public sealed class ProxySevenDayActivityModule : IPlayerState
             "getMyAchievement",
             reply =>
             {
-                Current._achievements = reply as PlayerNewGuyAchievementDto;
-                if (Current._achievements is { } achievements && !window.IsDestroyed)
+                if (reply is PlayerNewGuyAchievementDto achievements && !window.IsDestroyed)
                     window.GetBelow<ISevenDayActivityController>()?.SetData(achievements);
             },
             TipManager.ShowError);
@@ -27,10 +22,10 @@ public sealed class ProxySevenDayActivityModule : IPlayerState
 
     public static void Close()
     {
+        var achievements = Screens.Find<ISevenDayActivityController>(NAME)?.Achievements;
         Screens.Close(NAME);
-        if (Current._achievements is { } achievements)
+        if (achievements is not null)
             ShowOnButton(achievements);
-        Current._achievements = null;
     }
 
     /// <summary>Asks whether the main screen's button is needed.</summary>
@@ -61,6 +56,9 @@ public sealed class ProxySevenDayActivityModule : IPlayerState
 
 interface ISevenDayActivityController
 {
+    /// <summary>Null until the server has told them.</summary>
+    PlayerNewGuyAchievementDto? Achievements { get; }
+
     void SetData(PlayerNewGuyAchievementDto dto);
 }
 
