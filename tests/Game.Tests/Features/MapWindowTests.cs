@@ -54,6 +54,21 @@ public class MapWindowTests : PetScreenTest
     }
 
     [Theory]
+    [InlineData("2_AreaMapButton")]
+    [InlineData("mapChange")]
+    [InlineData("WorldMapPrefab/1800")]
+    public void A_region_that_was_refused_can_be_asked_for_again(string button)
+    {
+        Open();
+        Tap("1_WorldMapButton");
+        Server.Script("/scene/areaMap", Answers.Error("稍后再试"));
+        Tap("WorldMapPrefab/1800");
+        Assert.False(Map.isInAreaMap);
+        Tap(button);
+        Assert.True(Map.isInAreaMap);
+    }
+
+    [Theory]
     [InlineData(-1, 9, "今天免费次数： 无限", "免费", true)]
     [InlineData(3, 1, "今天免费次数： 2/3", "免费", true)]
     [InlineData(3, 3, "[FF0000]今天免费次数： 0/3[-]", "100", false)]

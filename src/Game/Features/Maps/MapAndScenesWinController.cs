@@ -31,7 +31,8 @@ public sealed class MapAndScenesWinController : Component, IMapAndScenesWinContr
     /// <param name="id">0 for the region in which the player is.</param>
     public void OpenAreaMap(int id)
     {
-        if (TurnTo(Area))
+        // Without a reply the world is still shown; then another click asks again.
+        if (TurnTo(Area) || !WorldMapPanel.isInAreaMap)
             WorldMapPanel.OpenAreaMap(id);
     }
 

@@ -151,10 +151,10 @@ public sealed partial class TreasureController : Component
 
     protected override void OnDestroyed()
     {
-        if (Lifetime.Get<Holder>().Controller != this)
-            return;
-        Instance = null;
         PacketModel.Instance.OnPacketItemUpDate -= OnPacketItemUpDate;
+        // The next main screen may have its own already.
+        if (Lifetime.Get<Holder>().Controller == this)
+            Instance = null;
     }
 
     /// <summary>The map may have been sold.</summary>

@@ -47,6 +47,7 @@ public sealed partial class WorldMapPanelController : Component
     /// <summary>The last region that the server has told of, also while the world is shown.</summary>
     public AreaMapDto? dto { get; private set; }
 
+    /// <summary>A region is shown, not only asked for.</summary>
     public bool isInAreaMap { get; private set; }
 
     public void Init(MapAndScenesWinController mapAndScenesWinController)
@@ -61,11 +62,7 @@ public sealed partial class WorldMapPanelController : Component
         showWorldMap();
     }
 
-    public void OpenAreaMap(int id)
-    {
-        isInAreaMap = true;
-        UpdateAreaMap(id);
-    }
+    public void OpenAreaMap(int id) => UpdateAreaMap(id);
 
     /// <param name="id">0 for the region in which the player is.</param>
     public void UpdateAreaMap(int id)

@@ -67,6 +67,7 @@ public sealed partial class PlayerInfoContent
     void ChangeCallBack(PackItemDto packItemDto_)
     {
         ProxyEquipmentExpainPanel.CloseExplainPanel();
+        playerView.Node.Active = true;
         if (packItemDto_.item is DressProp { dress: { } dress })
             OpenChooser(dress.part);
     }
