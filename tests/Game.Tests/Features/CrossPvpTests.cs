@@ -46,6 +46,16 @@ public class CrossPvpTests : PetScreenTest
     }
 
     [Fact]
+    public void A_lost_link_ends_the_search()
+    {
+        Open();
+        Tap("signupBtn");
+        Assert.NotEqual("", Lobby.timelbl.Text);
+        LinkLoss.Current.AskPlayer(canReconnect: true);
+        Assert.Equal(("", true), (Lobby.timelbl.Text, Lobby.tipsGroup.Active));
+    }
+
+    [Fact]
     public void Both_are_shown_before_the_battle_begins()
     {
         Open();

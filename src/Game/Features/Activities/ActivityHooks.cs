@@ -20,6 +20,8 @@ static class ActivityHooks
         EscortHooks.HookIn();
         Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
         Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);
+        // The server forgets who waits when he is gone, and the lobby can't be closed while it searches.
+        LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         CopyModel.HookIn();
         BossModel.HookIn();
         WorldNeighbours.Current.WorldBegan += static () => TowerModel.Instance.CheckMopUp();

@@ -39,11 +39,10 @@ public sealed partial class ChallengeController
 
     void SpeedUp(int cost)
     {
-        var info = Info;
         if (CanPay(cost))
             ServiceRequestAction.requestServer(ChallengeService.speedup(), I18nMessagesManager.gettext("加速"), _ =>
             {
-                info.coolTime = 0;
+                Info.coolTime = 0;
                 Model.Judge();
                 if (!IsDestroyed)
                     onCdTimeUpdate();

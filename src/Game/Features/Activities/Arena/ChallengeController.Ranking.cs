@@ -6,7 +6,7 @@ namespace Game.Features.Activities;
 /// <content>The best of the arena, what ranks earn, and the leap from far below to the best.</content>
 public sealed partial class ChallengeController
 {
-    const int ArenaRank = 1, ArenaShop = 160940, HelpOfArena = 2;
+    const int ArenaRank = 1, ArenaShop = 160940, HelpOfArena = 2, ElitePlaces = 3;
     const float TipDepth = -5;
 
     /// <summary>Where the reward and the frame of each rank stand; a rank has its place in the table of two columns.</summary>
@@ -95,16 +95,12 @@ public sealed partial class ChallengeController
         rewardTips.Text = text.ToString();
     }
 
-    void OnGetMyReward()
+    void OnGetMyReward() => ServiceRequestAction.requestServer(RankService.receive(ArenaRank), I18nMessagesManager.gettext("获取奖励"), _ =>
     {
-        var info = Info;
-        ServiceRequestAction.requestServer(RankService.receive(ArenaRank), I18nMessagesManager.gettext("获取奖励"), _ =>
-        {
-            info.status = ChallengeInfo.PlayerRankStatus_Received;
-            if (!IsDestroyed)
-                ShowReward();
-        });
-    }
+        Info.status = ChallengeInfo.PlayerRankStatus_Received;
+        if (!IsDestroyed)
+            ShowReward();
+    });
 
     void ShowReward() => rewardButton.Active = btnEff.Active = Info.status == ChallengeInfo.PlayerRankStatus_Receiveable;
 
@@ -121,7 +117,7 @@ public sealed partial class ChallengeController
         ServiceRequestAction.requestServer(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"), reply =>
         {
             if (!IsDestroyed && reply is ChallengeList elite)
-                ShowOpponents(Elite, elite.playerDtos);
+                ShowOpponents(Elite, elite.playerDtos, ElitePlaces);
         });
     }
 

@@ -139,12 +139,12 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
     }
 
     /// <summary>The nearest rival stands first.</summary>
-    void upDateChallengeList() => ShowOpponents(Enemies, _dto!.challengeList!.playerDtos);
+    void upDateChallengeList() => ShowOpponents(Enemies, _dto!.challengeList!.playerDtos, Places);
 
-    void ShowOpponents(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players)
+    void ShowOpponents(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players, int places)
     {
         players.Sort(static (one, other) => other.rank.CompareTo(one.rank));
-        cells.Fill(players.Take(Places).Index(), (cell, entry) =>
+        cells.Fill(players.Take(places).Index(), (cell, entry) =>
         {
             cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
             cell.setData(entry.Item, this);

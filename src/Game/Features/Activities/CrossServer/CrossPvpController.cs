@@ -44,6 +44,8 @@ public sealed partial class CrossPvpController : Component, ICrossPvpController,
                 : AppUtils.toText(I18nMessagesManager.gettext("本周已打满[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed}");
         if (dto.crossStatus)
             Search();
+        else
+            CancelSignup();
     }
 
     public void Quit(bool needOpenMainModule) => ProxyCrossPvPModuel.CloseView(needOpenMainModule);
