@@ -156,6 +156,8 @@ public class ForgingTests : PetScreenTest
         Tap("BlendContainer/Blend");
         Assert.True(Reads("合成成功") && Reads("二级黄宝石"));
         Assert.Equal(("0 1 0", false), (Shown(), pane._BlendButtonObject.IsUsable));
+        // What is left in the slot can go back.
+        Assert.Contains(pane._leftGridObj.Node.GetAllBelow<NoxStorageSlot>(), static slot => slot.IsEmpty);
         Tap("Gems/BlendItem");
         Tap("Slots/Slot3");
         Assert.True(Reads("只能合成相同等级的宝石"));
@@ -224,10 +226,12 @@ public class ForgingTests : PetScreenTest
         Tap("DecomposeContainer/Decompose");
         TapFirst(furnace._leftGridObj);
         Tap("Slots/Slot5");
-        var id = (furnace._slots[4].gameItem!.Data as PackItemDto)!.uniqueId;
+        var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
+        (var id, furnace.extraObjectForEquip) = (melted.uniqueId, melted.extra);
         Tap("DecomposeContainer/Decompose");
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));
+        Assert.Equal((null, true), (furnace.equipmentDto, furnace.isVaild));
         furnace.Node.Destroy();
 
         var pane = Open<MargeStarController>("MergeStarContainer", Armour);

@@ -81,10 +81,13 @@ public sealed class BaptizeController : AnvilPane
         if (!Known.Any())
             OpenPicker();
         else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法洗炼", Costs.Need.Name, missing)))
+        {
+            ForgeText.Record("点击洗练");
             ServiceRequestAction.requestServer(
                 PetEquipmentService.refresh(
                     equipmentDto!.uniqueId, Join(static property => property.id), Join(static property => property.effect), Costs.isUseCrash, Join(static property => property.time)),
                 "", OnXilianSuccessed);
+        }
     }
 
     string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(ForgeText.Number));

@@ -46,12 +46,16 @@ public sealed partial class BlendController : IntensifyBaseController
 
     static int IdOf(NoxInvGameItem? item) => (item?.Data as GemData)?.ItemId ?? 0;
 
-    /// <summary>Adds gems to the list: to those of their kind, else in a row that is free, else in a new one.</summary>
+    /// <summary>
+    /// Adds gems to the list: to those of their kind, else in a row that is free, else in a new one. Each stack that is out of
+    /// the list keeps a free row to come back to.
+    /// </summary>
     void Gain(int itemId, int count)
     {
         if (count <= 0 || DataCache.getDtoByCls<GeneralItem>(itemId) is not Gem gem)
             return;
-        var row = _rows.Find(row => IdOf(row.gameItem) == itemId) ?? _rows.Find(static row => row.IsEmpty) ?? AddRow();
+        var away = Slots.Count(static slot => !slot.IsEmpty) + (NoxStorageSlot.mDraggedItem is null ? 0 : 1);
+        var row = _rows.Find(row => IdOf(row.gameItem) == itemId) ?? _rows.Where(static row => row.IsEmpty).Skip(away).FirstOrDefault() ?? AddRow();
         row?.EquipOverlay(ForgeGoods.Make(gem, new GemData(itemId), count));
     }
 

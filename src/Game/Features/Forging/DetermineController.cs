@@ -54,8 +54,11 @@ public sealed class DetermineController : AnvilPane
         else if (Costs.Need.ItemId == 0)
             TipManager.AddRedTip(I18nMessagesManager.gettext("此装备无法鉴定"));
         else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法鉴定", Costs.Need.Name, missing)))
+        {
+            ForgeText.Record("点击鉴定");
             ServiceRequestAction.requestServer(
                 PetEquipmentService.identify(equipmentDto!.uniqueId, Costs.isUseCrash), I18nMessagesManager.gettext("正在鉴定,请稍后..."), OnJiandingSuccessed);
+        }
     }
 
     void OnJiandingSuccessed(GeneralResponse e) => UpdateEquipmentDto(e as EquipmentDto);

@@ -65,12 +65,15 @@ public sealed partial class EmbedController
         if (isBusy || equipmentDto is not { } piece || item.Data is not GemEmbedData gem || gem.position == id)
             return;
         if (gem.isInPackback)
+        {
+            ForgeText.Record("镶嵌宝石");
             Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, reply =>
             {
                 gem.InGemSlot(id);
                 UpdateEquipmentDto(reply as EquipmentDto);
                 mTaskingData = null;
             });
+        }
         else if (gem.isInGemSlot)
             Request(gem, PetEquipmentService.moveGem(piece.uniqueId, gem.position, id), "正在变更位置", "变更失败,请重试!", _ =>
             {

@@ -10,4 +10,9 @@ static class ForgeText
         string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
     public static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Counts the work that players do here.</summary>
+    /// <param name="deed">Translated, like the forge's own name.</param>
+    public static void Record(string deed) =>
+        UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("装备强化")} {I18nMessagesManager.gettext(deed)}");
 }

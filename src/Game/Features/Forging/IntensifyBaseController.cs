@@ -52,13 +52,16 @@ public abstract class IntensifyBaseController : UIViewController, IForgingPane
         OnEquipmentDtoUpdate();
     }
 
-    /// <summary>Takes pieces off the anvil that the forge has used up.</summary>
+    /// <summary>
+    /// Takes pieces off the anvil that the forge has used up. What held them stays, since the pane that melts pieces down
+    /// opens with nothing in it when there is no holder.
+    /// </summary>
     protected void Forget(List<string> lost)
     {
         if (parent.IsAlive())
             parent.Forget(lost);
         if (equipmentDto is { } piece && lost.Contains(piece.uniqueId))
-            (petId, extraObject, extraObjectForEquip) = (null, null, null);
+            extraObjectForEquip = null;
     }
 
     /// <summary>The piece has changed.</summary>

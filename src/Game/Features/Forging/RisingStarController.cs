@@ -64,13 +64,17 @@ public sealed partial class RisingStarController : AnvilPane
         mTitleItem.Node.Active = star is not null;
         mTitleItem._label.Text = ForgeText.Fill("[549686]当前星级[-] [00FF1E]+{0}[-]", star?.id);
         mPropertieItems ??= new(_leftGridObj, PropertyTemplate);
-        mPropertieItems.Fill(star is null ? [] : row!.mainPropertyId.Index(), (line, property) =>
-        {
-            if (DataCache.getDtoByCls<QVProperty>(property.Item) is { } kind)
-                line.UpdateView(star!, row!, kind, property.Index, Extra!.nimbus);
+        mPropertieItems.Fill(
+            star is null ? [] : MainProperties(row!), (line, property) => line.UpdateView(star!, row!, property.Kind, property.Index, Extra!.nimbus));
+    }
+
+    static IEnumerable<(int Index, QVProperty Kind)> MainProperties(Equipment row)
+    {
+        foreach (var (i, id) in row.mainPropertyId.Index())
+            if (DataCache.getDtoByCls<QVProperty>(id) is { } kind)
+                yield return (i, kind);
             else
-                Log.Error($"id,{property.Item} is not exist!");
-        });
+                Log.Error($"id,{id} is not exist!");
     }
 
     void OnShengxingButtonClicked()
@@ -78,8 +82,11 @@ public sealed partial class RisingStarController : AnvilPane
         if (Next is Work.Choose or Work.Change)
             OpenPicker();
         else if (Costs.IsCovered(_ => ForgeText.Fill("{0}不足，无法{1}", Costs.Need.Name, _shengXingBtnLabel.Text)))
+        {
+            ForgeText.Record("点击升星");
             ServiceRequestAction.requestServer(
                 PetEquipmentService.star(equipmentDto!.uniqueId, Costs.isUseCrash), I18nMessagesManager.gettext("正在升星,请稍后..."), OnShengxingRequestSuccessed);
+        }
     }
 
     void OnShengxingRequestSuccessed(GeneralResponse reply)
