@@ -24,6 +24,9 @@ public sealed class InterfaceInput : FrameSystem
     /// <summary>The node of the interface under the pointer; the world takes the pointer only when there is none.</summary>
     public SceneObject? UnderPointer => Picking.NodeAt(Pointer);
 
+    /// <summary>The front one of the nodes that are meant and take the pointer at a point, in screen pixels.</summary>
+    public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool> isMeant) => Picking.NodeAt(point, isMeant);
+
     /// <summary>The node on which the pointer is being held.</summary>
     public SceneObject? Pressed => _press is { Node: var node } && node.IsAlive() ? node : null;
 

@@ -11,17 +11,18 @@ static class Picking
     /// <summary>Distances that differ by less come from rounding.</summary>
     const float SamePlane = 1e-5f;
 
-    public static SceneObject? NodeAt(Vector2 point)
+    /// <param name="isMeant">Without it all nodes are.</param>
+    public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool>? isMeant = null)
     {
         var cameras = Camera.Active;
         for (var i = cameras.Count - 1; i >= 0; i--)
             if (cameras[i] is { DrawsInterface: true, Target: null } camera && camera.PixelRect.Contains(point)
-                && NodeAt(point, camera) is { } node)
+                && NodeAt(point, camera, isMeant) is { } node)
                 return node;
         return null;
     }
 
-    static SceneObject? NodeAt(Vector2 point, Camera camera)
+    static SceneObject? NodeAt(Vector2 point, Camera camera, Func<SceneObject, bool>? isMeant)
     {
         var ray = camera.RayThrough(point);
         SceneObject? front = null;
@@ -32,6 +33,7 @@ static class Picking
             if (collider is BoxCollider { IsActive: true } && Layers.Holds(camera.LayerMask, node.Layer)
                 && collider.Raycast(ray, ref distance)
                 && (node.GetAbove<Panel>()?.Shows(ray.At(distance)) ?? true)
+                && (isMeant is null || isMeant(node))
                 && (front is null || IsInFront(node, front)))
                 front = node;
         }

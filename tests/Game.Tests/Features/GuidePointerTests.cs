@@ -33,6 +33,7 @@ public class GuidePointerTests : GuideTest
     [InlineData("is destroyed", 0)]
     [InlineData("takes no clicks", 3)]
     [InlineData("is off the screen", 3)]
+    [InlineData("is covered by a talk", 3)]
     public void A_forced_target_out_of_reach_sets_the_player_free(string what, double patience)
     {
         Point(Draw, isForced: true);
@@ -43,10 +44,46 @@ public class GuidePointerTests : GuideTest
             case "is destroyed": Draw.Destroy(); break;
             case "takes no clicks": Draw.Get<BoxCollider>()!.Enabled = false; break;
             case "is off the screen": Draw.Parent!.LocalPosition += new System.Numerics.Vector3(4000, 0, 0); break;
+            case "is covered by a talk": Cover(LayerManager.Layer_Dialogue); break;
         }
         StepSeconds(patience);
         Step();
         Assert.Equal(("paused", false, ""), (Told, Pointer.IsForceMode(), Tip));
+    }
+
+    /// <summary>As when the link is lost.</summary>
+    [Fact]
+    public void A_question_can_be_answered_before_a_forced_target()
+    {
+        Point(Draw, isForced: true);
+        var answer = "";
+        WindowManager.openConfirmWindowUserDefault("网络中断了", "尝试重连", () => answer = "again", "重新游戏", () => answer = "login");
+        StepSeconds(4);
+        Confirm();
+        Assert.Equal(("again", "", true), (answer, Told, Pointer.IsForceMode()));
+        Tap("PetDrawBtn");
+        Assert.Equal(("clicked", false), (Told, Pointer.IsForceMode()));
+    }
+
+    [Fact]
+    public void Neither_a_battle_nor_a_logout_leaves_the_sheet_behind()
+    {
+        var depth = Draw.LocalPosition.Z;
+        Point(Draw, isForced: true);
+        UIManager.Instance.EnterBattleMode();
+        Step();
+        Assert.False(Pointer.IsForceMode());
+        StepSeconds(4);
+        UIManager.Instance.ExitBattleMode(needStartWorld: false);
+        Step();
+        Assert.Equal(("", true), (Told, Pointer.IsForceMode()));
+
+        var sheet = Pointer.BoxColliderSprite;
+        Pointer.Node.Destroy();
+        Step();
+        Assert.Equal((false, depth), (sheet.IsAlive(), Draw.LocalPosition.Z));
+        Tap("PetDrawBtn");
+        Assert.Equal(("", true), (Told, SceneObject.Find("PetDrawEx2Prefab(Clone)") is not null));
     }
 
     [Fact]
@@ -102,6 +139,13 @@ public class GuidePointerTests : GuideTest
             _told.Clear();
             return told;
         }
+    }
+
+    void Cover(int depth)
+    {
+        var screen = new SceneObject("Talk", Layer) { LocalPosition = new(0, 0, depth) };
+        screen.SetLayerBelow(Layer.Layer);
+        screen.Add(new BoxCollider { Size = new(6000, 6000, 1) });
     }
 
     void Point(SceneObject? target, bool isForced = false, bool isKept = false, int seconds = 60) =>

@@ -63,6 +63,7 @@ public class GuideTests : GuideTest
     public void An_invitation_counts_down_and_is_answered()
     {
         Guides.CleanGuideIcon();
+        Guides.ActiveLearn(true, new PvpInviteNotify { inviter = new() { id = "87", nickname = "沈括" }, remainTime = 3 });
         Server.Push(new PvpInviteNotify { inviter = new() { id = "88", nickname = "陆九渊", grade = 40 }, remainTime = 30 }, Server.Players[^1]);
         StepSeconds(2.5);
         Assert.True(Reads("你收到了一条切磋邀请，快去应战吧！"));
@@ -121,15 +122,17 @@ public class GuideTests : GuideTest
         Guides.CleanGuideIcon();
         Guides.OnBattleResult(new PveGameVideo { npcMonsterId = FirstCatch.id }, win: false);
         Step();
+        // He may take his time.
+        StepSeconds(4);
         Assert.Equal(("点击给妖灵学习技能", true), (Tip, Pointer.IsForceMode()));
         Tap("PetLearnSKillGuideButton");
-        Step(30);
+        StepSeconds(4);
         Assert.Equal("点击学习技能", Tip);
         Tap("LearnSkill/LearnBtn");
-        Step(30);
+        StepSeconds(4);
         Assert.Equal("选择其它妖灵", Tip);
         Tap("PetFaceAndName/PetTextureCellPrefab");
-        Step(30);
+        StepSeconds(4);
         Assert.Equal("选择妖灵", Tip);
 
         // The chooser goes without a choice.

@@ -13,6 +13,9 @@ public sealed class BaseGuideAssistant : Component
 
     LittleHelper _info = null!;
 
+    /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
+    bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
+
     public void Init(LittleHelper row)
     {
         _info = row;
@@ -28,16 +31,17 @@ public sealed class BaseGuideAssistant : Component
             _ => Title.Colour,
         };
         UIFrame.Active = false;
-        Close.Active = !row.force;
+        Close.Active = !IsForced;
     }
 
     protected override void OnLateUpdate()
     {
-        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true })
+        // It takes the pointer from no guide that has the whole screen.
+        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true)
             return;
         UIFrame.Active = true;
         Enabled = false;
-        if (!_info.force)
+        if (!IsForced)
             return;
         PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, offsetZ: WindowDepth);
         // He should stay and read.
@@ -47,7 +51,7 @@ public sealed class BaseGuideAssistant : Component
 
     void OnClose()
     {
-        if (!_info.force)
+        if (!IsForced)
             Leave(needGuide: false);
     }
 

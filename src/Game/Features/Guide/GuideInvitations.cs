@@ -12,14 +12,15 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
+        StopTimer();
     }
 
+    /// <summary>The latest invitation is the one that counts.</summary>
     /// <param name="seconds">0 for an invitation that waits as long as it takes.</param>
     private protected void Take(ShortQVPlayerDto? inviter, int seconds)
     {
         (_inviter, _time) = (inviter, seconds);
+        StopTimer();
         if (seconds < 1)
             return;
         _timer = TimerManager.GetTimer(GetType().Name);
@@ -45,6 +46,13 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
                     I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true)),
                     I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(Answer(inviter.id, false)));
             });
+    }
+
+    void StopTimer()
+    {
+        if (_timer.IsAlive())
+            TimerManager.RemoveTimer(_timer);
+        _timer = null;
     }
 
     void CountDown()

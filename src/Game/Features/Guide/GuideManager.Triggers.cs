@@ -70,18 +70,24 @@ public sealed partial class GuideManager
     public void ActivePetLearnSkillGuide(bool active, bool guide) => StartOrEnd<GuidePetLearnSkill>(active)?.SetGuide(guide);
 
     /// <param name="type">In which of the boxes the letter lies.</param>
-    public void ActiveGuideNewMail(bool active, int type) => StartOrEnd<GuideNewMail>(active)?.Type = type;
+    public void ActiveGuideNewMail(bool active, int type)
+    {
+        StartOrEnd<GuideNewMail>(active);
+        Find<GuideNewMail>()?.Type = type;
+    }
 
     public void ActiveGuideChallenge(bool active, ChallengeInviteNotify? notify)
     {
-        if (StartOrEnd<GuideChallenge>(active) is { } guide && notify is not null)
-            guide.setData(notify);
+        StartOrEnd<GuideChallenge>(active);
+        if (notify is not null)
+            Find<GuideChallenge>()?.setData(notify);
     }
 
     public void ActiveLearn(bool active, PvpInviteNotify? notify)
     {
-        if (StartOrEnd<GuideLearn>(active) is { } guide && notify is not null)
-            guide.setData(notify);
+        StartOrEnd<GuideLearn>(active);
+        if (notify is not null)
+            Find<GuideLearn>()?.setData(notify);
     }
 
     public void ActiveGuideLingxi(bool active)

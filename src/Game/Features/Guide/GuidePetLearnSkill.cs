@@ -8,7 +8,7 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
 
     const string Learn = "PetSkillInfo(Clone)/RightSize/LearnSkill/LearnBtn";
 
-    bool _guide;
+    bool _guide, _isOnWay;
 
     public void SetGuide(bool guide) => _guide = guide;
 
@@ -16,7 +16,7 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
     public override void DestroyIt()
     {
         RemoveIcon();
-        if (!_guide)
+        if (!_isOnWay)
             Finish();
     }
 
@@ -30,6 +30,7 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
     void OnGuidePetLearnSkill() => Open(
         () =>
         {
+            _isOnWay = _guide;
             ProxyMainModule.OpenPetSkill();
             if (_guide)
                 LearnFirst();

@@ -11,6 +11,9 @@ public sealed class PointToGameObject : Component
     /// <summary>Seconds for which a forced target may be out of the player's reach, as while it slides in.</summary>
     const double Patience = 3;
 
+    /// <summary>Depths that differ by less come from rounding.</summary>
+    const float SamePlane = 1e-5f;
+
     /// <summary>Somebody covers the whole screen with it, and his hand shows it better than words.</summary>
     const string Joystick = "VirtualJoystick";
 
@@ -167,12 +170,22 @@ public sealed class PointToGameObject : Component
         return Clock.RealNow - _reachedAt < Patience;
     }
 
-    static bool IsSeen(SceneObject target, Vector3 place)
+    bool IsSeen(SceneObject target, Vector3 place)
     {
         if (target.InterfaceCamera() is not { } camera || target.GetAbove<Panel>()?.Shows(place) is false)
             return false;
         var pixel = camera.ToScreen(place);
-        return camera.PixelRect.Contains(new Vector2(pixel.X, pixel.Y));
+        var point = new Vector2(pixel.X, pixel.Y);
+        return camera.PixelRect.Contains(point) && !IsCovered(target, point);
+    }
+
+    /// <summary>Another screen has opened over the target, and the sheet keeps the player from it. What stands before the sheet he can close.</summary>
+    bool IsCovered(SceneObject target, Vector2 point)
+    {
+        var own = target.LocalPosition with { Z = _oriDepth };
+        var (sheet, depth) = (BoxColliderSprite.Position.Z, (target.Parent?.ToWorld(own) ?? own).Z);
+        return InterfaceInput.NodeAt(point, node =>
+            node.Position.Z > sheet + SamePlane && node.Position.Z < depth - SamePlane && !target.AllBelow().Contains(node)) is not null;
     }
 
     static void SetPressOffset(SceneObject target, bool isOn)
