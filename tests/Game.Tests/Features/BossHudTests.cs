@@ -72,6 +72,17 @@ public class BossHudTests : HudTest
     }
 
     [Fact]
+    public void Fast_battles_do_not_shorten_the_hunt()
+    {
+        (_info.remainTime, _info.playerInfo!.reliveCd) = (20, 20);
+        Open<BossRightController>("TopRightBoss");
+        Open<BossBarController>("CenterBossBar");
+        Loop.Clock.Scale = 3;
+        StepSeconds(4.5);
+        Assert.Equal((15, 15), (_info.remainTime, _info.playerInfo.reliveCd));
+    }
+
+    [Fact]
     public void Pets_are_inspired_ten_times_at_most()
     {
         Rows(new StaticConfig { id = QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE, value = "10" });

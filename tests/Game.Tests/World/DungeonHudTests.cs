@@ -44,6 +44,20 @@ public class DungeonHudTests : WorldTest
     }
 
     [Fact]
+    public void The_gate_shows_after_a_guard_has_gone_while_the_link_was_lost()
+    {
+        var scene = World.worldModel!.sceneDto!;
+        Cut();
+        StepUntil(() => Reconnect is not null);
+        scene.personalNpcStates.RemoveAll(static state => state.npcId == Guard);
+        Play.Server.Script("/player/relogin", PracticeServer.Answers.Reply(() => scene));
+        Assert.False(IsGateOpen);
+        Reconnect!();
+        StepUntil(static () => IsGateOpen);
+        Assert.Equal("剩余怪物:2", Told);
+    }
+
+    [Fact]
     public void A_hunting_hero_goes_to_the_nearest_monster_and_then_to_the_gate()
     {
         PlayerModel.Instance.SetAutoHangUpActive(true);

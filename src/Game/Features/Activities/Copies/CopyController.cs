@@ -7,7 +7,7 @@ public sealed class CopyController : Component, ICopyController
 
     PlayerCopyDto? _player;
     CopyDifficulty _way;
-    int _asked;
+    int _awaited;
 
     [FromFile] public Label CopyNameLbl;
     [FromFile] public Label CopyDescriptionLbl;
@@ -136,10 +136,10 @@ public sealed class CopyController : Component, ICopyController
     /// <summary>One thing is asked for at a time.</summary>
     void Ask(GeneralRequest request, string waitText, Action<GeneralResponse> take)
     {
-        var number = ++_asked;
+        _awaited++;
         ChallengeBtn.IsUsable = false;
         ServiceRequestAction.requestServer(
             request, waitText == "" ? "" : I18nMessagesManager.gettext(waitText), take, TipManager.ShowError,
-            onFinish: () => ChallengeBtn.IsUsable = number == _asked);
+            onFinish: () => ChallengeBtn.IsUsable = --_awaited == 0);
     }
 }

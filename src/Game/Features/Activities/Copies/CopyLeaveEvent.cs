@@ -59,7 +59,7 @@ public sealed class CopyLeaveEvent : Component
         var hasLeft = false;
         ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), reply =>
         {
-            hasLeft = true;
+            hasLeft = reply is SceneDto;
             Model.Leave(isKept);
             WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
         }, TipManager.ShowError, onFinish: () =>

@@ -37,11 +37,12 @@ public sealed class CopyModel : IPlayerState
         BattleNeighbours.Current.WonInDungeon = static () => Instance.UpdatePetCount();
         BattleNeighbours.Current.RestInDungeon = static () => Instance.Rest();
         Surroundings.Current.HasMonsters = static () => People.Any();
+        LoginManager.Instance.sceneReturned += static _ => Instance.Return();
     }
 
     /// <summary>The server has let the player in.</summary>
     /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
-    public void Enter(PlayerCopyDto dto, int type, bool isOld) => (MyCopyDto, MyChoseCopyType, _wasCounted) = (dto, type, isOld);
+    public void Enter(PlayerCopyDto dto, int type, bool isOld) => (MyCopyDto, MyChoseCopyType, _wasCounted, isCopyPassed) = (dto, type, isOld, false);
 
     /// <summary>The hero has come into a layer.</summary>
     public void SetPetCount(SceneDto sceneDto)
@@ -129,6 +130,13 @@ public sealed class CopyModel : IPlayerState
     {
         Remaining = text;
         Changed?.Invoke();
+    }
+
+    /// <summary>Guards may have fallen while the link was lost.</summary>
+    void Return()
+    {
+        if (_layer is not null)
+            UpdatePetCount();
     }
 
     /// <summary>A dungeon that is a single battle ends with its prizes.</summary>

@@ -110,7 +110,7 @@ public sealed class MazeLeaveEvent : Component
         var hasLeft = false;
         ServiceRequestAction.requestServer(MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), reply =>
         {
-            hasLeft = true;
+            hasLeft = reply is SceneDto;
             WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
         }, TipManager.ShowError, onFinish: () =>
         {

@@ -8,6 +8,8 @@ public sealed class BossBarController : Component
 
     const int UsualRelivePrice = 5;
 
+    ITimer? _seconds;
+
     [FromFile] public Label nameLbl;
     [FromFile] public Slider hpBar;
     [FromFile] public Label hpLbl;
@@ -34,13 +36,14 @@ public sealed class BossBarController : Component
     {
         Model.OnBossUpdateNotify += ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowRelive;
-        CallLater(OnTime, 0, 1);
+        _seconds = TimerManager.EverySecond(OnTime);
     }
 
     protected override void OnDestroyed()
     {
         Model.OnBossUpdateNotify -= ShowHp;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowRelive;
+        _seconds?.Dispose();
     }
 
     void ShowHp()

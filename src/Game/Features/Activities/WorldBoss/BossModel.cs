@@ -45,6 +45,7 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
             if (scene is BossActivitySceneDto boss)
                 Instance.activityInfo = boss.activityInfo;
         };
+        LoginManager.Instance.sceneReturned += static scene => Instance.Return(scene);
     }
 
     public void ExcuteDto(object record)
@@ -76,6 +77,18 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
             _listener.AddNotify(record);
         _listener.Start(this);
         ServiceRequestAction.requestReadOnly(BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+    }
+
+    /// <summary>What the server told while the link was lost stands only in the scene's new record.</summary>
+    void Return(SceneDto scene)
+    {
+        if (scene is not BossActivitySceneDto { activityInfo: { } info })
+            return;
+        activityInfo = info;
+        OnBossUpdateNotify?.Invoke();
+        OnBossActivityPlayerCountUpdateNotify?.Invoke();
+        OnBossActivityTopListUpdateNotify?.Invoke();
+        OnPlayerBossActivityInfoUpdateNotify?.Invoke();
     }
 
     void Tell(string text, int status, int remainTime)

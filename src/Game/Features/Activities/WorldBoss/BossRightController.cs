@@ -11,6 +11,7 @@ public sealed class BossRightController : Component
     const int LastSeconds = 3;
 
     CellList<PlayerBossRankCell> _cells = null!;
+    ITimer? _seconds;
 
     /// <summary>The effect has still to come.</summary>
     bool _playEff;
@@ -40,7 +41,7 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify += ShowCount;
         Model.OnBossActivityTopListUpdateNotify += ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify += ShowOwn;
-        CallLater(OnTime, 0, 1);
+        _seconds = TimerManager.EverySecond(OnTime);
     }
 
     protected override void OnDestroyed()
@@ -48,6 +49,7 @@ public sealed class BossRightController : Component
         Model.OnBossActivityPlayerCountUpdateNotify -= ShowCount;
         Model.OnBossActivityTopListUpdateNotify -= ShowBest;
         Model.OnPlayerBossActivityInfoUpdateNotify -= ShowOwn;
+        _seconds?.Dispose();
         ProxyPlayEffectModule.Hide();
     }
 

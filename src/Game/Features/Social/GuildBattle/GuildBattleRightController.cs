@@ -7,6 +7,7 @@ public sealed class GuildBattleRightController : Component
     int _actionType;
 
     WorldModel? _world;
+    ITimer? _seconds;
 
     [FromFile] public Label expirelbl;
     [FromFile] public Label numberLbl;
@@ -31,13 +32,14 @@ public sealed class GuildBattleRightController : Component
         _world?.OnPlayerListUpdate += OnPlayerListUpdate;
         OnPlayerListUpdate();
         HideActionBtn();
-        CallLater(OnTime, 0, 1);
+        _seconds = TimerManager.EverySecond(OnTime);
     }
 
     protected override void OnEnabled() => ShowActionBox();
 
     protected override void OnDestroyed()
     {
+        _seconds?.Dispose();
         _actionType = ResourceCollectUnit.Type_Null;
         if (Model.IsInAction)
             Model.SetInAction(false);
