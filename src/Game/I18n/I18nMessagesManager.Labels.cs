@@ -7,7 +7,7 @@ public static partial class I18nMessagesManager
     const string OverlayPrefix = "_I18nSpriteText_";
 
     /// <summary>Developers' tools stay as they are.</summary>
-    static readonly HashSet<string> ToolNames = new(StringComparer.OrdinalIgnoreCase) { "GmAccountInputGroup", "GmTool", "GmTools", "GmPanel", "GmToolPanel" };
+    static readonly HashSet<string> ToolNames = new(StringComparer.OrdinalIgnoreCase) { "GmTool", "GmTools", "GmPanel", "GmToolPanel" };
 
     static TrackedLabels Tracked => Lifetime.Get<TrackedLabels>();
 

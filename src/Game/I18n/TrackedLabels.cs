@@ -26,7 +26,7 @@ sealed class TrackedLabels
         if (HasToFit(label) && label.MostLines > 1 && text.Length > 2 * source.Length)
             label.MostLines = Math.Max(label.MostLines, (int)MathF.Ceiling((float)text.Length / source.Length * label.MostLines));
         _entries.AddOrUpdate(label, new Entry(source, text, shrinks));
-        label.Text = text;
+        Show(label, text);
     }
 
     /// <summary>Notes the text behind what the label shows already.</summary>
@@ -47,11 +47,20 @@ sealed class TrackedLabels
                 continue;
             }
             var source = SourceOf(label);
-            label.Text = I18nMessagesManager.gettext(source);
+            Show(label, I18nMessagesManager.gettext(source));
             if (entry.Shrinks is { } own)
                 label.Shrinks = own || HasToFit(label);
             _entries.AddOrUpdate(label, new Entry(source, label.Text, entry.Shrinks));
         }
+    }
+
+    /// <summary>What has been typed stays as it is; the hint comes back whenever it is deleted.</summary>
+    static void Show(Label label, string text)
+    {
+        if (label.Node.Parent?.Get<TextInput>() is { } input && input.Label == label)
+            input.Hint = I18nMessagesManager.gettext(I18nMessagesManager.FindSource(input.Hint));
+        else
+            label.Text = text;
     }
 
     Entry? Find(Label label) => _entries.TryGetValue(label, out var entry) ? entry : null;

@@ -46,6 +46,21 @@ public class LabelTests : GameTest
     }
 
     [Fact]
+    public void A_hint_comes_back_in_the_language_of_now_and_what_was_typed_stays()
+    {
+        var input = new SceneObject("Input", _screen).Add<TextInput>();
+        input.Label = input.Node.AddChild("Label").Add<Label>();
+        input.Hint = "防御";
+        Speak("en");
+        input.Value = "攻击";
+        Speak("zh-CN");
+        Speak("en");
+        Assert.Equal("攻击", input.Label.Text);
+        input.Value = "";
+        Assert.Equal("Defence", input.Label.Text);
+    }
+
+    [Fact]
     public void Tools_for_developers_stay_as_they_are()
     {
         var label = new SceneObject("GMtool", _screen).AddChild("Command").Add<Label>();
