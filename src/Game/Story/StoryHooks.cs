@@ -26,6 +26,7 @@ static class StoryHooks
         app.LeaveWorld = Leave + app.LeaveWorld;
         Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
         Stories.OnPlotFinish += ShowBoards;
+        Stories.OnPlotFinish += static _ => HudNews.Current.TellOfStory();
     }
 
     static void Trigger(int type, int param)

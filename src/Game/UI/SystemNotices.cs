@@ -7,6 +7,7 @@ static class SystemNotices
     {
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
+        LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
         var session = SessionScreens.Current;
         session.Tip = ShowTip;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);

@@ -69,6 +69,18 @@ sealed partial class PlayerModule : Module
         return Server.Module<SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
     }
 
+    /// <summary>Gold for stamina; each time of a day costs more, and only VIPs have any.</summary>
+    public void buyPoint(Player player)
+    {
+        var record = player.Record;
+        if (Tables.Find<Vip>(record.vip!.vipId) is not { } vip || record.boughtPointTime >= vip.buyPointTime)
+            throw new Refusal("VIP购买次数已满");
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A)
+            + Tables.Setting(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B) * (record.boughtPointTime + 1), Trace.Shop);
+        record.boughtPointTime++;
+        Gain(player, QVVirtualItem.VirtualItemEnum_POINT, vip.buyAddPoint, Trace.Shop);
+    }
+
     public void logon(Player player)
     {
         Server.Push(Now(), player);

@@ -29,7 +29,11 @@ static class BattleHooks
             if (look is not null)
                 mask.SetCameraMark(look.camerMaskType, look.camerMaskColor);
         };
-        WorldManager.Instance.OnSceneChanged += static _ => PlayWaiting();
+        WorldManager.Instance.OnSceneChanged += static _ =>
+        {
+            Battles.PreloadBattleEffects();
+            PlayWaiting();
+        };
     }
 
     /// <summary>A battle that came while the scene changed begins in the new one.</summary>

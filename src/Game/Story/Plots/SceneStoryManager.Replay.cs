@@ -106,7 +106,7 @@ public sealed partial class SceneStoryManager
             return;
         _storyInfo = null;
         StoryBlackScreen.DestroyIt();
-        WorldManager.KeepSceneMode = true;
+        WorldManager.KeepSceneMode = !App.SystemSetting.LowMemory;
         SetWorldAlive(true);
     }
 

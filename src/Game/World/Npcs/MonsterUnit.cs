@@ -39,6 +39,21 @@ public sealed class MonsterUnit : TriggerNpcUnit
         SetFindPathEnabled(false);
     }
 
+    /// <summary>It walks on when the hero has turned away.</summary>
+    public override void Reset()
+    {
+        if (IsAwaited)
+            SetFindPathEnabled(true);
+        base.Reset();
+    }
+
+    /// <summary>The same after a battle.</summary>
+    public override void SetActiveUnit(bool showNpc)
+    {
+        base.SetActiveUnit(showNpc);
+        SetFindPathEnabled(showNpc);
+    }
+
     protected override void OnCreated()
     {
         _ = int.TryParse(Npc.style, NumberStyles.None, CultureInfo.InvariantCulture, out _petId);
@@ -63,6 +78,12 @@ public sealed class MonsterUnit : TriggerNpcUnit
         {
             if (NpcView.EnableTrigger)
                 Refuse("已有大侠在降服该妖灵，暂时围观一下吧");
+            Rest();
+            return;
+        }
+        if (Monster.variableType == NpcVariable.VariableType_Common && BattleManager.Instance.IsForbidBattle())
+        {
+            Refuse("您的妖灵还在畏惧着，请稍后再进行挑战");
             Rest();
             return;
         }

@@ -1,0 +1,22 @@
+using com.zevazozadu.qv.services;
+
+namespace Game.Tests.Server;
+
+public class PurchaseTests : ServerTest
+{
+    [Fact]
+    public void Stamina_gets_dearer_each_time_and_a_download_is_thanked_for_once()
+    {
+        var caller = Enter("云舟");
+        var record = Server.Player("云舟").Record;
+        Assert.Equal("VIP购买次数已满", caller.Refused(PlayerService.buyPoint()));
+        (record.vip!.vipId, record.wealth!.gold, record.wealth.point) = (1, 1000, 0);
+        caller.Do(PlayerService.buyPoint());
+        caller.Do(PlayerService.buyPoint());
+        Assert.Equal((1000 - 15 - 20, 100, 2), (record.wealth.gold, record.wealth.point, record.boughtPointTime));
+        Assert.Equal("VIP购买次数已满", caller.Refused(PlayerService.buyPoint()));
+
+        caller.Do(SectionService.reward(1));
+        Assert.Equal("已领取", caller.Refused(SectionService.reward(1)));
+    }
+}
