@@ -1,5 +1,4 @@
 using System.Globalization;
-using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;
 
@@ -20,41 +19,11 @@ public sealed class ActivityPlayergGradeController : BaseActivitesTabContentView
 }
 
 /// <summary>What a level brings.</summary>
-public sealed class ActivityGradeRewardCell : Component
+public sealed class ActivityGradeRewardCell : ActivityRewardRow
 {
-    ActivityDto _activity = null!;
-
-    [FromFile] public Label titleLabel;
-    [FromFile] public Button rewardButton;
-    [FromFile] public Grid itemGrid;
-
-    ActivityRewardItemDto? Step => _activity.rewardItemDto.FirstOrDefault();
-
     public void Show(ActivityDto activity)
     {
-        _activity = activity;
         Node.Name = "GradeReward_" + activity.id.ToString(CultureInfo.InvariantCulture);
-        titleLabel.Text = activity.subject;
-        ShowState();
-        itemGrid.ShowItems(Step);
-    }
-
-    void ShowState()
-    {
-        if (Step is { } step)
-            rewardButton.ShowState(step.receiveState, ActivityRewards.Unreached, ActivityRewards.Unreached);
-    }
-
-    void OnReward()
-    {
-        if (Step is not { receiveState: ActivityRewardStateEnum_ABLE_RECEIVE } step)
-            return;
-        ActivityRewards.Claim(_activity, () =>
-        {
-            step.receiveState = ActivityRewardStateEnum_RECEIVED;
-            if (!IsDestroyed)
-                ShowState();
-            ProxyOperatingActivitiesModule.SetActivetyViewState();
-        }, ActivityRewards.OnRefused);
+        Show(activity, activity.rewardItemDto.FirstOrDefault(), activity.subject);
     }
 }
