@@ -59,11 +59,10 @@ public sealed class I18nStaticSpriteLabel : Component
     {
         _original = targetSprite.Picture;
         _shown = targetSprite.SpriteName;
-        if (isFirst && englishText != "")
-            return;
-        I18nSpriteTextLocalizer.TryGetDefinitionText(_original?.Atlas.Name, _shown, out englishText);
-        if (!isFirst)
+        if (!isFirst || neutral is null)
             neutral = _original?.Atlas.Find($"{_original.Atlas.Name}__{_shown}__i18n_base");
+        if (!isFirst || englishText == "")
+            I18nSpriteTextLocalizer.TryGetDefinitionText(_original?.Atlas.Name, _shown, out englishText);
     }
 
     void Refresh()
