@@ -43,7 +43,8 @@ public static class I18nSpriteTextLocalizer
           xyj=RECRUIT
         GameReportUIAtlas: BattleDraw=DRAW; BattleEnd=BATTLE END; BattleFailed=DEFEAT; BattleSuccess=VICTORY; cn_exp=EXP; cn_silver=SILVER;
           cn_trophy=TROPHY; levelUp=LEVEL UP; gradeUp=GRADE UP; tongbei=COPPER;
-          challengeTitle=ARENA; escortTitle=ROBBERY; GuildBattlePvpGameTitle=GUILD WAR; CrossPvpGameTitle=ACROSS SERVERS; PvpInviteGameTitle=DUEL
+          challengeTitle=ARENA; escortTitle=ROBBERY; GuildBattlePvpGameTitle=GUILD WAR; CrossPvpGameTitle=ACROSS SERVERS; PvpInviteGameTitle=DUEL;
+          win=WON; drow=DRAW; final=LOST
         InterServicePvPAtlas: 4=ARENA
         MainViewAtlas: d_high=HIGH; d_low=LOW; d_mid=MID; nan=MALE; nv=FEMALE; xuanz=SELECT
         ShopAtlas: SoldOut=SOLD OUT; xin=NEW; zhe=OFF

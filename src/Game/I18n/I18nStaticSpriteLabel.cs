@@ -19,6 +19,7 @@ public sealed class I18nStaticSpriteLabel : Component
 
     AtlasSprite? _original;
     string _shown = "";
+    bool _hasCaption;
 
     [FromFile] public Sprite targetSprite;
     [FromFile] public Label targetLabel;
@@ -49,10 +50,13 @@ public sealed class I18nStaticSpriteLabel : Component
 
     protected override void OnLateUpdate()
     {
-        if (targetSprite.SpriteName == _shown)
-            return;
-        TakePicture(isFirst: false);
-        Refresh();
+        if (targetSprite.SpriteName != _shown)
+        {
+            TakePicture(isFirst: false);
+            Refresh();
+        }
+        // A hidden picture says nothing.
+        targetLabel.Node.Active = _hasCaption && targetSprite.Node.Active;
     }
 
     void TakePicture(bool isFirst)
@@ -73,16 +77,16 @@ public sealed class I18nStaticSpriteLabel : Component
         var canCover = !isChinese && englishText != "" && (neutral is not null || textMask.IsAlive());
         targetSprite.Picture = canCover && !textMask.IsAlive() ? neutral : _original;
         _shown = targetSprite.SpriteName;
-        var hasCaption = canCover && !suppressLocalizedCaption;
-        targetLabel.Node.Active = hasCaption;
-        if (hasCaption)
+        _hasCaption = canCover && !suppressLocalizedCaption;
+        targetLabel.Node.Active = _hasCaption && targetSprite.Node.Active;
+        if (_hasCaption)
         {
             targetLabel.Font = I18nFontManager.GetFont(I18nMessagesManager.CurrentLanguage) ?? targetLabel.Font;
             targetLabel.Text = Caption();
         }
         if (textMask.IsAlive())
         {
-            textMask.Node.Active = hasCaption;
+            textMask.Node.Active = _hasCaption;
             textMask.Alpha = Math.Clamp(textMaskAlpha, 0, MostMaskAlpha);
         }
     }

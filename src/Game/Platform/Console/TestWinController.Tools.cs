@@ -9,11 +9,9 @@ public sealed partial class TestWinController
     /// <summary>With these behind him a player finds nearly every function open.</summary>
     static readonly int[] OpeningPlots = [1101134, 1102092, 1101063, 2101005, 2102005];
 
-    public void onBattleConfig() => CloseAnd(ProxyBattleConfigTool.Open);
-
     public void onBattleReady() => CloseAnd(ProxyBattleReady.Open);
 
-    public void OnHandBookView() => CloseAnd(ProxyHandBookModule.Open);
+    public void OnHandBookView() => CloseAnd(ProxyPetHandbookModule.Open);
 
     public void ShowModelViewer() => CloseAnd(ProxyModelViewerModule.Open);
 
