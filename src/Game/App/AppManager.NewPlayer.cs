@@ -41,10 +41,18 @@ public sealed partial class AppManager
     /// <summary>Without a battle the story goes on at once.</summary>
     void Fight(GameVideo? battle)
     {
-        if (battle is not null && AppNeighbours.Current.PlayBattle is { } play)
-            play(battle, EndStory);
-        else
+        if (battle is null || AppNeighbours.Current.PlayBattle is not { } play)
+        {
             EndStory();
+            return;
+        }
+        if (battle.AContingent is { } own && PlayerModel.Instance.GetPlayer().hero is { } hero)
+            own.style = hero.style;
+        play(battle, () =>
+        {
+            UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("片头战斗结束"));
+            EndStory();
+        });
     }
 
     void EndStory() => Play(PlotAfterBattle, () =>

@@ -87,6 +87,7 @@ public sealed partial class LoginManager
         switch (reply)
         {
             case QVPlayerDto player:
+                UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("账号登录成功"));
                 Say(I18nMessagesManager.gettext("登录成功"));
                 if (TakePlayer(player))
                     LoadData();
@@ -136,6 +137,7 @@ public sealed partial class LoginManager
 
     void EnterGame()
     {
+        UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("数据加载完成"));
         Say(I18nMessagesManager.gettext("进入游戏..."));
         _isInGame = true;
         finishedLogin?.Invoke();
