@@ -13,7 +13,10 @@ try
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)
+    {
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Reports);
         StartPicture.Show(window);
+    }
     Audio.OpenDevice();
     var screens = InterfaceStage.Build();
     if (options.ShowsGallery)
@@ -27,7 +30,6 @@ try
     }
     else
     {
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Reports);
         OriginMain.Begin();
     }
     window.Run();

@@ -20,6 +20,9 @@ static class Trace
     public const int Revival = 504;
     public const int Dungeon = 505;
 
+    /// <summary>The arena's battles are over before the player has seen them; his client says nothing about the gain.</summary>
+    public const int Arena = 4101;
+
     /// <summary>What the forge takes for its work.</summary>
     public const int Forge = 601;
 

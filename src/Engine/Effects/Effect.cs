@@ -11,6 +11,9 @@ public sealed class Effect : Component
     {
         foreach (var tween in Node.GetAllBelow<Tween>())
         {
+            // A move that code has begun is its own business.
+            if (tween is Motion)
+                continue;
             tween.Restart();
             tween.Enabled = true;
         }

@@ -6,6 +6,8 @@ namespace Game.App;
 /// </summary>
 public sealed partial class AppManager : Component
 {
+    const string AppManagerPrefabPath = "Prefabs/App/AppManager";
+
     /// <summary>In this order. A feature that has to be set up for each login has its line here.</summary>
     static readonly (string Name, Action Run)[] Steps =
     [
@@ -41,7 +43,16 @@ public sealed partial class AppManager : Component
     public static void InitAppManager()
     {
         Remove();
-        LayerManager.AddScreen("Prefabs/App/AppManager", 0);
+        try
+        {
+            if (LayerManager.AddScreen(AppManagerPrefabPath, 0) is null)
+                throw new InvalidOperationException(AppManagerPrefabPath + " is missing");
+        }
+        catch (Exception error)
+        {
+            Log.Error("Login.NextScene: AppManager.InitAppManager 异常", error);
+            GiveUp();
+        }
     }
 
     /// <summary>Logs the player out, if he is in, and shows the login.</summary>
@@ -99,13 +110,19 @@ public sealed partial class AppManager : Component
         catch (Exception error)
         {
             Log.Error("AppManager Init: GoStartGame() 异常——世界入口丢失", error);
-            UIManager.UILOCK = false;
-            ScreenFadeInOut.FadeInAtOnce();
-            WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏初始化异常，请重新登录"), GotoLoginScene, isShowCloseBtn: false);
+            GiveUp();
             return;
         }
         if (!NewPlayerMode)
             Guard.Run(nameof(AppNeighbours.OpenSignBoard), AppNeighbours.Current.OpenSignBoard);
+    }
+
+    /// <summary>There is no way into the game, only back to the login.</summary>
+    static void GiveUp()
+    {
+        UIManager.UILOCK = false;
+        ScreenFadeInOut.FadeInAtOnce();
+        WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏初始化异常，请重新登录"), ExitGameScript.Instance.HanderRelogin, isShowCloseBtn: false);
     }
 
     sealed class Mode

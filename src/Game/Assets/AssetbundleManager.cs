@@ -24,34 +24,35 @@ public sealed class AssetbundleManager
     static AssetsConfig Assets => AssetsConfig.Current;
 
     /// <summary>Compares the client's bundles with the release on the server, unless they are known to be as new.</summary>
-    /// <param name="answer">Called once, unless an error is shown instead.</param>
-    public void Initialize(long resDataVer, DataUpdateMessageCallBack answer)
+    /// <param name="answer">Called once, unless there is an error instead.</param>
+    /// <param name="failed">Deals with that error in place of the dialog that ends the game.</param>
+    public void Initialize(long resDataVer, DataUpdateMessageCallBack answer, Action<ErrorType>? failed = null)
     {
         if (GameSetting.IsDirectResourceDataCheck || Assets.Index.version < resDataVer)
-            Check(new AssetbundleDownLoader(Assets, GameSetting.httpStaticPath, GameSetting.httpResPath), answer);
+            Check(new AssetbundleDownLoader(Assets, GameSetting.httpStaticPath, GameSetting.httpResPath), answer, failed);
         else
             KeepLocal(resDataVer, answer);
     }
 
-    /// <summary>Takes the index of the bundles that are packaged with the program, unless that is done.</summary>
-    public void InitializeLocalPackage(long resDataVer, DataUpdateMessageCallBack answer)
+    /// <summary>Takes the index of the bundles that are packaged with the program, unless that is done and all are copied.</summary>
+    /// <inheritdoc cref="Initialize"/>
+    public void InitializeLocalPackage(long resDataVer, DataUpdateMessageCallBack answer, Action<ErrorType>? failed = null)
     {
-        if (GameSetting.IsUpdateLocalPackage)
-        {
-            Check(new PackagedIndexLoader(Assets), answer);
-            return;
-        }
-        LocalAssetbundleDownLoader.Prepare(Assets.Index);
-        KeepLocal(resDataVer, answer);
+        if (GameSetting.IsUpdateLocalPackage || GameSetting.IsLoadLocalBundleAssets && !LocalAssetbundleDownLoader.IsCopied(Assets.Index.version))
+            Check(new PackagedIndexLoader(Assets), answer, failed);
+        else
+            KeepLocal(resDataVer, answer);
     }
 
     /// <summary>Fetches what the last check has found.</summary>
-    /// <param name="progress">The bytes so far.</param>
-    public void StartLoad(Action<int>? progress, Action finish)
+    /// <param name="progress">How much has come so far.</param>
+    /// <param name="finish">Called at the end, also when something could not be had.</param>
+    /// <param name="failed">Told of that before, in place of the dialog that ends the game.</param>
+    public void StartLoad(Action<int>? progress, Action finish, Action<ErrorType>? failed = null)
     {
         if (Host.Update is { PackageCount: > 0, IsDownLoading: false } update)
         {
-            update.DownLoad(finish, progress, Report);
+            update.DownLoad(finish, progress, error => Report(error, failed));
             return;
         }
         Log.Warning("Assetbundles Version Date is not Initialization!!!!");
@@ -93,8 +94,7 @@ public sealed class AssetbundleManager
     public void DownLoadCommonAtlas()
     {
         if (!GameSetting.IsLoadLocalAssets)
-            foreach (var name in Assets.Index.commonObjs)
-                Host.Needs.Keep(name);
+            Host.StartRoutine(Host.Needs.KeepCommon(Assets.Index.commonObjs.Where(BundleFiles.IsHeld)));
     }
 
     /// <summary>Deletes the downloaded bundles; the next start fetches them anew.</summary>
@@ -106,10 +106,10 @@ public sealed class AssetbundleManager
     /// <summary>Has an asset that was looked for in vain fetched in the background.</summary>
     internal void Collect(string name) => Host.Needs.Missing?.CollectMissingAssets(name);
 
-    void Check(AssetsLoader loader, DataUpdateMessageCallBack answer)
+    void Check(AssetsLoader loader, DataUpdateMessageCallBack answer, Action<ErrorType>? failed)
     {
         Host.Update = loader;
-        loader.CheckVersion(() => Answer(answer, loader.PackageCount, loader.TotalSize), Report);
+        loader.CheckVersion(() => Answer(answer, loader.PackageCount, loader.TotalSize), error => Report(error, failed));
     }
 
     void KeepLocal(long resDataVer, DataUpdateMessageCallBack answer)
@@ -122,5 +122,14 @@ public sealed class AssetbundleManager
     static void Answer(DataUpdateMessageCallBack answer, int packages, uint size) =>
         answer(Assets.Index.firstDownLoadFinish, packages, size, GameSetting.IsUpdateLocalPackage);
 
-    static void Report(AssetError error) => ErrorManager.LogError(error.Type, error.Text);
+    static void Report(AssetError error, Action<ErrorType>? failed)
+    {
+        if (failed is null)
+        {
+            ErrorManager.LogError(error.Type, error.Text);
+            return;
+        }
+        Log.Error($"AssetbundeMsgSyn.AddDownLoadErrorList type={error.Type}, message={error.Text}");
+        failed(error.Type);
+    }
 }

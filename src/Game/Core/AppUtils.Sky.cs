@@ -45,6 +45,9 @@ public static partial class AppUtils
             SkyboxManager.GetNearSkyboxMaterial, SkyboxManager.SetNearSkyboxMaterial, "Near");
     }
 
+    /// <summary>Where the scene of now has its sky's layers; null when no scene has said so.</summary>
+    public static SceneSkyboxData? SkyboxBasicInfo => Sky.Current.Layout;
+
     /// <summary>Puts the sky's layers where a scene has them.</summary>
     public static void SetSkyboxBasicInfo(SceneSkyboxData? skyboxData)
     {
@@ -57,6 +60,7 @@ public static partial class AppUtils
         root.Position = new Vector3((float)skyboxData.x, (float)skyboxData.y, (float)skyboxData.z);
         Place(root.FindChild("skybox_far"), skyboxData.far);
         Place(root.FindChild("skybox_near"), skyboxData.near);
+        SkyboxAspectAdapter.ApplyCurrentSkybox();
     }
 
     /// <summary>Back to the sky before the last one, as when a battle ends.</summary>

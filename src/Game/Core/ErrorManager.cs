@@ -50,8 +50,8 @@ public sealed class ErrorManager
         {
             if (round != _round)
                 return;
-            if (TextOf(errorType) is { } text)
-                ShowErrorTipsAndQuit?.Invoke(I18nMessagesManager.gettext(text), callBackFunction);
+            if (TextOf(errorType) is { Length: > 0 } text)
+                ShowErrorTipsAndQuit?.Invoke(text, callBackFunction);
             GameDebuger.Log(errorMessage);
         });
     }
@@ -65,14 +65,15 @@ public sealed class ErrorManager
             Lifetime.Find<MachineManager>()?.DebugExceptionCollect(entry.Text, entry.Stack);
     }
 
-    static string? TextOf(ErrorType type) => type switch
+    /// <summary>What the player is told; "" for an error that only the log gets.</summary>
+    public static string TextOf(ErrorType type) => type switch
     {
-        ErrorType.AssetsVerDataLoadError or ErrorType.AssetsDownLoadError => "文件加载错误, 请检查网络状态",
-        ErrorType.AssetsFullDiskError => "游戏可使用空间不足，请检查手机存储空间",
-        ErrorType.AssetsDecompressError => "文件加载错误, 请重装来修复此错误",
-        ErrorType.AssetIOError => "文件读写错误。。。",
-        ErrorType.SeverListError => "服务器列表获取失败， 将重新链接获取",
-        ErrorType.ApplicationDownLoadError => "应用程序包加载错误",
-        _ => null,
+        ErrorType.AssetsVerDataLoadError or ErrorType.AssetsDownLoadError => I18nMessagesManager.gettext("文件加载错误, 请检查网络状态"),
+        ErrorType.AssetsFullDiskError => I18nMessagesManager.gettext("游戏可使用空间不足，请检查手机存储空间"),
+        ErrorType.AssetsDecompressError => I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"),
+        ErrorType.AssetIOError => I18nMessagesManager.gettext("文件读写错误。。。"),
+        ErrorType.SeverListError => I18nMessagesManager.gettext("服务器列表获取失败， 将重新链接获取"),
+        ErrorType.ApplicationDownLoadError => I18nMessagesManager.gettext("应用程序包加载错误"),
+        _ => "",
     };
 }

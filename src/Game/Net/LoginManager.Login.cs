@@ -89,6 +89,7 @@ public sealed partial class LoginManager
             case QVPlayerDto player:
                 UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("账号登录成功"));
                 Say(I18nMessagesManager.gettext("登录成功"));
+                LocalAssetbundleDownLoader.PauseBackgroundCopyForWorldScene();
                 if (TakePlayer(player))
                     LoadData();
                 break;

@@ -135,7 +135,7 @@ public sealed class SceneChangeEffect : Component
 
     void ShowTexts(string name, string description)
     {
-        (_nameLabel.Text, _descLable.Text) = (name, description);
+        (_nameLabel.Text, _descLable.Text) = (I18nMessagesManager.gettext(name), I18nMessagesManager.gettext(description));
         _logoFG.Active = name != "";
         _progressBar.Node.Active = false;
         _progressBar.Value = 0;

@@ -4,6 +4,7 @@ namespace Game.World;
 public sealed partial class WorldManager
 {
     SceneObject? _sceneLayer;
+    SceneSkyboxData? _sky;
 
     /// <summary>The world lives: pushes are applied, and people notice the hero.</summary>
     public static void Start()
@@ -24,6 +25,7 @@ public sealed partial class WorldManager
         _sceneLayer = SceneObject.Find("SceneLayer");
         if (_sceneLayer is null)
             return;
+        _sky = AppUtils.SkyboxBasicInfo;
         if (KeepSceneMode)
         {
             _sceneLayer.Active = false;
@@ -48,6 +50,9 @@ public sealed partial class WorldManager
         if (_sceneLayer.IsAlive())
         {
             _sceneLayer.Active = true;
+            // A battleground may have had no sky of its own.
+            if (AppUtils.SkyboxBasicInfo != _sky)
+                AppUtils.ResetSkyboxBasicInfo();
             Finish(true, isAutoHangUp);
         }
         else if (SceneObject.FindAny<WorldMapLoader>() is { IsReady: true } loader)

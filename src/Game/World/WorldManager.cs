@@ -159,11 +159,16 @@ public sealed partial class WorldManager
         return isThere;
     }
 
-    /// <summary>No other scene comes: the player goes on in this one.</summary>
+    /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>
     void Abort()
     {
         GamePauseController.Instance.Play();
         Unlock();
+        if (WorldView.FirstEnter)
+        {
+            LinkLoss.Current.BackToLogin();
+            return;
+        }
         NpcView.EnableTrigger = true;
         UIManager.Instance.ShowMainUI();
         UIManager.Instance.ShowJoystick();

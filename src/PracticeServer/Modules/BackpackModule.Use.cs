@@ -3,7 +3,8 @@ namespace PracticeServer.Modules;
 /// <content>What comes of the things that a player uses, and more room for them.</content>
 sealed partial class BackpackModule
 {
-    public void apply(Player player, int itemIndex, int count)
+    /// <returns>For a box that gives one of several things, the choice: a pet's record with its fields put to other uses.</returns>
+    public GeneralResponse? apply(Player player, int itemIndex, int count)
     {
         var stack = Find(player, itemIndex, count);
         if (Tables.Find<Props>(stack.itemId) is not { useScope: QVItem.UseScope_Backpack } item)
@@ -12,14 +13,31 @@ sealed partial class BackpackModule
         {
             // It stays in the bag until the player has dug.
             Server.Module<TreasureModule>().Read(player, stack, treasure);
-            return;
+            return null;
         }
         if (player.Record.grade < item.levelLowerLimit)
             throw new Refusal("等级不足");
+        if (item.propsParam is PropsParam_45 box)
+            return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
         if (item.propsParam is PropsParam_34 way)
             Travel(player, way);
         else
             Give(player, Gains(item, count), Trace.Use);
+        Take(player, stack, count, Trace.Use);
+        return null;
+    }
+
+    /// <summary>Opens a box that gives one of several things.</summary>
+    /// <param name="getItemId">The one that the player has chosen.</param>
+    public void applyNew(Player player, int itemIndex, int count, int getItemId)
+    {
+        var stack = Find(player, itemIndex, count);
+        if (Tables.Find<Props>(stack.itemId)?.propsParam is not PropsParam_45 box)
+            throw new Refusal("这件物品没有可选的奖励");
+        var content = Tables.Find<ItemConfig>(box.itemConfigId)!;
+        if (content.itemId.IndexOf(getItemId) is not (>= 0 and var place))
+            throw new Refusal("匣中没有这件物品");
+        Give(player, [new() { itemId = getItemId, itemCount = content.itemCount[place] * count }], Trace.Use);
         Take(player, stack, count, Trace.Use);
     }
 
@@ -51,6 +69,16 @@ sealed partial class BackpackModule
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price), Trace.Shop);
         Grow(player, bag.maxCapability);
     }
+
+    static PetDto Choice(int itemIndex, int count, ItemConfig content) => new()
+    {
+        agility = itemIndex,
+        grade = count,
+        id = string.Join(',', content.itemId),
+        name = string.Join(',', content.itemCount.Select(number => number * count)),
+        equipmentDtos = [],
+        parentPetId = [],
+    };
 
     /// <summary>By a pearl or a scroll that knows the place.</summary>
     void Travel(Player player, PropsParam_34 way)

@@ -98,6 +98,9 @@ sealed partial class ChallengeModule : Module
         return Fight(player, opponent);
     }
 
+    /// <summary>Somebody has taken the player's invitation. It counts as any other challenge.</summary>
+    public GeneralResponse manualStart(Player player, string targetId) => start(player, targetId);
+
     public void speedup(Player player)
     {
         var contest = ContestOf(player);
@@ -163,7 +166,7 @@ sealed partial class ChallengeModule : Module
                     : QVStaticConfigs.CHALLENGER_LOSE_BONUS),
             },
         ];
-        Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
+        Server.Module<BackpackModule>().Give(player, items, Trace.Arena);
         Remember(player, opponent, ChallengeRecordDto.ChallengeType_Initiative, battle.Winner, items);
         Server.Push(Remember(opponent, player, ChallengeRecordDto.ChallengeType_Passive, battle.Winner, []), opponent);
         return new GameReport

@@ -3,7 +3,8 @@ namespace PracticeServer.Modules;
 /// <summary>Goods that players bring to somebody far away. The better they are, the more it pays; whoever is late gets nothing.</summary>
 sealed partial class EscortModule : Module
 {
-    const int Buff = 1001, Receiving = 7, Percent = 100, Milliseconds = 1000;
+    internal const int Buff = 1001;
+    const int Receiving = 7, Percent = 100, Milliseconds = 1000;
 
     sealed class Trade
     {

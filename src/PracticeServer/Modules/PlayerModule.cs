@@ -48,6 +48,15 @@ sealed partial class PlayerModule : Module
         player.Record.playerPlots.AddRange(Tables.All<Plot>().Select(static plot => plot.id));
     }
 
+    /// <summary>The player does without a state that he is in. Only the traders take goods back.</summary>
+    public void removeBuff(Player player, int buffId)
+    {
+        if (buffId == EscortModule.Buff || player.Record.buffs.Find(buff => buff.buffId == buffId) is not { } buff)
+            throw new Refusal("现在不能取消这个状态");
+        player.Record.buffs.Remove(buff);
+        Server.Push(new PlayerBuffNotify { buffId = buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, effect = buff.effect }, player);
+    }
+
     public GeneralResponse newLogin(Client client, string token, string ip)
     {
         if (token.Length == 0)

@@ -122,6 +122,39 @@ public class LoginRoadTests : RoadTest
     }
 
     [Fact]
+    public void A_shell_that_can_t_be_made_sends_the_player_back_to_the_login()
+    {
+        Begin(makesHeroes: true);
+        Package(new DamagedPackage("Prefabs/App/AppManager"));
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<RoundWindowView>() is not null);
+        Assert.Equal("游戏初始化异常，请重新登录", SceneObject.FindAny<RoundWindowView>()!.infoLabel.Text);
+        Assert.NotEmpty(TakeErrors());
+        StepSeconds(0.5);
+        Click("Ok");
+        AwaitLogin();
+    }
+
+    [Fact]
+    public void A_language_chosen_at_the_login_holds_from_then_on()
+    {
+        Begin(makesHeroes: true);
+        Assert.Contains("青溪村", Screen.CurrentServer.Text);
+        Click("LanguagePlace/LanguageBtn/Button");
+        Assert.Equal(("en", "中"), (Preferences.GetText("I18n.Language"), SceneObject.FindAny<I18nLanguageSwitch>()!.label.Text));
+        Assert.DoesNotMatch("[一-龥]", Screen.CurrentServer.Text);
+        Assert.Equal("Enter game", Screen.serverStartPanel.FindChild("LoginBtn/Label")!.Get<Label>()!.Text);
+        LogIn();
+        StepUntil(() => WorldsEntered == 1);
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+        Assert.DoesNotMatch("[一-龥]", Screen.CurrentServer.Text);
+        Click("LanguagePlace/LanguageBtn/Button");
+        Assert.Equal("进入游戏", Screen.serverStartPanel.FindChild("LoginBtn/Label")!.Get<Label>()!.Text);
+        Assert.Contains("青溪村", Screen.CurrentServer.Text);
+    }
+
+    [Fact]
     public void A_new_player_whose_line_is_lost_can_begin_again()
     {
         Begin(makesHeroes: false);
@@ -211,5 +244,15 @@ public class LoginRoadTests : RoadTest
         account.nameInput.Value = "小满";
         account.OnOk();
         Assert.Equal("账号：小满", Screen.LastLogin.Text);
+    }
+
+    /// <summary>The game's files, but for one asset.</summary>
+    sealed class DamagedPackage(string missing) : IResourceSource
+    {
+        readonly IResourceSource _whole = Resources.Source;
+
+        public IEnumerable<string> Files => _whole.Files.Where(file => !file.StartsWith(missing + ".", StringComparison.Ordinal));
+
+        public byte[] Read(string file) => _whole.Read(file);
     }
 }

@@ -75,6 +75,13 @@ public class ResourceLoaderTests : AssetTest
             Assert.Null(Resources.Load("ui/lid"));
         }
 
+        // What everything needs stays open for the rest of the run, with its own needs.
+        AssetsConfig.Current.Index.commonObjs = ["gameresources/ui/box"];
+        AssetbundleManager.Instance.DownLoadCommonAtlas();
+        StepUntil(static () => Resources.Load("ui/lid") is not null);
+        AssetbundeMsgSyn.ResetStaticBundlesForRelogin();
+        Assert.NotNull(Resources.Load("ui/lid"));
+
         static byte[] Pack(string name, ReadOnlySpan<byte> content)
         {
             var writer = new BundleWriter();

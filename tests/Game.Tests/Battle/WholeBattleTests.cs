@@ -141,6 +141,19 @@ public class WholeBattleTests : WorldTest
         AwaitHero();
     }
 
+    [Fact]
+    public void Effects_on_a_unit_go_back_to_their_pool()
+    {
+        Meet();
+        FirstEnemy.PlayInjureSpecialEffect(2);
+        FirstEnemy.PlayFadeInEffect();
+        StepUntil(() => Flashes == 2);
+        StepUntil(() => Flashes == 0, seconds: 6);
+    }
+
+    static int Flashes => SceneObject.FindAll<Effect>().Count(static effect => effect.Node.ActiveInHierarchy
+        && (effect.Node.Name.StartsWith("skill_1001", StringComparison.Ordinal) || effect.Node.Name.StartsWith("eff_game_PetChange_002", StringComparison.Ordinal)));
+
     void Meet(Func<bool>? until = null)
     {
         StepUntil(() => People.GetNpcUnit(Moth) is MonsterUnit { IsReady: true });

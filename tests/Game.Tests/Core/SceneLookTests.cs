@@ -56,6 +56,20 @@ public class SceneLookTests : GameTest
         AppUtils.ResetSkyboxBasicInfo();
         Assert.Equal(5, _sky.Position.Y);
 
-        static SceneSkyboxData Layout(double y, SkyboxItem? far) => new() { y = y, far = far };
     }
+
+    [Theory]
+    [InlineData(1280, 720, 2)]
+    [InlineData(900, 900, 2)]
+    [InlineData(1950, 900, 2.4375)]
+    [InlineData(3200, 1000, 3.6)]
+    public void The_sky_covers_a_window_that_is_made_wider(int width, int height, float expected)
+    {
+        AppUtils.SetSkyboxBasicInfo(Layout(40, new SkyboxItem { local_s_x = 2, local_s_y = 1, local_s_z = 1 }));
+        Loop.Screen.Resize(width, height);
+        Step();
+        Assert.Equal(new Vector3(expected, 1, 1), _sky.Child(0).LocalScale);
+    }
+
+    static SceneSkyboxData Layout(double y, SkyboxItem? far) => new() { y = y, far = far };
 }

@@ -64,6 +64,8 @@ public class BossHudTests : HudTest
         Assert.NotNull(ModuleManager.Instance.GetModule("Prefabs/Module/PlayEffect/PlayEffectPrefab"));
         StepSeconds(3);
         Assert.Equal("准备开始", pane.expirelbl.Text);
+        StepSeconds(1);
+        Assert.Null(ModuleManager.Instance.GetModule("Prefabs/Module/PlayEffect/PlayEffectPrefab"));
 
         static void Rank(int count) => BossModel.Instance.ExcuteDto(new BossActivityTopListUpdateNotify
         {

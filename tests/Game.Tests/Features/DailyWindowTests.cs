@@ -150,6 +150,18 @@ public class DailyWindowTests : PetScreenTest
         Assert.Empty(Asked);
     }
 
+    [Fact]
+    public void The_open_window_turns_from_the_day_to_the_missions()
+    {
+        OpenTab<ActiveController>(ProxySingleDailyMissionContent.type_active);
+        Assert.NotNull(OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted));
+        Assert.Null(SceneObject.FindAny<ActiveController>());
+        Assert.Equal(["已接", "可接"], SceneObject.FindAny<SingleDailyMissionContent>()!.tabBar.Node.GetAllBelow<UITabButton>().Select(static tab => tab.Node.GetBelow<Label>()!.Text));
+        ProxySingleDailyMissionContent.OpenAcceptAboutMission();
+        Step();
+        Assert.NotNull(SceneObject.FindAny<PlayerAcceptAboutMissionInfo>());
+    }
+
     T OpenTab<T>(string tab) where T : Component
     {
         ProxySingleDailyMissionContent.OpenDailyContent(tab);

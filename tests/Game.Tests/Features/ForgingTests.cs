@@ -126,6 +126,7 @@ public class ForgingTests : PetScreenTest
         Assert.Equal(
             [$"/petEquipment/refresh {(Stack(Spear).extra as EquipmentDto)!.uniqueId} {first.id},{third.id} {first.effect},{third.effect} False {first.time},{third.time}"], Asked);
         Assert.Equal(kept, (lines[0]._label.Text, lines[2]._label.Text));
+        Assert.True(Reads("需洗练石:[-] 12/[f1b74c]3[-]"));
         Assert.Equal([false, true, false, true], lines.Select(static line => line.isUnlocked));
     }
 

@@ -66,6 +66,21 @@ public class GuidePointerTests : GuideTest
     }
 
     [Fact]
+    public void A_hint_lies_behind_a_question()
+    {
+        Point(Draw);
+        Step();
+        var depth = Pointer.GuideTip.Node.Position.Z;
+        WindowManager.showMessageBox("您的账号已在别处登录");
+        Step();
+        var (hint, question) = (Pointer.GuideTip.Node.Position.Z, SceneObject.FindAny<RoundWindowView>()!.Node.Position.Z);
+        Assert.True(hint > question && hint < Draw.Position.Z, $"{hint} {question}");
+        WindowManager.CleanAllView();
+        Step(2);
+        Assert.Equal((depth, "点击这里"), (Pointer.GuideTip.Node.Position.Z, Tip));
+    }
+
+    [Fact]
     public void Neither_a_battle_nor_a_logout_leaves_the_sheet_behind()
     {
         var depth = Draw.LocalPosition.Z;

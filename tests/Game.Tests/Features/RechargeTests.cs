@@ -8,6 +8,23 @@ public class RechargeTests : PublisherTest
 {
     static void Sell(string body) => PayInfoModel.instance.OnPayInfoGot(new() { body = body });
 
+    /// <summary>The lists of what a step brings don't run in step.</summary>
+    void OfferSteps(string remarks, int count)
+    {
+        var activity = new ActivityDto
+        {
+            id = 1,
+            logicId = ActivityDto.ActivityLogicEnum_FIRST_PAY,
+            subject = "",
+            summary = "",
+            descs = "",
+            remarks = remarks,
+            activityPlayerRanks = [],
+            rewardItemDto = [.. Enumerable.Range(0, count).Select(static _ => new ActivityRewardItemDto { itemId = [1], itemCount = [1, 2] })],
+        };
+        Server.Script("/activity/enter", Answers.Reply(() => new ActivityListDto { activities = [activity] }), times: 2);
+    }
+
     [Fact]
     public void Packages_are_read_as_far_as_they_can_be_sold()
     {
@@ -63,18 +80,7 @@ public class RechargeTests : PublisherTest
     [InlineData("1,2,3,4", 4, "1 2 3 4", 0)]
     public void First_payments_have_three_steps_at_least(string remarks, int count, string values, int empty)
     {
-        var activity = new ActivityDto
-        {
-            id = 1,
-            logicId = ActivityDto.ActivityLogicEnum_FIRST_PAY,
-            subject = "",
-            summary = "",
-            descs = "",
-            remarks = remarks,
-            activityPlayerRanks = [],
-            rewardItemDto = [.. Enumerable.Range(0, count).Select(static _ => new ActivityRewardItemDto { itemId = [1], itemCount = [1, 2] })],
-        };
-        Server.Script("/activity/enter", Answers.Reply(() => new ActivityListDto { activities = [activity] }), times: 2);
+        OfferSteps(remarks, count);
         ProxyPayModule.OpenFirstPay();
         Step();
         // More gold may mean more steps; none is shown twice.
@@ -83,6 +89,23 @@ public class RechargeTests : PublisherTest
         var cells = Layer.GetAllBelow<PayFirstCellController>();
         Assert.Equal((values, empty), (string.Join(' ', cells.Where(static cell => cell.payPanel.Active).Select(static cell => cell.valueLabel.Text)), cells.Count(static cell => cell.emptyPanel.Active)));
         Assert.Empty(Layer.GetAllBelow<Game.Features.OperatingActivities.ActivityItemCell>());
+    }
+
+    [Fact]
+    public void Steps_beyond_the_third_can_be_dragged_into_view()
+    {
+        OfferSteps("1,2,3,4,5", 5);
+        ProxyPayModule.OpenFirstPay();
+        Step();
+        var list = Shown<PayFirstController>().cellGroup.Node.GetAbove<ScrollView>()!;
+        var last = Layer.GetAllBelow<PayFirstCellController>()[^1].Node;
+        bool IsSeen() => Math.Abs(list.Node.Parent!.ToLocal(last.Position).X) < 740;
+        Assert.False(IsSeen());
+        list.Press(true);
+        list.Drag(new(-600, 0));
+        list.Press(false);
+        StepSeconds(3);
+        Assert.True(IsSeen());
     }
 
     [Fact]

@@ -64,6 +64,19 @@ public class RewardTests : PetScreenTest
     }
 
     [Fact]
+    public void A_state_can_be_given_up_but_not_goods_on_their_way()
+    {
+        const int Escort = 1001, Haste = 32;
+        var record = Server.Players[^1].Record;
+        record.buffs = [new() { buffId = Escort }, new() { buffId = Haste }];
+        ServiceRequestAction.requestServer(PlayerService.removeBuff(Haste));
+        ServiceRequestAction.requestServer(PlayerService.removeBuff(Escort));
+        Step();
+        Assert.Equal(Escort, Assert.Single(record.buffs).buffId);
+        Assert.True(Reads("现在不能取消这个状态"));
+    }
+
+    [Fact]
     public void A_round_of_questions_ends_when_enough_answers_are_right()
     {
         Rows(

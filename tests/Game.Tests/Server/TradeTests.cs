@@ -57,6 +57,20 @@ public class TradeTests : ServerTest
         Assert.Equal("妖笼容量已经是最大", anna.Refused(PetService.autoMaxPetCage()));
     }
 
+    [Fact]
+    public void Of_the_things_in_a_choice_box_the_player_takes_one()
+    {
+        const int Box = 20044, Stone = 24105;
+        var anna = Enter("安娜");
+        var (slot, stones) = (Slot(anna, Box), Held(anna, Stone));
+        var choice = anna.Ask<PetDto>(BackpackService.apply(slot, 2));
+        Assert.Equal((slot, 2, "24105,24103,20004,23012", "20,10,6,2"), (choice.agility, choice.grade, choice.id, choice.name));
+        Assert.Equal("匣中没有这件物品", anna.Refused(BackpackService.applyNew(slot, 1, Box)));
+        Assert.Equal(2, Held(anna, Box));
+        anna.Do(BackpackService.applyNew(slot, 2, Stone));
+        Assert.Equal((0, stones + 20), (Held(anna, Box), Held(anna, Stone)));
+    }
+
     static BackpackDto Bag(Caller caller) => caller.Ask<BackpackDto>(BackpackService.getBackpack());
 
     static int Held(Caller caller, int itemId) => Bag(caller).dtos.Where(stack => stack.itemId == itemId).Sum(static stack => stack.count);

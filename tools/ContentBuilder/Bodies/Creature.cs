@@ -52,11 +52,12 @@ abstract record Creature(string Face, string Coat)
         figure.Mount("Face", "Head", Head.Centre + Gaze * Head.Radii.Z);
         figure.Mount("Hit", "Body", BodyAt + new Vector3(0, 0, 0.15f));
         figure.Mount("TrailStart_01", "Head", Head.Centre + Gaze * Head.Radii.Z);
-        figure.Mount("TrailEnd_01", "Head", Head.Centre + Gaze * (Head.Radii.Z + 0.4f));
+        figure.Mount("TrailEnd_01", "Head", Head.Centre + Gaze * (Head.Radii.Z + 0.6f));
         var (limb, tip) = Claw;
         var joint = figure.Skeleton.At(limb);
-        figure.Mount("TrailStart_02", limb, Vector3.Lerp(joint, tip, 0.5f));
-        figure.Mount("TrailEnd_02", limb, Vector3.Lerp(joint, tip, 1.7f));
+        // Nearer to the joint the air would hardly be moved, and nothing be seen of it.
+        figure.Mount("TrailStart_02", limb, tip);
+        figure.Mount("TrailEnd_02", limb, tip + Vector3.Normalize(tip - joint) * 0.8f);
         if (Saddle is { } saddle)
             figure.Mount("Riding", "Body", saddle);
         var bones = new CreatureBones(figure.Skeleton);

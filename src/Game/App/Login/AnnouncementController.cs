@@ -3,11 +3,18 @@ namespace Game.App;
 /// <summary>The channel's announcement, and the button that opens it while there is one.</summary>
 public sealed class AnnouncementController : Component
 {
+    string _body = "";
+
     [FromFile] public SceneObject OpenBtn;
     [FromFile] public SceneObject Sheet;
     [FromFile] public Label Body;
 
-    public void OnOpen() => Sheet.Active = true;
+    public void OnOpen()
+    {
+        Body.Text = string.Join("\n\n", I18nMessagesManager.gettext(_body).Replace("\r\n", "\n")
+            .Split(["<br>", "\n"], StringSplitOptions.RemoveEmptyEntries));
+        Sheet.Active = true;
+    }
 
     public void OnClose() => Sheet.Active = false;
 
@@ -18,8 +25,7 @@ public sealed class AnnouncementController : Component
         {
             if (IsDestroyed || answer?.list is not [{ body: not "" } first, ..])
                 return;
-            Body.Text = string.Join("\n\n", I18nMessagesManager.gettext(first.body).Replace("\r\n", "\n")
-                .Split(["<br>", "\n"], StringSplitOptions.RemoveEmptyEntries));
+            _body = first.body;
             OpenBtn.Active = true;
         });
     }

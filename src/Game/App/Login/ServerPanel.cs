@@ -43,10 +43,15 @@ public sealed class ServerPanel : Component
     protected override void OnCreated()
     {
         ServerConfig.onServerListRefresh += RefreshServerListItem;
+        I18nMessagesManager.LabelsTranslated += RefreshServerListItem;
         CallLater(StartServerList, REFRESHTIME, REFRESHTIME);
     }
 
-    protected override void OnDestroyed() => ServerConfig.onServerListRefresh -= RefreshServerListItem;
+    protected override void OnDestroyed()
+    {
+        ServerConfig.onServerListRefresh -= RefreshServerListItem;
+        I18nMessagesManager.LabelsTranslated -= RefreshServerListItem;
+    }
 
     void RefreshServerListItem()
     {

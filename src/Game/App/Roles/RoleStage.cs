@@ -10,6 +10,9 @@ public sealed class RoleStage : Component
 {
     const float DegreesPerSecond = 180, LeastDrag = 0.5f;
 
+    /// <summary>For so many the hero in front walks, then he runs.</summary>
+    const float Strides = 4;
+
     const float CameraDistance = 6.8f;
 
     /// <summary>Where the chosen hero stands among the pets.</summary>
@@ -20,7 +23,6 @@ public sealed class RoleStage : Component
 
     SceneObject? _world, _table;
     AnimationPlayer? _boy, _girl;
-    string _lastAction = "";
     float _left;
     bool _turnsRight, _isHeld;
 
@@ -111,8 +113,8 @@ public sealed class RoleStage : Component
             Rest();
             Turned?.Invoke();
         }
-        if (Front is { IsPlaying: false })
-            Walk();
+        if (Front is { Current: "walk" or "run", Progress: >= Strides })
+            ChangeGait();
     }
 
     protected override void OnDestroyed() => _world?.Destroy();
@@ -146,10 +148,8 @@ public sealed class RoleStage : Component
 
     AnimationPlayer? AddHero(string model)
     {
-        if (Figure.Add(_table!, model, "idle", "walk", "sure") is not { } hero)
-            return null;
-        hero.SetWrap("walk", Wrap.Once);
-        hero.Play("idle");
+        var hero = Figure.Add(_table!, model, "idle", "walk", "run", "sure");
+        hero?.Play("idle");
         return hero;
     }
 
@@ -158,15 +158,9 @@ public sealed class RoleStage : Component
     {
         _table!.LocalAngles = new Vector3(0, Gender == QVPlayerDto.Gender_Male ? 10 : 190, 0);
         var back = Gender == QVPlayerDto.Gender_Male ? _girl : _boy;
-        back?.SetWrap("idle", Wrap.Loop);
         back?.CrossFade("idle");
-        Front?.SetWrap("idle", Wrap.Once);
-        Walk();
+        ChangeGait();
     }
 
-    void Walk()
-    {
-        _lastAction = _lastAction == "idle" ? "walk" : "idle";
-        Front?.CrossFade(_lastAction);
-    }
+    void ChangeGait() => Front?.CrossFade(Front.Current == "walk" ? "run" : "walk");
 }

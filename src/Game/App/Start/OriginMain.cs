@@ -38,14 +38,10 @@ public sealed class OriginMain : Component
 
     protected override void OnStart()
     {
-        tipsGroup.StartLoadingTips();
-        if (GameSetting.IsUpdateLocalPackage)
-            AssetbundleManager.Instance.InitializeLocalPackage(NoVersion, (_, count, size, _) =>
-            {
-                if (count == 0)
-                    GameSetting.SetUpdateLocalPackageFlag();
-                Download(count, size, "正在准备游戏，不会消耗流量 ", StartUpdateAsset);
-            });
+        Guard.Run("资源下载提示启动失败，已忽略提示并继续下载", tipsGroup.StartLoadingTips);
+        // A full package goes on copying its bundles at every start until all are there.
+        if (GameSetting.IsLoadLocalBundleAssets || GameSetting.IsUpdateLocalPackage)
+            PreparePackage();
         else
             StartUpdateAsset();
     }
@@ -60,16 +56,32 @@ public sealed class OriginMain : Component
     static void LoadAssetFinish()
     {
         Lifetime.Get<Readiness>().IsReady = true;
-        ResourceLoader.LoadLevelAsync("GameScene");
+        ResourceLoader.LoadLevelAsync("GameScene",
+            sceneLoadFinishCallBack: LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin);
     }
+
+    static void Ask(ErrorType error, Action again, string other, Action otherwise) => WindowManager.openConfirmWindowUserDefault(
+        I18nMessagesManager.gettext("提示信息"), ErrorManager.TextOf(error),
+        I18nMessagesManager.gettext("重新连接"), again, I18nMessagesManager.gettext(other), otherwise);
+
+    void PreparePackage() => AssetbundleManager.Instance.InitializeLocalPackage(NoVersion, (_, count, size, _) =>
+    {
+        if (count == 0)
+            GameSetting.SetUpdateLocalPackageFlag();
+        Download(count, size, "正在准备游戏，不会消耗流量 ", PreparePackage, StartUpdateAsset);
+    }, error => Ask(error, PreparePackage, "退出", GameLoop.Current.Host.AskToClose));
 
     void StartUpdateAsset()
     {
+        loadGroup.Active = false;
         updateMessageLabel.Text = I18nMessagesManager.gettext("检查资源更新，请稍候。。。");
-        AssetbundleManager.Instance.Initialize(NoVersion, (_, count, size, _) => Download(count, size, "正在下载资源，请稍候 ", EnterGame));
+        AssetbundleManager.Instance.Initialize(NoVersion,
+            (_, count, size, _) => Download(count, size, "正在下载资源，请稍候 ", StartUpdateAsset, EnterGame),
+            error => Ask(error, StartUpdateAsset, "退出", GameLoop.Current.Host.AskToClose));
     }
 
-    void Download(int count, uint size, string message, Action finish)
+    /// <param name="again">Looks for what is still missing when something could not be had; the player may also go on without it.</param>
+    void Download(int count, uint size, string message, Action again, Action finish)
     {
         GameDebuger.Log("Load Assets Number : " + count);
         if (count < 1)
@@ -80,7 +92,14 @@ public sealed class OriginMain : Component
         updateMessageLabel.Text = I18nMessagesManager.gettext(message);
         _progress.Begin(size, Clock.RealNow);
         loadGroup.Active = true;
-        AssetbundleManager.Instance.StartLoad(_progress.Report, finish);
+        ErrorType? failure = null;
+        AssetbundleManager.Instance.StartLoad(_progress.Report, () =>
+        {
+            if (failure is { } error)
+                Ask(error, again, "继续游戏", finish);
+            else
+                finish();
+        }, error => failure ??= error);
     }
 
     void EnterGame()
@@ -89,7 +108,6 @@ public sealed class OriginMain : Component
         assets.BeginGame();
         assets.DownLoadCommonAtlas();
         MapAreasDataController.Instance.Check(true, assets.InitializeFreeDownloader);
-        LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin();
         Node.Destroy();
         LoadAssetFinish();
     }

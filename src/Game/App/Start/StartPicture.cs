@@ -3,22 +3,30 @@ using System.Numerics;
 namespace Game.App;
 
 /// <summary>
-/// The login's painting, shown as soon as there is a window. Fonts and screens load behind it, and the login then stands
-/// in its place without a fade.
+/// Shown as soon as there is a window: the channel's picture if it has named one, else the login's own painting. Fonts and
+/// screens load behind it, and the login then stands in its place without a dark moment.
 /// </summary>
 sealed class StartPicture : Component
 {
+    const float FadeTime = 0.6f;
+
+    /// <summary>Over the camera of the interface.</summary>
+    const int InFront = 20;
+
     TextureWidget? _painting;
+    Texture? _loginPainting;
+    Camera? _camera;
 
     public static void Show(GameWindow window)
     {
         var root = new SceneObject(nameof(StartPicture)) { SurvivesSceneLoads = true, Layer = Layers.Of(nameof(StartPicture)) };
         root.Add<InterfaceRoot>();
-        var camera = new Camera { Orthographic = true, Size = 1, Near = -1, Far = 1, LayerMask = Layers.Mask(nameof(StartPicture)), DrawsInterface = true, Clear = CameraClear.DepthOnly };
-        root.AddChild("Camera").Add(camera);
         var picture = root.Add<StartPicture>();
-        picture._painting = root.AddChild("Painting").Add<TextureWidget>();
-        picture._painting.Texture = Resources.Load<Texture>("Textures/Login/title");
+        picture._camera = new Camera { Orthographic = true, Size = 1, Near = -1, Far = 1, LayerMask = Layers.Mask(nameof(StartPicture)), DrawsInterface = true, Clear = CameraClear.DepthOnly };
+        root.AddChild("Camera").Add(picture._camera);
+        var painting = picture._painting = root.AddChild("Painting").Add<TextureWidget>();
+        painting.Texture = picture._loginPainting = Resources.Load<Texture>("Textures/Login/title");
+        root.Add(new LoadingBgChang { oneTexture = painting });
         // A window that has just opened shows only its second picture.
         window.Step();
         window.Step();
@@ -29,13 +37,24 @@ sealed class StartPicture : Component
     {
         if (SceneObject.FindAny<StartPicture>() is not { } picture)
             return false;
-        picture.Node.Destroy();
+        picture.GiveWay();
         return true;
     }
 
     protected override void OnStart() => Fit();
 
     protected override void OnUpdate() => Fit();
+
+    void GiveWay()
+    {
+        if (_painting is null || _painting.Texture == _loginPainting)
+        {
+            Node.Destroy();
+            return;
+        }
+        _camera!.Order = InFront;
+        AlphaTween.Begin(_painting.Node, FadeTime, 0).WhenFinished = Node.Destroy;
+    }
 
     void Fit()
     {

@@ -9,7 +9,7 @@ namespace Game.Assets;
 /// </summary>
 public sealed class LocalAssetbundleDownLoader
 {
-    const string Marker = "local_background_copy.ok";
+    const string Marker = "local_background_copy.ok", Progress = "local_background_copy.progress";
 
     /// <summary>Real seconds between two copies: three sevenths of the time that the last one took, within these limits.</summary>
     const double ShortestPause = 0.025, LongestPause = 0.25;
@@ -25,8 +25,10 @@ public sealed class LocalAssetbundleDownLoader
 
     static LocalAssetbundleDownLoader Current => Lifetime.Get<LocalAssetbundleDownLoader>();
 
-    /// <summary>The version of the packaged index follows it.</summary>
+    /// <summary>The version of the packaged index follows it, then the time.</summary>
     static ReadOnlySpan<byte> MarkerText => "version="u8;
+
+    static string Now => TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
     static string MarkerFile => Path.Combine(Folders.Persistent, Marker);
 
@@ -53,6 +55,9 @@ public sealed class LocalAssetbundleDownLoader
     /// <summary>The download folder has a finished copy of some full package.</summary>
     public static bool HasBackgroundCopyCompleteMarker() => CopiedVersion() >= 0;
 
+    /// <summary>The download folder has a finished copy of this version of the full package.</summary>
+    internal static bool IsCopied(long version) => CopiedVersion() == version;
+
     /// <summary>A line for the lower left corner of the screen; "" when there is nothing to tell.</summary>
     public static string GetBackgroundCopyProgressText() => Current.ProgressText;
 
@@ -62,13 +67,13 @@ public sealed class LocalAssetbundleDownLoader
     internal static void Prepare(LocalAssetsVersionData index)
     {
         var copy = Current;
-        if (!GameSetting.IsLoadLocalBundleAssets || copy._isRunning || CopiedVersion() == index.version)
+        if (!GameSetting.IsLoadLocalBundleAssets || copy._isRunning || IsCopied(index.version))
             return;
         copy._waiting.Clear();
         foreach (var (path, asset) in index.localAssetDic)
             if (asset.isLocalPack)
                 copy._waiting.Enqueue(new AssetPackage("", path, new AssetPrefab { needDecompress = asset.needDecompress }));
-        copy._version = index.version;
+        (copy._version, copy._failed) = (index.version, 0);
         copy._isScanning = copy._waiting.Count > 0;
         if (copy._isAllowed)
             copy.Start();
@@ -79,12 +84,12 @@ public sealed class LocalAssetbundleDownLoader
         get
         {
             if (_isScanning)
-                return "资源准备中... 检查中";
+                return I18nMessagesManager.gettext("资源准备中... 检查中");
             if (_waiting.Count > 0 || _isRunning)
-                return $"资源准备中... {Math.Clamp((_total - _waiting.Count) * 100L / _total, 0, 99)}%";
+                return I18nMessagesManager.gettext("资源准备中... ") + Math.Clamp((_total - _waiting.Count) * 100L / _total, 0, 99) + "%";
             if (GameLoop.Current.Clock.RealNow > _end + ShowsEnd)
                 return "";
-            return _failed > 0 ? $"资源准备中... 完成 失败{_failed}" : "资源准备中... 100%";
+            return _failed > 0 ? I18nMessagesManager.gettext("资源准备中... 完成 失败") + _failed : I18nMessagesManager.gettext("资源准备中... 100%");
         }
     }
 
@@ -121,21 +126,30 @@ public sealed class LocalAssetbundleDownLoader
                 _failed++;
                 Log.Warning("完整包后台复制失败，运行时将继续从APK读取: " + next.Path);
             }
+            SaveProgress();
             var pause = (GameLoop.Current.Clock.RealNow - began) * 3 / 7;
             yield return Wait.RealSeconds(Math.Clamp(pause, ShortestPause, LongestPause));
         }
         _isRunning = false;
         _end = GameLoop.Current.Clock.RealNow;
         if (_failed == 0)
-            Utility.SaveFile(MarkerFile, [.. MarkerText, .. Encoding.UTF8.GetBytes(_version.ToString(CultureInfo.InvariantCulture))]);
+            Utility.SaveFile(MarkerFile, [.. MarkerText, .. Encoding.UTF8.GetBytes(FormattableString.Invariant($"{_version}, time={Now}"))]);
     }
+
+    /// <summary>For people who look into the folder of a client that is slow to finish.</summary>
+    void SaveProgress() => Utility.SaveFile(Path.Combine(Folders.Persistent, Progress), Encoding.UTF8.GetBytes(
+        FormattableString.Invariant($"{_total - _waiting.Count}/{_total}, failed={_failed}, time={Now}")));
 
     /// <summary>-1 without a marker that can be read.</summary>
     static long CopiedVersion()
     {
         if (!File.Exists(MarkerFile) || Utility.GetFileBytes(MarkerFile) is not { } bytes)
             return -1;
-        return bytes.AsSpan().StartsWith(MarkerText)
-            && long.TryParse(bytes.AsSpan(MarkerText.Length), NumberStyles.Integer, CultureInfo.InvariantCulture, out var version) ? version : -1;
+        var text = bytes.AsSpan().Trim(" \r\n\t"u8);
+        if (!text.StartsWith(MarkerText))
+            return -1;
+        var number = text[MarkerText.Length..];
+        var end = number.IndexOfAny(",\r\n"u8);
+        return long.TryParse(end < 0 ? number : number[..end], NumberStyles.Integer, CultureInfo.InvariantCulture, out var version) ? version : -1;
     }
 }

@@ -13,8 +13,8 @@ public sealed class AssetbundeMsgSyn : Component
     /// <summary>Brings the bundles up to date at the start.</summary>
     internal AssetsLoader? Update { get; set; }
 
-    /// <summary>Closes the bundles that are kept open; they are opened again when something needs them.</summary>
-    public static void ResetStaticBundlesForRelogin() => AssetbundleManager.Instance.Host.Needs.Close();
+    /// <summary>Closes the bundles that others need, save the common ones; they are opened again when something needs them.</summary>
+    public static void ResetStaticBundlesForRelogin() => AssetbundleManager.Instance.Host.Needs.CloseForRelogin();
 
     /// <summary>All who ask for an asset while it is on its way get the same one.</summary>
     /// <param name="callback">Called once, with null when there is no such asset.</param>

@@ -87,7 +87,7 @@ public sealed class DownloadTipDialogue : Component
             return;
         }
         sizeLabel.Text = FormattableString.Invariant($"{size / 1024f:0.00}");
-        areaNameLabel.Text = string.Format(I18nMessagesManager.gettext("前往 [74E46B]{0}[-] 中"), Areas.GetAreaName(_curSceneId));
+        areaNameLabel.Text = string.Format(I18nMessagesManager.gettext("前往 [74E46B]{0}[-] 中"), I18nMessagesManager.gettext(Areas.GetAreaName(_curSceneId)));
         if (_isForceUpdate)
             Begin();
     }

@@ -70,40 +70,40 @@ static class SkillEffects
     /// <param name="size">Times its own.</param>
     /// <param name="delay">Seconds before it is seen.</param>
     public static void Spawn(string name, NormalEffectNode? node, EffectPlace place, string mount, MonsterController unit, MonsterController? target,
-        BattleController battle, bool isHit, float size = 1, float delay = 0) => ResourcePoolManager.Instance.Spawn(Folder + name, asset =>
+        BattleController battle, bool isHit, float size = 1, float delay = 0)
     {
-        if (asset is not SceneObject effect)
-            return;
-        if (!unit.IsAlive())
+        if (delay > 0)
+            battle.CallLater(Spawn, delay);
+        else
+            Spawn();
+
+        void Spawn() => ResourcePoolManager.Instance.Spawn(Folder + name, asset =>
         {
-            ResourcePoolManager.Instance.Despawn(effect);
-            return;
-        }
-        AppUtils.PlayEffectSound(name);
-        effect.Position = PlaceOf(place, mount, unit, battle, mount == GroundMount) + (node?.Offset ?? default);
-        effect.LocalAngles = node?.Angles ?? default;
-        SetTime(effect, node);
-        size *= node?.Scale ?? 1;
-        if (isHit && node is not { Follow: true } and not { Flight: not null })
-            size *= Growth(node, unit, battle);
-        effect.Get<ParticleScaler>()?.SetscaleMultiple(size);
-        if (node is { Follow: true })
-            effect.SetParent(unit.Node);
-        if (node?.Flight is { } flight)
-        {
-            var goal = PlaceOf(flight.Target, flight.Mount, flight.Target == EffectPlace.Unit ? target ?? unit : unit, battle, mount == GroundMount) + flight.Offset;
-            var motion = effect.MoveTo(goal, flight.Time);
-            (motion.Easing, motion.FacesGoal) = (Easing.Linear, true);
-        }
-        if (delay <= 0)
-            return;
-        effect.Active = false;
-        battle.CallLater(() =>
-        {
-            if (effect.IsAlive())
-                effect.Active = true;
-        }, delay);
-    }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
+            if (asset is not SceneObject effect)
+                return;
+            if (!unit.IsAlive())
+            {
+                ResourcePoolManager.Instance.Despawn(effect);
+                return;
+            }
+            AppUtils.PlayEffectSound(name);
+            effect.Position = PlaceOf(place, mount, unit, battle, mount == GroundMount) + (node?.Offset ?? default);
+            effect.LocalAngles = node?.Angles ?? default;
+            SetTime(effect, node);
+            size *= node?.Scale ?? 1;
+            if (isHit && node is not { Follow: true } and not { Flight: not null })
+                size *= Growth(place, unit, battle);
+            effect.Get<ParticleScaler>()?.SetscaleMultiple(size);
+            if (node is { Follow: true })
+                effect.SetParent(unit.Node);
+            if (node?.Flight is { } flight)
+            {
+                var goal = PlaceOf(flight.Target, flight.Mount, flight.Target == EffectPlace.Unit ? target ?? unit : unit, battle, mount == GroundMount) + flight.Offset;
+                var motion = effect.MoveTo(goal, flight.Time);
+                (motion.Easing, motion.FacesGoal) = (Easing.Linear, true);
+            }
+        }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
+    }
 
     static void SetTime(SceneObject effect, NormalEffectNode? node)
     {
@@ -131,7 +131,8 @@ static class SkillEffects
         }
     }
 
-    static float Growth(NormalEffectNode? node, MonsterController unit, BattleController battle) => node is { Target: not EffectPlace.Unit }
+    /// <summary>A row of larger pets is wider, but not by as much as each of them is larger.</summary>
+    static float Growth(EffectPlace place, MonsterController unit, BattleController battle) => place != EffectPlace.Unit
         ? BattlePositionCalculator.GetMaxStrikerMonsterShape(battle, unit.side)
         : unit.GetUnit() switch { 2 => 3, 3 => 7, _ => 1 };
 }

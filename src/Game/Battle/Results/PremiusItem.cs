@@ -9,7 +9,7 @@ public sealed class PremiusItem : Component
         Highlight = "ArtResources/Prefabs/Effect/Common/Eff_game/Eff_game_Petface4Select",
         unknowObjAddress = "Prefabs/Module/MainPremiusPrefab/PremiumsFBX/UnKnow";
 
-    const int Precious = 3;
+    const int Plain = 1, Precious = 3;
     const float MixTime = 1, Hurried = 5, TurnTime = 0.3f;
 
     /// <summary>Where the cards gather to be mixed.</summary>
@@ -91,11 +91,11 @@ public sealed class PremiusItem : Component
         goodName.Text = dto.item?.name ?? "";
         good.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(dto.item?.icon);
         TakeBack(ref effectObj);
-        if (dto.item is not QVItem item)
-            return;
-        goodQuality.SpriteName = AppUtils.GetIconQualityName(item.quality);
-        goodName.Colour = AppUtils.GetColorByItemQuality(item.quality);
-        if (showEffectObj && item.quality > Precious)
+        // Gold and silver have none; what lay here before may have been precious.
+        var quality = (dto.item as QVItem)?.quality ?? Plain;
+        goodQuality.SpriteName = AppUtils.GetIconQualityName(quality);
+        goodName.Colour = AppUtils.GetColorByItemQuality(quality);
+        if (showEffectObj && quality > Precious)
             Spawn(Highlight, () => !isClickBegin && effectObj is null, effect =>
             {
                 effectObj = effect;

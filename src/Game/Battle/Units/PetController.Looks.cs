@@ -104,6 +104,7 @@ public abstract partial class PetController
             if (asset is not SceneObject effect)
                 return;
             AppUtils.PlayEffectSound(path);
+            effect.GetOrAdd<EffectTime>();
             effect.Position = place.IsAlive() ? height is { } y ? place.Position with { Y = y } : place.Position : effect.Position;
             arrived?.Invoke(effect);
         }, Pool);

@@ -92,6 +92,7 @@ sealed class TemplatePool(string path, object template, PoolRules rules, SceneOb
         member.Turn = ++_turns;
         _out.Add(member);
         var node = member.Node;
+        node.StopMotions();
         node.LocalPosition = Vector3.Zero;
         node.LocalRotation = Quaternion.Identity;
         node.LocalScale = model.LocalScale;

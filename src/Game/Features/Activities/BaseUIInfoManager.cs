@@ -36,7 +36,7 @@ public sealed class BaseUIInfoManager : IPlayerState
         if (Opens(FunctionPermissionConst.Fun_CrossPvp))
             CrossLobbyUIInfoModel.Instance.showTipMark = true;
         if (Opens(FunctionPermissionConst.Fun_LingXiBeiDou_Id))
-            LingxiState = true;
+            LingxiBeidouManager.Instance.showTipMark = true;
         if (Opens(FunctionPermissionConst.Fun_LiangYiMen_Id))
             PetDrawExUIInfoModel.Instance.showTipMark = true;
         if (Opens(FunctionPermissionConst.Fun_Tower_Id))

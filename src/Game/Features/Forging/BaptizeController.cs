@@ -12,9 +12,21 @@ public sealed class BaptizeController : AnvilPane
     [FromFile] public ForgeCosts Costs;
     [FromFile] public Label _xiLianLabel;
 
-    IEnumerable<TextImageCheckItem> Known => _propertyList!.Shown.Where(static line => line.Extra is not null);
+    IEnumerable<TextImageCheckItem> Known => (_propertyList?.Shown ?? []).Where(static line => line.Extra is not null);
 
     List<ExtraPropertyDto> Locked => [.. Known.Where(static line => !line.isUnlocked).Select(static line => line.Extra!)];
+
+    protected override void Init()
+    {
+        base.Init();
+        PacketModel.Instance.OnPacketItemUpDate += UpdateBaptizeInfo;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PacketModel.Instance.OnPacketItemUpDate -= UpdateBaptizeInfo;
+    }
 
     protected override void SetEquipmentInfo()
     {

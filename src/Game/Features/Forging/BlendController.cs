@@ -23,6 +23,8 @@ public sealed partial class BlendController : IntensifyBaseController
         {
             Prepare(slot);
             slot.onCustomCondition = PutSlotConditionForBlendSlots;
+            // What is in the fire is taken from the slots.
+            slot.onCustomPickCondition = _ => !mBlendRequesting;
             slot.onGameItemCountChanged = _ => ShowResult();
         }
         foreach (var stack in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem) ?? [])

@@ -10,6 +10,8 @@ public sealed class GuideTipCtrlScript : Component
 {
     const float ArrowWay = 15, BorderWay = 34.5f, TextWay = 50, TextInset = 20;
 
+    (string Text, GuideTipDirection Dir, int Height) _shown = ("", GuideTipDirection.Auto, 0);
+
     [FromFile] public Label tipLabel;
     [FromFile] public Sprite borderSprite;
     [FromFile] public Sprite arbowSprite;
@@ -17,6 +19,7 @@ public sealed class GuideTipCtrlScript : Component
     /// <param name="height">Of the slip, which grows with the words if need be.</param>
     public void UpdateTip(string tip, GuideTipDirection dir, int height)
     {
+        _shown = (tip, dir, height);
         I18nMessagesManager.SetPlayerRuntimeLabelText(tipLabel, tip);
         // The label's room is measured at its parent, which holds nothing else.
         var words = tipLabel.Node.Parent!.BoundsOfWidgets().Size;
@@ -26,6 +29,17 @@ public sealed class GuideTipCtrlScript : Component
         if (dir == GuideTipDirection.Auto)
             dir = (place.X <= 0 ? GuideTipDirection.RightTop : GuideTipDirection.LeftTop) + (place.Y > 0 ? 1 : 0);
         LayOut(OnScreen(dir is GuideTipDirection.LeftTop or GuideTipDirection.LeftBottom, width), dir is GuideTipDirection.LeftTop or GuideTipDirection.RightTop);
+    }
+
+    protected override void OnEnabled() => I18nMessagesManager.LabelsTranslated += FitAgain;
+
+    protected override void OnDisabled() => I18nMessagesManager.LabelsTranslated -= FitAgain;
+
+    /// <summary>Another language has other words.</summary>
+    void FitAgain()
+    {
+        if (_shown.Text != "")
+            UpdateTip(_shown.Text, _shown.Dir, _shown.Height);
     }
 
     /// <summary>A bubble that would leave the screen on one side stands on the other.</summary>

@@ -14,6 +14,9 @@ public sealed class PointToGameObject : Component
     /// <summary>Depths that differ by less come from rounding.</summary>
     const float SamePlane = 1e-5f;
 
+    /// <summary>How far it stands before its target while a dialog covers both.</summary>
+    const float Before = 5;
+
     /// <summary>Somebody covers the whole screen with it, and his hand shows it better than words.</summary>
     const string Joystick = "VirtualJoystick";
 
@@ -27,7 +30,7 @@ public sealed class PointToGameObject : Component
     ClickFinishDelegate? _clickFinishDelegate;
     GuidePauseDelegate? _guidePauseDelegate;
     Vector3 _offset;
-    float _bubbleDepth, _oriDepth;
+    float _bubbleDepth, _depth, _oriDepth;
     bool _forceGuide, _needKeepGuide, _isCovered;
     int _guideTimeCount, _timeCount;
     double _reachedAt;
@@ -77,7 +80,7 @@ public sealed class PointToGameObject : Component
             StartTimer();
         _currentGuideStyle = target.Name == Joystick ? GuideFinger : GuideTip.Node;
         _currentGuideStyle.Active = true;
-        _currentGuideStyle.LocalPosition = _currentGuideStyle.LocalPosition with { Z = offsetZ != 0 ? offsetZ : _bubbleDepth };
+        _depth = offsetZ != 0 ? offsetZ : _bubbleDepth;
         FollowTarget();
         _guideButtonMessage = Listen(target, ButtonEvent.Click, nameof(OnGuideButtonClick));
         _release = Listen(target, ButtonEvent.Release, nameof(OnRelease));
@@ -144,8 +147,9 @@ public sealed class PointToGameObject : Component
     {
         if (_currentGuideStyle is not { } marker || _pointToObject is not { IsDestroyed: false, ActiveInHierarchy: true })
             return;
-        marker.Position = _pointToObject.Position with { Z = marker.Position.Z };
-        marker.LocalPosition += _offset;
+        marker.Position = _pointToObject.Position;
+        var place = marker.LocalPosition + _offset;
+        marker.LocalPosition = place with { Z = !_forceGuide && WindowManager.Covers(_pointToObject) ? place.Z - Before : _depth };
     }
 
     /// <summary>Lifts the target over the sheet that takes all other clicks.</summary>

@@ -102,7 +102,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
 
     void OnSceneChanged(SceneDto scene)
     {
-        ScenesName.Text = scene.name;
+        ScenesName.Text = I18nMessagesManager.gettext(scene.name);
         Land.Texture = ResourceLoader.Load<Texture>($"ArtResources/Land/{WorldModel.MapOf(scene)}/plan");
     }
 

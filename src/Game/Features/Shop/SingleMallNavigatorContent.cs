@@ -6,8 +6,6 @@ public sealed class SingleMallNavigatorContent : Component, ISingleMallNavigator
     const string PanePath = "Prefabs/Module/MainView/TabView/TabMallContent/MallNavigatorContentPane";
     const int MallTabs = 2, VipTab = 6;
 
-    BaseTabContentView? currTabView;
-    string currTabType = "";
     MultipleNotifyListener? _listener;
 
     [FromFile] public SceneObject contentView;
@@ -15,11 +13,11 @@ public sealed class SingleMallNavigatorContent : Component, ISingleMallNavigator
 
     public void InitMainView()
     {
-        tabBar.Init(OnTabSelectCallback);
+        var panes = new TabPanes(tabBar, contentView);
         foreach (var row in (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == MallTabs).OrderBy(static row => row.order))
             if (row.tagId != VipTab || PlayerModel.Instance.GetVip()?.vip is { openVipMall: true })
-                tabBar.AddTab(row.name, row.key);
-        tabBar.SetSelectTab(tabBar.GetDefaultTabButton(null));
+                panes.Add(row.key, row.name, PanePath);
+        panes.ShowFirst();
         startNotifyListener();
     }
 
@@ -30,27 +28,6 @@ public sealed class SingleMallNavigatorContent : Component, ISingleMallNavigator
     }
 
     protected override void OnDestroyed() => stopNotifyListener();
-
-    void OnTabSelectCallback(string tabType)
-    {
-        if (tabType == currTabType)
-            return;
-        if (currTabView.IsAlive())
-            currTabView.Destroy();
-        currTabType = tabType;
-        currTabView = LoadTabContent(tabType);
-    }
-
-    BaseTabContentView? LoadTabContent(string tabType)
-    {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(PanePath) is not { } template)
-            return null;
-        var node = contentView.AddChild(template);
-        I18nMessagesManager.LocalizeLabels(node);
-        var pane = node.GetOrAdd<BaseTabContentView>();
-        pane.InitView(tabType);
-        return pane;
-    }
 
     void startNotifyListener()
     {

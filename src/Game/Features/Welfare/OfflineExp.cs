@@ -42,6 +42,7 @@ public sealed class OfflineExp : Component
     {
         GameDebuger.Log("Offline ok");
         ProxyOfflineExpModule.Close();
+        PlayerUpgradeEffect.NeedEffect = true;
     }, static error =>
     {
         GameDebuger.Log("Offline error");

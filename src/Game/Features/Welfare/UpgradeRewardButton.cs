@@ -50,6 +50,7 @@ public sealed class UpgradeRewardButton : Component
         _player = PlayerModel.Instance;
         _player.OnPlayerUpgrade += OnPlayerUpgrade;
         Rewards.OnInitUpgradeRewardEvent += Refresh;
+        I18nMessagesManager.LabelsTranslated += Refresh;
         Refresh();
     }
 
@@ -59,6 +60,7 @@ public sealed class UpgradeRewardButton : Component
             return;
         _player.OnPlayerUpgrade -= OnPlayerUpgrade;
         Rewards.OnInitUpgradeRewardEvent -= Refresh;
+        I18nMessagesManager.LabelsTranslated -= Refresh;
     }
 
     void OnPlayerUpgrade(QVPlayerDto player) => UpdateGrade();

@@ -22,6 +22,9 @@ sealed class DialogStack
     /// <summary>Null when there is none.</summary>
     public WINDOW_LEVEL? TopLevel => _viewList is [.., var top] ? top.Level : null;
 
+    /// <summary>The player can't get at a node before he has closed a dialog.</summary>
+    public bool Covers(SceneObject node) => _viewList is [.., { View: { IsDestroyed: false } top }] && !top.AllBelow().Contains(node);
+
     /// <summary>Adds a dialog. It is to be filled before <see cref="ShowTop"/>; the lowest one goes when there are too many.</summary>
     public SceneObject? Open(string path, WINDOW_LEVEL level)
     {

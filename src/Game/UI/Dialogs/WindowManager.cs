@@ -12,6 +12,9 @@ public static class WindowManager
 
     static string CancelText => I18nMessagesManager.gettext("取消");
 
+    /// <inheritdoc cref="DialogStack.Covers"/>
+    public static bool Covers(SceneObject node) => Stack.Covers(node);
+
     /// <summary>Asks a question with two buttons.</summary>
     /// <param name="isThreeBtnCount">The dialog has a close button too.</param>
     /// <param name="callBackClose">Runs when that one is used.</param>

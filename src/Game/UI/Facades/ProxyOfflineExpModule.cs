@@ -9,6 +9,7 @@ public static class ProxyOfflineExpModule
     /// <summary>Opens only for those who have been away long enough and still need it.</summary>
     public static void Open(int depth)
     {
+        Log.Info($"离线时间：{PlayerModel.Instance.GetPlayer().offlineTime}");
         if (FunctionPermissionConst.checkFunctionPermission(OfflineExpFunction)
             && PlayerModel.Instance.GetPlayerGrade() < (int)AppUtils.getBaseFactor(GradeLimit, 0)
             && PlayerModel.Instance.GetPlayer().offlineTime >= (int)AppUtils.getBaseFactor(LeastOfflineTime, 0))

@@ -58,14 +58,18 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
     public static void CloseActivityTips() => Screens.CloseFull(NAME_TIPS);
 
     /// <param name="activityTypeId">Shown first; 0 for none.</param>
-    static void Load(int activityTypeId) => Surroundings.Current.RequestActivitylabels?.Invoke(labels =>
+    static void Load(int activityTypeId)
     {
-        if (labels is null || !Screens.Exists(NAME))
-            return;
-        if (activityTypeId == CharmActivity)
-            ProxyMainModule.Close();
-        Screens.OpenFull(NAME, scale: Screens.Large)?.GetBelow<IOperationsController>()?.Open(labels, activityTypeId);
-    });
+        WorldHold.Current.HideGuide?.Invoke();
+        Surroundings.Current.RequestActivitylabels?.Invoke(labels =>
+        {
+            if (labels is null || !Screens.Exists(NAME))
+                return;
+            if (activityTypeId == CharmActivity)
+                ProxyMainModule.Close();
+            Screens.OpenFull(NAME, scale: Screens.Large)?.GetBelow<IOperationsController>()?.Open(labels, activityTypeId);
+        });
+    }
 }
 
 interface IOperationsController

@@ -3,9 +3,6 @@ namespace Game.Features.Activities;
 /// <summary>A dungeon in the list, with the way there.</summary>
 public sealed class CopyItem : Component
 {
-    /// <summary>Nobody leaves this scene by magic.</summary>
-    const int Village = 1340;
-
     /// <summary>Who stands at a dungeon's door, by the rule that names him.</summary>
     static readonly Dictionary<int, int> Doorkeepers = new()
     {
@@ -65,7 +62,8 @@ public sealed class CopyItem : Component
 
     void OnMoveToBtn()
     {
-        if (WorldManager.Instance.worldModel?.sceneDto?.id == Village)
+        // Nobody leaves that one by magic.
+        if (WorldManager.Instance.InFirstScene())
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先离开本场景再进行操作"));
             return;

@@ -16,8 +16,7 @@ public sealed class SingleDailyMissionContent : Component, ISingleDailyMissionCo
         (ProxySingleDailyMissionContent.type_acceptable, "可接", Panes + "MissionTask/PlayerAcceptAboutMissionInfo", null),
     ];
 
-    string _shown = "";
-    BaseTabContentView? _pane;
+    TabPanes? _panes;
 
     [FromFile] public Label Title;
     [FromFile] public UITabBar tabBar;
@@ -27,41 +26,16 @@ public sealed class SingleDailyMissionContent : Component, ISingleDailyMissionCo
     {
         var isDaily = _functionType == ProxySingleDailyMissionContent.function_type_Daily;
         Title.Text = I18nMessagesManager.gettext(isDaily ? "每日" : "任务");
-        tabBar.Init(OnTabSelectCallback);
-        // It may be open already.
-        tabBar.removeAllTab();
+        _panes ??= new TabPanes(tabBar, contentPlanel);
+        // The window may be open already.
+        _panes.Clear();
         foreach (var tab in Tabs)
             if (isDaily ? tab.IsOpen?.Invoke() is true : tab.IsOpen is null)
-                tabBar.AddTab(tab.Name, tab.Type);
-        SetSelectTabButton(_type);
+                _panes.Add(tab.Type, tab.Name, tab.Path);
+        _panes.Choose(_type);
     }
 
-    public void SetSelectTabButton(string _tabType)
-    {
-        if (tabBar.GetDefaultTabButton(_tabType) is { } tab)
-            tabBar.SetSelectTab(tab);
-    }
-
-    void OnTabSelectCallback(string type)
-    {
-        if (type == _shown)
-            return;
-        _shown = type;
-        if (_pane.IsAlive())
-            _pane.Destroy();
-        _pane = null;
-        var path = Array.Find(Tabs, tab => tab.Type == type).Path;
-        if (path is null)
-            return;
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
-            return;
-        }
-        var pane = contentPlanel.AddChild(template);
-        _pane = pane.Get<BaseTabContentView>() ?? pane.Add<BaseTabContentView>();
-        _pane.InitView(type);
-    }
+    public void SetSelectTabButton(string _tabType) => _panes?.Choose(_tabType);
 
     void OnCloseView() => ProxySingleDailyMissionContent.Close();
 }

@@ -112,7 +112,7 @@ public sealed class BossListItem : Component
             return;
         var colour = IsUp ? "fed36a" : "b9ad92";
         _bossNameLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(boss.name), colour);
-        _scenNameLbl.Text = AppUtils.createColorText(boss.brushBoss?.region ?? DataCache.getDtoByCls<SceneMap>(boss.sceneId)?.name, colour);
+        _scenNameLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(boss.brushBoss?.region ?? DataCache.getDtoByCls<SceneMap>(boss.sceneId)?.name ?? ""), colour);
         _gradeLbl.Text = AppUtils.createColorText($"{GradeOf(Boss)}", PlayerModel.Instance.GetPlayerGrade() < GradeOf(Boss) ? "ff4d4d" : colour);
     }
 

@@ -46,7 +46,7 @@ public sealed class EscortInfoController : Component, IEscortInfoController
             goodLbl.Text = goods.name;
             moneyLbl.Text = Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
             ExpLbl.Text = Number(goods.expFactor2 + grade * goods.expFactor1);
-            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + goods.point + I18nMessagesManager.gettext("体力");
+            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + AppUtils.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
         }
         if (materialList.ElementAtOrDefault(dto.toolIds - 1) is { } place)
         {

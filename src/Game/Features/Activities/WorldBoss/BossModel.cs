@@ -70,18 +70,23 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
         }
     }
 
-    /// <summary>Listens from now on, and asks whether a hunt is open already.</summary>
+    /// <summary>Asks whether a hunt is open already.</summary>
+    static void Ask() => ServiceRequestAction.requestReadOnly(
+        BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+
+    /// <summary>Listens from now on.</summary>
     void Setup()
     {
         foreach (var record in Records)
             _listener.AddNotify(record);
         _listener.Start(this);
-        ServiceRequestAction.requestReadOnly(BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+        Ask();
     }
 
-    /// <summary>What the server told while the link was lost stands only in the scene's new record.</summary>
+    /// <summary>A hunt may have begun or ended while the link was lost. How it goes stands in the scene's new record.</summary>
     void Return(SceneDto scene)
     {
+        Ask();
         if (scene is not BossActivitySceneDto { activityInfo: { } info })
             return;
         activityInfo = info;

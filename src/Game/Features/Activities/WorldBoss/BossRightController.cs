@@ -80,7 +80,8 @@ public sealed class BossRightController : Component
         if (isReady && info.remainTime == LastSeconds && _playEff)
         {
             _playEff = false;
-            ProxyPlayEffectModule.PlayEff("Common/Eff_game/eff_game_BossStart", null, null, hasBg: false, effTime: 4, scale: 160);
+            // Somebody has to wait for its end: the player's screen takes all clicks until then.
+            ProxyPlayEffectModule.PlayEff("Common/Eff_game/eff_game_BossStart", static () => { }, null, hasBg: false, effTime: 4, scale: 160);
         }
         info.remainTime = Math.Max(0, info.remainTime - 1);
     }

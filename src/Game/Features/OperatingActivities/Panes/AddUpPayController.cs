@@ -32,6 +32,7 @@ public class AddUpPayController : BaseActivitesTabContentView
     {
         _activities = activities;
         timelbl.Text = RewardPeriod(activities.FirstOrDefault());
+        view.Node.Active = false;
         btn.ShowState(ActivityRewardStateEnum_NULL, ActivityRewards.Pay);
         while (mPageGroup.GetPageCount() < activities.Count)
             mPageGroup.AddPage();
