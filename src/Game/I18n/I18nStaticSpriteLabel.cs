@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.I18n;
 
 /// <summary>
@@ -7,6 +9,9 @@ namespace Game.I18n;
 public sealed class I18nStaticSpriteLabel : Component
 {
     const float MostMaskAlpha = 0.58f;
+
+    /// <summary>How much of a picture a caption may take that is as large as its picture allows.</summary>
+    const float HeightShare = 0.58f, WidthShare = 0.8f;
 
     /// <summary>Pictures whose short English caption has more than one meaning.</summary>
     static readonly Dictionary<string, string> Sources = new()
@@ -20,6 +25,9 @@ public sealed class I18nStaticSpriteLabel : Component
     AtlasSprite? _original;
     string _shown = "";
     bool _hasCaption;
+
+    /// <summary>How much wider the sprite is than for the Chinese picture.</summary>
+    float _wider = 1;
 
     [FromFile] public Sprite targetSprite;
     [FromFile] public Label targetLabel;
@@ -37,6 +45,9 @@ public sealed class I18nStaticSpriteLabel : Component
 
     /// <summary>Changes the picture only.</summary>
     public bool suppressLocalizedCaption;
+
+    /// <summary>The caption keeps to the picture, takes its size from it and fades with it.</summary>
+    public bool fitsPicture;
 
     protected override void OnCreated() => TakePicture(isFirst: true);
 
@@ -56,7 +67,19 @@ public sealed class I18nStaticSpriteLabel : Component
             Refresh();
         }
         // A hidden picture says nothing.
+        ShowCaption();
+    }
+
+    void ShowCaption()
+    {
         targetLabel.Node.Active = _hasCaption && targetSprite.Node.Active;
+        if (!fitsPicture || !targetLabel.Node.Active)
+            return;
+        var place = targetSprite.Node.BoundsOfWidgets(targetLabel.Node.Parent);
+        targetLabel.Node.LocalPosition = place.Centre with { Z = targetLabel.Node.LocalPosition.Z };
+        targetLabel.TextHeight = place.Size.Y * HeightShare;
+        targetLabel.LineWidth = place.Size.X * WidthShare;
+        targetLabel.Alpha = targetSprite.Alpha;
     }
 
     void TakePicture(bool isFirst)
@@ -72,24 +95,39 @@ public sealed class I18nStaticSpriteLabel : Component
     void Refresh()
     {
         if (_original is null)
+        {
+            _hasCaption = false;
             return;
+        }
         var isChinese = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage;
         var canCover = !isChinese && englishText != "" && (neutral is not null || textMask.IsAlive());
         targetSprite.Picture = canCover && !textMask.IsAlive() ? neutral : _original;
         _shown = targetSprite.SpriteName;
+        Widen(targetSprite.Picture == neutral && neutral is not null ? Proportion(neutral) / Proportion(_original) : 1);
         _hasCaption = canCover && !suppressLocalizedCaption;
-        targetLabel.Node.Active = _hasCaption && targetSprite.Node.Active;
         if (_hasCaption)
         {
             targetLabel.Font = I18nFontManager.GetFont(I18nMessagesManager.CurrentLanguage) ?? targetLabel.Font;
             targetLabel.Text = Caption();
         }
+        ShowCaption();
         if (textMask.IsAlive())
         {
             textMask.Node.Active = _hasCaption;
             textMask.Alpha = Math.Clamp(textMaskAlpha, 0, MostMaskAlpha);
         }
     }
+
+    /// <summary>A word needs more room than a character.</summary>
+    void Widen(float factor)
+    {
+        if (factor == _wider)
+            return;
+        targetSprite.Size *= new Vector2(factor / _wider, 1);
+        _wider = factor;
+    }
+
+    static float Proportion(AtlasSprite picture) => picture.Area.Width / picture.Area.Height;
 
     string Caption()
     {

@@ -36,8 +36,10 @@ public sealed partial class PlayerInfoPaneController
     void OnVip(VipDto vip)
     {
         ShowVip();
-        OnWealthChanged(_player.GetWealth());
+        ShowWealth();
     }
+
+    void ShowWealth() => OnWealthChanged(_player.GetWealth());
 
     void ShowVip()
     {

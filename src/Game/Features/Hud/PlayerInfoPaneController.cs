@@ -40,6 +40,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
         _player.OnWealthChanged += OnWealthChanged;
         _player.OnPlayerChangeName += OnPlayerChangeName;
         _player.OnVipChanged += OnVip;
+        I18nMessagesManager.LabelsTranslated += ShowWealth;
         WorldManager.Instance.OnSceneChanged += OnSceneChanged;
         _news.Changed += ShowEntries;
         FollowEntries();
@@ -58,6 +59,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
         _player.OnWealthChanged -= OnWealthChanged;
         _player.OnPlayerChangeName -= OnPlayerChangeName;
         _player.OnVipChanged -= OnVip;
+        I18nMessagesManager.LabelsTranslated -= ShowWealth;
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
         _news.Changed -= ShowEntries;
         LeaveEntries();
@@ -68,7 +70,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
     {
         HeadSprite.SpriteName = dto.gender == QVPlayerDto.Gender_Male ? "head_boy" : "head_girl";
         ShowGrade(dto.grade);
-        OnWealthChanged(_player.GetWealth());
+        ShowWealth();
         OnPlayerChangeName(dto.id, dto.nickname);
         var share = dto.expGrade is { needExp: > 0 } row ? Math.Clamp((float)dto.exp / row.needExp, 0, 1) : 0;
         ExpSlider.Size = new(share == 0 ? 1 : share * ExpWidth, ExpHeight);
