@@ -47,10 +47,11 @@ public sealed class StoryTests : IDisposable
     [InlineData("scene 1\nlength 9\n3 hero walks 1,2", "77.txt(3): \"1,2\" is no place")]
     [InlineData("scene 1\nlength 9\n3 camera 1,2,3 pna 4", "77.txt(3): \"pna\" has no meaning here; known are pan, tilt")]
     [InlineData("scene 1\nlength 9\n3 hero leaves now", "77.txt(3): \"now\" is too much")]
+    [InlineData("scene 1\nlength 9\n3 effect Skill/rain 1,2,3", "77.txt(3): there is no effect Skill/rain")]
     [InlineData("scene 1\nlength 9\n12 hero leaves", "the story ends before second 12")]
     [InlineData("length 9", "the story needs a scene and a length")]
     public void A_mistake_is_told_with_its_line(string text, string message) =>
-        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => StoryFile.Read(Write(text))).Message);
+        Assert.Contains(message, Assert.Throws<InvalidDataException>(() => StoryFile.Read(Write(text), _folder)).Message);
 
     string Write(string text)
     {

@@ -32,6 +32,8 @@ public class MazeHudTests : HudTest
         var pane = Open(5);
         pane.Receive("OnDelayedBtn");
         Assert.Contains("40元宝", Told[^1]);
+        // A window hides the main screen meanwhile.
+        pane.Node.Active = false;
         Push(new MazeDelayResultDto { expireAt = _maze.expireAt + 600_000, delayTimes = 2 });
         Assert.StartsWith("00:15:", pane.remainTimeLbl.Text);
     }

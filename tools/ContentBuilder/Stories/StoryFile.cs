@@ -3,15 +3,16 @@ using Protocol.Stories;
 namespace ContentBuilder.Stories;
 
 /// <summary>Reads a story as its author writes it, a line for all that happens. The README beside the stories tells how.</summary>
-sealed class StoryFile
+/// <param name="effects">Where its effects are; without it nobody looks whether they exist.</param>
+sealed class StoryFile(string? effects)
 {
     readonly SceneStoryInfo _story = new();
     readonly Dictionary<string, (int Id, int Extend)> _people = new() { ["narrator"] = (0, 0), ["hero"] = (NpcStoryInst.PLAYER_ID, 0) };
 
     /// <exception cref="InvalidDataException">A line can't be read, or the story could not be played.</exception>
-    public static SceneStoryInfo Read(string file)
+    public static SceneStoryInfo Read(string file, string? effects = null)
     {
-        var (reader, name, number) = (new StoryFile(), Path.GetFileName(file), 0);
+        var (reader, name, number) = (new StoryFile(effects), Path.GetFileName(file), 0);
         try
         {
             reader._story.id = int.TryParse(Path.GetFileNameWithoutExtension(file), out var id) ? id : throw new FormatException("a story is named like its plot, by a number");
@@ -117,6 +118,8 @@ sealed class StoryFile
             effType = path.Split('/')[0] switch { "Scene" => 1, "Skill" => 2, "Common" => 3, _ => throw new FormatException($"{path} is neither in Scene nor in Skill nor in Common") },
             name = path[(path.IndexOf('/') + 1)..],
         };
+        if (effects is not null && !File.Exists(Path.Combine(effects, path + ".xml")))
+            throw new FormatException($"there is no effect {path}");
         if (words.Has("on"))
         {
             var who = words.Next("who carries it");

@@ -29,6 +29,9 @@ public sealed class MazeLeaveEvent : Component
     [FromFile] public SceneObject nextSceneObj;
     [FromFile] public Grid btnTable;
 
+    /// <summary>Also while a window hides the main screen.</summary>
+    internal static MazeLeaveEvent? Instance => Lifetime.Get<Holder>().Shown is { IsDestroyed: false } shown ? shown : null;
+
     static bool PaysWithGold => GameTempDateManager.Instance._IsUseGoldToNextMazeScene;
 
     static int JumpPrice => AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT, 0);
@@ -43,6 +46,7 @@ public sealed class MazeLeaveEvent : Component
         _maze = sceneDto as MazeSceneDto ?? _maze;
         if (_maze is null)
             return;
+        Lifetime.Get<Holder>().Shown = this;
         CoolDownManager.Instance.CancelCoolDown(Countdown);
         sceneNameLbl.Text = I18nMessagesManager.gettext(_maze.name);
         CoolDownManager.Instance.SetupCoolDown(Countdown, TimeLeft, ShowTime, Close);
@@ -145,10 +149,15 @@ public sealed class MazeLeaveEvent : Component
         else
             ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", static _ => GameDebuger.Log("deliverSuccess"), TipManager.ShowError);
     }
+
+    sealed class Holder
+    {
+        public MazeLeaveEvent? Shown;
+    }
 }
 
 /// <summary>The maze in which the hero is closes later.</summary>
 sealed class MazeDelayResultDtoListener : PushListener<MazeDelayResultDto>
 {
-    protected override void process(MazeDelayResultDto record) => SceneObject.FindAny<MazeLeaveEvent>()?.ReSetMazeDelayResultDto(record);
+    protected override void process(MazeDelayResultDto record) => MazeLeaveEvent.Instance?.ReSetMazeDelayResultDto(record);
 }
