@@ -11,6 +11,9 @@ public abstract class Module
 
     protected Tables Tables => Server.Tables;
 
+    /// <summary>Much can be done only so often a day.</summary>
+    protected DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+
     /// <summary>The actions by name; a module that answers all alike names them itself.</summary>
     protected internal virtual IEnumerable<(string Name, ModuleAction Action)> Actions() => ModuleActions.Of(this);
 

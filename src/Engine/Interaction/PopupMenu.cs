@@ -39,7 +39,7 @@ sealed class PopupMenu : Component
     protected internal override void OnUpdate()
     {
         var input = InterfaceInput.Current;
-        if (input.Selected is not { } selected || !(selected == Owner.Node || IsInside(selected)))
+        if (input.Selected is not { } selected || !(selected == Owner.Node || selected.IsWithin(Node)))
         {
             Owner.Close();
             return;
@@ -102,13 +102,5 @@ sealed class PopupMenu : Component
         node.LocalPosition = new Vector3(place, 0);
         node.LocalScale = new Vector3(size, 1);
         return (Sprite)node.Add(new Sprite { Atlas = Owner.Atlas, SpriteName = name, Colour = colour, Depth = depth });
-    }
-
-    bool IsInside(SceneObject node)
-    {
-        for (var above = node; above is not null; above = above.Parent)
-            if (above == Node)
-                return true;
-        return false;
     }
 }

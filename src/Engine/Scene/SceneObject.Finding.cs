@@ -47,6 +47,15 @@ public sealed partial class SceneObject
         return null;
     }
 
+    /// <summary>This is the other node, or one below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        for (var above = this; above is not null; above = above.Parent)
+            if (above == other)
+                return true;
+        return false;
+    }
+
     /// <summary>This node and all below it, depth first.</summary>
     public List<SceneObject> AllBelow(bool withInactive = true)
     {

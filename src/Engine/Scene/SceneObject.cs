@@ -127,9 +127,8 @@ public sealed partial class SceneObject : ILiving
     {
         if (IsDestroyed || parent == Parent)
             return;
-        for (var above = parent; above is not null; above = above.Parent)
-            if (above == this)
-                throw new ArgumentException($"{Path} can't move below itself");
+        if (parent?.IsWithin(this) is true)
+            throw new ArgumentException($"{Path} can't move below itself");
         var (position, rotation, scale) = (Position, Rotation, WorldScale);
         Detach();
         Parent = parent;

@@ -14,6 +14,9 @@ public static partial class AppUtils
     public static string GetHeroPrefabPath(int gender) => "ArtResources/Prefabs/Model/Character/Hero/"
         + (gender == QVPlayerDto.Gender_Male ? "Boy/Skeleton/boy_bip_01" : "Girl/Skeleton/girl_bip_01");
 
+    /// <summary>The picture of a hero's face, by the gender in a player's record.</summary>
+    public static string GetHeroFaceName(int? gender) => gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu";
+
     /// <summary>The model of somebody who is one of many. In the light painting he has fewer corners, or a full scene would falter.</summary>
     public static string ForCrowd(string path) =>
         GameLoop.Current.Get<DrawSystem>().Painting == Painting.Light && Resources.Exists(path + ".crowd") ? path + ".crowd" : path;

@@ -12,7 +12,7 @@ public sealed class ServiceRequestAction
     readonly long _wait;
     Action<GeneralResponse>? _onSuccess;
     Action<ErrorResponse>? _onError;
-    Action? _onTimeOut, _onFinish;
+    Action? _onTimeOut, _onLost, _onFinish;
     Action<byte[]>? _onBytes;
     int _milliseconds = Patience;
     int _retries;
@@ -30,17 +30,19 @@ public sealed class ServiceRequestAction
     /// <param name="onError">Without it the server's text is shown as a tip.</param>
     /// <param name="onTimeOut">Without it the error callback gets a text of our own.</param>
     /// <param name="onGiveUp">The same request is under way already, and there is no error callback to say so.</param>
-    /// <param name="onFinish">Runs last, whatever has happened. A lost link runs nothing else.</param>
+    /// <param name="onFinish">Runs last, whatever has happened.</param>
     /// <param name="onSuccessCallbackWithBytes">Gets the reply as it came, in place of the success callback.</param>
+    /// <param name="onLost">The link is gone, and the reply with it. The player is told already; this is no error.</param>
     public static void requestServer(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
         Action<ErrorResponse>? onError = null, Action? onTimeOut = null, Action? onGiveUp = null, Action? onFinish = null,
-        Action<byte[]>? onSuccessCallbackWithBytes = null)
+        Action<byte[]>? onSuccessCallbackWithBytes = null, Action? onLost = null)
     {
         var action = new ServiceRequestAction(request, tip)
         {
             _onSuccess = onSuccess,
             _onError = onError,
             _onTimeOut = onTimeOut,
+            _onLost = onLost,
             _onFinish = onFinish,
             _onBytes = onSuccessCallbackWithBytes,
             _milliseconds = onSuccessCallbackWithBytes is null ? Patience : PatienceForBytes,
@@ -103,7 +105,7 @@ public sealed class ServiceRequestAction
         End(_onTimeOut ?? (() => _onError?.Invoke(LocalError("请求超时"))));
     }
 
-    internal void Abort() => End(null);
+    internal void Abort() => End(_onLost);
 
     internal void Send()
     {

@@ -37,6 +37,10 @@ sealed class Spoils(GameServer server)
         };
     }
 
+    /// <summary>What a player is told who has no part in the spoils, or gets things that he has won otherwise.</summary>
+    public static PlayerGameReport ReportOf(Player player, List<ItemDto>? items = null) =>
+        new() { playerDto = PlayerModule.Short(player), items = items ?? [], petIds = [], playerPetIds = [] };
+
     /// <returns>False when the bag was full; what it can't hold is left behind.</returns>
     bool Give(Player player, List<ItemDto> items)
     {

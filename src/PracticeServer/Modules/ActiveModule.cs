@@ -12,8 +12,6 @@ sealed class ActiveModule : Module
         public PlayerActiveDto Record = new() { activeEvents = [], activeProcesses = [] };
     }
 
-    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
-
     public GeneralResponse info(Player player) => DayOf(player).Record;
 
     public void receive(Player player, int activeProcessId)

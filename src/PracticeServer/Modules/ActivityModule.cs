@@ -20,8 +20,6 @@ sealed partial class ActivityModule : Module
         public Dictionary<int, int> Claimed = [];
     }
 
-    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
-
     public GeneralResponse enter(Player player) => new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
 
     public void reward(Player player, int activityId)

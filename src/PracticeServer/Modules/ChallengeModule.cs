@@ -171,11 +171,7 @@ sealed partial class ChallengeModule : Module
         Server.Push(Remember(opponent, player, ChallengeRecordDto.ChallengeType_Passive, battle.Winner, []), opponent);
         return new GameReport
         {
-            reports =
-            [
-                new() { playerDto = PlayerModule.Short(player), items = items, petIds = [], playerPetIds = [] },
-                new() { playerDto = PlayerModule.Short(opponent), items = [], petIds = [], playerPetIds = [] },
-            ],
+            reports = [Spoils.ReportOf(player, items), Spoils.ReportOf(opponent)],
             allTargetState = [],
         };
     }
@@ -207,9 +203,9 @@ sealed partial class ChallengeModule : Module
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
     Contest ContestOf(Player player)
     {
-        var (contest, today) = (player.Part(static () => new Contest()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
-        if (contest.Day != today)
-            (contest.Day, contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (today, 0, 0, false, AwardOf(RankOf(player)));
+        var contest = player.Part(static () => new Contest());
+        if (contest.Day != Today)
+            (contest.Day, contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (Today, 0, 0, false, AwardOf(RankOf(player)));
         return contest;
     }
 }

@@ -12,8 +12,6 @@ sealed class CheckInModule : Module
         public required PlayerCheckInDto Record;
     }
 
-    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
-
     public GeneralResponse myCheckIn(Player player) => MonthOf(player);
 
     public void dailyReward(Player player)

@@ -128,7 +128,7 @@ sealed class CrossModule : Module
             new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = Tables.Setting(hasWon ? QVStaticConfigs.CROSS_WIN_COPPER : QVStaticConfigs.CROSS_FAIL_COPPER) },
         ];
         Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
-        return new() { playerDto = PlayerModule.Short(player), items = items, petIds = [], playerPetIds = [] };
+        return Spoils.ReportOf(player, items);
     }
 
     int StairOf(int score) => Tables.All<Stair>().Last(stair => stair.minScore <= score).id;
@@ -136,8 +136,7 @@ sealed class CrossModule : Module
     /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
     Career CareerOf(Player player)
     {
-        var today = DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
-        var week = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
+        var week = Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
         var career = player.Part(() => new Career
         {
             Week = week,

@@ -58,7 +58,7 @@ sealed partial class EscortModule
         }
         return new()
         {
-            reports = [.. battle.Players.Select(fighter => new PlayerGameReport { playerDto = PlayerModule.Short(fighter), items = fighter == robber ? loot : [], petIds = [], playerPetIds = [] })],
+            reports = [.. battle.Players.Select(fighter => Spoils.ReportOf(fighter, fighter == robber ? loot : []))],
             allTargetState = [],
         };
     }

@@ -158,9 +158,9 @@ sealed partial class EscortModule : Module
 
     Trade TradeOf(Player player)
     {
-        var (trade, today) = (player.Part(static () => new Trade()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
-        if (trade.Day != today)
-            (trade.Day, trade.Done, trade.Robbed) = (today, 0, 0);
+        var trade = player.Part(static () => new Trade());
+        if (trade.Day != Today)
+            (trade.Day, trade.Done, trade.Robbed) = (Today, 0, 0);
         return trade;
     }
 }

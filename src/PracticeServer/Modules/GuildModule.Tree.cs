@@ -75,8 +75,6 @@ sealed partial class GuildModule
         Tell(guild, new GuildHolytreeNofity { guildId = guild.Id, treeGrade = guild.TreeGrade, currMaturity = guild.TreeMaturity });
     }
 
-    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().DateTime);
-
     GuildHolyTree TreeOf(Guild guild) => Tables.Find<GuildHolyTree>(guild.TreeGrade)!;
 
     int WateringsLeft(Player player) => Math.Max(0, Tables.Find<Vip>(player.Record.vip!.vipId)!.maxWaterCount - WateringsOf(player));

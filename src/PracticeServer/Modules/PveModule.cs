@@ -171,9 +171,7 @@ sealed class PveModule : Module
     {
         var hasWon = battle.Winner?.Player == player;
         Server.Module<GameOnHookModule>().Count(player);
-        var report = hasWon
-            ? new Spoils(Server).Share(player, battle)
-            : new PlayerGameReport { playerDto = PlayerModule.Short(player), items = [], petIds = [], playerPetIds = [] };
+        var report = hasWon ? new Spoils(Server).Share(player, battle) : Spoils.ReportOf(player);
         if (hasWon)
         {
             Win(player, monster);

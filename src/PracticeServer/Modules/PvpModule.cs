@@ -46,7 +46,7 @@ sealed class PvpModule : Module
             throw new Refusal("对方还没有答应");
         return Open(player, opponent, new PvpInviteGameVideo(), static duel => new GameReport
         {
-            reports = [.. duel.Players.Select(static fighter => new PlayerGameReport { playerDto = PlayerModule.Short(fighter), items = [], petIds = [], playerPetIds = [] })],
+            reports = [.. duel.Players.Select(static fighter => Spoils.ReportOf(fighter))],
             allTargetState = [],
         });
     }

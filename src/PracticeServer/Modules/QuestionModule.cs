@@ -10,8 +10,6 @@ sealed class QuestionModule : Module
         public DateOnly Won;
     }
 
-    DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
-
     public GeneralResponse start(Player player, int typeId)
     {
         _ = TypeOf(typeId);

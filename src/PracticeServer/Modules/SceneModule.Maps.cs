@@ -61,9 +61,9 @@ sealed partial class SceneModule
 
     Jumps JumpsOf(Player player)
     {
-        var (jumps, today) = (player.Part(() => new Jumps()), DateOnly.FromDateTime(Server.Time.GetLocalNow().Date));
-        if (jumps.Day != today)
-            (jumps.Day, jumps.Count) = (today, 0);
+        var jumps = player.Part(static () => new Jumps());
+        if (jumps.Day != Today)
+            (jumps.Day, jumps.Count) = (Today, 0);
         return jumps;
     }
 }

@@ -55,7 +55,6 @@ public class SceneLookTests : GameTest
         Assert.Equal((40, true, new Vector3(2, 1, 1)), (_sky.Position.Y, _sky.Child(0).Active, _sky.Child(0).LocalScale));
         AppUtils.ResetSkyboxBasicInfo();
         Assert.Equal(5, _sky.Position.Y);
-
     }
 
     [Theory]

@@ -137,6 +137,4 @@ public class ArenaTests : PetScreenTest
         Server.Push(record);
         Step();
     }
-
-    new void StepSeconds(double seconds) => Step((int)(seconds * GameLoop.FramesPerSecond));
 }

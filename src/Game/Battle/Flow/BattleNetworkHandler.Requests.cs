@@ -95,23 +95,8 @@ public sealed partial class BattleNetworkHandler
     /// Asks for something that has closed the commands. When the link is lost instead, they open again: the server then
     /// tells how the battle stands, or at the next command that it is over.
     /// </summary>
-    void Ask(GeneralRequest request, string tip, Action<GeneralResponse?> answered, Action<ErrorResponse> refused)
-    {
-        var isLost = true;
-        ServiceRequestAction.requestServer(request, tip, reply =>
-        {
-            isLost = false;
-            answered(reply);
-        }, error =>
-        {
-            isLost = false;
-            refused(error);
-        }, onFinish: () =>
-        {
-            if (isLost)
-                battleController?.ResetBattleStat();
-        });
-    }
+    void Ask(GeneralRequest request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused) =>
+        ServiceRequestAction.requestServer(request, tip, answered, refused, onLost: () => battleController?.ResetBattleStat());
 
     bool BeginRound()
     {

@@ -127,17 +127,7 @@ public sealed class PremiusItem : Component
     void AskForBuff(MainPremiusView view)
     {
         view.IsDrawing = true;
-        var isDrawing = false;
-        ServiceRequestAction.requestServer(DrawService.getHasBuffSkip(), I18nMessagesManager.gettext("校验中"), reply =>
-        {
-            if (reply is BuffDto { buffId: not 0 })
-            {
-                isDrawing = true;
-                Draw(view, DrawService.receiveBuff(view.gameVideoId));
-            }
-            else
-                RewardAdManager.Instance.PreloadRewardAd(static (_, reason) => TipManager.AddWhiteTip(reason));
-        }, TipManager.ShowError, onFinish: () => view.IsDrawing = isDrawing);
+        RewardAdManager.GoOnWithBlessing(() => Draw(view, DrawService.receiveBuff(view.gameVideoId)), () => view.IsDrawing = false);
     }
 
     void Draw(MainPremiusView view, GeneralRequest request)

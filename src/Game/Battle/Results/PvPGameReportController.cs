@@ -70,7 +70,7 @@ public sealed class PvPGameReportController : Component, IGameReportController
     {
         name.Text = side?.nickname ?? "";
         level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
-        face.Texture = ResourceLoader.Load<Texture>(Faces + (side?.gender == 0 ? "nvzhu" : "nanzhu") + (hasLost ? "gray" : ""));
+        face.Texture = ResourceLoader.Load<Texture>(Faces + AppUtils.GetHeroFaceName(side?.gender) + (hasLost ? "gray" : ""));
         result.SpriteName = hasWon ? "win" : hasLost ? "final" : "drow";
     }
 

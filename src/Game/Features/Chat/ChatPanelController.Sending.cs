@@ -62,16 +62,8 @@ public sealed partial class ChatPanelController
         {
             isSiliaoSendingBusy = true;
             asked?.Invoke();
-            var isAnswered = false;
-            ServiceRequestAction.requestServer(PlayerService.convertPlayerId(name), "player", reply =>
-            {
-                isAnswered = true;
-                Found((reply as PlayerIdDto)?.id);
-            }, static _ => { }, onFinish: () =>
-            {
-                if (!isAnswered)
-                    Fail("发送失败!");
-            });
+            ServiceRequestAction.requestServer(
+                PlayerService.convertPlayerId(name), "player", reply => Found((reply as PlayerIdDto)?.id), _ => Fail("发送失败!"), onLost: () => Fail("发送失败!"));
         }
 
         void Found(string? id)

@@ -72,7 +72,7 @@ public sealed class ChatPetSelector : Component
             RaiseSelect(pet.id);
     }
 
-    void OnSwipe(SwipeDirection direction) => TurnTo(mCurPage + (direction == SwipeDirection.Right ? -1 : 1));
+    void OnSwipe(SwipeDirection direction) => TurnTo(mCurPage + direction.Pages());
 
     void OnLhsBtn() => TurnTo(mCurPage - 1);
 

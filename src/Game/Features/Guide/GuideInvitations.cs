@@ -4,28 +4,18 @@ namespace Game.Features.Guides;
 public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
 {
     ShortQVPlayerDto? _inviter;
-    RepeatTimer? _timer;
     int _time;
 
     static bool IsEscorting => MissionGuidePathFinder.Instance.InEscortMark;
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        StopTimer();
-    }
 
     /// <summary>The latest invitation is the one that counts.</summary>
     /// <param name="seconds">0 for an invitation that waits as long as it takes.</param>
     private protected void Take(ShortQVPlayerDto? inviter, int seconds)
     {
         (_inviter, _time) = (inviter, seconds);
-        StopTimer();
-        if (seconds < 1)
-            return;
-        _timer = TimerManager.GetTimer(GetType().Name);
-        _timer.Setup2Time(1, CountDown);
-        _timer.Play();
+        CancelCalls(nameof(CountDown));
+        if (seconds > 0)
+            CallLater(CountDown, 1, 1);
     }
 
     /// <summary>The question, with the inviter's name.</summary>
@@ -46,13 +36,6 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
                     I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true)),
                     I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(Answer(inviter.id, false)));
             });
-    }
-
-    void StopTimer()
-    {
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
-        _timer = null;
     }
 
     void CountDown()

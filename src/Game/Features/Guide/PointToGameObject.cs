@@ -26,13 +26,11 @@ public sealed class PointToGameObject : Component
 
     SceneObject? _target, _pointToObject, _currentGuideStyle;
     ButtonMessage? _guideButtonMessage, _release;
-    RepeatTimer? _timer;
     ClickFinishDelegate? _clickFinishDelegate;
     GuidePauseDelegate? _guidePauseDelegate;
     Vector3 _offset;
     float _bubbleDepth, _depth, _oriDepth;
     bool _forceGuide, _needKeepGuide, _isCovered;
-    int _guideTimeCount, _timeCount;
     double _reachedAt;
     long _releasedIn;
 
@@ -60,7 +58,7 @@ public sealed class PointToGameObject : Component
     /// <param name="keepGuide">The pointer waits for a target that is out of sight, and hides while another screen is open.</param>
     /// <param name="forceGuide">Nothing else can be clicked.</param>
     /// <param name="offsetZ">Where the bubble stands before the pointer's layer; 0 for before all windows.</param>
-    /// <param name="guideTimeCount">Seconds after which it gives up, unless it is forced.</param>
+    /// <param name="guideTimeCount">Seconds that are counted; it gives up with the next one, unless it is forced.</param>
     /// <param name="height">Of the bubble, which has room for one line.</param>
     public void PointTo(
         SceneObject? target, ClickFinishDelegate? clickFinishDelegate = null, GuidePauseDelegate? guidePauseDelegate = null,
@@ -75,9 +73,9 @@ public sealed class PointToGameObject : Component
             return;
         }
         (_target, _pointToObject, _offset) = (target, pointToObject ?? target, new Vector3(offsetX, offsetY, 0));
-        (_needKeepGuide, _forceGuide, _guideTimeCount) = (keepGuide, forceGuide, guideTimeCount);
+        (_needKeepGuide, _forceGuide) = (keepGuide, forceGuide);
         if (!forceGuide)
-            StartTimer();
+            CallLater(PauseGuide, guideTimeCount + 1);
         _currentGuideStyle = target.Name == Joystick ? GuideFinger : GuideTip.Node;
         _currentGuideStyle.Active = true;
         _depth = offsetZ != 0 ? offsetZ : _bubbleDepth;
@@ -189,7 +187,7 @@ public sealed class PointToGameObject : Component
         var own = target.LocalPosition with { Z = _oriDepth };
         var (sheet, depth) = (BoxColliderSprite.Position.Z, (target.Parent?.ToWorld(own) ?? own).Z);
         return InterfaceInput.NodeAt(point, node =>
-            node.Position.Z > sheet + SamePlane && node.Position.Z < depth - SamePlane && !target.AllBelow().Contains(node)) is not null;
+            node.Position.Z > sheet + SamePlane && node.Position.Z < depth - SamePlane && !node.IsWithin(target)) is not null;
     }
 
     static void SetPressOffset(SceneObject target, bool isOn)
@@ -222,7 +220,7 @@ public sealed class PointToGameObject : Component
     /// <summary>Lets go of the target and leaves everything as it was.</summary>
     void DoDestroy()
     {
-        DestroyTimer();
+        CancelCalls(nameof(PauseGuide));
         foreach (var hook in (ReadOnlySpan<ButtonMessage?>)[_guideButtonMessage, _release])
             if (hook.IsAlive())
                 hook.Node.Destroy(hook);
@@ -238,28 +236,6 @@ public sealed class PointToGameObject : Component
         (_target, _pointToObject, _currentGuideStyle, _guideButtonMessage, _release) = (null, null, null, null, null);
         (_clickFinishDelegate, _guidePauseDelegate) = (null, null);
         _forceGuide = _needKeepGuide = _isCovered = false;
-    }
-
-    void StartTimer()
-    {
-        _timer = TimerManager.GetTimer("guild");
-        _timer.Setup2Time(1, DoGuildTimer);
-        _timer.Play();
-    }
-
-    void DestroyTimer()
-    {
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
-        (_timer, _timeCount) = (null, 0);
-    }
-
-    void DoGuildTimer()
-    {
-        if (_timeCount >= _guideTimeCount)
-            PauseGuide();
-        else
-            _timeCount++;
     }
 
     sealed class Known

@@ -153,13 +153,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
 
     void OnRhsBtn() => setPage(_currPage + 1);
 
-    void OnSwipe(SwipeEventHandler.SwipeDirection direction)
-    {
-        if (direction == SwipeEventHandler.SwipeDirection.Right)
-            OnLhsBtn();
-        else if (direction == SwipeEventHandler.SwipeDirection.Left)
-            OnRhsBtn();
-    }
+    void OnSwipe(SwipeEventHandler.SwipeDirection direction) => setPage(_currPage + direction.Pages());
 
     sealed class Pages : IPlayerState
     {

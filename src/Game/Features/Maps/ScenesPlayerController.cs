@@ -53,13 +53,7 @@ public sealed class ScenesPlayerController : Component
 
     public void OnPreBtn() => setPage(_currPage - 1);
 
-    public void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnPreBtn();
-        else if (direction == SwipeDirection.Left)
-            OnNextBtn();
-    }
+    public void OnSwipe(SwipeDirection direction) => setPage(_currPage + direction.Pages());
 
     public void OnSceneChanged(SceneDto dto) => OnPlayerSelectionChange();
 

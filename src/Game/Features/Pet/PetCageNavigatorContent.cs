@@ -161,13 +161,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
             cell.mPetTextureCell?.UpDateLineup();
     }
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnLhsBtn();
-        else if (direction == SwipeDirection.Left)
-            OnRhsBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => setPage(_summary.getCurrentPage() + direction.Pages());
 
     void OnLhsBtn() => setPage(_summary.getPrevPage());
 

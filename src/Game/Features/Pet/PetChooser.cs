@@ -90,13 +90,7 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
     /// <summary>What the player's finger meets.</summary>
     protected virtual SceneObject SwipedNode(TCell cell) => cell.Node;
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnLhsBtn();
-        else if (direction == SwipeDirection.Left)
-            OnRhsBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => setPage(_summary.getCurrentPage() + direction.Pages());
 
     void OnLhsBtn() => setPage(_summary.getPrevPage());
 
@@ -107,18 +101,4 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
 sealed class PetPages : IPlayerState
 {
     public Dictionary<Type, int> Last { get; } = [];
-}
-
-static class PageSwipes
-{
-    const float Distance = 20;
-
-    /// <summary>Lets a node tell of quick swipes to the left and right.</summary>
-    public static void TurnPages(this SwipeEventHandler swipes, Action<SwipeDirection> onSwipe)
-    {
-        (swipes.validDirections, swipes.minDistance) = (SwipeDirection.Horizontal, Distance);
-        // A window may be opened again while it stands there.
-        swipes.onSwipe -= onSwipe;
-        swipes.onSwipe += onSwipe;
-    }
 }

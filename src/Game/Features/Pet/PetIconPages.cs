@@ -87,13 +87,7 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
         onPetItemSelected?.Invoke(item.PetId);
     }
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnLhsBtn();
-        else if (direction == SwipeDirection.Left)
-            OnRhsBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => Turn(direction.Pages());
 
     void OnLhsBtn() => Turn(-1);
 

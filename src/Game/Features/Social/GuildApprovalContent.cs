@@ -17,12 +17,7 @@ public sealed class GuildApprovalContent : BaseTabContentView
 
     public override void InitView(string tabType)
     {
-        _rows = new(container, CellPath, PAGE_COUNT, direction => TurnBy(direction switch
-        {
-            SwipeEventHandler.SwipeDirection.Right => -1,
-            SwipeEventHandler.SwipeDirection.Left => 1,
-            _ => 0,
-        }));
+        _rows = new(container, CellPath, PAGE_COUNT, direction => TurnBy(direction.Pages()));
         GuildModel.Instance.OnGuildApprovalPlayerChange += OnGuildApprovalPlayerChange;
         OnGuildApprovalPlayerChange();
     }

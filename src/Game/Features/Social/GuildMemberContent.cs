@@ -54,13 +54,7 @@ public sealed class GuildMemberContent : BaseTabContentView
         draggablePanel.Reset();
     }
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnPreBtn();
-        else if (direction == SwipeDirection.Left)
-            OnNextBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => TurnTo(CurrPage + direction.Pages());
 
     void OnPreBtn() => TurnTo(CurrPage - 1);
 

@@ -40,7 +40,7 @@ public sealed class GuildRankList : Component
 
     void OnSwipe(SwipeDirection direction)
     {
-        var page = _currPage + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 };
+        var page = _currPage + direction.Pages();
         if (page == _currPage || page < 1 || page > GuildModel.Instance.GetPageCount())
             return;
         _currPage = page;

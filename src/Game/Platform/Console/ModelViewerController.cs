@@ -43,10 +43,7 @@ public sealed class ModelViewCheckItem : Component
     [FromFile] public Label Name;
     [FromFile] public SceneObject Chosen;
 
-    public void Show(string text, Action chosen)
-    {
-        (Name.Text, _chosen, Chosen.Active) = (text, chosen, false);
-    }
+    public void Show(string text, Action chosen) => (Name.Text, _chosen, Chosen.Active) = (text, chosen, false);
 
     void OnClick() => _chosen();
 }

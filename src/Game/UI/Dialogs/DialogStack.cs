@@ -23,7 +23,7 @@ sealed class DialogStack
     public WINDOW_LEVEL? TopLevel => _viewList is [.., var top] ? top.Level : null;
 
     /// <summary>The player can't get at a node before he has closed a dialog.</summary>
-    public bool Covers(SceneObject node) => _viewList is [.., { View: { IsDestroyed: false } top }] && !top.AllBelow().Contains(node);
+    public bool Covers(SceneObject node) => _viewList is [.., { View: { IsDestroyed: false } top }] && !node.IsWithin(top);
 
     /// <summary>Adds a dialog. It is to be filled before <see cref="ShowTop"/>; the lowest one goes when there are too many.</summary>
     public SceneObject? Open(string path, WINDOW_LEVEL level)

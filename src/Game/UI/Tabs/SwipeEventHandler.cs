@@ -80,3 +80,26 @@ public sealed class SwipeEventHandler : Component
             : SwipeDirection.None;
     }
 }
+
+/// <summary>How swipes turn the pages of a list.</summary>
+static class PageSwipes
+{
+    const float Distance = 20;
+
+    /// <summary>Lets a node tell of quick swipes to the left and right.</summary>
+    public static void TurnPages(this SwipeEventHandler swipes, Action<SwipeEventHandler.SwipeDirection> onSwipe)
+    {
+        (swipes.validDirections, swipes.minDistance) = (SwipeEventHandler.SwipeDirection.Horizontal, Distance);
+        // A window may be opened again while it stands there.
+        swipes.onSwipe -= onSwipe;
+        swipes.onSwipe += onSwipe;
+    }
+
+    /// <summary>How many pages a swipe leads on: to the right it fetches the page before, to the left the next one.</summary>
+    public static int Pages(this SwipeEventHandler.SwipeDirection direction) => direction switch
+    {
+        SwipeEventHandler.SwipeDirection.Right => -1,
+        SwipeEventHandler.SwipeDirection.Left => 1,
+        _ => 0,
+    };
+}

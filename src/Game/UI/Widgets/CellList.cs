@@ -2,7 +2,8 @@ namespace Game.UI;
 
 /// <summary>The cells of a list: made of one file when they are needed, and kept for what the list shows next.</summary>
 /// <param name="path">Of a cell's file.</param>
-public sealed class CellList<T>(Grid grid, string path) where T : Component
+/// <param name="made">Gets each new cell once, before it shows anything.</param>
+public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) where T : Component
 {
     readonly List<T> _cells = [];
     int _count;
@@ -28,8 +29,16 @@ public sealed class CellList<T>(Grid grid, string path) where T : Component
 
     T? CellAt(int index)
     {
-        if (index == _cells.Count && ResourcePoolManager.Instance.SpawnUIPrefab(path) is { } template)
-            _cells.Add(grid.Node.AddChild(template).Get<T>()!);
-        return _cells.ElementAtOrDefault(index);
+        if (index < _cells.Count)
+            return _cells[index];
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
+        {
+            GameDebuger.Log("prefab == null", true);
+            return null;
+        }
+        var cell = grid.Node.AddChild(template).Get<T>()!;
+        _cells.Add(cell);
+        made?.Invoke(cell);
+        return cell;
     }
 }

@@ -101,22 +101,19 @@ public sealed class MonsterUnit : TriggerNpcUnit
                 });
     }
 
-    void AskForBattle()
+    void AskForBattle() => ServiceRequestAction.requestServer(
+        PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), error =>
+        {
+            TipManager.AddRedTip(error.message);
+            LetGo();
+        }, onLost: LetGo);
+
+    /// <summary>There is no battle. Nothing else would let the hero meet anybody again.</summary>
+    void LetGo()
     {
-        var isFight = false;
-        ServiceRequestAction.requestServer(PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), reply =>
-        {
-            isFight = true;
-            Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo);
-        }, static error => TipManager.AddRedTip(error.message), onFinish: () =>
-        {
-            // Also when the link is lost: nothing else would let the hero meet anybody again.
-            if (isFight)
-                return;
-            NpcView.EnableTrigger = true;
-            if (!IsDestroyed)
-                Rest();
-        });
+        NpcView.EnableTrigger = true;
+        if (!IsDestroyed)
+            Rest();
     }
 
     /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>

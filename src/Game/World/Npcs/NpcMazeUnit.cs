@@ -16,11 +16,12 @@ public sealed class NpcMazeUnit : TriggerNpcUnit
     protected override void DoTrigger()
     {
         IsReady = NpcView.EnableTrigger = false;
-        var isLedOn = false;
-        ServiceRequestAction.requestServer(MazeService.deliver(), onSuccess: _ => isLedOn = true, onError: static error => TipManager.AddRedTip(error.message), onFinish: () =>
+        ServiceRequestAction.requestServer(MazeService.deliver(), onError: error =>
         {
-            if (!isLedOn)
-                IsReady = NpcView.EnableTrigger = true;
-        });
+            TipManager.AddRedTip(error.message);
+            LetGo();
+        }, onLost: LetGo);
     }
+
+    void LetGo() => IsReady = NpcView.EnableTrigger = true;
 }

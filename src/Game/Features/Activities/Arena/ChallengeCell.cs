@@ -4,7 +4,6 @@ namespace Game.Features.Activities;
 public sealed class ChallengeCell : Component
 {
     const string Safe = "FF0000";
-    const int Ranks = 100;
 
     ChallengePlayerDto _dto = null!;
     ChallengeController _controller = null!;
@@ -19,7 +18,7 @@ public sealed class ChallengeCell : Component
     internal void setData(ChallengePlayerDto dto, ChallengeController controller)
     {
         (_dto, _controller) = (dto, controller);
-        headSprite.SpriteName = dto.player?.gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu";
+        headSprite.SpriteName = AppUtils.GetHeroFaceName(dto.player?.gender);
         if (dto.protectTime > 0)
         {
             rankingTF.Text = AppUtils.createColorText(I18nMessagesManager.gettext("保护中"), Safe);
@@ -27,7 +26,7 @@ public sealed class ChallengeCell : Component
             lvTF.Text = "";
             return;
         }
-        rankingTF.Text = dto.rank > Ranks ? "" : dto.rank + I18nMessagesManager.gettext("名");
+        rankingTF.Text = dto.rank > ChallengeController.Ranks ? "" : dto.rank + I18nMessagesManager.gettext("名");
         nameTF.Text = dto.player?.nickname ?? "";
         lvTF.Text = I18nMessagesManager.gettext("战斗力: ") + dto.fighting;
     }

@@ -6,15 +6,14 @@ namespace Game.Features.Activities;
 /// </summary>
 public sealed partial class ChallengeController : Component, IChallengeController, IDtoListenerExcute
 {
-    const string Caption = "549686", Number = "1eff2e", TimerName = "Challenge", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
-    const int Ranks = 100, Places = 5;
+    const string Caption = "549686", Number = "1eff2e", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
+    internal const int Ranks = 100;
+    const int Places = 5;
 
     readonly MultipleNotifyListener _listener = new();
 
     /// <summary>Null until the server has answered.</summary>
     ChallengeLobby? _dto;
-
-    RepeatTimer? _timer;
 
     /// <summary>All that needs the server's answer.</summary>
     [FromFile] public SceneObject ChallengeContentPane;
@@ -95,8 +94,6 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
         _listener.Stop();
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PlayerModel.Instance.OnVipChanged -= OnVipChanged;
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
     }
 
     void CallBackGetData(ChallengeLobby? lobby)
@@ -111,9 +108,7 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
         topWinStreakLbl.Text = string.IsNullOrEmpty(lobby.topWinStreakPlayerNickName) ? ""
             : AppUtils.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
         onUpdate();
-        _timer = TimerManager.GetTimer(TimerName);
-        _timer.Setup2Time(1, onTimer);
-        _timer.Play();
+        CallLater(onTimer, 1, 1);
         Surroundings.Current.KeepChallengeGuide?.Invoke();
     }
 

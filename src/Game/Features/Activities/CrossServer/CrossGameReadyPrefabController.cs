@@ -5,9 +5,8 @@ namespace Game.Features.Activities;
 /// <summary>Shows the two who will fight, counts down and begins the battle.</summary>
 public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyPrefabController
 {
-    const string NotifySoundUrl = "sound_plot/sounde_scene_13", Faces = "ArtResources/Images/PlayerFace/", TimerName = "CrossGameReady";
+    const string NotifySoundUrl = "sound_plot/sounde_scene_13", Faces = "ArtResources/Images/PlayerFace/";
 
-    RepeatTimer? timer;
     GameVideo curGameVideo = null!;
     int count = 4;
 
@@ -37,12 +36,8 @@ public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyP
         AudioManager.Instance.StopMusic();
         countSprite.Node.Active = false;
         PlayNotifySound();
-        timer = TimerManager.GetTimer(TimerName);
-        timer.Setup2Time(1, OnTimer);
-        timer.Play();
+        CallLater(OnTimer, 1, 1);
     }
-
-    protected override void OnDestroyed() => StopTimer();
 
     static void Show(ContingentDto? side, Label name, Label level, Label title, Label score, TextureWidget picture)
     {
@@ -50,7 +45,7 @@ public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyP
         level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
         title.Text = side?.stair?.name ?? I18nMessagesManager.gettext("无");
         score.Text = $"{side?.score}";
-        picture.Texture = ResourceLoader.Load<Texture>(Faces + (side?.gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu"));
+        picture.Texture = ResourceLoader.Load<Texture>(Faces + AppUtils.GetHeroFaceName(side?.gender));
     }
 
     static void PlayNotifySound() => AudioManager.Instance.PlaySound(NotifySoundUrl);
@@ -64,15 +59,8 @@ public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyP
             PlayNotifySound();
             return;
         }
-        StopTimer();
+        CancelCalls();
         ProxyCrossPvPModuel.CloseGameReady();
         BattleManager.Instance.ForcePlayBattle(curGameVideo);
-    }
-
-    void StopTimer()
-    {
-        if (timer.IsAlive())
-            TimerManager.RemoveTimer(timer);
-        timer = null;
     }
 }

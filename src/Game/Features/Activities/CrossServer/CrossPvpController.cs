@@ -31,7 +31,7 @@ public sealed partial class CrossPvpController : Component, ICrossPvpController,
         _dto = dto;
         var player = PlayerModel.Instance.GetPlayer();
         player.stairId = dto.stairId;
-        headSprite.SpriteName = player.gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu";
+        headSprite.SpriteName = AppUtils.GetHeroFaceName(player.gender);
         nameLbl.Text = $"{player.nickname}  Lv{player.grade}";
         pvpLvLbl.Text = CrossScore.NameOf(dto.stair);
         scoreLbl.Text = $"{dto.score}";

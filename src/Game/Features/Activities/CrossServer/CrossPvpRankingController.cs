@@ -6,15 +6,16 @@ namespace Game.Features.Activities;
 public sealed class CrossPvpRankingController : Component
 {
     const int PAGE_COUNT = 20;
-    const float SwipeDistance = 20;
 
-    CellList<CrossPvPRinkingCell>? _cells;
+    PageRows<CrossPvPRinkingCell> _rows = null!;
     List<CrossPlayerScoreRankDto> _rankList = [];
-    Summary? _summary;
+    int _page;
 
     [FromFile] public Grid rinkingGroup;
     [FromFile] public Label pageLbl;
     [FromFile] public ScrollView List;
+
+    int PageCount => _rows.PageCountOf(_rankList.Count);
 
     public void Show()
     {
@@ -24,45 +25,28 @@ public sealed class CrossPvpRankingController : Component
             if (IsDestroyed || reply is not CrossPlayerScoreRankList ranking)
                 return;
             _rankList = ranking.rankList;
-            _summary = Summary.create(0, 0, 1, PAGE_COUNT);
-            _summary.setTotal(_rankList.Count);
-            pageLbl.Text = $"1/{Math.Max(1, _summary.getTotalPage())}";
+            pageLbl.Text = $"1/{Math.Max(1, PageCount)}";
             setPage(1);
         });
     }
 
+    protected override void OnCreated() => _rows = new(rinkingGroup, "Prefabs/Module/CrossPvPModuel/CrossPvPRinkingCell", PAGE_COUNT, OnSwipe);
+
     void setPage(int page)
     {
-        if (_summary is null || page < 1 || page > _summary.getTotalPage())
+        if (page < 1 || page > PageCount)
             return;
-        _summary.setCurrentPage(page);
-        pageLbl.Text = $"{page}/{_summary.getTotalPage()}";
-        var (start, end) = _summary.getRange();
-        _cells ??= new(rinkingGroup, "Prefabs/Module/CrossPvPModuel/CrossPvPRinkingCell");
-        _cells.Fill(_rankList[start..(end + 1)], (cell, entry) =>
-        {
-            if (cell.Node.Get<SwipeEventHandler>() is null)
-            {
-                var swipe = cell.Node.Add<SwipeEventHandler>();
-                (swipe.validDirections, swipe.minDistance) = (SwipeDirection.Horizontal, SwipeDistance);
-                swipe.onSwipe += OnSwipe;
-            }
-            cell.SetData(entry);
-        });
+        _page = page;
+        pageLbl.Text = $"{page}/{PageCount}";
+        _rows.Fill(_rankList.Skip(PAGE_COUNT * (page - 1)), static (cell, entry) => cell.SetData(entry));
         List.Reset();
     }
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnPreBtn();
-        else if (direction == SwipeDirection.Left)
-            OnNextBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => setPage(_page + direction.Pages());
 
-    void OnNextBtn() => setPage((_summary?.getCurrentPage() ?? 0) + 1);
+    void OnNextBtn() => setPage(_page + 1);
 
-    void OnPreBtn() => setPage((_summary?.getCurrentPage() ?? 0) - 1);
+    void OnPreBtn() => setPage(_page - 1);
 
     void OnClose() => Node.Active = false;
 }

@@ -135,15 +135,10 @@ public sealed partial class TowerChallengeViewContent
                     requestPanelPrefab.Active = true;
                     CoolDownManager.Instance.SetupCoolDown(
                         WaitCountdown, LongestWait, left => requestLbl.Text = $"{I18nMessagesManager.gettext("耗时:  ")}{(LongestWait - left) / 1000}", StopWaiting);
-                    var isPaid = false;
-                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", _ =>
+                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", static _ => CoolDownManager.Instance.CancelCoolDown(FloorCountdown), error =>
                     {
-                        isPaid = true;
-                        CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
-                    }, TipManager.ShowError, onFinish: () =>
-                    {
-                        if (!isPaid)
-                            StopWaiting();
+                        TipManager.ShowError(error);
+                        StopWaiting();
                     });
                 });
     }

@@ -42,7 +42,7 @@ public sealed class CharmRankController : Component, ICharmRankController
         List.Reset();
     }
 
-    void OnSwipe(SwipeDirection direction) => setPage(summary.getCurrentPage() + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 });
+    void OnSwipe(SwipeDirection direction) => setPage(summary.getCurrentPage() + direction.Pages());
 
     void OnPreBtn() => setPage(summary.getPrevPage());
 

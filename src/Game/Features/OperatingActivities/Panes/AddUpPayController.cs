@@ -68,7 +68,7 @@ public class AddUpPayController : BaseActivitesTabContentView
 
     void ShowState() => btn.ShowState(Step?.receiveState ?? ActivityRewardStateEnum_NULL, ActivityRewards.Pay, ActivityRewards.ReceivedPaid);
 
-    void OnSwipe(SwipeDirection direction) => OpenPage(_currPage + direction switch { SwipeDirection.Right => -1, SwipeDirection.Left => 1, _ => 0 });
+    void OnSwipe(SwipeDirection direction) => OpenPage(_currPage + direction.Pages());
 
     void OnPreBtn() => OpenPage(_currPage - 1);
 

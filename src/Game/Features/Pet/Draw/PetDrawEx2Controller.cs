@@ -8,7 +8,7 @@ namespace Game.Features.Pets;
 /// </summary>
 public sealed partial class PetDrawEx2Controller : Component, IPetDrawEx2Controller, IDtoListenerExcute
 {
-    const string Caption = "549686", None = "f23939", Timer = "PetDrawController";
+    const string Caption = "549686", None = "f23939";
     const int Normal = 1, Advance = 2, Super = 3, TenPets = 10;
     const int NormalItem = 21064, AdvanceItem = 21065;
 
@@ -16,8 +16,6 @@ public sealed partial class PetDrawEx2Controller : Component, IPetDrawEx2Control
 
     /// <summary>Shared with the mark of the gate, which looks at the free calls too.</summary>
     PlayerPetDrawDto? _playerPetDrawDto;
-
-    RepeatTimer? _timer;
 
     /// <summary>All that is not the show after ten calls.</summary>
     [FromFile] public SceneObject PetDrawPanel;
@@ -79,8 +77,6 @@ public sealed partial class PetDrawEx2Controller : Component, IPetDrawEx2Control
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate -= handleGoldlbl;
         _listener.Stop();
-        if (_timer.IsAlive())
-            TimerManager.RemoveTimer(_timer);
     }
 
     void OnEnterSuccess(PlayerPetDrawDto? dto)
@@ -93,9 +89,7 @@ public sealed partial class PetDrawEx2Controller : Component, IPetDrawEx2Control
         (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Number(PriceOf(Normal)), Number(PriceOf(Advance)));
         ShowFreeCalls();
         CountDown(dto);
-        _timer = TimerManager.GetTimer(Timer);
-        _timer.Setup2Time(1, onTimer);
-        _timer.Play();
+        CallLater(onTimer, 1, 1);
     }
 
     void onTimer()

@@ -104,23 +104,8 @@ public sealed partial class PetMixController
     }
 
     /// <summary>Ends the attempt when the link breaks, too.</summary>
-    void Send(Attempt attempt, GeneralRequest request, string tip, Action<GeneralResponse> onSuccess, Action<ErrorResponse> onError)
-    {
-        var isAnswered = false;
-        ServiceRequestAction.requestServer(request, tip, reply =>
-        {
-            isAnswered = true;
-            onSuccess(reply);
-        }, error =>
-        {
-            isAnswered = true;
-            onError(error);
-        }, onFinish: () =>
-        {
-            if (!isAnswered)
-                End(attempt, null);
-        });
-    }
+    void Send(Attempt attempt, GeneralRequest request, string tip, Action<GeneralResponse> onSuccess, Action<ErrorResponse> onError) =>
+        ServiceRequestAction.requestServer(request, tip, onSuccess, onError, onLost: () => End(attempt, null));
 
     /// <param name="child">Wears from now on what its parents wore; without one they get it back.</param>
     void End(Attempt attempt, PetDto? child)

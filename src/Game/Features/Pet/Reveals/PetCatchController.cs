@@ -14,7 +14,6 @@ public sealed class PetCatchController : PetReveal, IPetCatchController
     string _gameId = "";
     int _leftTime;
     bool _isAsking;
-    RepeatTimer? _monotimer;
 
     [FromFile] public SceneObject PetCatchGroup;
     [FromFile] public Label CatchTipLabel;
@@ -87,14 +86,9 @@ public sealed class PetCatchController : PetReveal, IPetCatchController
             .Replace("{0}", _pet.name).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
         CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
         _leftTime = AppUtils.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
-        _monotimer = TimerManager.GetTimer("PetCatchTimer");
-        _monotimer.Setup2Time(1, UpdateCatchTime);
-        _monotimer.Play();
+        CallLater(UpdateCatchTime, 1, 1);
         UpdateCatchTime();
     }
-
-    /// <summary>The window may be taken away from outside.</summary>
-    protected override void OnDestroyed() => StopCountdown();
 
     void UpdateCatchTime()
     {
@@ -114,12 +108,7 @@ public sealed class PetCatchController : PetReveal, IPetCatchController
 
     void StopCountdown()
     {
-        if (_monotimer is null)
-            return;
-        if (_monotimer.IsAlive())
-            TimerManager.RemoveTimer(_monotimer);
-        _monotimer = null;
-        if (!IsDestroyed)
-            CatchTimeLabel.Text = "";
+        CancelCalls(nameof(UpdateCatchTime));
+        CatchTimeLabel.Text = "";
     }
 }

@@ -53,13 +53,7 @@ public sealed class PlayerTitleContent : BaseTabContentView
         UpDateView();
     }
 
-    void OnSwipe(SwipeDirection direction)
-    {
-        if (direction == SwipeDirection.Right)
-            OnLhsBtn();
-        else if (direction == SwipeDirection.Left)
-            OnRhsBtn();
-    }
+    void OnSwipe(SwipeDirection direction) => setPage(CurrPage + direction.Pages());
 
     void OnLhsBtn() => setPage(CurrPage - 1);
 

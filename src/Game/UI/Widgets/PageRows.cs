@@ -1,0 +1,20 @@
+using static Game.UI.SwipeEventHandler;
+
+namespace Game.UI;
+
+/// <summary>The rows of a list with pages: made once, and filled anew for each page.</summary>
+/// <param name="path">Of the file of a row.</param>
+/// <param name="onSwipe">Turns the pages; null where buttons do that alone.</param>
+sealed class PageRows<T>(Grid grid, string path, int size, Action<SwipeDirection>? onSwipe = null) where T : Component
+{
+    readonly CellList<T> _rows = new(grid, path, row =>
+    {
+        if (onSwipe is not null)
+            row.Node.GetOrAdd<SwipeEventHandler>().TurnPages(onSwipe);
+    });
+
+    public int PageCountOf(int total) => (total + size - 1) / size;
+
+    /// <summary>Shows one thing in each row, and hides the rows that are left over.</summary>
+    public void Fill<TThing>(IEnumerable<TThing> things, Action<T, TThing> show) => _rows.Fill(things.Take(size), show);
+}
