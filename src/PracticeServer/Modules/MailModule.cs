@@ -42,7 +42,18 @@ sealed class MailModule : Module
         mail.createTime = Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
         mail.attachment ??= [];
         Box(player).Add(mail);
-        Server.Push(new MailNotify { type = mail.type }, player);
+        if (Server.Module<SceneModule>().IsInWorld(player))
+            Server.Push(new MailNotify { type = mail.type }, player);
+        else
+            NewsOf(player).Missed = mail.type;
+    }
+
+    /// <summary>Somebody has come into the world: he hears of letters that came while he was away, or made his hero.</summary>
+    public void Arrived(Player player)
+    {
+        if (NewsOf(player).Missed is { } type)
+            Server.Push(new MailNotify { type = type }, player);
+        NewsOf(player).Missed = null;
     }
 
     public MailDto Find(Player player, string mailId) => Find(player, [mailId])[0];
@@ -51,4 +62,12 @@ sealed class MailModule : Module
         [.. ids.Select(id => Box(player).Find(mail => mail.id == id) ?? throw new Refusal("找不到这封邮件"))];
 
     public static List<MailDto> Box(Player player) => player.Part(() => new List<MailDto>());
+
+    static News NewsOf(Player player) => player.Part(() => new News());
+
+    sealed class News
+    {
+        /// <summary>The kind of the latest letter that he has not heard of.</summary>
+        public int? Missed;
+    }
 }

@@ -114,6 +114,7 @@ sealed partial class SceneModule : Module
             (record.sceneId, record.shotId) = (sceneId, -1);
         }
         (way.InWorld, way.IsFar) = (true, IsLonely(scene));
+        Server.Module<MailModule>().Arrived(player);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
         reply.id = sceneId;

@@ -46,7 +46,7 @@ sealed partial class Society
             return;
         if (_people[_dice.Next(_people.Count)] is { Client: null } restless)
             ComeOrGo(restless);
-        foreach (var player in _server.Players.Where(static player => player.Client is not null))
+        foreach (var player in _server.Players.Where(player => player.Client is not null && _server.Module<SceneModule>().IsInWorld(player)))
             Approach(player);
     }
 

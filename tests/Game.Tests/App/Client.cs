@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace Game.Tests.App;
 
@@ -8,11 +9,12 @@ static class Client
     /// <summary>Where pictures are kept for people to look at: artifacts/pictures.</summary>
     public static string Pictures(string name) => Path.Combine(Path.GetDirectoryName(Folders.Content)!, "pictures", name);
 
+    /// <param name="patience">How long it may be silent. It may take longer in all, on a busy machine.</param>
     /// <returns>What went wrong, or null: the client must end by itself without an error in its log.</returns>
-    public static string? Run(TimeSpan limit, params string[] options) => RunProgram("Game.dll", limit, options);
+    public static string? Run(TimeSpan patience, params string[] options) => RunProgram("Game.dll", patience, options);
 
     /// <inheritdoc cref="Run"/>
-    public static string? RunProgram(string program, TimeSpan limit, params string[] options)
+    public static string? RunProgram(string program, TimeSpan patience, params string[] options)
     {
         // The screen picks a free number itself, so that two of them never meet, and tells it as soon as it answers. It ends
         // when the last program leaves it, as screens may: the client must never leave it while it starts.
@@ -30,7 +32,7 @@ static class Client
             };
             start.Environment["DISPLAY"] = ":" + (screen.StandardOutput.ReadLine()
                 ?? throw new InvalidOperationException("No virtual screen: " + screen.StandardError.ReadToEnd()));
-            return Run(start, limit);
+            return Run(start, patience);
         }
         finally
         {
@@ -38,17 +40,28 @@ static class Client
         }
     }
 
-    static string? Run(ProcessStartInfo start, TimeSpan limit)
+    static string? Run(ProcessStartInfo start, TimeSpan patience)
     {
-        using var process = Process.Start(start)!;
-        var errors = process.StandardError.ReadToEndAsync();
-        var output = process.StandardOutput.ReadToEndAsync();
-        if (!process.WaitForExit(limit))
+        using var process = new Process { StartInfo = start };
+        var (errors, heardAt) = (new StringBuilder(), Stopwatch.GetTimestamp());
+        process.OutputDataReceived += (_, _) => Volatile.Write(ref heardAt, Stopwatch.GetTimestamp());
+        process.ErrorDataReceived += (_, line) =>
         {
-            process.Kill(entireProcessTree: true);
-            return $"Still running after {limit.TotalSeconds} s";
-        }
-        _ = output.Result;
-        return process.ExitCode == 0 && !errors.Result.Contains("Error: ") ? null : $"Exit code {process.ExitCode}\n{errors.Result}";
+            Volatile.Write(ref heardAt, Stopwatch.GetTimestamp());
+            errors.AppendLine(line.Data);
+        };
+        process.Start();
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+        while (!process.WaitForExit(TimeSpan.FromSeconds(1)))
+            if (Stopwatch.GetElapsedTime(Volatile.Read(ref heardAt)) > patience)
+            {
+                process.Kill(entireProcessTree: true);
+                return $"Nothing was heard of it for {patience.TotalSeconds} s";
+            }
+        // Its last lines.
+        process.WaitForExit();
+        var said = errors.ToString();
+        return process.ExitCode == 0 && !said.Contains("Error: ") ? null : $"Exit code {process.ExitCode}\n{said}";
     }
 }

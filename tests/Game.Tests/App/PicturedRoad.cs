@@ -104,6 +104,9 @@ sealed class PicturedRoad : RoadTest
         Play.Step(60);
     }
 
-    void Keep(string station) =>
+    void Keep(string station)
+    {
         _window.SaveScreenshot(Path.Combine(_folder, $"{Stations.ToList().IndexOf(station) + 1} {station}.png"));
+        Console.WriteLine(station);
+    }
 }

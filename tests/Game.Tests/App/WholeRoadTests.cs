@@ -10,7 +10,7 @@ public class WholeRoadTests
         if (Directory.Exists(folder))
             Directory.Delete(folder, recursive: true);
         Directory.CreateDirectory(folder);
-        Assert.Null(Client.RunProgram("Game.Tests.dll", TimeSpan.FromMinutes(4), "road", folder));
+        Assert.Null(Client.RunProgram("Game.Tests.dll", TimeSpan.FromMinutes(3), "road", folder));
         Assert.Equal(PicturedRoad.Stations.Count, Directory.GetFiles(folder, "*.png").Length);
     }
 }

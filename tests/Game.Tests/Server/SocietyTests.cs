@@ -54,6 +54,8 @@ public class SocietyTests : ServerTest
     {
         _ = new Society(Server);
         var caller = Enter("云舟");
+        // He has heard of the letter that welcomes him.
+        caller.Pushes.Clear();
         var strangers = caller.Ask<DataList>(FriendService.randomPlayers()).items.Cast<ShortQVPlayerDto>().ToList();
         foreach (var stranger in strangers)
             caller.Do(FriendService.inviteByNickname(stranger.nickname));

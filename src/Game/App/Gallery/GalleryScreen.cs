@@ -40,7 +40,9 @@ sealed class GalleryScreen : Component
             // Pictures within the picture are there one frame later.
             window.Step();
             window.Step();
-            window.SaveScreenshot(Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png"));
+            var file = Path.Combine(folder, $"{i + 1:00} {_pages[i].Name}.png");
+            window.SaveScreenshot(file);
+            Log.Info("Saved " + file);
         }
     }
 

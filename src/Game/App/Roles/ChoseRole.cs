@@ -112,8 +112,8 @@ public sealed class ChoseRole : Component
 
     void ShowHero()
     {
-        HeroName.Text = Hero?.name ?? "";
-        HeroText.Text = Hero?.description ?? "";
+        I18nMessagesManager.SetRuntimeLabelText(HeroName, Hero?.name);
+        I18nMessagesManager.SetRuntimeLabelText(HeroText, Hero?.description);
     }
 
     void ChoosePet()

@@ -11,6 +11,9 @@ public sealed class GuideTipCtrlScript : Component
     const float ArrowWay = 15, BorderWay = 34.5f, TextWay = 50, TextInset = 20;
 
     (string Text, GuideTipDirection Dir, int Height) _shown = ("", GuideTipDirection.Auto, 0);
+    GuideTipDirection _side;
+    float _width;
+    Vector3 _laidOutAt;
 
     [FromFile] public Label tipLabel;
     [FromFile] public Sprite borderSprite;
@@ -23,12 +26,19 @@ public sealed class GuideTipCtrlScript : Component
         I18nMessagesManager.SetPlayerRuntimeLabelText(tipLabel, tip);
         // The label's room is measured at its parent, which holds nothing else.
         var words = tipLabel.Node.Parent!.BoundsOfWidgets().Size;
-        var width = 2 * (int)(words.X / 2) + 2 * TextInset;
-        borderSprite.Size = new Vector2(width, Math.Max(height, words.Y + 2 * (TextWay - BorderWay)));
+        _width = 2 * (int)(words.X / 2) + 2 * TextInset;
+        borderSprite.Size = new Vector2(_width, Math.Max(height, words.Y + 2 * (TextWay - BorderWay)));
         var place = Node.LocalPosition;
-        if (dir == GuideTipDirection.Auto)
-            dir = (place.X <= 0 ? GuideTipDirection.RightTop : GuideTipDirection.LeftTop) + (place.Y > 0 ? 1 : 0);
-        LayOut(OnScreen(dir is GuideTipDirection.LeftTop or GuideTipDirection.LeftBottom, width), dir is GuideTipDirection.LeftTop or GuideTipDirection.RightTop);
+        _side = dir != GuideTipDirection.Auto ? dir
+            : (place.X <= 0 ? GuideTipDirection.RightTop : GuideTipDirection.LeftTop) + (place.Y > 0 ? 1 : 0);
+        LayOut();
+    }
+
+    /// <summary>What it is about may move, as a fighter does when the camera turns to him.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_width > 0 && Node.LocalPosition != _laidOutAt)
+            LayOut();
     }
 
     protected override void OnEnabled() => I18nMessagesManager.LabelsTranslated += FitAgain;
@@ -43,16 +53,19 @@ public sealed class GuideTipCtrlScript : Component
     }
 
     /// <summary>A bubble that would leave the screen on one side stands on the other.</summary>
-    bool OnScreen(bool isLeft, float width)
+    bool OnScreen(bool isLeft)
     {
         if (Node.InterfaceCamera() is not { } camera)
             return isLeft;
         var edge = Node.FromScreen(new Vector2(isLeft ? camera.PixelRect.X : camera.PixelRect.X + camera.PixelRect.Width, 0)).X;
-        return width > MathF.Abs(edge) ? !isLeft : isLeft;
+        return _width > MathF.Abs(edge) ? !isLeft : isLeft;
     }
 
-    void LayOut(bool isLeft, bool isTop)
+    void LayOut()
     {
+        _laidOutAt = Node.LocalPosition;
+        var isLeft = OnScreen(_side is GuideTipDirection.LeftTop or GuideTipDirection.LeftBottom);
+        var isTop = _side is GuideTipDirection.LeftTop or GuideTipDirection.RightTop;
         var (aside, up) = (isLeft ? -1 : 1, isTop ? 1 : -1);
         arbowSprite.Node.LocalPosition = new Vector3(0, up * ArrowWay, -1);
         arbowSprite.Node.LocalAngles = new Vector3(0, isLeft == isTop ? 0 : 180, isTop ? 180 : 0);
