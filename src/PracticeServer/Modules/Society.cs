@@ -14,6 +14,9 @@ sealed partial class Society
     /// <summary>One in so many says no.</summary>
     const int Reserve = 5;
 
+    /// <summary>The level from which strangers have heard of somebody; newcomers are left to their story.</summary>
+    const int KnownFrom = 5;
+
     readonly GameServer _server;
     readonly List<Player> _people = [];
     readonly Random _dice = new(7), _places = new(3);
@@ -46,7 +49,7 @@ sealed partial class Society
             return;
         if (_people[_dice.Next(_people.Count)] is { Client: null } restless)
             ComeOrGo(restless);
-        foreach (var player in _server.Players.Where(player => player.Client is not null && _server.Module<SceneModule>().IsInWorld(player)))
+        foreach (var player in _server.Players.Where(player => player is { Client: not null, Record.grade: >= KnownFrom } && _server.Module<SceneModule>().IsInWorld(player)))
             Approach(player);
     }
 
