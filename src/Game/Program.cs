@@ -14,7 +14,7 @@ try
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)
     {
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Reports);
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Pay, options.Reports);
         StartPicture.Show(window);
     }
     Audio.OpenDevice();

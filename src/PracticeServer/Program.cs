@@ -42,11 +42,12 @@ _ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
 _ = new Gossip(server, "苏小满", "顾听澜", "江疏影");
 _ = new Society(server);
 _ = new BossSeason(server);
+_ = new Sky(server);
 using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
-_ = web.Run(files.Get, TakeReport);
+_ = web.Run(files.Get, static (path, body) => WebFiles.Order(path, body) ?? TakeReport(path, body));
 Console.WriteLine($"gateway {gateway.LocalEndpoint}");
 Console.WriteLine($"web {web.Address}");
 
@@ -59,12 +60,12 @@ while (true)
     server.Accept(new TcpLink(await next));
 }
 
-static bool TakeReport(string path, byte[] body)
+static byte[]? TakeReport(string path, byte[] body)
 {
     if (Reports.Read(path, body) is not { } report)
-        return false;
+        return null;
     Console.Error.WriteLine($"{path}: {report}");
-    return true;
+    return [];
 }
 
 static Task EndOf(int process)

@@ -12,6 +12,7 @@ public sealed record ClientOptions
           --web ADDRESS        where the game servers are listed, as in http://play.example.com/channel; without it "run" starts
                                a practice server on this machine
           --service ADDRESS    where the accounts' characters are known; the same address unless given
+          --pay ADDRESS        where payments are prepared; the same address unless given
           --reports ADDRESS    where error reports go, if the build's settings ask for them; they stay on this machine unless given
           --gallery            show every widget, model and effect, for people who work on the game
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
@@ -32,6 +33,8 @@ public sealed record ClientOptions
     public string Web { get; private init; } = "";
 
     public string Service { get => field ?? Web; private init; }
+
+    public string Pay { get => field ?? Web; private init; }
 
     /// <summary>"" when reports stay here.</summary>
     public string Reports { get; private init; } = "";
@@ -59,6 +62,7 @@ public sealed record ClientOptions
                 },
                 "--web" => options with { Web = NextAddress() },
                 "--service" => options with { Service = NextAddress() },
+                "--pay" => options with { Pay = NextAddress() },
                 "--reports" => options with { Reports = NextAddress() },
                 "--gallery" => options with { ShowsGallery = true },
                 "--pictures" => options with { Pictures = Path.GetFullPath(Next()) },

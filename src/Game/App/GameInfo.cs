@@ -4,7 +4,7 @@ namespace Game.App;
 public sealed class GameInfo
 {
     string _name = "契印山河";
-    string _channel = "", _service = "", _report = "";
+    string _channel = "", _service = "", _pay = "", _report = "";
 
     /// <summary>A deployment may have another name.</summary>
     public static string GameName { get => Current._name; set => Current._name = value; }
@@ -14,6 +14,9 @@ public sealed class GameInfo
 
     /// <summary>The game service, which knows an account's characters. "" when there is none.</summary>
     public static string SERVICE_ROOT { get => Current._service; set => Current._service = value.TrimEnd('/'); }
+
+    /// <summary>Where payments are prepared. "" when there is no such place.</summary>
+    public static string PAY_ROOT { get => Current._pay; set => Current._pay = value.TrimEnd('/'); }
 
     /// <summary>Takes the reports of machines and errors. "" when they stay on the player's machine.</summary>
     public static string REPORT_ROOT { get => Current._report; set => Current._report = value.TrimEnd('/'); }

@@ -56,11 +56,16 @@ public sealed class HttpController
     {
         if (HttpTransfers.IsWebAddress(url))
         {
-            Transfers.Post(url, dataString, uploadFinishCallBack, errorCallBack);
+            Transfers.Post(url, dataString, "application/octet-stream", _ => uploadFinishCallBack?.Invoke(), errorCallBack);
             return;
         }
         var error = new ArgumentException("No web address to post to: " + url);
         ErrorManager.Debug_Exception(error);
         errorCallBack?.Invoke(error);
     }
+
+    /// <summary>Posts a JSON text to a web address, once.</summary>
+    /// <param name="finish">Gets the answer's body.</param>
+    public void PostJson(string url, byte[] json, Action<byte[]> finish, Action<Exception> error) =>
+        Transfers.Post(url, json, "application/json", finish, error);
 }

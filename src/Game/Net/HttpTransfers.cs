@@ -23,8 +23,8 @@ sealed class HttpTransfers : Component
     public void Read(string path, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
         StartRoutine(ReadSteps(path, finish, progress, error));
 
-    public void Post(string address, byte[] content, Action? finish, Action<Exception>? error) =>
-        StartRoutine(PostSteps(address, content, finish, error));
+    public void Post(string address, byte[] content, string type, Action<byte[]> finish, Action<Exception>? error) =>
+        StartRoutine(PostSteps(address, content, type, finish, error));
 
     protected override void OnDestroyed() => _client.Dispose();
 
@@ -69,7 +69,7 @@ sealed class HttpTransfers : Component
         finish(content);
     }
 
-    IEnumerator<Wait?> PostSteps(string address, byte[] content, Action? finish, Action<Exception>? error)
+    IEnumerator<Wait?> PostSteps(string address, byte[] content, string type, Action<byte[]> finish, Action<Exception>? error)
     {
         using var attempt = new HttpAttempt(_client, MakeRequest, Limit);
         while (attempt.GoesOn())
@@ -77,13 +77,13 @@ sealed class HttpTransfers : Component
         if (attempt.Error is { } failure)
             error?.Invoke(failure is HttpRequestException { StatusCode: not null } ? failure : new HttpRequestException("HTTP Error: 0 - " + failure.Message, failure));
         else
-            finish?.Invoke();
+            finish(attempt.Body);
 
         HttpRequestMessage MakeRequest()
         {
             var request = Request(HttpMethod.Post, address, ConnectionType.Continued_Connect);
             request.Headers.Add("X-Custom-Header", "close");
-            request.Content = new ByteArrayContent(content) { Headers = { ContentType = new("application/octet-stream") } };
+            request.Content = new ByteArrayContent(content) { Headers = { ContentType = new(type) } };
             return request;
         }
     }

@@ -1,8 +1,9 @@
+using System.Text;
 using System.Text.Json.Nodes;
 
 namespace Game.Platform;
 
-/// <summary>Asks the web address of the chosen game server for login tokens. What it gets and sends is never logged.</summary>
+/// <summary>Asks the web addresses of the chosen game server for login tokens and orders. Tokens are never logged.</summary>
 public sealed class ServerManager
 {
     const int REQUEST_TOKEN_BUSY_RETRY_MAX = 2;
@@ -40,7 +41,38 @@ public sealed class ServerManager
         Get($"?name={Escape(name)}&password={Escape(password)}&serviceId={_serverInfo?.serviceId}", callback,
             json => callback(TextOf(json, "token"), TextOf(json, "msg")));
 
-    static bool IsTokenBusyMessage(string? msg) => msg?.Contains("服务器繁忙") ?? false;
+    /// <summary>Asks for the number of a new order.</summary>
+    /// <param name="callback">Gets the number, or null and the reason. It is "" for a server that numbers no orders.</param>
+    public void RequestOrderId(Action<string?, string?> callback)
+    {
+        if (_serverInfo?.payUrl is not { Length: > 0 } payUrl)
+        {
+            callback("", null);
+            return;
+        }
+        GameDebuger.Log($"RequestOrderId url={payUrl}/order/id");
+        var (player, comeFrom) = (PlayerModel.Instance, Escape(Version.GetComeFrom()));
+        HttpController.Instance.DownLoad(
+            $"{payUrl}/order/id?token={Escape(player.GetToken())}&comefrom={comeFrom}&serviceId={_serverInfo.serviceId}&uid={Escape(GetUid())}"
+                + $"&payWay={comeFrom}&accountId={player.GetPlayer().uid}",
+            body =>
+            {
+                GameDebuger.Log("RequestOrderJson returnStr=" + Encoding.UTF8.GetString(body));
+                var json = Utility.GetJsonFile(body, false);
+                if (TextOf(json, "orderId") is { } orderId)
+                    callback(orderId.Trim(), null);
+                else
+                    callback(null, TextOf(json, "errorMsg") ?? "");
+            },
+            errorCallBack: error =>
+            {
+                callback(null, I18nMessagesManager.gettext("网络请求失败"));
+                GameDebuger.Log("RequestOrderId Error :" + error.Message);
+            },
+            type: ConnectionType.Short_Connect);
+    }
+
+    static bool IsTokenBusyMessage(string msg) => msg.Contains("服务器繁忙");
 
     static string Escape(string text) => Uri.EscapeDataString(text);
 
@@ -56,8 +88,11 @@ public sealed class ServerManager
                     SetLoginInfo(_sid, TextOf(json, "uid") ?? "");
                     callback(token, null);
                 }
-                else if (retries > 0 && IsTokenBusyMessage(TextOf(json, "msg")))
+                else if (retries > 0 && TextOf(json, "msg") is { } msg && IsTokenBusyMessage(msg))
+                {
+                    GameDebuger.Log($"RequestToken server busy retry {REQUEST_TOKEN_BUSY_RETRY_MAX - retries + 1}/{REQUEST_TOKEN_BUSY_RETRY_MAX}, msg={msg}");
                     RequestToken(callback, retries - 1);
+                }
                 else
                     callback(null, TextOf(json, "msg") ?? "");
             });
@@ -66,6 +101,11 @@ public sealed class ServerManager
     {
         GameDebuger.Log($"RequestToken url={_serverInfo?.loginUrl}");
         HttpController.Instance.DownLoadAnyThread(_serverInfo?.loginUrl + query, body => answer(Utility.GetJsonFile(body, false)),
-            errorCallBack: _ => callback(null, I18nMessagesManager.gettext(" 网络请求失败")), type: ConnectionType.Short_Connect);
+            errorCallBack: error =>
+            {
+                callback(null, I18nMessagesManager.gettext(" 网络请求失败"));
+                GameDebuger.Log("DoRequestToken Error :" + error.Message);
+            },
+            type: ConnectionType.Short_Connect);
     }
 }

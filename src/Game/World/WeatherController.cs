@@ -36,13 +36,14 @@ public sealed class WeatherController : Component
     {
         if (weatherId == _weatherId || weatherId < 1 || weatherId > Kinds.Length)
             return;
-        _weatherId = weatherId;
+        // What the sky is like at the start is no news, whether it is to be seen or not.
+        var isNews = !_isFirst;
+        (_weatherId, _isFirst) = (weatherId, false);
         if (_ignores)
             return;
         Show(weatherId);
-        if (!_isFirst && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
+        if (isNews && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
             TipManager.AddColorTip(I18nMessagesManager.gettext(Kinds[weatherId - 1].Tip), "a2fff5");
-        _isFirst = false;
     }
 
     protected override void OnCreated() => WorldManager.Instance.OnSceneChanged += OnSceneChanged;

@@ -35,7 +35,12 @@ public sealed class WorldModel
         randomTollgateInfo = mapInfo?.randomTollgateInfo;
     }
 
-    public void UpdateSceneDto(SceneDto dto) => sceneDto = dto;
+    /// <summary>Takes a fresh record of the same scene.</summary>
+    public void UpdateSceneDto(SceneDto dto)
+    {
+        sceneDto = dto;
+        OnPlayerListUpdate?.Invoke();
+    }
 
     public string GetReourceID() => sceneDto is { } scene ? Text(MapOf(scene)) : "";
 

@@ -20,9 +20,7 @@ public sealed partial class WorldView
 
     public void LeavePlayer(ShortQVPlayerDto dto)
     {
-        if (_players.Remove(dto.id, out var player) && player.IsAlive())
-            player.Get<PlayerView>()?.DestroyMe();
-        _waitingPlayers.Remove(dto.id);
+        Remove(dto.id);
         _model?.RemovePlayer(dto.id);
     }
 
@@ -85,6 +83,29 @@ public sealed partial class WorldView
         notify.addNpcStates.ForEach(NpcAppear);
         notify.removeNpcStates.ForEach(NpcDisapear);
         WeatherController.Instance?.Take(notify.weatherId);
+    }
+
+    void Remove(string playerId)
+    {
+        if (_players.Remove(playerId, out var player) && player.IsAlive())
+            player.Get<PlayerView>()?.DestroyMe();
+        _waitingPlayers.Remove(playerId);
+    }
+
+    /// <summary>Others have come, walked on and gone; the hero stays where he is seen.</summary>
+    void RenewPlayers()
+    {
+        if (_model is null)
+            return;
+        var myId = PlayerModel.Instance.GetPlayerId();
+        foreach (var id in _players.Keys.Union(_waitingPlayers.Keys).ToList())
+            if (id != myId && _model.GetSimpleQVPlayerDto(id) is null)
+                Remove(id);
+        foreach (var player in _model.players)
+            if (player.id != myId && ViewOf(player.id) is { } view)
+                view.StopWalk(Ground(player.x, player.y));
+            else
+                AddPlayer(player);
     }
 
     void AddPlayer(SimpleQVPlayerDto dto)

@@ -90,7 +90,12 @@ public sealed partial class WorldView
         npcView?.Stop();
     }
 
-    public void UpdateSceneDto() => npcView?.UpdateSceneDto();
+    /// <summary>After a new login: what has happened while nobody told of it.</summary>
+    public void UpdateSceneDto()
+    {
+        RenewPlayers();
+        npcView?.UpdateSceneDto();
+    }
 
     /// <summary>All of the map is there: people get their models.</summary>
     public void CallFinishAllMap() => npcView?.LoadNpcUnitGO();
@@ -148,7 +153,10 @@ public sealed partial class WorldView
     void ChooseCamera(int cameraId)
     {
         if (FirstEnter && !AppManager.NewPlayerMode && _model!.sceneDto!.sceneMap is not { loginSceneId: not 0 })
+        {
             cameraId = PlayerModel.Instance.GetPlayer().shotId;
+            GameDebuger.Log("LastMapCameraId=" + cameraId);
+        }
         if (_model!.mapDataInfo is not { } map)
             return;
         foreach (var view in map.cameras)

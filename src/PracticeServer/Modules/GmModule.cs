@@ -33,7 +33,7 @@ sealed class GmModule : Module
             case ["#scene_weather", var id]:
                 if (Tables.Find<SceneWeather>(Number(id)) is null)
                     throw new Refusal("没有这种天气");
-                Server.Module<SceneModule>().Tell(player, new SceneWeatherNotify { sceneId = player.Record.sceneId, weatherId = Number(id), addNpcStates = [], removeNpcStates = [] });
+                Server.Module<SceneModule>().ChangeWeather(Number(id));
                 break;
             case ["#system_channel", .. { Length: > 0 } text]:
                 Server.Push(new ChannelTalk { sayerId = "", sayerName = "", listenerId = "", listenerName = "", message = ChatModule.Words(string.Join(' ', text)), channelType = ChannelTalk.ChannelType_SystemChannel });

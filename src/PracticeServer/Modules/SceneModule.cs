@@ -120,7 +120,7 @@ sealed partial class SceneModule : Module
         reply.id = sceneId;
         reply.name = scene.name;
         reply.maxPlayerSize = scene.maxPlayerSize;
-        reply.weatherId = Tables.All<SceneWeather>().First().id;
+        reply.weatherId = WeatherOf(scene);
         reply.playerDtos = way.IsFar ? [Seen(player)] : [.. Present(sceneId).Select(Seen)];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Web;
@@ -29,6 +30,25 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
             "id" => Json(new() { ["orderId"] = Guid.NewGuid().ToString("N") }),
             var name => Read(name + ".json") ?? Read(name),
         };
+    }
+
+    /// <summary>Prepares a payment. Nobody can pay with what comes back.</summary>
+    /// <returns>Null for any other path, and for an order that is none.</returns>
+    public static byte[]? Order(string path, byte[] body)
+    {
+        if (path != "/common/aliAppPay")
+            return null;
+        try
+        {
+            var order = JsonNode.Parse(body) as JsonObject;
+            return order?["subject"] is JsonValue subject && order["totalAmount"] is JsonValue amount
+                ? Encoding.UTF8.GetBytes($"subject={Uri.EscapeDataString(subject.ToString())}&total_amount={amount}")
+                : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     JsonObject Servers() => new()

@@ -21,15 +21,14 @@ public sealed class WebServer : IDisposable
 
     /// <summary>Serves until it is disposed of.</summary>
     /// <param name="get">The body for a path with its query; null when there is none.</param>
-    /// <param name="post">Takes what is posted to a path; false when it can't.</param>
-    public async Task Run(Func<string, byte[]?> get, Func<string, byte[], bool>? post = null)
+    /// <param name="post">Answers what is posted to a path; null when it can't.</param>
+    public async Task Run(Func<string, byte[]?> get, Func<string, byte[], byte[]?>? post = null)
     {
         try
         {
             while (true)
-                _ = Answer(await _listener.AcceptTcpClientAsync(), request => request.Posted is not { } posted ? get(request.Target)
-                    : post?.Invoke(request.Target, posted) == true ? []
-                    : null);
+                _ = Answer(await _listener.AcceptTcpClientAsync(), request =>
+                    request.Posted is { } posted ? post?.Invoke(request.Target, posted) : get(request.Target));
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {

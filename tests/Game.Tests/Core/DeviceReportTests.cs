@@ -88,10 +88,10 @@ public sealed class DeviceReportTests : AssetTest
         _ = web.Run(_ => null, (path, body) =>
         {
             if (Reports.Read(path, body) is not { } json)
-                return false;
+                return null;
             lock (_posted)
                 _posted.Add((path, json));
-            return true;
+            return [];
         });
         Start();
         Log.Error("fault");

@@ -1,6 +1,9 @@
+using System.Text;
+using System.Text.Json.Nodes;
 using Game.App;
 using Game.Features.Recharge;
 using PracticeServer;
+using PracticeServer.Web;
 
 namespace Game.Tests.Features;
 
@@ -117,6 +120,44 @@ public class RechargeTests : PublisherTest
         PlayerModel.Instance.OnWealthChanged?.Invoke(new() { gold = 7 });
         Step();
         Assert.Equal("", Texts<PayFirstCellController>(static cell => cell.valueLabel.Text));
+    }
+
+    [Theory]
+    [InlineData("""{"orderId":" 77\n"}""", true, "此版本暂不支持充值")]
+    [InlineData("""{"orderId":"77"}""", false, "充值失败:网络请求失败")]
+    [InlineData("""{"errorMsg":"支付维护中"}""", true, "充值失败:支付维护中")]
+    public void A_channel_s_payment_gets_as_far_as_the_web_does(string number, bool isPrepared, string reason)
+    {
+        List<string> asked = [];
+        using var web = new WebServer(0);
+        _ = web.Run(
+            target =>
+            {
+                asked.Add(target);
+                return Encoding.UTF8.GetBytes(number);
+            },
+            (path, body) =>
+            {
+                asked.Add($"{JsonNode.Parse(body)!["subject"]} {JsonNode.Parse(body)!["totalAmount"]}");
+                return isPrepared ? WebFiles.Order(path, body) : null;
+            });
+        (Version.ClientMode, GameInfo.PAY_ROOT) = (AgencyPlatform.ClientMode_test + 1, web.Address);
+        ServerManager.Instance.SetServerInfo(new() { serviceId = 3, name = "青溪村", payUrl = web.Address + "/pay" });
+        ServerManager.Instance.SetLoginInfo("", "a b");
+        PlayerModel.Instance.SetToken("t&1");
+        var gold = Gold;
+        ServiceProviderManager.Charge(6.9f, "", false);
+        ServiceProviderManager.Charge(6.9f, "", false);
+        for (var tries = 0; tries < 3000 && !Reads(reason); tries++)
+        {
+            Thread.Sleep(1);
+            Step(1);
+        }
+        Assert.True(Reads(reason));
+        Assert.Equal($"/pay/order/id?token=t%261&comefrom=9game&serviceId=3&uid=a%20b&payWay=9game&accountId={PlayerModel.Instance.GetPlayer().uid}", asked[0]);
+        Assert.Equal(number.Contains("77") ? ["a b_3_青溪村__1 6"] : [], asked.Skip(1));
+        Assert.Equal((gold, false), (Gold, RequestLoadingTip.Current.IsWaiting));
+        Assert.DoesNotContain(Lines, static line => line.Contains("t%261"));
     }
 
     [Fact]

@@ -74,6 +74,11 @@ public class TableTests
     public void Rows_that_code_names_by_id_are_there(Type table, int[] ids) =>
         Assert.All(ids, id => Assert.NotNull(Tables.Sample.Find(table, id)));
 
+    /// <summary>What is walked counts only as long as one stays in a place, and a hunting hero just crosses it.</summary>
+    [Fact]
+    public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(
+        Tables.Sample.All<SceneMap>().SelectMany(static scene => scene.randomTollgateInfo ?? []), static place => Assert.InRange(place.distance, 0, 1.3f * place.radius));
+
     [Fact]
     public void A_changed_row_gives_its_table_alone_another_version()
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Game.Tests.World;
 
@@ -19,6 +21,20 @@ public class MapFileTests : GameTest
         var npc = Assert.Single(MapLoader.Instance.loadInfo("7")!.npc);
         Assert.Equal((5, 100, 1, null), (npc.id, npc.x, npc.scale, npc.defaultAnim));
         Assert.Equal((2.5f, 1), (npc.findPathPoints[0].x, npc.findPathPoints[0].stopTime));
+    }
+
+    [Theory]
+    [InlineData("""{"modelCheckDataDic":{"a":{"modelName":"x"},"b":3}}""", """{"modelCheckDataDic":{"a":{"modelName":"x","isCheck":false}}}""")]
+    [InlineData("""{"modelCheckDataDic":{"a":{"modelName":4,"isCheck":true},"b":{}}}""", """{"modelCheckDataDic":{"a":{"isCheck":true},"b":{"modelName":"","isCheck":false}}}""")]
+    [InlineData("""{"modelCheckDataDic":[]}""", "{}")]
+    [InlineData("""{"modelCheckDataDic":{"a":{"isCheck":null}}}""", null)]
+    public void A_list_of_checked_models_is_written_as_it_was_read(string json, string? written)
+    {
+        var read = () => JsonModelCheckDataParser.DeserializeJson_ModelCheckData(JsonNode.Parse(json)!.AsObject());
+        if (written is null)
+            Assert.Throws<JsonException>(read);
+        else
+            Assert.Equal(written, JsonModelCheckDataParser.SerializeJson_ModelCheckData(read())!.ToJsonString());
     }
 
     [Theory]

@@ -38,6 +38,17 @@ public class SceneLifeTests : WorldTest
     }
 
     [Fact]
+    public void Who_comes_into_another_scene_finds_the_same_weather_there()
+    {
+        Play.Server.Module<PracticeServer.Modules.SceneModule>().ChangeWeather(4);
+        Play.Step(2);
+        Assert.Equal(4, World.worldModel!.sceneDto!.weatherId);
+        World.Enter(1341, -1, false);
+        StepUntil(() => World.worldModel?.sceneDto?.id == 1341);
+        Assert.Equal(("雾", 4), (World.worldModel!.sceneDto!.weather!.name, World.worldModel.sceneDto.weatherId));
+    }
+
+    [Fact]
     public void The_weather_changes_and_stays_away_where_it_is_not_wanted()
     {
         Push(2);

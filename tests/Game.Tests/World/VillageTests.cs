@@ -108,14 +108,19 @@ public class VillageTests : WorldTest
     {
         var hero = Hero;
         Tap(Hero.Position + new Vector3(0.3f, 0, -4));
+        var (comes, goes) = (Play.Server.Player("苏小满"), Passer("8001"));
+        Play.Server.Push(new EnterSceneNotify { player = goes });
         Play.Step(10);
+        Assert.NotNull(World.worldView!.GetPlayerObject(goes.id));
         Cut();
         StepUntil(() => Reconnect is not null);
         Assert.True(HeroView.IsStop());
+        Play.Server.Module<PracticeServer.Modules.SceneModule>().enter(comes, comes.Record.sceneId);
         Reconnect!();
         StepUntil(() => Asked.Contains("/player/logon"));
         Play.Step(10);
         Assert.Same(hero, Hero);
+        Assert.Equal((true, false), (World.worldView.GetPlayerObject(comes.Id) is not null, World.worldView.GetPlayerObject(goes.id) is not null));
         Tap(Hero.Position + new Vector3(0, 0, 2));
         Assert.False(HeroView.IsStop());
     }
@@ -166,6 +171,40 @@ public class VillageTests : WorldTest
         Assert.Equal(1, Loop.Clock.Scale);
         Tap(Hero.Position + new Vector3(0, 0, 1.5f));
         Assert.False(HeroView.IsStop());
+    }
+
+    [Fact]
+    public void A_tap_ends_the_chase_of_another_player()
+    {
+        var other = new SceneObject("other", LayerManager.getWorldLayer()) { Position = Hero.Position + new Vector3(0, 0, -8) };
+        HeroView.SetFollowTarget(other, static () => { });
+        Play.Step(3);
+        var goal = Hero.Position + new Vector3(0.5f, 0, 1);
+        Tap(goal);
+        Play.Step(60);
+        Assert.True(Vector3.Distance(goal, Hero.Position) < 0.3f);
+    }
+
+    [Fact]
+    public void A_beginner_who_stands_about_is_shown_the_way_every_second()
+    {
+        var hints = 0;
+        WorldNeighbours.Current.HeroIdles = () => hints++;
+        HeroView.StopWalk(Hero.Position + new Vector3(0.5f, 0, -1));
+        Play.Step(2 * GameLoop.FramesPerSecond + 2);
+        Assert.Equal(1, hints);
+        Play.Step(2 * GameLoop.FramesPerSecond);
+        Assert.Equal(3, hints);
+    }
+
+    [Fact]
+    public void A_tap_on_a_gate_leads_through_it_and_not_to_the_ground_behind()
+    {
+        var gate = People.GetNpcUnit(WayToTeaHill)!.Node.Position;
+        Hero.Get<PlayerView>()!.StopWalk(gate + new Vector3(3, 0, 3));
+        Play.Step(40);
+        Tap(gate + new Vector3(0, 2.2f, 0));
+        StepUntil(() => World.worldModel?.sceneDto?.id == 1341, 10);
     }
 
     [Theory]

@@ -30,6 +30,7 @@ public sealed class CameraController : Component
     /// <summary>Looks at a map that has just come, or at the place to which the hero was moved.</summary>
     public void Enter(CameraConfigInfo info)
     {
+        GameDebuger.Log("UpdateCamera=" + info.id);
         WorldView.NoteCamera(info);
         Switch(info, glides: false);
         CallLater(LeadOn, LeadDelay);

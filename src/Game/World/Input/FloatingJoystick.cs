@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Game.World;
 
 /// <summary>
-/// Takes what the player does to the world: a tap on somebody, a tap on the ground, or a drag, under which a joystick appears.
+/// Takes what the player does to the world: a tap on somebody, a tap on the ground, or a drag, which steers the hero. A joystick
+/// appears wherever nobody is touched.
 /// </summary>
 public sealed class FloatingJoystick : Component
 {
-    const float ShownAlpha = 0.8f;
+    const float ShownAlpha = 0.4f;
 
     /// <summary>The ring trails a pointer that is farther away, in interface units.</summary>
     const float Radius = 88;
@@ -79,21 +80,27 @@ public sealed class FloatingJoystick : Component
 
     void OnDrag(Vector2 way)
     {
-        if (!_isHeld || _hit is not null)
-            return;
-        if (!_isDragging)
-            ShowJoystick(_centre.X, _centre.Y);
-        _isDragging = true;
+        if (_isHeld && _hit is null)
+            _isDragging = true;
     }
 
     void Press()
     {
         (_hit, _ground, _pressed, _centre, _isHeld) = (null, null, Pointer, ToLocal(Pointer), true);
-        if (LayerManager.getWorldCamera() is not { } camera)
-            return;
-        var ray = camera.RayThrough(_pressed);
-        if (Physics.Raycast(ray, Reach, Layers.Mask("UnitLayer", "CustomOverlay"), out var unit) && unit.Node.Tag is "PlayerTag" or "Npc" or "NpcDialogueBubble")
-            _hit = unit.Node;
+        if (LayerManager.getWorldCamera() is { } camera)
+            Touch(camera.RayThrough(_pressed));
+        if (_hit is null)
+            ShowJoystick(_centre.X, _centre.Y);
+    }
+
+    void Touch(Ray ray)
+    {
+        var unit = Physics.Raycast(ray, Reach, Layers.Mask("UnitLayer", "CustomOverlay"), out var touched) ? touched.Node : null;
+        if (unit?.Tag is "PlayerTag" or "Npc" or "NpcDialogueBubble")
+            _hit = unit;
+        else if (unit?.Tag == "Teleport")
+            // Who taps a gate wants to go through it, and not to the ground that is seen behind.
+            _ground = unit.Position;
         else if (Physics.Raycast(ray, Reach, Layers.Mask("Terrain"), out var ground))
             _ground = ground.Point;
     }

@@ -8,7 +8,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
     const float TIME_TO_SYNC = 3, TIME_TO_CheckStand = 1;
 
     /// <summary>Checks without a step before a beginner is shown the way, in the first scene and elsewhere.</summary>
-    const int FirstSceneStands = 2, UsualStands = 5;
+    const int FirstSceneStands = 1, UsualStands = 4;
 
     const int LastBeginnerGrade = 14;
 
@@ -68,7 +68,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
         _stood = place;
         if (_stands < (WorldManager.Instance.InFirstScene() ? FirstSceneStands : UsualStands))
             return;
-        _stands = 1;
+        _stands = 0;
         if (PlayerModel.Instance.GetPlayerGrade() <= LastBeginnerGrade && !ModuleManager.Instance.IsAndModuleOpen())
             WorldNeighbours.Current.HeroIdles?.Invoke();
     }
@@ -104,6 +104,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
         if (!IsInWorld || PlayerModel.Instance.IsAutoHangUp() || Hero is not { } hero)
             return;
         GiveUpWay();
+        hero.EndFollowing();
         hero.WalkToPoint(point);
         WorldNeighbours.Current.HideGuideMarks?.Invoke();
     }
@@ -114,16 +115,21 @@ public sealed class WorldJoystick : Component, IWorldJoystick
             return;
         if (hit.Tag == "PlayerTag")
         {
-            if (hit.GetAbove<PlayerView>()?.GetSimpleQVPlayerDto() is { escortId: > 0 } player)
+            if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort }
+                && hit.GetAbove<PlayerView>()?.GetSimpleQVPlayerDto() is { escortId: > 0 } player)
                 ProxyEscortModule.RoleEscort(player);
         }
         else if (WorldManager.Instance.GetNpcView() is { } people && people.GetNpcUnit(hit) is { } unit)
         {
             people.ResetWaitingTrigger();
+            Hero?.EndFollowing();
             if (WorldNeighbours.Current.FindNpc is { } find)
                 find(unit.GetNpc());
             else
                 unit.Trigger();
+            // A boss may send the hero back, and he must not set out for it again by himself.
+            if (WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto)
+                WorldHold.Current.ClearNpcPath?.Invoke();
         }
     }
 

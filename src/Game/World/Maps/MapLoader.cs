@@ -21,7 +21,7 @@ public sealed class MapLoader
         var path = PathOf(mapId, type);
         if (!ResourceLoader.IsAssetExist(path))
         {
-            GameDebuger.Log($" map id : {mapId} 's {type[1..]} file is not exists !!!");
+            GameDebuger.Log(type == TYPE_DATA ? $" map id : {mapId} 's data file is not exists !!!" : $" map id : {mapId}'s info file is not exists  !!!");
             return null;
         }
         try

@@ -56,7 +56,8 @@ public sealed class HeroView : PlayerView
             StopAndIdle();
     }
 
-    void EndFollowing()
+    /// <summary>The player wants something else.</summary>
+    public void EndFollowing()
     {
         (_followTarget, _onCaughtUp) = (null, null);
         CancelCalls(nameof(Follow));
