@@ -16,7 +16,7 @@ public sealed class LanguageTests : IDisposable
             class Shop
             {
                 string _name = "商店"; // 注释
-                string Price(int gold) => gettext(gold > 0 ? "元宝" : "免\n费") + $"{gold}个" + "x";
+                string Price(int gold) => gettext(gold > 0 ? "元宝" : "免\n费") + $"{gold}个" + "x" + "、";
                 void Fail() => Log.Info("日志" + gettext("日志"));
                 void Throw() => throw new InvalidDataException("错误");
             }
@@ -26,11 +26,11 @@ public sealed class LanguageTests : IDisposable
         Write("content/stories/7.txt", "scene 1\nlength 2\n0 hero says \"商店\" right\n1 tip \"题\" \"甲\\n乙\"\n");
         Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\nmsgid \"旧\"\nmsgstr \"old\"\n");
 
-        Assert.Equal(8, TextUpdate.Run(_folder));
-        Assert.Equal(8, TextUpdate.Run(_folder));
+        Assert.Equal(9, TextUpdate.Run(_folder));
+        Assert.Equal(9, TextUpdate.Run(_folder));
 
         var file = PoFile.Read(Path.Combine(_folder, "content/languages/en.po"));
-        Assert.Equal(["", "商店", "旧", "元宝", "免\n费", "个", "第一\n第二", "全部", "人型", "题", "甲\n乙"], file.Entries.Select(entry => entry.Source));
+        Assert.Equal(["", "商店", "旧", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙"], file.Entries.Select(entry => entry.Source));
         Assert.Equal(("Sh\"op", "# a note"), (file.Entries[1].Translation, Assert.Single(file.Entries[1].Comments)));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
     }

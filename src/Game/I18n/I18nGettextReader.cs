@@ -4,12 +4,13 @@ namespace Game.I18n;
 
 /// <summary>
 /// The translations of one language. A text that is no key of its own is translated piece by piece: the longest known
-/// phrases in it that begin with a Chinese character. One that touches other Chinese words is part of a name or a
-/// sentence, and half of those in another language is worse than none.
+/// phrases in it that begin with a Chinese character. One that touches other Chinese words, or has no more than a comma
+/// between them, is part of a name or a sentence, and half of those in another language is worse than none.
 /// </summary>
 public sealed class I18nGettextReader
 {
     const int CacheLimit = 4096;
+    const char Comma = '，';
 
     readonly Dictionary<string, string> _translations;
     readonly Dictionary<string, string> _sources;
@@ -75,9 +76,10 @@ public sealed class I18nGettextReader
             var length = FindPhrase(text.AsSpan(i), out var translation);
             if (length == 0)
             {
+                var isChinese = IsCjk(text[i]);
                 do
                     i++;
-                while (i < text.Length && IsCjk(text[i - 1]) && IsCjk(text[i]));
+                while (isChinese && GoesOn(text.AsSpan(i)));
                 continue;
             }
             result ??= new StringBuilder(text.Length);
@@ -95,11 +97,19 @@ public sealed class I18nGettextReader
         if (!IsCjk(text[0]))
             return 0;
         for (var length = Math.Min(_longest, text.Length); length >= 2; length--)
-            if (!(length < text.Length && IsCjk(text[length - 1]) && IsCjk(text[length]))
-                && _phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0)
+        {
+            var goesOn = IsCjk(text[length - 1]) && GoesOn(text[length..]);
+            if (goesOn && text[length] != Comma)
+                continue;
+            if (_phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0
+                && !(goesOn && FindPhrase(text[(length + 1)..], out _) == 0))
                 return length;
+        }
         return 0;
     }
+
+    /// <summary>Whether this still belongs to the Chinese words before it.</summary>
+    static bool GoesOn(ReadOnlySpan<char> text) => text is [var next, ..] && (IsCjk(next) || next == Comma && text is [_, var after, ..] && IsCjk(after));
 
     /// <summary>Plural forms follow each other, each ended by a NUL.</summary>
     static string FirstForm(string translation) =>

@@ -104,22 +104,19 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void A_tooltip_goes_after_its_time_or_with_a_click()
     {
-        Show(1);
+        Utility.ShowMessageBox("点击头像上阵", 1);
+        Assert.Null(Layer.GetBelow<Tooltip>());
+        Layer.AddChild("Anchor-Top-Left");
+        Utility.ShowMessageBox("点击头像", 5);
+        Utility.ShowMessageBox("点击头像上阵", 1);
         StepSeconds(0.9);
-        Assert.NotNull(Layer.GetBelow<Tooltip>());
+        Assert.Equal("点击头像上阵", Assert.Single(Layer.GetAllBelow<Tooltip>()).label.Text);
         StepSeconds(0.2);
         Assert.Null(Layer.GetBelow<Tooltip>());
-        Show(0);
+        Utility.ShowMessageBox("点击头像上阵", 0);
         StepSeconds(5);
-        Click("Hint/Face");
+        Click("TooltipPanel/Hint/Face");
         Assert.Null(Layer.GetBelow<Tooltip>());
-
-        static void Show(float time)
-        {
-            var tip = LayerManager.AddScreen("Prefabs/Tooltip/TooltipPanel", LayerManager.Layer_HUD)!;
-            tip.LocalScale = new Vector3(200, 200, 1);
-            tip.Get<Tooltip>()!.SetText("点击头像上阵", time);
-        }
     }
 
     [Theory]

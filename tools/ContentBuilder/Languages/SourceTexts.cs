@@ -44,5 +44,6 @@ static class SourceTexts
     static IEnumerable<string> Files(string folder, string extension) =>
         Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*" + extension, SearchOption.AllDirectories).Order(StringComparer.Ordinal) : [];
 
-    static bool IsChinese(char letter) => letter is >= '\u4E00' and <= '\u9FFF';
+    /// <summary>Marks count too: other languages have their own.</summary>
+    static bool IsChinese(char letter) => letter is (>= '\u4E00' and <= '\u9FFF') or (>= '\u3001' and <= '\u303F') or (>= '\uFF01' and <= '\uFF5E');
 }

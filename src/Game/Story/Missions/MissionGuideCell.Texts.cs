@@ -16,7 +16,7 @@ public sealed partial class MissionGuideCell
             Mission.MissionType_Newbie => Title(T("【新手】："), ""),
             Mission.MissionType_Trunk => Title(T("【主线】："), ""),
             Mission.MissionType_Branch => Title(T("【支线】："), ""),
-            Mission.MissionType_Cycle when mission is CycleMission cycle => Title($"【{T(cycle.cycleMissionType?.name)}】：", Count(cycle.cycleMissionTypeId, int.MaxValue)),
+            Mission.MissionType_Cycle when mission is CycleMission cycle => Title(AppUtils.toText(T("【{}】："), T(cycle.cycleMissionType?.name)), Count(cycle.cycleMissionTypeId, int.MaxValue)),
             Mission.MissionType_Cycle_Daily_Refresh when mission is CycleMission cycle => Title(T("【悬赏】："), Count(cycle.cycleMissionTypeId, Model.GetCycleTotalCount(cycle.cycleMissionTypeId))),
             _ => "***",
         };

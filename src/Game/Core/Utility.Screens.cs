@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Game.Core;
+
+/// <content>What any code may put on the interface.</content>
+public static partial class Utility
+{
+    /// <summary>Shows a text for a while, or until it is tapped; a text that is still there gives way to it.</summary>
+    /// <param name="showTime">In seconds; 0 for no end.</param>
+    /// <param name="parent">Where it hangs: the name of a node, else the upper left corner of the screen.</param>
+    public static void ShowMessageBox(string message, float showTime, string? parent = null)
+    {
+        const string Name = "TooltipPanel";
+        const float Scale = 200;
+        var panel = SceneObject.Find(Name);
+        if (panel is null)
+        {
+            if (SceneObject.Find(parent ?? "Anchor-Top-Left") is not { } place
+                || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Tooltip/" + Name) is not { } template)
+                return;
+            panel = place.AddChild(template);
+            (panel.Name, panel.LocalScale) = (Name, new Vector3(Scale, Scale, 1));
+        }
+        panel.Get<Tooltip>()?.SetText(message, showTime);
+    }
+}
