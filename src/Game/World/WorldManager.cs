@@ -144,8 +144,9 @@ public sealed partial class WorldManager
             static error => TipManager.AddRedTip(error.message),
             onFinish: () =>
             {
-                // Refused, out of time, without a link or with a reply that is no scene.
-                if (!isAnswered)
+                // Refused, out of time or with a reply that is no scene. Before his first scene a player is asked himself how
+                // it goes on after a lost link, and one who has logged out is on his way back already.
+                if (!isAnswered && (XSocket.IsOnLink || !WorldView.FirstEnter))
                     Abort();
             });
     }

@@ -135,6 +135,9 @@ public class LoginPartsTests : GameTest
     {
         var progress = new DownloadProgress();
         progress.Begin(1000, 0);
+        for (var frame = 0; frame < 200; frame++)
+            progress.Step(0);
+        Assert.Equal("100/1000KB (10%)  正在计算时间", progress.Text);
         progress.Report(300);
         Assert.Equal("300/1000KB (30%)  正在计算时间", progress.Text);
         progress.Step(5);

@@ -12,7 +12,7 @@ public class DownloadScreenTests : AssetTest
     {
         var folder = new FolderSource(Path.Combine(Folders.Content, "Resources"));
         foreach (var file in folder.Files)
-            if (file.Split('/')[0] is "Prefabs" or "Fonts" || !file.Contains('/') || file.Contains("/sound_UI/"))
+            if (file.Split('/')[0] is "Prefabs" or "Fonts" || file.Contains("/LoadingBG/") || !file.Contains('/') || file.Contains("/sound_UI/"))
                 Files[file] = folder.Read(file);
         var packer = new ReleasePacker(1);
         packer.AddArea(section: 5, "1001", packer.Add("GameResources/ui/a", "a", "ui"));
@@ -51,6 +51,22 @@ public class DownloadScreenTests : AssetTest
         Assert.NotEmpty(TakeErrors());
         Dialogue.OnClose();
         Assert.Equal(["stay"], _told);
+    }
+
+    [Fact]
+    public void Who_gives_up_the_first_scene_is_back_at_the_login()
+    {
+        Server.Files.TryRemove("packages/ui/1.ondrix", out _);
+        LinkLoss.Current.BackToLogin = () => _told.Add("login");
+        PlayerModel.Instance.GetPlayer().sceneId = 1001;
+        WorldManager.Instance.Enter(0, -1, false);
+        StepUntil(() => Dialogue is { closeButton.Active: true });
+        Assert.NotEmpty(TakeErrors());
+        Assert.Empty(_told);
+        Dialogue!.OnClose();
+        GameLoop.Current.Step();
+        Assert.Equal(["login"], _told);
+        Assert.False(Dialogue.IsAlive() || UIManager.UILOCK || RequestLoadingTip.Current.IsWaiting);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Text;
 using Protocol.Gateway;
 
@@ -19,6 +20,61 @@ public class FormatTests : GameTest
         Assert.False(new MergeAssetParser([5, .. "ONDRI"u8, .. file[7..]]).isCorrect);
         file[7]++;
         Assert.False(new MergeAssetParser(file).isCorrect);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void Numbers_and_texts_are_written_as_packages_have_them()
+    {
+        (byte[] Expected, Action<AssetByteArray> Write)[] cases =
+        [
+            ([0x34, 0x12], static file => file.WriteShort(0x51234)),
+            ([1, 2, 3], static file => file.WriteUInt24(0x010203)),
+            ([2, 0, 0, 0, 0, 0, 0, 0], static file => file.WriteLong(2)),
+            ([0, 0, 128, 63], static file => file.WriteFloat(1)),
+            ([3, 0xE5, 0xA6, 0x96], static file => file.WriteUTFTiny("妖")),
+            ([44, .. new byte[300]], static file => file.WriteUTFTiny(new string('\0', 300))),
+            ([1, 0, (byte)'a'], static file => file.WriteUTFShort("a")),
+            ([2, 0, 0, 0, 7, 1], static file =>
+            {
+                var part = new AssetByteArray();
+                part.WriteByte(0x107);
+                part.WriteBoolean(true);
+                file.WriteDataObject(part);
+            }),
+        ];
+        foreach (var (expected, write) in cases)
+        {
+            var file = new AssetByteArray();
+            write(file);
+            Assert.Equal(expected, file.ToArray());
+        }
+        Assert.Throws<NotSupportedException>(static () => new AssetByteArray(new byte[3]).WriteInt(1));
+    }
+
+    [Fact]
+    public void A_folder_comes_out_of_its_archive_as_it_went_in()
+    {
+        var (from, to, zip) = (Path.Combine(Folder, "from"), Path.Combine(Folder, "to"), Path.Combine(Folder, "all.zip"));
+        SafeFile.Replace(Path.Combine(from, "a/b.txt"), [1, 2]);
+        SafeFile.Replace(Path.Combine(from, "c.txt"), [3]);
+        ZipLibUtils.ZipFileDirectory(from, zip);
+        SafeFile.Replace(Path.Combine(to, "c.txt"), [4]);
+        ZipLibUtils.UnZip(zip, to, overWrite: false);
+        Assert.Equal([1, 2], File.ReadAllBytes(Path.Combine(to, "a/b.txt")));
+        Assert.Equal([4], File.ReadAllBytes(Path.Combine(to, "c.txt")));
+        ZipLibUtils.UnZip(zip, to, overWrite: true);
+        Assert.Equal([3], File.ReadAllBytes(Path.Combine(to, "c.txt")));
+
+        using (var archive = ZipFile.Open(zip, ZipArchiveMode.Update))
+            archive.CreateEntry("../out.txt");
+        ZipLibUtils.UnZip(zip, to, overWrite: true);
+        Assert.False(File.Exists(Path.Combine(Folder, "out.txt")));
+
+        Assert.True(ZipLibUtils.CompressFile(zip, zip + ".z") && ZipLibUtils.UnCompressFile(zip + ".z", zip + ".back"));
+        Assert.Equal(MD5.Md5_hash(zip), MD5.Md5_hash(zip + ".back"));
+        Assert.False(ZipLibUtils.UnCompressFile(zip, to + "/no"));
+        Assert.Throws<FileNotFoundException>(() => ZipLibUtils.ZipFile(from + "/no", zip));
         TakeErrors();
     }
 

@@ -3,7 +3,7 @@ namespace Game.Tests.Assets;
 /// <summary>Builds that bring bundles along.</summary>
 public class PackagedBundleTests : AssetTest
 {
-    const int Full = 2, Experience = 3;
+    const int Remote = 1, Full = 2, Experience = 3;
 
     readonly ReleasePacker _packer = new(7);
 
@@ -83,6 +83,28 @@ public class PackagedBundleTests : AssetTest
         TakeErrors();
 
         static string Copy(int number) => Path.Combine(Folders.Persistent, $"gameresources/ui/a{number}.bundle");
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void Another_build_looks_only_into_copies_that_were_not_finished(bool isFinished, int missing)
+    {
+        AddFile("ResourceData.bytes", _packer.Index());
+        AddFile("gameresources/ui/a11.bundle", _packer.Bundles["gameresources/ui/a11.bundle"]);
+        Start(Full);
+        Prepare();
+        LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin();
+        StepUntil(LocalAssetbundleDownLoader.HasBackgroundCopyCompleteMarker);
+        if (!isFinished)
+            LocalAssetbundleDownLoader.DeleteMarker();
+        File.WriteAllText(Path.Combine(Folders.Persistent, "gameresources/ui/a1.bundle"), "no bundle");
+        File.Delete(Path.Combine(Folders.Persistent, "gameresources/ui/a2.bundle"));
+
+        _packer.Publish(Server);
+        Start(Remote);
+        Update(8);
+        Assert.Equal(missing, AssetsConfig.Current.Missing.missingAssets.Count);
     }
 
     [Fact]

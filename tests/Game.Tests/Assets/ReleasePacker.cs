@@ -1,4 +1,3 @@
-using System.Buffers.Binary;
 using System.IO.Compression;
 using Protocol.Gateway;
 
@@ -88,28 +87,20 @@ sealed class ReleasePacker(long version)
 
     public static byte[] Merge(IReadOnlyList<byte[]> entries)
     {
-        var file = new MemoryStream();
-        file.Write(MergeAssetParser.Magic);
-        Write(MergeAssetParser.Mark, (uint)entries.Count);
-        var begin = (uint)(file.Length + entries.Count * 8);
+        var file = new AssetByteArray();
+        file.WriteUTFTiny("ONDRIX");
+        file.WriteUnsignedInt(MergeAssetParser.Mark);
+        file.WriteInt(entries.Count);
+        var begin = (int)file.Length + entries.Count * 8;
         foreach (var entry in entries)
         {
-            Write(begin, (uint)entry.Length);
-            begin += (uint)entry.Length;
+            file.WriteInt(begin);
+            file.WriteInt(entry.Length);
+            begin += entry.Length;
         }
         foreach (var entry in entries)
-            file.Write(entry);
+            file.WriteBytes(entry);
         return file.ToArray();
-
-        void Write(params uint[] numbers)
-        {
-            var bytes = new byte[4];
-            foreach (var number in numbers)
-            {
-                BinaryPrimitives.WriteUInt32LittleEndian(bytes, number);
-                file.Write(bytes);
-            }
-        }
     }
 
     static int Number(Dictionary<string, int> table, string name)
@@ -119,15 +110,5 @@ sealed class ReleasePacker(long version)
         return number;
     }
 
-    byte[] Join(byte[] index)
-    {
-        byte[][] blocks = [index, AssetJson.Pack(_paths), AssetJson.Pack(_areas)];
-        var file = new List<byte>(BitConverter.GetBytes(ResourceData.Head));
-        foreach (var block in blocks)
-            file.AddRange(BitConverter.GetBytes(block.Length));
-        foreach (var block in blocks)
-            file.AddRange(block);
-        file.AddRange(BitConverter.GetBytes(ResourceData.End));
-        return [.. file];
-    }
+    byte[] Join(byte[] index) => new ResourceData(index, AssetJson.Pack(_paths), AssetJson.Pack(_areas)).Assemble();
 }

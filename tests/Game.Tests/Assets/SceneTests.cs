@@ -24,6 +24,7 @@ public class SceneTests : AssetTest
               "objectName": "wall", "objectPathName": "Models/Wall", "objectTransFormDataList": [{}] } } },
             "Nowhere": { "sceneObjectDataDic": { "1": { "objectName": "x" } } }
           },
+          "sceneID": "村口",
           "skyboxData": { "y": 40, "far": { "local_s_x": 2 } }
         }
         """;
@@ -31,20 +32,20 @@ public class SceneTests : AssetTest
     readonly ReleasePacker _packer = new(1);
     readonly List<string> _log = [];
 
-    void Add(string path, string file, string content, bool isScene = false)
+    void Add(string path, string file, string content, bool isScene = false, Encoding? encoding = null)
     {
         var writer = new BundleWriter();
         if (isScene)
             writer.AddScene(file, Encoding.UTF8.GetBytes(content));
         else
-            writer.Add(file, Encoding.UTF8.GetBytes(content));
+            writer.Add(file, (encoding ?? Encoding.UTF8).GetBytes(content));
         _packer.Add(path, writer.ToArray(), isScene: isScene);
     }
 
     void Install(string layout = Layout)
     {
         Add("GameResources/Scenes/1001", "1001.xml", Scene, isScene: true);
-        Add("GameResources/ConfigFiles/SceneData/1001_sceneMsg", "layout.json", layout);
+        Add("GameResources/ConfigFiles/SceneData/1001_sceneMsg", "layout.json", layout, encoding: TextEncodings.Gbk);
         Add("GameResources/Models/House", "house.xml", """<node name="House" component="MeshRenderer"><node name="Door" at="7,7"/><node name="Roof" at="7,7"/></node>""");
         Add("GameResources/Models/Wall", "wall.xml", """<node name="Wall"/>""");
         _packer.Publish(Server);
@@ -87,6 +88,27 @@ public class SceneTests : AssetTest
         Load("1001");
         Assert.Equal(2, SceneObject.Find("Houses")!.ChildCount);
         TakeErrors();
+    }
+
+    [Fact]
+    public void What_was_laid_out_by_hand_is_read_as_it_stood()
+    {
+        var sky = new SceneObject("sky") { LocalPosition = new(0, 40, 0) };
+        sky.AddChild("skybox_far").LocalScale = new(3);
+        var house = new SceneObject("House") { LocalPosition = new(1, 2, 3), LocalAngles = new(0, 90, 0) };
+        var place = new SceneObjectTransFormData(house, new SceneObjectLightmapInfo(renderer: null));
+        place.subObjects.Add("Door", new SubObject { objectName = "Door", transformInfo = new SubObjectTransformInfo(sky) });
+        var node = new SceneNode { nodeName = "Houses" };
+        node.sceneObjectDataDic.Add("1", new SceneObjectData { objectName = "house", objectPathName = "Models/House", objectTransFormDataList = [place] });
+        var layout = new SceneObjectsInfoSet("1001", sky);
+        layout.sceneNodeDic.Add("Houses", node);
+
+        var file = AssetJson.Write(layout);
+        var read = AssetJson.Read<SceneObjectsInfoSet>(file);
+        Assert.Equal(file, AssetJson.Write(read));
+        Assert.Equal((40, 3, null), (read.skyboxData!.y, read.skyboxData.far!.local_s_x, read.skyboxData.near));
+        var found = read.sceneNodeDic["Houses"].sceneObjectDataDic["1"].objectTransFormDataList[0];
+        Assert.Equal((3, 90, -1, 40), (found.positionZ, Math.Round(found.rotationY, 3), found.lightmapInfo!.lightmapIndex, found.subObjects["Door"].transformInfo!.positionY));
     }
 
     [Theory]

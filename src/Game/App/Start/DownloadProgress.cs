@@ -5,12 +5,16 @@ sealed class DownloadProgress
 {
     const double SampleSeconds = 5;
 
+    /// <summary>The bar creeps as far by itself while the first package is on its way.</summary>
+    const float FirstPercent = 10, Creep = 0.1f;
+
     long _total, _done, _sampled;
     double _nextSample;
     long _speed;
+    float _crept;
 
     /// <summary>From 0 to 1.</summary>
-    public float Share => _total == 0 ? 0 : (float)_done / _total;
+    public float Share => _total == 0 ? 0 : Math.Max((float)_done / _total, _crept / 100);
 
     public string Text
     {
@@ -18,7 +22,8 @@ sealed class DownloadProgress
         {
             if (_total == 0)
                 return "";
-            var amount = $"{_done}/{_total}KB ({_done * 100 / _total}%)  ";
+            var done = Math.Max(_done, _total * (int)_crept / 100);
+            var amount = $"{done}/{_total}KB ({done * 100 / _total}%)  ";
             if (_speed == 0)
                 return amount + I18nMessagesManager.gettext("正在计算时间");
             var seconds = Math.Max(1, (_total - _done) / _speed);
@@ -27,12 +32,14 @@ sealed class DownloadProgress
     }
 
     /// <param name="total">In KB, like all amounts here.</param>
-    public void Begin(long total, double now) => (_total, _done, _sampled, _speed, _nextSample) = (total, 0, 0, 0, now + SampleSeconds);
+    public void Begin(long total, double now) => (_total, _done, _sampled, _speed, _crept, _nextSample) = (total, 0, 0, 0, 0, now + SampleSeconds);
 
     public void Report(int done) => _done = Math.Clamp(done, _done, _total);
 
+    /// <summary>To be called in each frame.</summary>
     public void Step(double now)
     {
+        _crept = Math.Min(FirstPercent, _crept + Creep);
         if (_total == 0 || now < _nextSample)
             return;
         _speed = (long)((_done - _sampled) / SampleSeconds);

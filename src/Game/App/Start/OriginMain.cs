@@ -20,9 +20,14 @@ public sealed class OriginMain : Component
     /// <summary>The game's files are there; a login may go on.</summary>
     public static bool IsStartupResourceReady() => Lifetime.Get<Readiness>().IsReady;
 
+    /// <summary>Notes in the log how long the start has taken so far.</summary>
+    public static void LogStartupCost(string stage) => GameDebuger.Log(FormattableString.Invariant(
+        $"启动耗时: {stage}, t={(GameLoop.Current.Clock.RealNow - Lifetime.Get<Readiness>().Began) * 1000:0}ms"));
+
     /// <summary>Begins the game on an interface that has just been built.</summary>
     public static void Begin()
     {
+        LogStartupCost("OriginMain.Awake begin");
         I18nMessagesManager.Load();
         GameSetting.Setup();
         ErrorManager.Setup();
@@ -30,6 +35,7 @@ public sealed class OriginMain : Component
         ShowNotificationSDK.StartNotification();
         TipManager.Setup();
         SystemSetting.CheckMemoryMode();
+        LogStartupCost("OriginMain.Awake end");
         if (GameSetting.IsLoadLocalAssets)
             LoadAssetFinish();
         else
@@ -38,6 +44,7 @@ public sealed class OriginMain : Component
 
     protected override void OnStart()
     {
+        LogStartupCost("OriginMain.Start begin");
         Guard.Run("资源下载提示启动失败，已忽略提示并继续下载", tipsGroup.StartLoadingTips);
         // A full package goes on copying its bundles at every start until all are there.
         if (GameSetting.IsLoadLocalBundleAssets || GameSetting.IsUpdateLocalPackage)
@@ -56,8 +63,11 @@ public sealed class OriginMain : Component
     static void LoadAssetFinish()
     {
         Lifetime.Get<Readiness>().IsReady = true;
-        ResourceLoader.LoadLevelAsync("GameScene",
-            sceneLoadFinishCallBack: LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin);
+        ResourceLoader.LoadLevelAsync("GameScene", sceneLoadFinishCallBack: static () =>
+        {
+            LogStartupCost("Login GameScene loaded");
+            LocalAssetbundleDownLoader.StartDeferredBackgroundCopyDuringSdkLogin();
+        });
     }
 
     static void Ask(ErrorType error, Action again, string other, Action otherwise) => WindowManager.openConfirmWindowUserDefault(
@@ -114,6 +124,9 @@ public sealed class OriginMain : Component
 
     sealed class Readiness
     {
+        /// <summary>Real seconds at which the start began.</summary>
+        public readonly double Began = GameLoop.Current.Clock.RealNow;
+
         public bool IsReady;
     }
 }

@@ -119,15 +119,21 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
     void Compare(ResourcesVersionData release)
     {
         Release = release.version;
+        // A full package of this release has been here before, and all its bundles were copied.
+        var isCopied = !GameSetting.IsLoadLocalBundleAssets && LocalAssetbundleDownLoader.IsCopied(release.version);
+        GameDebuger.Log($"程序包复用完整包搬运完成标记: trusted={isCopied}, remote={release.version}, local={Assets.Index.version}");
         var missing = Assets.Missing = new ResourcesMissingMessage();
         var updates = new List<AssetPackage>();
         foreach (var (refId, asset) in release.All)
         {
             missing.totalGameResNumber++;
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is not { } path)
+            {
+                GameDebuger.Log("Remote asset path is empty : " + refId);
                 continue;
+            }
             var isHeld = Assets.Index.localAssetDic.TryGetValue(path, out var held);
-            if (isHeld && !IsUsable(path, held!))
+            if (isHeld && !IsUsable(path, held!, isCopied))
                 isHeld = !Assets.Index.localAssetDic.Remove(path);
             if (isHeld && held!.version >= asset.version)
                 continue;
@@ -140,7 +146,8 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
             Assets.Index.localAssetDic.Remove(path);
             missing.missingAssets[refId] = asset;
         }
-        _packages.AddRange(MergePackage.Group(updates, PackageOf));
+        // The zip files of whole folders come last.
+        _packages.AddRange(MergePackage.Group(updates, PackageOf).OrderBy(static package => package is ExperiencePack));
         PackageCount = _packages.Count;
         TotalSize = (uint)_packages.Sum(package => package.Size);
         Assets.SaveMissing();
@@ -158,8 +165,8 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
         return new ExperiencePack(folder, AssetPathReferenceManager.Instance.GetFolderPathFormRefId(folder), Assets.Index.version);
     }
 
-    static bool IsUsable(string path, LocalAssetPrefab held) =>
-        GameSetting.IsLoadLocalBundleAssets && held.isLocalPack || BundleFiles.IsDownloaded(path);
+    static bool IsUsable(string path, LocalAssetPrefab held, bool isCopied) =>
+        GameSetting.IsLoadLocalBundleAssets && held.isLocalPack || BundleFiles.IsDownloaded(path, isCopied);
 
     void Fail(string why) => _error?.Invoke(new AssetError(ErrorType.AssetsVerDataLoadError, why));
 }

@@ -56,7 +56,7 @@ sealed class ExperiencePack(string folderId, string folder, long version) : Merg
     {
         var bundles = new Dictionary<string, ZipArchiveEntry>();
         foreach (var entry in new ZipArchive(new MemoryStream(file)).Entries)
-            if (!bundles.TryAdd(BundlePath.KeyOf(folder + entry.FullName), entry))
+            if (!bundles.TryAdd(BundlePath.KeyOf(Path.Combine(folder, entry.FullName)), entry))
                 Log.Error($"体验包ZIP存在规范化后重复的资源路径，跳过该条目：{entry.FullName}");
         return asset =>
         {

@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Protocol.Gateway;
 
@@ -22,7 +23,9 @@ static class AssetJson
     /// <exception cref="InvalidDataException">The block is damaged or holds no such record.</exception>
     public static T Unpack<T>(byte[] block) where T : class => Read<T>(Zlib.Inflate(block));
 
-    public static byte[] Pack<T>(T record) => Zlib.Compress(JsonSerializer.SerializeToUtf8Bytes(record, Options));
+    public static byte[] Pack<T>(T record) => Zlib.Compress(Write(record));
+
+    public static byte[] Write<T>(T record) => JsonSerializer.SerializeToUtf8Bytes(record, Options);
 
     /// <exception cref="InvalidDataException">The text holds no such record.</exception>
     public static T Read<T>(ReadOnlySpan<byte> json) where T : class
@@ -36,6 +39,9 @@ static class AssetJson
             throw new InvalidDataException(error.Message, error);
         }
     }
+
+    /// <inheritdoc cref="Read{T}(ReadOnlySpan{byte})"/>
+    public static T Read<T>(JsonObject json) where T : class => Read<T>(JsonSerializer.SerializeToUtf8Bytes(json));
 
     /// <summary>Whole numbers that are too long for their field keep their low bits.</summary>
     sealed class LowBits<T> : JsonConverter<T> where T : struct, System.Numerics.IBinaryInteger<T>

@@ -15,17 +15,31 @@ public sealed record ResourceData(byte[] Index, byte[] Paths, byte[] Areas)
 
     const int HeadSize = 16;
 
+    /// <summary>The file that <see cref="Read"/> takes apart.</summary>
+    public byte[] Assemble()
+    {
+        var file = new AssetByteArray();
+        byte[][] blocks = [Index, Paths, Areas];
+        file.WriteInt(Head);
+        foreach (var block in blocks)
+            file.WriteInt(block.Length);
+        foreach (var block in blocks)
+            file.WriteBytes(block);
+        file.WriteInt(End);
+        return file.ToArray();
+    }
+
     /// <returns>Null, and an error in the log, when the file is damaged.</returns>
     public static ResourceData? Read(byte[] file)
     {
         if (file.Length < HeadSize || Number(0) != Head)
-            return Refuse("wrong file head");
+            return Refuse("AnalyResourceData < Analy ResourceData Error, wrong file head >");
         var (index, paths, areas) = ((uint)Number(4), (uint)Number(8), (uint)Number(12));
         var end = HeadSize + (long)index + paths + areas;
         if (end + 4 > file.Length)
-            return Refuse("out of array len");
+            return Refuse("ResourceDataManager < Get Data Error , out of array len >");
         if (Number((int)end) != End)
-            return Refuse("wrong file end");
+            return Refuse("AnalyResourceData < Analy ResourceData Error, wrong file end >");
         return new ResourceData(Block(0, index), Block(index, paths), Block(index + paths, areas));
 
         int Number(int position) => BinaryPrimitives.ReadInt32LittleEndian(file.AsSpan(position));
@@ -34,7 +48,7 @@ public sealed record ResourceData(byte[] Index, byte[] Paths, byte[] Areas)
 
         static ResourceData? Refuse(string why)
         {
-            Log.Error($"AnalyResourceData < Analy ResourceData Error, {why} >");
+            Log.Error(why);
             return null;
         }
     }

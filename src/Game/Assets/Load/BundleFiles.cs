@@ -21,10 +21,13 @@ static class BundleFiles
     public static string? Packaged(string name) => Folders.FindPackaged(BundlePath.FileOf(name));
 
     /// <summary>Whether the download folder has a file that begins like a bundle.</summary>
-    public static bool IsDownloaded(string name)
+    /// <param name="isTrusted">Any file will do, which spares thousands of looks into them.</param>
+    public static bool IsDownloaded(string name, bool isTrusted = false)
     {
         if (Downloaded(name) is not { } path || !File.Exists(path))
             return false;
+        if (isTrusted)
+            return true;
         try
         {
             using var file = File.OpenRead(path);

@@ -56,8 +56,11 @@ sealed class SceneBuilder(BundleNeeds needs)
                 if (keeps)
                     _kept.TryAdd(data.objectName, model);
                 if (!node.IsDestroyed)
-                    foreach (var place in data.objectTransFormDataList)
-                        Place(model.Copy(node), place);
+                    Guard.Run("加载场景对象异常: " + data.objectPathName, () =>
+                    {
+                        foreach (var place in data.objectTransFormDataList)
+                            Place(model.Copy(node), place);
+                    });
             }
         }
     }

@@ -58,15 +58,16 @@ sealed class SceneLoader(BundleNeeds needs)
         if (load is not null)
             yield return Wait.For(load);
         scene.Close();
-        // A battle's scene comes beside the world's and leaves its mesh alone.
-        if (alone)
-            Navigation.Use(walkable.Bundle?.MainAsset as TriangleMesh);
+        var mesh = walkable.Bundle?.MainAsset as TriangleMesh;
         walkable.Close();
         if (load is null or { HasFailed: true })
         {
             Log.Error($"场景加载失败路径: {path}");
             yield break;
         }
+        // A battle's scene comes beside the world's and leaves its mesh alone.
+        if (alone)
+            Navigation.Use(mesh);
 
         var limit = GameLoop.Current.Clock.RealNow + RootLimit;
         SceneObject? root = null;
@@ -99,8 +100,9 @@ sealed class SceneLoader(BundleNeeds needs)
         opening.Close();
         try
         {
-            if (text is not null)
-                return AssetJson.Read<SceneObjectsInfoSet>(text.Bytes);
+            // Some layouts are still written in the old Chinese encoding.
+            if (Utility.GetJsonFile(text?.Bytes, isUncompress: false) is { } json)
+                return AssetJson.Read<SceneObjectsInfoSet>(json);
             Log.Error("场景配置加载失败 : " + level);
         }
         catch (InvalidDataException error)

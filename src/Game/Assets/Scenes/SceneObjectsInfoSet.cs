@@ -2,9 +2,21 @@ using System.Numerics;
 
 namespace Game.Assets;
 
-/// <summary>What stands in a scene that comes as a bundle: each object is an asset of its own.</summary>
+/// <summary>
+/// What stands in a scene that comes as a bundle: each object is an asset of its own. Who lays out a scene by hand makes the
+/// records of its nodes, and <see cref="AssetJson.Write"/> the file.
+/// </summary>
 public sealed class SceneObjectsInfoSet
 {
+    public SceneObjectsInfoSet()
+    {
+    }
+
+    public SceneObjectsInfoSet(string sceneID, SceneObject? skybox) =>
+        (this.sceneID, skyboxData) = (sceneID, skybox is null ? null : new SceneSkyboxData(skybox));
+
+    public string? sceneID { get; init; }
+
     /// <summary>By the path of the node, below the scene's root, that the objects come under.</summary>
     public Dictionary<string, SceneNode> sceneNodeDic { get; init => field = value ?? []; } = [];
 
@@ -13,6 +25,8 @@ public sealed class SceneObjectsInfoSet
 
 public sealed class SceneNode
 {
+    public string? nodeName { get; init; }
+
     public Dictionary<string, SceneObjectData> sceneObjectDataDic { get; init => field = value ?? []; } = [];
 
     public Dictionary<string, SceneObjectData> colliderObjectDataDic { get; init => field = value ?? []; } = [];
@@ -25,12 +39,25 @@ public sealed class SceneObjectData
 
     public string objectPathName { get; init => field = value ?? ""; } = "";
 
+    public string? parentName { get; init; }
+
     public List<SceneObjectTransFormData> objectTransFormDataList { get; init => field = value ?? []; } = [];
 }
 
 /// <summary>A place below a parent, with angles in degrees. What a file leaves out is 0, the scale too.</summary>
 public class SubObjectTransformInfo
 {
+    public SubObjectTransformInfo()
+    {
+    }
+
+    public SubObjectTransformInfo(SceneObject node)
+    {
+        (positionX, positionY, positionZ) = (node.LocalPosition.X, node.LocalPosition.Y, node.LocalPosition.Z);
+        (rotationX, rotationY, rotationZ) = (node.LocalAngles.X, node.LocalAngles.Y, node.LocalAngles.Z);
+        (scaleX, scaleY, scaleZ) = (node.LocalScale.X, node.LocalScale.Y, node.LocalScale.Z);
+    }
+
     public double positionX { get; init; }
     public double positionY { get; init; }
     public double positionZ { get; init; }
@@ -51,6 +78,12 @@ public class SubObjectTransformInfo
 
 public sealed class SceneObjectTransFormData : SubObjectTransformInfo
 {
+    public SceneObjectTransFormData()
+    {
+    }
+
+    public SceneObjectTransFormData(SceneObject node, SceneObjectLightmapInfo? lightmapInfo) : base(node) => this.lightmapInfo = lightmapInfo;
+
     /// <summary>By the name of the object's child.</summary>
     public Dictionary<string, SubObject> subObjects { get; init => field = value ?? []; } = [];
 
@@ -59,6 +92,8 @@ public sealed class SceneObjectTransFormData : SubObjectTransformInfo
 
 public sealed class SubObject
 {
+    public string? objectName { get; init; }
+
     public SceneObjectLightmapInfo? lightMapInfo { get; init; }
 
     public SubObjectTransformInfo? transformInfo { get; init; }
@@ -67,6 +102,18 @@ public sealed class SubObject
 /// <summary>The part of a light map that a mesh has: scale (x, y) and offset (z, w).</summary>
 public sealed class SceneObjectLightmapInfo
 {
+    public SceneObjectLightmapInfo()
+    {
+    }
+
+    public SceneObjectLightmapInfo(Renderer? renderer)
+    {
+        if (renderer is null)
+            return;
+        lightmapIndex = renderer.LightMapIndex;
+        (x, y, z, w) = (renderer.LightMapPlace.X, renderer.LightMapPlace.Y, renderer.LightMapPlace.Z, renderer.LightMapPlace.W);
+    }
+
     /// <summary>-1 for none.</summary>
     public int lightmapIndex { get; init; } = -1;
 
@@ -87,6 +134,17 @@ public sealed class SceneObjectLightmapInfo
 /// <summary>Where the sky's two layers are; a scene may lack either.</summary>
 public sealed class SceneSkyboxData
 {
+    public SceneSkyboxData()
+    {
+    }
+
+    public SceneSkyboxData(SceneObject skybox)
+    {
+        (x, y, z) = (skybox.Position.X, skybox.Position.Y, skybox.Position.Z);
+        far = skybox.FindChild("skybox_far") is { } farLayer ? new SkyboxItem(farLayer) : null;
+        near = skybox.FindChild("skybox_near") is { } nearLayer ? new SkyboxItem(nearLayer) : null;
+    }
+
     public double x { get; init; }
     public double y { get; init; }
     public double z { get; init; }
@@ -97,6 +155,17 @@ public sealed class SceneSkyboxData
 /// <summary>Place, angles in degrees and scale of a layer.</summary>
 public sealed class SkyboxItem
 {
+    public SkyboxItem()
+    {
+    }
+
+    public SkyboxItem(SceneObject layer)
+    {
+        (local_p_x, local_p_y, local_p_z) = (layer.LocalPosition.X, layer.LocalPosition.Y, layer.LocalPosition.Z);
+        (local_r_x, local_r_y, local_r_z) = (layer.LocalAngles.X, layer.LocalAngles.Y, layer.LocalAngles.Z);
+        (local_s_x, local_s_y, local_s_z) = (layer.LocalScale.X, layer.LocalScale.Y, layer.LocalScale.Z);
+    }
+
     public double local_p_x { get; init; }
     public double local_p_y { get; init; }
     public double local_p_z { get; init; }

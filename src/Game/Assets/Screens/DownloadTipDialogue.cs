@@ -19,6 +19,10 @@ public sealed class DownloadTipDialogue : Component
     /// <summary>Below 0 before the first report.</summary>
     float _percent;
 
+    /// <summary>Stands in for the land while the player is nowhere yet.</summary>
+    [FromFile] public SceneObject painting;
+    [FromFile] public SceneObject chooseButton;
+    [FromFile] public SceneObject leaveButton;
     [FromFile] public SceneObject defaultStyle;
     [FromFile] public SceneObject downloadStyle;
     [FromFile] public SceneObject cancelLoadStyle;
@@ -40,6 +44,9 @@ public sealed class DownloadTipDialogue : Component
         (_toSceneCameraId, _needPause, _singleTeleport, _isForceUpdate) = (toSceneCameraId, needPause, singleTeleport, isForceUpdate);
         (_downLoading, _isComplete, _isCloseWin) = (false, false, false);
         sizeLabel.Text = "0";
+        var isNowhere = SceneObject.Find("SceneLayer") is null;
+        painting.Active = leaveButton.Active = isNowhere;
+        chooseButton.Active = !isNowhere;
         Show();
         _lock.IsOn = true;
         Areas.WaitChecking(ShowSize);
