@@ -19,6 +19,7 @@ try
     }
     Audio.OpenDevice();
     var screens = InterfaceStage.Build();
+    GameFeatures.Start();
     if (options.ShowsGallery)
     {
         var gallery = GalleryScreen.Show(screens);

@@ -1,39 +1,32 @@
 namespace Game.App;
 
 /// <summary>
-/// The game's shell, from the end of a login to the logout. It sets up what lives that long, step by step: one that fails is
-/// logged and the next one runs. Then it lets the player into the world.
+/// The game's shell, from the end of a login to the logout. It lets each feature begin for the
+/// player, and then the player into the world.
 /// </summary>
 public sealed partial class AppManager : Component
 {
     const string AppManagerPrefabPath = "Prefabs/App/AppManager";
 
-    /// <summary>In this order. A feature that has to be set up for each login has its line here.</summary>
-    static readonly (string Name, Action Run)[] Steps =
+    /// <summary>In this order; one that fails keeps none of the others from running.</summary>
+    static readonly (string Name, Action Run)[] LogoutSteps =
     [
-        (nameof(SystemSetting), SystemSetting.Setup),
-        (nameof(WorldStage), WorldStage.Build),
-        (nameof(UIManager), static () => UIManager.Instance.Setup()),
-        (nameof(GuideManager), static () => GuideManager.Instance.Setup()),
-        (nameof(TipManager), TipManager.Setup),
-        (nameof(AudioManager), static () => AudioManager.Instance.Setup()),
-        (nameof(SceneStoryManager), static () => SceneStoryManager.Instance.Setup(PlayerModel.Instance.GetPlayer().playerPlots)),
-        (nameof(ListenerRegister), ListenerRegister.Setup),
-        (nameof(PetCageModel), static () => PetCageModel.Instance.UpDate()),
-        (nameof(PacketModel), static () => PacketModel.Instance.update()),
-        (nameof(IllustrationManager), static () => IllustrationManager.Instance.SetUp()),
-        (nameof(PetLineupSkillUIInfoModel), static () => PetLineupSkillUIInfoModel.Instance.Start()),
-        (nameof(BaseUIInfoManager), static () => BaseUIInfoManager.Instance.SetUIInfo()),
-        (nameof(LingxiBeidouManager), static () => LingxiBeidouManager.Instance.Setup()),
-        (nameof(UITalentManger), static () => UITalentManger.Instance.Setup()),
-        (nameof(PlayerGoodsModel), static () => PlayerGoodsModel.Instance.Setup()),
-        (nameof(GuildModel), static () => GuildModel.Instance.upDateGuildInfo(null)),
-        (nameof(MissionManager), static () => MissionManager.Instance.SetUp()),
-        (nameof(ProxySevenDayActivityModule), ProxySevenDayActivityModule.CheckNewGuyAciviement),
-        (nameof(UpgradeRewardController), static () => UpgradeRewardController.Instance.Setup()),
-        (nameof(PlayerModel), static () => PlayerModel.Instance.CallBackWhenInitUserData()),
-        (nameof(TimingNoticeManager), static () => TimingNoticeManager.Instance.Setup()),
-        (nameof(SystemSetting.SetTimeScale), static () => SystemSetting.SetTimeScale(false, 1)),
+        (nameof(PlayerService.logout), static () =>
+        {
+            XSocketMsgSyn.CheckConnected = false;
+            if (XSocket.IsOnLink)
+                ServiceRequestAction.requestServer(PlayerService.logout());
+        }),
+        (nameof(LoginManager), static () => LoginManager.Instance.destroy()),
+        (nameof(WindowManager), WindowManager.CleanAllView),
+        (nameof(ModuleManager), static () => ModuleManager.Instance.ClearAllModules()),
+        (nameof(GameFeatures), GameFeatures.Leave),
+        (nameof(AppManager), Remove),
+        (nameof(CoolDownManager), static () => CoolDownManager.Instance.ClearAllCoolDownData()),
+        (nameof(PlayerModel), PlayerModel.Forget),
+        (nameof(DataManager), static () => DataManager.Instance.PreLoadDataCache()),
+        (nameof(Login), Login.StartLogin),
+        (nameof(AudioManager), static () => AppUtils.PlayMusic("music_scenes/music_story_1")),
     ];
 
     /// <summary>The player has yet to make his hero.</summary>
@@ -58,26 +51,15 @@ public sealed partial class AppManager : Component
     /// <summary>Logs the player out, if he is in, and shows the login.</summary>
     public static void GotoLoginScene()
     {
-        XSocketMsgSyn.CheckConnected = false;
         UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
-        if (XSocket.IsOnLink)
-            ServiceRequestAction.requestServer(PlayerService.logout());
-        LoginManager.Instance.destroy();
-        WindowManager.CleanAllView();
-        ModuleManager.Instance.ClearAllModules();
-        Guard.Run(nameof(AppNeighbours.LeaveWorld), AppNeighbours.Current.LeaveWorld);
-        Remove();
-        CoolDownManager.Instance.ClearAllCoolDownData();
-        PlayerModel.Forget();
-        DataManager.Instance.PreLoadDataCache();
-        Login.StartLogin();
-        AppUtils.PlayMusic("music_scenes/music_story_1");
+        foreach (var (name, run) in LogoutSteps)
+            Guard.Run("Logout: " + name, run);
     }
 
     protected override void OnStart()
     {
-        foreach (var (name, run) in Steps)
-            Guard.Run("AppManager Init: " + name, run);
+        GameFeatures.Enter();
+        PlayerModel.Instance.CallBackWhenInitUserData();
         if (NewPlayerMode)
             StartRoutine(WelcomeNewPlayer());
         else

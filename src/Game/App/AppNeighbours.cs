@@ -8,9 +8,6 @@ public sealed class AppNeighbours
     /// <summary>Enters the scene of the player's record. The screen is black then.</summary>
     public Action? EnterWorld;
 
-    /// <summary>The player logs out: the world, a battle and a story end at once.</summary>
-    public Action? LeaveWorld;
-
     /// <summary>Plays a story scene and calls back at its end; false when there is none to play.</summary>
     public Func<int, Action, bool>? PlayStory;
 

@@ -24,22 +24,6 @@ static class InterfaceStage
         LayerManager.AddScreen("Prefabs/window/ScreenFade", LayerManager.Layer_FadeInOut);
         LayerManager.AddScreen("Prefabs/window/RequestWait", LayerManager.Layer_ResquestLoadingTip);
         layer.Add<SummaryKey>();
-        SystemNotices.HookIn();
-        WorldHooks.HookIn();
-        MissionHooks.HookIn();
-        ShopModel.HookIn();
-        BattleHooks.HookIn();
-        MapHooks.HookIn();
-        SocialHooks.HookIn();
-        ActivityHooks.HookIn();
-        PublisherHooks.HookIn();
-        ProxySignBoardModule.HookIn();
-        WelfareHooks.HookIn();
-        PetHooks.HookIn();
-        ExitGameScript.HookIn();
-        AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
-        StoryHooks.HookIn();
-        GuideHooks.HookIn();
         return node;
     }
 }

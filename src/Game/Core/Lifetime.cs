@@ -10,9 +10,12 @@ public static class Lifetime
     static readonly List<Action> _playerState = [];
 
     static int _round = 1;
+    static bool _isGameStarting;
 
     public static T Get<T>() where T : class, new()
     {
+        if (_isGameStarting && typeof(T).IsAssignableTo(typeof(IPlayerState)))
+            throw new InvalidOperationException($"{typeof(T).Name} belongs to a player, and nobody has logged in yet");
         if (Slot<T>.Round != _round)
         {
             // The round first: a constructor may ask for its own object.
@@ -33,6 +36,20 @@ public static class Lifetime
 
     /// <summary>Drops the object; the next one who asks gets a new one.</summary>
     public static void Drop<T>() where T : class, new() => Slot<T>.Round = 0;
+
+    /// <summary>Runs what begins with the game, in which no <see cref="IPlayerState"/> is to be had.</summary>
+    public static void BeforePlayers(Action begin)
+    {
+        _isGameStarting = true;
+        try
+        {
+            begin();
+        }
+        finally
+        {
+            _isGameStarting = false;
+        }
+    }
 
     /// <summary>The player has logged out: the next one starts with new objects of each <see cref="IPlayerState"/>.</summary>
     public static void DropPlayerState()
@@ -58,6 +75,6 @@ public static class Lifetime
 
 /// <summary>
 /// Marks what <see cref="Lifetime"/> holds for the player who is logged in: his goods, his answers to "ask me no more", the page
-/// he looked at last. It goes when he logs out. Who hooks in when the game starts must not keep such an object.
+/// he looked at last. It goes when he logs out, and with it whoever has subscribed to its events.
 /// </summary>
 public interface IPlayerState;

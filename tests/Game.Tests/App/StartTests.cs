@@ -97,6 +97,7 @@ public class StartTests : AssetTest
             Files["Setting/LoadingTipsData.txt"] = System.Text.Encoding.UTF8.GetBytes(tips);
         Package(Files);
         InterfaceStage.Build();
+        GameFeatures.Start();
         OriginMain.Begin();
     }
 }

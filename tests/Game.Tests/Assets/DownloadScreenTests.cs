@@ -20,6 +20,7 @@ public class DownloadScreenTests : AssetTest
         Start(Remote);
         Update(1);
         InterfaceStage.Build();
+        GameFeatures.Start();
         PlayerModel.Instance.UpdateDto(new QVPlayerDto { id = "1" });
         MapAreasDataController.Instance.Check(true);
     }

@@ -10,6 +10,7 @@ public abstract class HudTest : ModelTest
     {
         Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
         Layer = InterfaceStage.Build();
+        GameFeatures.Start();
         (Me.wealth, Me.expGrade) = (new() { point = 30 }, new() { needExp = 200, maxPoint = 120 });
         Rows(new StaticConfig { id = QVStaticConfigs.MI_OPEN, value = "1" });
     }

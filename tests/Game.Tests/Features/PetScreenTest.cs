@@ -1,3 +1,4 @@
+using Game.App;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -21,9 +22,8 @@ public abstract class PetScreenTest : ScreenTest
         Rows();
         ServiceRequestAction.requestServer(PlayerService.newLogin(Collector.Account, "127.0.0.1"), "", static player => PlayerModel.Instance.UpdateDto((QVPlayerDto)player));
         _play.Step(5);
-        ListenerRegister.Setup();
-        Cage.UpDate();
-        PacketModel.Instance.update();
+        GameFeatures.Listen();
+        new PlayerFeature().PlayerEnters();
         TipManager.Setup();
         Step();
         _play.Asked.Clear();

@@ -51,6 +51,7 @@ public class ItemUseTests : ModelTest
     {
         Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
         var screens = InterfaceStage.Build();
+        GameFeatures.Start();
         Answer("/backpack/apply", new PetDto { id = "11,12", name = "1,5", agility = 1, grade = 2, equipmentDtos = [], parentPetId = [] });
         var chest = Stack(new Props { id = 3 });
         Bag.multiDoPropUse(chest, 2);

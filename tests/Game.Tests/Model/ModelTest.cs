@@ -1,3 +1,4 @@
+using Game.App;
 using PracticeServer;
 
 namespace Game.Tests.Model;
@@ -20,7 +21,7 @@ public abstract class ModelTest : GameTest
         ServiceRequestAction.requestServer(PlayerService.newLogin("test", "127.0.0.1"));
         _play.Step(5);
         _play.Asked.Clear();
-        ListenerRegister.Setup();
+        GameFeatures.Listen();
         Notices.Current.Told += (text, isRefusal) => Told.Add(isRefusal ? "red: " + text : text);
         Notices.Current.Asked += (text, yes) =>
         {

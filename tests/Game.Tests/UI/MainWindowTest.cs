@@ -16,6 +16,7 @@ public abstract class MainWindowTest : GameTest
             Files[file] = packaged.Read(file);
         Package(Files);
         Layer = InterfaceStage.Build();
+        GameFeatures.Start();
         foreach (var name in (ReadOnlySpan<string>)["MainUIObject", "WorldLayer", "SceneLayer", "GuideAnchor", "BottomRightAnchor", "StoryAnchor", "runButton", "BossBtnSprite"])
             new SceneObject(name);
         new SceneObject("JoystickAnchor").AddChild("Checkbox");

@@ -10,14 +10,14 @@ static class ScreenNames
         AreadSceneButtonCell=AreaSceneButtonCell AuthcodeWin=AuthcodeWinController BaptizeContainer=BaptizeController BattleAIContainer=BattleAIController
         BattleChangePrefab=BattleChangeController BattleConfigPrefab=BattleCameraEditController+BattleCameraController BattleReadyPrefab=BattleReadyController
         BigTextItem=TextImageItem BlendContainer=BlendController BlendItem=NoxStorageSlot+BlendItem Blood=PetBloodCell
-        BossGameReportPrefab=BossBattleReportController BoxItem=SignBoardBoxController BtnFunItem=UIFunObject BuyAndSellPrefab=BuyAndSellController
-        BuySilverPrefab=BuySilverController CenterBossBar=BossBarController ChallengePrefab=ChallengeController ChangeEquipContainer=ChangeEquipController
+        BossGameReportPrefab=BossBattleReportController BoxItem=SignBoardBoxController BtnFunItem=UIFunObject
+        CenterBossBar=BossBarController ChallengePrefab=ChallengeController ChangeEquipContainer=ChangeEquipController
         ChannelSelectPanel=ChannelSelectController CharmRankModulePrefab=CharmRankController ChatContentItem=UIChatLabel
         ChatPanelContainer=ChatPanelController ChatShowPetPanelPrefab=ChatShowPetController CrossGameReadyPrefab=CrossGameReadyPrefabController
         dayItemPrefab=SignDayItem DecomposeContainer=DecomposeController DetermineContainer=DetermineController DongfuContainer=DongfuController
         DongTianFudiPrefab=DongTianFuDIController downloadItem=DownloadItemCell DownloadPanelPrefab=SystemDownloadContentPane
         DraggableEquipmentItem=NoxStorageSlot+BlendItem EmbedContainer=EmbedController EmbedSlot=NoxStorageSlot+EmbedItem EscortInfoPanel=EscortInfoController
-        EuipmentExplainPanel=PetEquipmentExplain ExpandCapabilityPrefab=ExpandCapabilityController FirstPayCellPrefab=PayFirstCellController
+        EuipmentExplainPanel=PetEquipmentExplain FirstPayCellPrefab=PayFirstCellController
         FirstPayModulePrefab=PayFirstController FormulaContainer=FormulaController FriendCellPrefab=FriendCell FriendContentPanePrefab=FriendContentPane
         FriendInfoWinPrefab=FriendInfoWinController FriendSearchContentPanePrefab=FriendSearchContentPane GameReportPrefab=BattleReportController
         GemMixResultContainer=GemMixResultController GodAltarPrefab=GodAltarController GuildApprovalPanel=GuildApprovalContent
@@ -45,7 +45,7 @@ static class ScreenNames
         PolygonStateControl=PolygonStateController PremiumsView=MainPremiusView PresentModulePrefab=PresentController
         PvPGameReportPrefab=PvPGameReportController QuestionPrefab=QuestionController RisingStarContainer=RisingStarController
         RoundWindowPrefab=RoundWindowView SceneChangeEffectPrefab=SceneChangeEffect ServerListItemNew=ServerListItem
-        SevenDayActivityPrefab=SevenDayActivityController ShopItem=ShopItemCell ShopPrefab=ShopController ShowItemPrefab=ShowItemPrefabController
+        SevenDayActivityPrefab=SevenDayActivityController ShopItem=ShopItemCell ShowItemPrefab=ShowItemPrefabController
         ShowPetInfoPrefab=ShowPetInfo ShowPropInfoPrefab=ShowPropInfo SingleDailyMissionPanel=SingleDailyMissionContent
         SingleMallNavigatorPanel=SingleMallNavigatorContent SkillButton=UISkillButton SkillItem=SkillItemInfo StoryNpcDialogue=StoryNPCDialogue
         SupperItemCellPrefab=ItemCell SystemAccountContentPanePrefab=SystemAccountContentPane SystemSetDisplayContentPanePrefab=SystemSetDisplayContentPane

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.App;
 
 namespace Game.Tests.UI;
@@ -26,6 +27,16 @@ public class ScreenNamesTests
             foreach (var component in wanted.GetValueOrDefault(name) ?? (ComponentTypes.Named(name) is null ? [] : [name]))
                 if (!screen.GetAllBelow<Component>().Exists(other => other.GetType().Name == component))
                     _mistakes.Add($"{name} has no {component}");
+        Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
+    }
+
+    [Fact]
+    public void Openers_find_their_component_in_the_file_they_name()
+    {
+        foreach (var field in typeof(GameInfo).Assembly.GetTypes().SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)))
+            if (field.FieldType.IsAssignableTo(typeof(IScreen)) && field.GetValue(null) is IScreen screen
+                && Resources.Load<SceneObject>(screen.Path)?.GetAllBelow<Component>().Exists(screen.Controller.IsInstanceOfType) is not true)
+                _mistakes.Add($"{field.DeclaringType!.Name}.{field.Name}: {screen.Path} has no {screen.Controller.Name}");
         Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
     }
 

@@ -9,6 +9,7 @@ public abstract class ScreenTest : GameTest
     {
         Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
         Layer = InterfaceStage.Build();
+        GameFeatures.Start();
     }
 
     /// <summary>The parent of all screens.</summary>

@@ -1,7 +1,7 @@
 namespace Game.Features.Shop;
 
 /// <summary>Asks how many the player buys, sells or uses, and does it.</summary>
-public sealed class BuyAndSellController : ItemQuantityDialog, IBuyAndSellController
+public sealed class BuyAndSellController : ItemQuantityDialog
 {
     const int MostToBuy = 999, MostToUse = 30, MostRoom = 99;
 
@@ -20,10 +20,10 @@ public sealed class BuyAndSellController : ItemQuantityDialog, IBuyAndSellContro
         _confirm = count => Buy(ShopService.buy(item.id, count));
     }
 
-    /// <param name="item">The cell of a shop whose goods change.</param>
-    public void BuyRandomItem(Component item, int shopId, int randomIndex, int remainBuyTimes)
+    /// <param name="cell">Of a shop whose goods change.</param>
+    public void BuyRandomItem(ShopItemCell cell, int shopId, int randomIndex, int remainBuyTimes)
     {
-        if (item is not ShopItemCell cell || cell.getData() is not { } goods)
+        if (cell.getData() is not { } goods)
             return;
         var offer = cell.getRandomShopItemDto();
         OpenPurchase(goods.item, ShopPrice.ToPay(goods), remainBuyTimes, ShopPrice.Of(goods).LackTip);
@@ -34,10 +34,10 @@ public sealed class BuyAndSellController : ItemQuantityDialog, IBuyAndSellContro
         });
     }
 
-    /// <param name="itemCell">What the mall offers.</param>
-    public void BuyItem(Component itemCell)
+    /// <param name="cell">Of the mall.</param>
+    public void BuyItem(MallItemCell cell)
     {
-        if (itemCell is not MallItemCell cell || cell.getData() is not { mallItem: { } goods } offer)
+        if (cell.getData() is not { mallItem: { } goods } offer)
             return;
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
         OpenPurchase(goods.item, price, goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy, price.LackTip);

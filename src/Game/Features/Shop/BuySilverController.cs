@@ -1,7 +1,7 @@
 namespace Game.Features.Shop;
 
 /// <summary>Gets silver for gold: the player buys an item that the server takes back at once.</summary>
-public sealed class BuySilverController : ItemQuantityDialog, IBuySilverController
+public sealed class BuySilverController : ItemQuantityDialog
 {
     const int MostToBuy = 999;
 

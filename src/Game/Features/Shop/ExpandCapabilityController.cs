@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Shop;
 
 /// <summary>Sells more room in the backpack or in the pet cage, each place dearer than the one before, or all that there can be.</summary>
-public sealed class ExpandCapabilityController : QuantityDialog, IExpandCapabilityController
+public sealed class ExpandCapabilityController : QuantityDialog
 {
     RoomForSale _room = RoomForSale.Backpack;
     int _currCount = -1;

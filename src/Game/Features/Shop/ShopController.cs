@@ -4,7 +4,7 @@ using ShopRow = com.zevazozadu.qv.modules.player.data.Shop;
 namespace Game.Features.Shop;
 
 /// <summary>A shop, with those that belong to it as tabs. Some of them change their goods from time to time.</summary>
-public sealed partial class ShopController : Component, IShopController
+public sealed partial class ShopController : Component
 {
     const string CellPath = "Prefabs/Module/ShopModule/ShopItem";
 

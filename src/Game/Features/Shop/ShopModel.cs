@@ -25,9 +25,6 @@ public sealed class ShopModel : IPlayerState
     /// <summary>Seconds until the shop changes its goods by itself; the shop's window counts them down.</summary>
     public int refreshRemainTime { get; set; }
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn() => Surroundings.Current.ForgetMall = static () => Instance.ClearMallData();
-
     /// <summary>The entries are rows of a fixed shop, else what the server says of each offer. Every load makes a new list.</summary>
     public List<object> getGoods() => _goods;
 

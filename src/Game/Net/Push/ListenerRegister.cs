@@ -1,7 +1,7 @@
 namespace Game.Net;
 
 /// <summary>Registers who takes the records that the server pushes, until the session ends.</summary>
-public static partial class ListenerRegister
+public static class ListenerRegister
 {
     public static BaseDtoExcuteListener regDtoExcuter(Type clsName, IDtoListenerExcute excuter)
     {

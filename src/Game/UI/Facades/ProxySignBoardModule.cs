@@ -12,13 +12,6 @@ public sealed class ProxySignBoardModule : IPlayerState
         private set => Lifetime.Get<ProxySignBoardModule>()._record = value;
     }
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
-    {
-        App.AppNeighbours.Current.OpenSignBoard = static () => Load();
-        App.SystemTimeManager.NewDay += static () => Load();
-    }
-
     /// <param name="whenLoaded">Called when the record is there.</param>
     /// <param name="onError">Without it a failure is only logged.</param>
     public static void Load(Action? whenLoaded = null, Action<ErrorResponse>? onError = null)

@@ -2,13 +2,28 @@ using Game.App;
 
 namespace Game.Battle;
 
-/// <summary>Does what other areas ask of battles.</summary>
-static class BattleHooks
+/// <summary>Battles, from the video that the server sends to their end.</summary>
+sealed class BattleFeature : IFeature
 {
     static BattleManager Battles => BattleManager.Instance;
 
-    /// <summary>Called once, when the game starts, after the world has hooked in.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new GameOnHookTimesUpdNotifyListener(),
+        new GameStartForcueNotifyListener(),
+        new GameFinishFocusNotifyListener(),
+        new PvpInviteResultDtoListener(),
+        new GuildBattlePvpGameVideoListener(),
+        new ChallengeGameVideoListener(),
+        new PvpInviteGameVideoListener(),
+        new EscortRobPvpGameVideoListener(),
+        new LogonPvpGameVideoListener(),
+        new CrossPvpGameVideoListener(),
+        new GameDestroyNotifyListener(),
+        new PveGameVideoListener(),
+    ];
+
+    public void GameStarts()
     {
         var screens = Surroundings.Current;
         screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
@@ -19,7 +34,6 @@ static class BattleHooks
         var shell = AppNeighbours.Current;
         shell.PlayBattle = static (battle, whenOver) => Battles.PlayFor(battle, whenOver);
         shell.BattleInfo = static () => Battles.GetBattleInfo();
-        shell.LeaveWorld = (Action)Battles.End + shell.LeaveWorld;
         Neighbours.Current.FightByItself = static isOn => BattleController.isAIManagement = isOn;
         screens.TintScene = static look =>
         {
@@ -35,6 +49,8 @@ static class BattleHooks
             PlayWaiting();
         };
     }
+
+    public void PlayerLeaves() => Battles.End();
 
     /// <summary>A battle that came while the scene changed begins in the new one.</summary>
     static void PlayWaiting()

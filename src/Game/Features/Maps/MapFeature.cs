@@ -2,11 +2,15 @@ using Game.App;
 
 namespace Game.Features.Maps;
 
-/// <summary>Does what other areas ask of treasure maps.</summary>
-static class MapHooks
+/// <summary>The maps of the world, and those that lead to treasures.</summary>
+sealed class MapFeature : IFeature
 {
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new TreasureNotifyListener(),
+    ];
+
+    public void GameStarts()
     {
         Neighbours.Current.TreasureMapInUse = static () => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId();
         Surroundings.Current.TreasureOf = static map => TreasureManager.Instance.GetTreasureIdByUniqueId(map) is not 0 and var treasure ? DataCache.getDtoByCls<Treasure>(treasure) : null;

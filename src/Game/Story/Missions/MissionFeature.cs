@@ -2,13 +2,18 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Does what other areas ask of missions.</summary>
-static class MissionHooks
+/// <summary>What the people of the world want done.</summary>
+sealed class MissionFeature : IFeature
 {
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new PlayerMissionDtoListener(),
+        new CycleMissionProgressNotifyListener(),
+    ];
+
+    public void GameStarts()
     {
         var world = WorldNeighbours.Current;
         world.Missions = new MissionBook(MissionManager.Instance);
@@ -29,13 +34,16 @@ static class MissionHooks
             MissionManager.Instance.SubmitMissionSuccessed(mission, outcome.submitMissionReward, outcome.acceptMission);
         WorldHold.Current.ClearNpcPath = static () => Guide.ClearNpcPath();
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
-        AppNeighbours.Current.LeaveWorld += static () =>
-        {
-            Guide.ClearNpcPath();
-            MissionManager.Instance.model.Forget();
-        };
         Guide.callShowHeroTop += static (isShown, picture) =>
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);
+    }
+
+    public void PlayerEnters() => MissionManager.Instance.SetUp();
+
+    public void PlayerLeaves()
+    {
+        Guide.ClearNpcPath();
+        MissionManager.Instance.model.Forget();
     }
 
     /// <summary>The player's missions for the people of the world.</summary>

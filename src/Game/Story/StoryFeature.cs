@@ -2,15 +2,14 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Does what other areas ask of stories.</summary>
-static class StoryHooks
+/// <summary>The stories that play in the world.</summary>
+sealed class StoryFeature : IFeature
 {
     const int VillagePlot = 1601015, SignBoardPlot = 1101121;
 
     static SceneStoryManager Stories => SceneStoryManager.Instance;
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public void GameStarts()
     {
         var world = WorldNeighbours.Current;
         world.IsPlotFinished = static plot => Stories.IsPlotFinish(plot);
@@ -22,11 +21,17 @@ static class StoryHooks
         Neighbours.Current.FinishPlot = static plot => Stories.AddFinishPlot(plot);
         var app = AppNeighbours.Current;
         app.PlayStory = static (plot, whenTold) => Lifetime.Get<OpeningStory>().Play(plot, whenTold);
-        // Before the world goes in which the story plays.
-        app.LeaveWorld = Leave + app.LeaveWorld;
         Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
         Stories.OnPlotFinish += ShowBoards;
         Stories.OnPlotFinish += static _ => HudNews.Current.TellOfStory();
+    }
+
+    public void PlayerEnters() => Stories.Setup(PlayerModel.Instance.GetPlayer().playerPlots);
+
+    public void PlayerLeaves()
+    {
+        Lifetime.Get<OpeningStory>().Stop();
+        Stories.ForceDestroy();
     }
 
     static void Trigger(int type, int param)
@@ -35,12 +40,6 @@ static class StoryHooks
         // The opening leaves the screen to the first story of the world. There may be none.
         if (type == Plot.PlotTriggerType_FirstEnter && SceneStoryManager.IsStoryPlaying() && !Stories.IsPlaying)
             UIManager.Instance.ExitStoryMode();
-    }
-
-    static void Leave()
-    {
-        Lifetime.Get<OpeningStory>().Stop();
-        Stories.ForceDestroy();
     }
 
     /// <summary>A beginner has seen enough to be left to himself.</summary>

@@ -2,11 +2,23 @@ using Game.App;
 
 namespace Game.Features.Activities;
 
-/// <summary>Does what other areas ask of the daily activities.</summary>
-static class ActivityHooks
+/// <summary>What a day has to offer: dungeons, escorts, the tower, the arena, the boss.</summary>
+sealed class ActivityFeature : IFeature
 {
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new CopyPassNotifyListener(),
+        new MazeDelayResultDtoListener(),
+        new EscortBuffNotifyListener(),
+        new ActiveEventNotifyListener(),
+        new PlayerActiveResetNotifyListener(),
+        new TowerNotifyListener(),
+        new TowerStateUpdateNotifyListener(),
+        new TowerLevelUpdateNotifyListener(),
+        new TowerAutoGameStopNotifyListener(),
+    ];
+
+    public void GameStarts()
     {
         Neighbours.Current.MarkOpenedFunctions += static grade =>
         {
@@ -26,4 +38,6 @@ static class ActivityHooks
         BossModel.HookIn();
         WorldNeighbours.Current.WorldBegan += static () => TowerModel.Instance.CheckMopUp();
     }
+
+    public void PlayerEnters() => BaseUIInfoManager.Instance.SetUIInfo();
 }

@@ -2,11 +2,16 @@ using Game.App;
 
 namespace Game.Features.OperatingActivities;
 
-/// <summary>Does what other areas ask of the publisher's offers, activities and news.</summary>
-static class PublisherHooks
+/// <summary>The publisher's offers, activities and news.</summary>
+sealed class PublisherFeature : IFeature
 {
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new ActivityUIShowNotifyListener(),
+        new ActivityRewardReceiveNotifyListener(),
+    ];
+
+    public void GameStarts()
     {
         var screens = Surroundings.Current;
         screens.PayInfo = static () => PayInfoModel.instance.GetPayInfoVO();

@@ -1,9 +1,9 @@
 namespace Game.UI;
 
-/// <summary>Shows what the start and the connection have to tell the player.</summary>
-static class SystemNotices
+/// <summary>The main screen, and what the start and the connection have to tell the player.</summary>
+sealed class InterfaceFeature : IFeature
 {
-    public static void HookIn()
+    public void GameStarts()
     {
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
@@ -13,6 +13,12 @@ static class SystemNotices
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
         session.Question = static (text, first, second) => WindowManager.openConfirmWindowUserDefault(
             I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
+    }
+
+    public void PlayerEnters()
+    {
+        UIManager.Instance.Setup();
+        TipManager.Setup();
     }
 
     static void ShowTip(string text, TipKind kind)

@@ -2,16 +2,14 @@ using Game.App;
 
 namespace Game.World;
 
-/// <summary>Does what other areas ask of the world.</summary>
-static class WorldHooks
+/// <summary>The scene that the player walks in.</summary>
+sealed class WorldFeature : IFeature
 {
     static WorldManager World => WorldManager.Instance;
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public void GameStarts()
     {
         AppNeighbours.Current.EnterWorld = static () => World.Enter(0, -1, false);
-        AppNeighbours.Current.LeaveWorld = static () => World.ForceDestroy();
         LoginManager.Instance.sceneReturned += static scene => World.Return(scene);
         LinkLoss.Current.Lost += StopHero;
         Neighbours.Current.SpawnPet = SpawnPet;
@@ -36,6 +34,10 @@ static class WorldHooks
         screens.NpcNames = static () => Overhead(static marks => marks.Name);
         screens.NpcBubbles = static () => Overhead(static marks => marks.Bubble);
     }
+
+    public void PlayerEnters() => WorldStage.Build();
+
+    public void PlayerLeaves() => World.ForceDestroy();
 
     static void StopHero() => World.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
 

@@ -2,16 +2,22 @@ using Game.App;
 
 namespace Game.Features.Guides;
 
-/// <summary>Lets the tutorial hear what happens to the player.</summary>
-static class GuideHooks
+/// <summary>The tutorial: it hears what happens to the player and shows what can be done about it.</summary>
+sealed class GuideFeature : IFeature
 {
     /// <summary>After this story the player is left to himself, and shown where his first mission is.</summary>
     const int VillagePlot = 1601015;
 
     static GuideManager Guides => GuideManager.Instance;
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new PvpInviteNotifyListener(),
+        new ChallengeInviteNotifyListener(),
+        new LogonNotifyListener(),
+    ];
+
+    public void GameStarts()
     {
         HookScreens(Surroundings.Current);
         HookModels(Neighbours.Current);
@@ -25,8 +31,11 @@ static class GuideHooks
         var hold = WorldHold.Current;
         hold.HideGuide = static () => Guides.HideGuide();
         hold.CheckGuide = static () => Guides.CheckGuide();
-        AppNeighbours.Current.LeaveWorld += static () => Guides.CleanGuideIcon();
     }
+
+    public void PlayerEnters() => Guides.Setup();
+
+    public void PlayerLeaves() => Guides.CleanGuideIcon();
 
     static void HookScreens(Surroundings screens)
     {

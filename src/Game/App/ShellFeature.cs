@@ -1,0 +1,23 @@
+namespace Game.App;
+
+/// <summary>What goes on behind every screen: settings, sounds and the ways out of the game.</summary>
+sealed class ShellFeature : IFeature
+{
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new DuplicateLoginNotifyListener(),
+    ];
+
+    public void GameStarts()
+    {
+        ExitGameScript.HookIn();
+        AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
+    }
+
+    public void PlayerEnters()
+    {
+        SystemSetting.Setup();
+        SystemSetting.SetTimeScale(false, 1);
+        AudioManager.Instance.Setup();
+    }
+}

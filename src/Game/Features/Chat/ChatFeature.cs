@@ -1,0 +1,16 @@
+namespace Game.Features.Chat;
+
+/// <summary>The chat and its announcements.</summary>
+sealed class ChatFeature : IFeature
+{
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new ChannelTalkNotifyListener(),
+        new ChannelShowPetNotifyListener(),
+        new ChannelShowPropNotifyListener(),
+        new ChannelShowEquipmentNotifyListener(),
+        new ChannelMessageListener(),
+    ];
+
+    public void PlayerEnters() => TimingNoticeManager.Instance.Setup();
+}

@@ -1,0 +1,7 @@
+namespace Game.Features.Players;
+
+/// <summary>The pages about the hero himself.</summary>
+sealed class PlayerPagesFeature : IFeature
+{
+    public void PlayerEnters() => UITalentManger.Instance.Setup();
+}

@@ -1,0 +1,47 @@
+namespace Game.Features.Shop;
+
+/// <summary>The shops, and the windows in which the player says how much he buys, sells or uses.</summary>
+public static class ProxyShopModule
+{
+    static readonly Screen<ShopController> Shop = new("Prefabs/Module/ShopModule/ShopPrefab");
+    static readonly Screen<BuyAndSellController> BuyAndSell = new("Prefabs/Module/ShopModule/BuyAndSellPrefab");
+    static readonly Screen<ExpandCapabilityController> Expand = new("Prefabs/Module/ShopModule/ExpandCapabilityPrefab");
+    static readonly Screen<BuySilverController> Silver = new("Prefabs/Module/ShopModule/BuySilverPrefab");
+
+    public static void Open(int shopId, int depth) => Shop.OpenFull(depth)?.setShopId(shopId);
+
+    public static void Close() => Shop.CloseFull();
+
+    /// <summary>Buys what a cell of the mall offers.</summary>
+    public static void OpenBuy(MallItemCell itemCell) => OpenBuyAndSellShop()?.BuyItem(itemCell);
+
+    public static void OpenBuy(ShopItem item) => OpenBuyAndSellShop()?.BuyItem(item);
+
+    /// <param name="item">The cell of a shop whose goods change.</param>
+    public static void OpenBuyRandom(ShopItemCell item, int shopId, int randomIndex, int remainBuyTimes) =>
+        OpenBuyAndSellShop()?.BuyRandomItem(item, shopId, randomIndex, remainBuyTimes);
+
+    public static void OpenSell(PackItemDto dto) => OpenBuyAndSellShop()?.SellItem(dto);
+
+    /// <summary>Uses several of a stack at once.</summary>
+    public static void OpenBatchUse(PackItemDto dto) => OpenBuyAndSellShop()?.OpenBatchUse(dto);
+
+    /// <summary>Feeds several of a stack to a pet at once.</summary>
+    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => OpenBuyAndSellShop()?.OpenBatchUseAddPetExp(dto, pet);
+
+    public static void CloseBuyOrSell() => BuyAndSell.CloseFull();
+
+    public static void OpenExpandBackpack() => Expand.OpenFull(LayerManager.Layer_SubModule)?.expandBackpack();
+
+    /// <param name="expandCallBack">Called when there is more room.</param>
+    public static void OpenExpandPetCage(int defaultCount, string tips, Action? expandCallBack) =>
+        Expand.OpenFull(LayerManager.Layer_SubModule)?.expandPetCage(defaultCount, tips, expandCallBack);
+
+    public static void CloseExpand() => Expand.CloseFull();
+
+    public static void OpenBuySilver(int silver) => Silver.OpenFull(LayerManager.Layer_SubModule)?.BuySilver(silver);
+
+    public static void CloseBuySilver() => Silver.CloseFull();
+
+    static BuyAndSellController? OpenBuyAndSellShop() => BuyAndSell.OpenFull(LayerManager.Layer_FadeInOut);
+}

@@ -1,0 +1,40 @@
+namespace Game.Model;
+
+/// <summary>The player's own records: his purse, his goods, his pets.</summary>
+sealed class PlayerFeature : IFeature
+{
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new SystemTimeDtoListener(),
+        new WealthNotifyListener(),
+        new VipNotifyListener(),
+        new PlayerBuffNotifyListener(),
+        new PlayerExpNotifyListener(),
+        new DepositNotifyListener(),
+        new PlayerTitleNotifyListener(),
+        new PlayerUpdateNicknameNotifyListener(),
+        new PlayerDressUpdateNotifyListener(),
+        new PlayerGoodsExpiredNotifyListener(),
+        new PlayerGoodsDtoListener(),
+        new PetAddNotifyListener(),
+        new PetUpgradeNotifyListener(),
+        new PetNotUpgradeNotifyListener(),
+        new PetIllustrationNotifyListener(),
+        new PetDtoNotifyListener(),
+        new SimplePetDtoListener(),
+        new ShortPetDtoListener(),
+        new PetFollowNotifyListener(),
+        new MountNotifyListener(),
+        new PetIntimateNotifyListener(),
+        new PlayerLineupDtoListener(),
+        new DayNightNotifyListener(),
+        new CharmUpdateNotifyListener(),
+    ];
+
+    public void PlayerEnters()
+    {
+        PetCageModel.Instance.UpDate();
+        PacketModel.Instance.update();
+        PlayerGoodsModel.Instance.Setup();
+    }
+}

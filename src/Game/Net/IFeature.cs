@@ -1,0 +1,23 @@
+namespace Game.Net;
+
+/// <summary>Where a part of the game begins. It subscribes to what happens in the rooms below it; they know nothing of it.</summary>
+public interface IFeature
+{
+    /// <summary>
+    /// Once, before anybody logs in: subscribes to what lives as long as the game. <see cref="Lifetime.Get{T}"/> throws here
+    /// for an <see cref="IPlayerState"/>, whose subscribers would be gone after the first logout.
+    /// </summary>
+    void GameStarts() { }
+
+    /// <summary>Take what the server sends without being asked, from the first frame after a login to its end.</summary>
+    IEnumerable<BaseDtoListener> Listeners => [];
+
+    /// <summary>
+    /// At each login, when the player's record is there: subscribes to the player's models and has them loaded. Such a
+    /// subscription ends with the model.
+    /// </summary>
+    void PlayerEnters() { }
+
+    /// <summary>At each logout, while the player's models are still there: ends what would go on without him.</summary>
+    void PlayerLeaves() { }
+}
