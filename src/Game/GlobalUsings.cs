@@ -10,6 +10,7 @@ global using Game.Features.Guides;
 global using Game.Features.Hud;
 global using Game.Features.Items;
 global using Game.Features.Maps;
+global using Game.Features.Missions;
 global using Game.Features.OperatingActivities;
 global using Game.Features.Pets;
 global using Game.Features.Players;

@@ -41,14 +41,14 @@ public sealed partial class AppManager
     /// <summary>Without a battle the story goes on at once.</summary>
     void Fight(GameVideo? battle)
     {
-        if (battle is null || AppNeighbours.Current.PlayBattle is not { } play)
+        if (battle is null)
         {
             EndStory();
             return;
         }
         if (battle.AContingent is { } own && PlayerModel.Instance.GetPlayer().hero is { } hero)
             own.style = hero.style;
-        play(battle, () =>
+        BattleManager.Instance.PlayFor(battle, () =>
         {
             UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("片头战斗结束"));
             EndStory();
@@ -65,7 +65,7 @@ public sealed partial class AppManager
     /// <summary>A story that can't be played counts as told.</summary>
     static void Play(int plot, Action whenTold)
     {
-        if (AppNeighbours.Current.PlayStory?.Invoke(plot, End) != true)
+        if (!Lifetime.Get<OpeningStory>().Play(plot, End))
             End();
 
         void End()

@@ -87,16 +87,13 @@ public sealed partial class AppManager : Component
     {
         try
         {
-            (AppNeighbours.Current.EnterWorld ?? throw new InvalidOperationException("Nobody has a world to enter"))();
+            WorldManager.Instance.Enter(0, -1, false);
         }
         catch (Exception error)
         {
             Log.Error("AppManager Init: GoStartGame() 异常——世界入口丢失", error);
             GiveUp();
-            return;
         }
-        if (!NewPlayerMode)
-            Guard.Run(nameof(AppNeighbours.OpenSignBoard), AppNeighbours.Current.OpenSignBoard);
     }
 
     /// <summary>There is no way into the game, only back to the login.</summary>

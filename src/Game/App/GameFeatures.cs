@@ -13,6 +13,7 @@ static class GameFeatures
         new MissionFeature(),
         new StoryFeature(),
         new PlayerFeature(),
+        new HudFeature(),
         new PetFeature(),
         new PlayerPagesFeature(),
         new ShopFeature(),

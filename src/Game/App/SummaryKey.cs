@@ -21,6 +21,6 @@ sealed class SummaryKey : Component
         var server = ServerConfig.GetServerInfo(Preferences.GetText("lastServerId"))?.name;
         var time = TimeProvider.System.GetLocalNow().ToString("yyyy-MM-dd hh-mm-ss", CultureInfo.InvariantCulture);
         var scene = UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE ? "" : " " + WorldManager.Instance.getWorldInfo();
-        return $"{I18nMessagesManager.gettext(" 服务器:")}{server}{I18nMessagesManager.gettext(" 时间:")}{time}{scene} {AppNeighbours.Current.BattleInfo?.Invoke()}";
+        return $"{I18nMessagesManager.gettext(" 服务器:")}{server}{I18nMessagesManager.gettext(" 时间:")}{time}{scene} {BattleManager.Instance.GetBattleInfo()}";
     }
 }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Battle;
 
 /// <summary>Battles, from the video that the server sends to their end.</summary>
@@ -31,9 +29,6 @@ sealed class BattleFeature : IFeature
         screens.TintScene = CameraMask.TintScene;
         screens.DuelAsked = static window => PvpInviteResultDtoListener.TipsWinID = window;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
-        var shell = AppNeighbours.Current;
-        shell.PlayBattle = static (battle, whenOver) => Battles.PlayFor(battle, whenOver);
-        shell.BattleInfo = static () => Battles.GetBattleInfo();
         Neighbours.Current.FightByItself = static isOn => BattleController.isAIManagement = isOn;
         screens.TintScene = static look =>
         {

@@ -27,8 +27,6 @@ public sealed partial class PlayerModel
     {
         GetPlayer().vip = dto;
         OnVipChanged?.Invoke(dto);
-        // A VIP signs in for more.
-        AppNeighbours.Current.OpenSignBoard?.Invoke();
     }
 
     public void UpdateOtherPlayerVip(VipDto dto) => OnOtherPlayerVipChanged?.Invoke(dto);

@@ -1,29 +1,38 @@
-using Game.App;
-
 namespace Game.Story;
 
 /// <summary>The stories that play in the world.</summary>
 sealed class StoryFeature : IFeature
 {
-    const int VillagePlot = 1601015, SignBoardPlot = 1101121;
+    /// <summary>What follows a collected thing.</summary>
+    const int Gathered = 6;
 
     static SceneStoryManager Stories => SceneStoryManager.Instance;
 
     public void GameStarts()
     {
-        var world = WorldNeighbours.Current;
-        world.IsPlotFinished = static plot => Stories.IsPlotFinish(plot);
-        world.PlayStory = static plot => Stories.PlayStory(plot, testMode: false);
-        world.ResumeStory = static () => Stories.CheckLastPlot();
-        world.TriggerStory = Trigger;
-        world.MissionAfterStory = static mission => Stories.GetStoryAcceptMission(mission);
-        world.LeaveStory = SceneStoryManager.CheckExitStoryMode;
+        WorldManager.Instance.Arrived += static (scene, isFirst) =>
+        {
+            if (!isFirst || !Stories.CheckLastPlot())
+                Trigger(Plot.PlotTriggerType_FirstEnter, scene.id);
+            StoryZoneTrigger.Begin();
+        };
+        WorldManager.Instance.Gathered += static place => Trigger(Gathered, place);
+        BattleManager.Instance.OnBattleResult += static (battle, hasWon) =>
+        {
+            if (battle is PveGameVideo && BattleManager.TollgateOf(battle) is { } place)
+                Trigger(hasWon ? Plot.PlotTriggerType_BattleWin : Plot.PlotTriggerType_BattleFail, place.id);
+        };
+        var missions = MissionManager.Instance;
+        missions.Accepted += static mission => Trigger(Plot.PlotTriggerType_AcceptMission, mission);
+        missions.Submitted += static mission => Trigger(Plot.PlotTriggerType_SubmitMission, mission);
+        missions.HandedIn += static mission =>
+        {
+            if (Stories.GetStoryAcceptMission(mission) is not 0 and var next)
+                MissionManager.Instance.AcceptMission(next);
+        };
+        missions.model.callMissionError += SceneStoryManager.CheckExitStoryMode;
         Neighbours.Current.FinishPlot = static plot => Stories.AddFinishPlot(plot);
-        var app = AppNeighbours.Current;
-        app.PlayStory = static (plot, whenTold) => Lifetime.Get<OpeningStory>().Play(plot, whenTold);
         Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
-        Stories.OnPlotFinish += ShowBoards;
-        Stories.OnPlotFinish += static _ => HudNews.Current.TellOfStory();
     }
 
     public void PlayerEnters() => Stories.Setup(PlayerModel.Instance.GetPlayer().playerPlots);
@@ -40,14 +49,5 @@ sealed class StoryFeature : IFeature
         // The opening leaves the screen to the first story of the world. There may be none.
         if (type == Plot.PlotTriggerType_FirstEnter && SceneStoryManager.IsStoryPlaying() && !Stories.IsPlaying)
             UIManager.Instance.ExitStoryMode();
-    }
-
-    /// <summary>A beginner has seen enough to be left to himself.</summary>
-    static void ShowBoards(int plot)
-    {
-        if (plot == VillagePlot)
-            AppNeighbours.Current.OpenSignBoard?.Invoke();
-        else if (plot == SignBoardPlot)
-            ProxyOperatingActivitiesModule.SignInShowing = false;
     }
 }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.World;
 
 /// <summary>The scene that the player walks in.</summary>
@@ -9,7 +7,6 @@ sealed class WorldFeature : IFeature
 
     public void GameStarts()
     {
-        AppNeighbours.Current.EnterWorld = static () => World.Enter(0, -1, false);
         LoginManager.Instance.sceneReturned += static scene => World.Return(scene);
         LinkLoss.Current.Lost += StopHero;
         Neighbours.Current.SpawnPet = SpawnPet;

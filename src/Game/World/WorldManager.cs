@@ -28,6 +28,18 @@ public sealed partial class WorldManager
     /// <summary>The hero has come into a scene.</summary>
     public event Action<SceneDto>? OnSceneChanged;
 
+    /// <summary>The first scene after a login stands. Whoever has to ask the server for something then listens here.</summary>
+    public event Action? Began;
+
+    /// <summary>The hero stands in a scene; true in the first one after a login.</summary>
+    public event Action<SceneDto, bool>? Arrived;
+
+    /// <summary>The hero has gathered what grows at a place, by its id.</summary>
+    public event Action<int>? Gathered;
+
+    /// <summary>The hero stands about; a beginner may not know where to go.</summary>
+    public event Action? HeroIdled;
+
     /// <summary>What is known about the scene; null between two scenes.</summary>
     public WorldModel? worldModel { get; set; }
 
@@ -44,6 +56,14 @@ public sealed partial class WorldManager
         : "";
 
     static double Now => GameLoop.Current.Clock.RealNow;
+
+    internal void TellBegun() => Guard.Run(nameof(Began), Began);
+
+    internal void TellArrived(SceneDto scene, bool isFirst) => Arrived?.Invoke(scene, isFirst);
+
+    internal void TellGathered(int place) => Gathered?.Invoke(place);
+
+    internal void TellIdle() => HeroIdled?.Invoke();
 
     public SceneObject? GetHeroView() => worldView?.heroPlayer;
 

@@ -22,6 +22,11 @@ public sealed class WorldModel
 
     public List<SimpleQVPlayerDto> players => sceneDto?.playerDtos ?? [];
 
+    /// <summary>In a boss's scene: why the player may not fight now; null when he may.</summary>
+    public string? BossRefusal => sceneDto is not BossActivitySceneDto { activityInfo: { } hunt } ? null
+        : hunt.status == BossActivityInfoDto.BossActivityState_READY ? "活动尚未开始，请耐心等待"
+        : hunt.playerInfo?.reliveCd > 0 ? "您的生命垂危，请耐心等待复活" : null;
+
     /// <summary>The number of the map whose land a scene shows.</summary>
     public static int MapOf(SceneDto scene) => scene.sceneMap is { sceneResId: > 0 } map ? map.sceneResId : scene.id;
 

@@ -43,7 +43,7 @@ public sealed partial class WorldView
         else
         {
             ViewOf(reset.playerId)?.StopWalk(Ground(reset.x, reset.y));
-            WorldNeighbours.Current.LeadOn?.Invoke();
+            MissionGuidePathFinder.Instance.LeadOn();
         }
     }
 

@@ -67,8 +67,7 @@ public sealed partial class WorldView
         FirstEnter = false;
         if (isFirst)
             BeginSession();
-        if (!isFirst || WorldNeighbours.Current.ResumeStory?.Invoke() is not true)
-            WorldNeighbours.Current.TriggerStory?.Invoke(Plot.PlotTriggerType_FirstEnter, model.sceneDto!.id);
+        WorldManager.Instance.TellArrived(model.sceneDto!, isFirst);
         if (!WorldManager.GameStartPlotMode)
             UIManager.Instance.ShowChatView();
     }
@@ -136,17 +135,14 @@ public sealed partial class WorldView
     static void BeginSession()
     {
         ServiceRequestAction.requestServer(PlayerService.logon());
-        ProxyOperatingActivitiesModule.SignInShowing = !AppManager.NewPlayerMode;
-        ProxyOperatingActivitiesModule.OpenNotice();
         var player = PlayerModel.Instance;
         player.upDateActivity();
         player.upDateNewGuy();
         player.UpdateCornucopia();
         PlayerGoodsModel.Instance.GetList();
         player.UpdateDongtianFd();
-        WorldNeighbours.Current.TellWorldBegan();
+        WorldManager.Instance.TellBegun();
         AppManager.NewPlayerMode = false;
-        ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
     }
 
     /// <summary>Looks at the map as wanted, else as the player did last, else as the map begins.</summary>

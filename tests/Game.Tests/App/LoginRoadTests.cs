@@ -108,17 +108,12 @@ public class LoginRoadTests : RoadTest
     public void A_world_that_can_t_be_entered_sends_the_player_back_to_the_login()
     {
         Begin(makesHeroes: true);
-        var enter = AppNeighbours.Current.EnterWorld;
-        AppNeighbours.Current.EnterWorld = () => throw new InvalidDataException("no such map");
-        LogIn();
-        StepUntil(() => SceneObject.FindAny<RoundWindowView>() is not null);
-        Assert.Single(TakeErrors());
-        StepSeconds(0.5);
-        Click("Ok");
-        AwaitLogin();
-        AppNeighbours.Current.EnterWorld = enter;
+        Play.Server.Script("/scene/enter", Answers.Error("此地不通"));
         LogIn();
         StepUntil(() => WorldsEntered == 1);
+        AwaitLogin();
+        LogIn();
+        StepUntil(() => WorldsEntered == 2);
     }
 
     [Fact]

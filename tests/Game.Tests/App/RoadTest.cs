@@ -19,7 +19,7 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     /// <summary>Whether a new player's road leads through his first battle.</summary>
     protected bool Fights { get; init; }
 
-    protected int WorldsEntered { get; private set; }
+    protected int WorldsEntered => Play.Asked.Count(static request => request.action == "/scene/enter");
 
     /// <summary>Whether the world is really entered; else the road ends at its door.</summary>
     protected bool WalksOn { get; init; }
@@ -44,12 +44,8 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
             Play.Server.Script("/example/ready", Answers.Error("今日休战"));
         HaConfiguration.Instance.Links = this;
         HaConfiguration.Instance.Time = Loop.Clock;
-        var enter = WalksOn ? AppNeighbours.Current.EnterWorld : null;
-        AppNeighbours.Current.EnterWorld = () =>
-        {
-            WorldsEntered++;
-            enter?.Invoke();
-        };
+        if (!WalksOn)
+            Play.Server.Script("/scene/enter", Answers.Silence);
         OriginMain.Begin();
         Version.ClientMode = clientMode;
         Play.Step(5);

@@ -11,7 +11,7 @@ public class GuideTests : GuideTest
         ProxyMainModule.OpenPacket();
         Step();
         ProxyMainModule.Close();
-        WorldNeighbours.Current.MissionAccepted!(1021608);
+        Guides.ActiveAcceptMissionGuide("1021608");
         UIManager.Instance.HideMainUI();
         Step();
         Assert.Equal("", Tip);

@@ -86,11 +86,12 @@ public class PlayerModelTests : ModelTest
     [Fact]
     public void A_vip_can_sign_in_for_more()
     {
-        var heard = new List<string>();
-        Model.OnVipChanged += vip => heard.Add("vip " + vip.vipId);
-        AppNeighbours.Current.OpenSignBoard = () => heard.Add("sign board");
+        new WelfareFeature().PlayerEnters();
+        Step();
+        _ = Asked;
         Push(new VipDto { playerId = MyId, vipId = 2 });
-        Assert.Equal(["vip 2", "sign board"], heard);
+        Assert.Equal(["/checkIn/myCheckIn"], Asked);
+        Assert.Equal(2, Me.vip!.vipId);
     }
 
     [Fact]

@@ -8,8 +8,6 @@ public class OpeningTests : RoadTest
 {
     static readonly int[] Opening = [1601013, 1601014, 1601015];
 
-    int _signBoards;
-
     public OpeningTests() => WalksOn = true;
 
     static bool IsInVillage => !SceneStoryManager.IsStoryPlaying() && WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady();
@@ -35,7 +33,7 @@ public class OpeningTests : RoadTest
         Assert.Equal("先去桥头跟铁山打个招呼。村里的路，从那儿认起。", lines[^1]);
         Play.Step(60);
         Assert.Equal(Opening, Seen);
-        Assert.Equal(1, _signBoards);
+        Assert.Single(Play.Asked, static request => request.action == "/checkIn/myCheckIn");
         Assert.Empty(LayerManager.getStoryLayer()!.Children);
         Assert.True(UIManager.Instance.GetMainUIObj()!.Active && !UIManager.UILOCK && NpcView.EnableTrigger && ScreenFadeInOut.Current.Alpha == 0);
         Assert.False(WorldManager.GameStartPlotMode);
@@ -76,7 +74,6 @@ public class OpeningTests : RoadTest
     void MakeHero()
     {
         Begin(makesHeroes: false);
-        AppNeighbours.Current.OpenSignBoard = () => _signBoards++;
         LogIn();
         StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         var role = SceneObject.FindAny<ChoseRole>()!;

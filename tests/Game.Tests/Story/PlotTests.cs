@@ -1,4 +1,3 @@
-using System.Reflection;
 using Game.Tests.Model;
 using PracticeServer;
 using Protocol.Stories;
@@ -10,43 +9,39 @@ public class PlotTests : ModelTest
 {
     const int Held = 5, Unknown = 6;
 
-    readonly List<string> _done = [];
-
-    public PlotTests()
-    {
-        WorldNeighbours.Current.Missions = DispatchProxy.Create<IMissionBook, MissionBook>();
-        ((MissionBook)WorldNeighbours.Current.Missions).Done = _done;
-        StoryNeighbours.Current.AcceptMission = id => _done.Add("accept " + id);
-        StoryNeighbours.Current.MissionSubmitted = (mission, outcome) => _done.Add($"{mission.missionId} leads to {outcome.acceptMission!.missionId}");
-    }
+    public PlotTests() => Missions.AddMission(new() { missionId = Held });
 
     static SceneStoryManager Stories => SceneStoryManager.Instance;
 
-    public static TheoryData<int[], int[], string, string> Ends => new()
+    static MissionModel Missions => MissionManager.Instance.model;
+
+    public static TheoryData<int[], int[], string> Ends => new()
     {
-        { [Plot.PlotEndType_SubmitMission], [Held], "", "SubmitMission 5" },
-        { [Plot.PlotEndType_AcceptMission], [Held], "", "AcceptMission 5" },
-        { [Plot.PlotEndType_AcceptMission], [Unknown], "", "accept 6" },
-        { [Plot.PlotEndType_Battle], [9], "/plot/ready 9", "" },
-        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, Unknown], "/plot/end 1", "5 leads to 6" },
-        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, 0], "", "SubmitMission 5" },
-        { [Plot.PlotEndType_OpenWindow], [3], "", "" },
+        { [Plot.PlotEndType_SubmitMission], [Held], "/mission/submit 5" },
+        { [Plot.PlotEndType_AcceptMission], [Held], "/mission/accept 5" },
+        { [Plot.PlotEndType_AcceptMission], [Unknown], "/mission/accept 6" },
+        { [Plot.PlotEndType_Battle], [9], "/plot/ready 9" },
+        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, Unknown], "/plot/end 1" },
+        { [Plot.PlotEndType_SubmitMission, Plot.PlotEndType_AcceptMission], [Held, 0], "/mission/submit 5" },
+        { [Plot.PlotEndType_OpenWindow], [3], "" },
     };
 
     [Theory]
     [MemberData(nameof(Ends))]
-    public void What_follows_a_story_is_done_once(int[] type, int[] param, string asked, string done)
+    public void What_follows_a_story_is_done_once(int[] type, int[] param, string asked)
     {
         Begin(new Plot { id = 1, triggerType = 4, triggerParam = 31, type = [.. type], param = [.. param] });
         Answer("/plot/end", new PlotMissionDto { acceptMission = new() { missionId = Unknown } });
         Answer("/plot/ready", new GameVideo());
+        Answer("/mission/submit", Answers.Silence);
+        Answer("/mission/accept", Answers.Silence);
         for (var i = 0; i < 2; i++)
         {
             Stories.TriggerStory(4, 31);
             Step();
         }
         Assert.Equal(["/plot/doing 1", "/plot/record 1", .. asked == "" ? Array.Empty<string>() : [asked]], Asked);
-        Assert.Equal(done, string.Join(' ', _done));
+        Assert.Equal(asked == "/plot/end 1" ? Unknown : Held, Assert.Single(Missions.GetPlayerMissionDic()).Key);
         Assert.Equal([1], Me.playerPlots);
         Assert.Equal(type.Length == 2 && param[1] > 0 ? Unknown : 0, Stories.GetStoryAcceptMission(Held));
     }
@@ -99,22 +94,5 @@ public class PlotTests : ModelTest
     {
         Rows(plots);
         Stories.Setup(Me.playerPlots);
-    }
-
-    /// <summary>Holds one mission, and notes what it is asked.</summary>
-    class MissionBook : DispatchProxy
-    {
-        readonly PlayerMissionDto[] _records = [new() { missionId = Held }];
-
-        public List<string> Done { get; set; } = [];
-
-        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
-        {
-            if (method!.Name == "get_Records")
-                return _records;
-            if (arguments is [PlayerMissionDto mission])
-                Done.Add($"{method.Name} {mission.missionId}");
-            return null;
-        }
     }
 }

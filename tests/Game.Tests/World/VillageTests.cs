@@ -189,7 +189,7 @@ public class VillageTests : WorldTest
     public void A_beginner_who_stands_about_is_shown_the_way_every_second()
     {
         var hints = 0;
-        WorldNeighbours.Current.HeroIdles = () => hints++;
+        WorldManager.Instance.HeroIdled += () => hints++;
         HeroView.StopWalk(Hero.Position + new Vector3(0.5f, 0, -1));
         Play.Step(2 * GameLoop.FramesPerSecond + 2);
         Assert.Equal(1, hints);

@@ -3,7 +3,6 @@ namespace Game.Battle;
 /// <content>The way back from a battle.</content>
 public sealed partial class BattleManager
 {
-    const int Won = 4, Lost = 5;
     const float FearTime = 30;
 
     bool _forbidBattle;
@@ -127,10 +126,8 @@ public sealed partial class BattleManager
         OnBattleResult?.Invoke(battle, hasWon);
         if (battle is PveGameVideo)
         {
-            if (TollgateOf(battle) is { } place)
-                WorldNeighbours.Current.TriggerStory?.Invoke(hasWon ? Won : Lost, place.id);
-            if (World.GetHeroView() is { } hero && WorldNeighbours.Current.IsLed?.Invoke(hero.Position) is true)
-                WorldNeighbours.Current.LeadOn?.Invoke();
+            if (World.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
+                MissionGuidePathFinder.Instance.LeadOn();
         }
         if (hasWon && !IsInOpening && World.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
             BattleNeighbours.Current.WonInDungeon?.Invoke();

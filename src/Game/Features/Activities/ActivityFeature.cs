@@ -36,7 +36,7 @@ sealed class ActivityFeature : IFeature
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         CopyModel.HookIn();
         BossModel.HookIn();
-        WorldNeighbours.Current.WorldBegan += static () => TowerModel.Instance.CheckMopUp();
+        WorldManager.Instance.Began += static () => TowerModel.Instance.CheckMopUp();
     }
 
     public void PlayerEnters() => BaseUIInfoManager.Instance.SetUIInfo();

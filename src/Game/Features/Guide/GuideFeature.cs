@@ -21,7 +21,7 @@ sealed class GuideFeature : IFeature
     {
         HookScreens(Surroundings.Current);
         HookModels(Neighbours.Current);
-        HookWorld(WorldNeighbours.Current);
+        HookWorld();
         var battle = BattleNeighbours.Current;
         battle.GuideRound = static round => Guides.ActiveBattleGuideRound(round);
         battle.KeepGuidingRound = static round => Guides.KeepActivePlotBattleGuideRound(round);
@@ -66,22 +66,23 @@ sealed class GuideFeature : IFeature
         models.AllianceAsked = static isAsked => Guides.ActiveGuideGuildAlly(isAsked);
     }
 
-    static void HookWorld(WorldNeighbours world)
+    static void HookWorld()
     {
-        world.MissionAccepted = static mission => Guides.ActiveGuide(GuideManager.ActiveType_AcceptMission, $"{mission}");
-        world.MissionSubmitted = static mission => Guides.ActiveGuide(GuideManager.ActiveType_SubmitMission, $"{mission}");
-        world.MissionOffered = static (mission, button) =>
+        var missions = MissionManager.Instance;
+        missions.Accepted += static mission => Guides.ActiveGuide(GuideManager.ActiveType_AcceptMission, $"{mission}");
+        missions.Submitted += static mission => Guides.ActiveGuide(GuideManager.ActiveType_SubmitMission, $"{mission}");
+        missions.Offered += static (mission, button) =>
         {
             if (mission is 1011405 or 1011304)
                 PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -100, offsetY: 40);
         };
-        world.MissionLed = static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
-        world.HeroIdles = static () =>
+        MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
+        WorldManager.Instance.HeroIdled += static () =>
         {
             if (PointToGameObject.Instance?.HasPointTo() is false)
                 Guides.ActiveGuideMissionPathFinder();
         };
-        world.WorldBegan += static () => GuideAssistantManager.Instance.Setup();
+        WorldManager.Instance.Began += static () => GuideAssistantManager.Instance.Setup();
         WorldManager.Instance.OnSceneChanged += static scene =>
         {
             if (scene.sceneMap?.sceneType == SceneMap.SceneType_Duplication)

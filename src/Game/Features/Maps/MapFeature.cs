@@ -14,6 +14,6 @@ sealed class MapFeature : IFeature
     {
         Neighbours.Current.TreasureMapInUse = static () => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId();
         Surroundings.Current.TreasureOf = static map => TreasureManager.Instance.GetTreasureIdByUniqueId(map) is not 0 and var treasure ? DataCache.getDtoByCls<Treasure>(treasure) : null;
-        WorldNeighbours.Current.WorldBegan += static () => TreasureManager.Instance.Setup();
+        WorldManager.Instance.Began += static () => TreasureManager.Instance.Setup();
     }
 }

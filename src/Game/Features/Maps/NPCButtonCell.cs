@@ -29,7 +29,7 @@ public sealed class NPCButtonCell : Component
             case PlayerMissionDto.PlayerMissionStatus_Acceptable: ChangeMarkType(dto, "YellowAccept", "BlueAccept"); break;
             case PlayerMissionDto.PlayerMissionStatus_Progress: ChangeMarkType(dto, "YellowProgress", "BlueProgress"); break;
             case PlayerMissionDto.PlayerMissionStatus_Submitable: ChangeMarkType(dto, "YellowSubmit", "BlueSubmit"); break;
-            case null when WorldNeighbours.Current.Missions?.HasCycleFor(npc) is true:
+            case null when MissionManager.Instance.HasCycleFor(npc):
                 (missionSprite.Node.Active, missionSprite.SpriteName) = (true, "BlueAccept");
                 break;
         }

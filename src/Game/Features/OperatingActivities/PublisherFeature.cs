@@ -5,6 +5,8 @@ namespace Game.Features.OperatingActivities;
 /// <summary>The publisher's offers, activities and news.</summary>
 sealed class PublisherFeature : IFeature
 {
+    const int SignBoardPlot = 1101121;
+
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new ActivityUIShowNotifyListener(),
@@ -17,6 +19,16 @@ sealed class PublisherFeature : IFeature
         screens.PayInfo = static () => PayInfoModel.instance.GetPayInfoVO();
         screens.RequestActivitylabels = ServiceProviderManager.RequestActivitylabels;
         screens.RequestNotices = ServiceProviderManager.RequestNotices;
-        WorldNeighbours.Current.WorldBegan += static () => ActivityTipsModel.instance.UpdateActivityTipsList();
+        WorldManager.Instance.Began += static () =>
+        {
+            ProxyOperatingActivitiesModule.SignInShowing = !AppManager.NewPlayerMode;
+            ProxyOperatingActivitiesModule.OpenNotice();
+        };
+        SceneStoryManager.Instance.OnPlotFinish += static plot =>
+        {
+            if (plot == SignBoardPlot)
+                ProxyOperatingActivitiesModule.SignInShowing = false;
+        };
+        WorldManager.Instance.Began += static () => ActivityTipsModel.instance.UpdateActivityTipsList();
     }
 }

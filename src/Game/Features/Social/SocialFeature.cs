@@ -51,7 +51,7 @@ sealed class SocialFeature : IFeature
             FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
             GuildModel.Instance.UpdatePlayerName(playerId, name);
         };
-        WorldNeighbours.Current.WorldBegan += static () =>
+        WorldManager.Instance.Began += static () =>
         {
             FriendModel.Instance.SetUp();
             GuildBattleModel.Instance.SetUpGuildBattleInfo();

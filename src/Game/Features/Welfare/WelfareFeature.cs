@@ -5,6 +5,8 @@ namespace Game.Features.Welfare;
 /// <summary>Gifts for players, and the journal.</summary>
 sealed class WelfareFeature : IFeature
 {
+    const int VillagePlot = 1601015;
+
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new NewGuyAchievementUpdateNotifyListener(),
@@ -14,12 +16,22 @@ sealed class WelfareFeature : IFeature
     public void GameStarts()
     {
         Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
-        AppNeighbours.Current.OpenSignBoard = static () => ProxySignBoardModule.Load();
+        WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
         SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();
+        // A beginner has seen enough to be left to himself.
+        SceneStoryManager.Instance.OnPlotFinish += static plot =>
+        {
+            if (plot == VillagePlot)
+                ProxySignBoardModule.Load();
+        };
     }
 
     public void PlayerEnters()
     {
+        if (!AppManager.NewPlayerMode)
+            ProxySignBoardModule.Load();
+        // A VIP signs in for more.
+        PlayerModel.Instance.OnVipChanged += static _ => ProxySignBoardModule.Load();
         ProxySevenDayActivityModule.CheckNewGuyAciviement();
         UpgradeRewardController.Instance.Setup();
     }

@@ -54,7 +54,7 @@ public sealed partial class TestWinController : Component, ITestWinController
         if (Number(storyIdInput.Value) is not { } plot)
             return;
         ProxyTestModule.Close();
-        if (WorldNeighbours.Current.PlayStory?.Invoke(plot) is not true)
+        if (!SceneStoryManager.Instance.PlayStory(plot, testMode: false))
             TipManager.AddRedTip(I18nMessagesManager.gettext("没有此剧情数据"));
     }
 

@@ -15,7 +15,7 @@ public sealed partial class SceneStoryManager
     /// <summary>What the plot's end does of a kind is done with this; 0 when it does no such thing.</summary>
     public static int GetPlotParam(Plot plot, int type) => plot.type.IndexOf(type) is >= 0 and var place ? plot.param.ElementAtOrDefault(place) : 0;
 
-    static PlayerMissionDto? MissionOf(int id) => WorldNeighbours.Current.Missions?.Records.FirstOrDefault(record => record.missionId == id);
+    static PlayerMissionDto? MissionOf(int id) => MissionManager.Instance.model.GetPlayerMissionDto(id);
 
     static List<(int Kind, int Param)> ActionsOf(Plot plot) => [.. plot.type.Zip(plot.param).Where(static action => action.Second != 0)];
 
@@ -53,13 +53,13 @@ public sealed partial class SceneStoryManager
         switch (kind)
         {
             case Plot.PlotEndType_SubmitMission when MissionOf(param) is { } mission:
-                WorldNeighbours.Current.Missions!.SubmitMission(mission);
+                MissionManager.Instance.SubmitMission(mission);
                 break;
             case Plot.PlotEndType_AcceptMission when MissionOf(param) is { } mission:
-                WorldNeighbours.Current.Missions!.AcceptMission(mission);
+                MissionManager.Instance.AcceptMission(mission);
                 break;
             case Plot.PlotEndType_AcceptMission:
-                StoryNeighbours.Current.AcceptMission?.Invoke(param);
+                MissionManager.Instance.AcceptMission(param);
                 break;
             case Plot.PlotEndType_Battle:
                 ServiceRequestAction.requestServer(PlotService.ready(param), I18nMessagesManager.gettext("进入战斗"),
@@ -72,6 +72,6 @@ public sealed partial class SceneStoryManager
     static void DoStoryPlotEnd(Plot plot) => ServiceRequestAction.requestServer(PlotService.end(plot.id), I18nMessagesManager.gettext("提交任务"), reply =>
     {
         if (reply is PlotMissionDto outcome && MissionOf(GetPlotParam(plot, Plot.PlotEndType_SubmitMission)) is { } mission)
-            StoryNeighbours.Current.MissionSubmitted?.Invoke(mission, outcome);
+            MissionManager.Instance.SubmitMissionSuccessed(mission, outcome.submitMissionReward, outcome.acceptMission);
     }, TipManager.ShowError);
 }

@@ -113,7 +113,7 @@ public sealed class CameraController : Component
     static void LeadOn()
     {
         if (IsFree)
-            WorldNeighbours.Current.LeadOn?.Invoke();
+            MissionGuidePathFinder.Instance.LeadOn();
     }
 
     void Switch(CameraConfigInfo info, bool glides)

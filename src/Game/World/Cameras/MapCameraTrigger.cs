@@ -34,7 +34,7 @@ public sealed class MapCameraTrigger : Component, ITriggerListener
     {
         if (other.Node.Get<HeroView>() is not { } hero)
             return;
-        if (WorldNeighbours.Current.BossRefusal?.Invoke() is { } reason)
+        if (WorldManager.Instance.worldModel?.BossRefusal is { } reason)
         {
             hero.StopWalk(AppUtils.GetSceneStandPosition(WaitingPlace));
             TipManager.AddRedTip(I18nMessagesManager.gettext(reason));

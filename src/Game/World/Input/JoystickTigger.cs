@@ -42,5 +42,5 @@ public sealed class JoystickTigger : Component, ITriggerListener
     }
 
     static bool MayPass(Npc gate) => OpenGates.Contains(gate.id)
-        || !PlayerModel.Instance.IsAutoHangUp() && (WorldNeighbours.Current.NextNpc?.Invoke() is not { } next || next.id == gate.id);
+        || !PlayerModel.Instance.IsAutoHangUp() && (MissionGuidePathFinder.Instance.GetNextNpc() is not { } next || next.id == gate.id);
 }

@@ -70,7 +70,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
             return;
         _stands = 0;
         if (PlayerModel.Instance.GetPlayerGrade() <= LastBeginnerGrade && !ModuleManager.Instance.IsAndModuleOpen())
-            WorldNeighbours.Current.HeroIdles?.Invoke();
+            WorldManager.Instance.TellIdle();
     }
 
     /// <summary>How far the stick is pulled makes no difference.</summary>
@@ -106,7 +106,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
         GiveUpWay();
         hero.EndFollowing();
         hero.WalkToPoint(point);
-        WorldNeighbours.Current.HideGuideMarks?.Invoke();
+        MissionGuidePathFinder.Instance.HideAllGuildMark();
     }
 
     static void TapUnit(SceneObject hit)
@@ -123,10 +123,7 @@ public sealed class WorldJoystick : Component, IWorldJoystick
         {
             people.ResetWaitingTrigger();
             Hero?.EndFollowing();
-            if (WorldNeighbours.Current.FindNpc is { } find)
-                find(unit.GetNpc());
-            else
-                unit.Trigger();
+            MissionGuidePathFinder.Instance.FindNpc(unit.GetNpc(), true);
             // A boss may send the hero back, and he must not set out for it again by himself.
             if (WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto)
                 WorldHold.Current.ClearNpcPath?.Invoke();

@@ -7,10 +7,7 @@ public sealed class CollectUnit : TriggerNpcUnit
 {
     const string Glow = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_GatherNPC";
 
-    /// <summary>What follows a collected thing in a story.</summary>
-    const int Trigger_CollectNpc = 6;
-
-    IMissionBook? _missions;
+    readonly MissionModel _missions = MissionManager.Instance.model;
     SceneObject? _glow;
 
     NpcCollection Thing => (NpcCollection)Npc;
@@ -22,15 +19,12 @@ public sealed class CollectUnit : TriggerNpcUnit
     protected override void OnCreated()
     {
         base.OnCreated();
-        _missions = WorldNeighbours.Current.Missions;
-        if (_missions is not null)
-            _missions.Changed += OnMissionUpdate;
+        _missions.Changed += OnMissionUpdate;
     }
 
     protected override void OnDestroyed()
     {
-        if (_missions is not null)
-            _missions.Changed -= OnMissionUpdate;
+        _missions.Changed -= OnMissionUpdate;
         base.OnDestroyed();
     }
 
@@ -68,7 +62,7 @@ public sealed class CollectUnit : TriggerNpcUnit
             if (reply is GameVideo battle)
                 Surroundings.Current.PlayBattle?.Invoke(battle);
             else
-                WorldNeighbours.Current.TriggerStory?.Invoke(Trigger_CollectNpc, Npc.id);
+                WorldManager.Instance.TellGathered(Npc.id);
         }, error =>
         {
             IsReady = NpcView.EnableTrigger = true;
@@ -92,7 +86,7 @@ public sealed class CollectUnit : TriggerNpcUnit
     {
         if (Thing.logicParam is not NpcCollectionParam_1 mine)
             return false;
-        foreach (var record in _missions?.Records ?? [])
+        foreach (var record in _missions.GetPlayerMissionDic().Values)
             if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress)
                 foreach (var condition in record.mission?.submitConditions?.submitConditionArray ?? [])
                     if (PlaceOf(condition)?.logicParam is NpcCollectionParam_1 wanted && wanted.itemId == mine.itemId)

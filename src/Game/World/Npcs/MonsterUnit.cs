@@ -29,7 +29,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
     {
         if (!IsReady)
             return;
-        if (WorldNeighbours.Current.BossRefusal?.Invoke() is { } reason)
+        if (WorldManager.Instance.worldModel?.BossRefusal is { } reason)
         {
             Refuse(reason);
             WorldHold.Current.ClearNpcPath?.Invoke();

@@ -25,7 +25,7 @@ public sealed partial class NPCDialogue
             if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is not { } cell)
                 continue;
             Fill(cell, info == "" ? record.mission.name : "", info == "" ? StateOf(record) : "", info);
-            WorldNeighbours.Current.MissionOffered?.Invoke(record.missionId, cell.GetBelow<Button>()!.Node);
+            Missions.Offer(record.missionId, cell.GetBelow<Button>()!.Node);
         }
     }
 
@@ -55,10 +55,10 @@ public sealed partial class NPCDialogue
         switch (record.status)
         {
             case PlayerMissionDto.PlayerMissionStatus_Acceptable:
-                WorldNeighbours.Current.Missions?.AcceptMission(record);
+                Missions.AcceptMission(record);
                 break;
             case PlayerMissionDto.PlayerMissionStatus_Submitable:
-                WorldNeighbours.Current.Missions?.SubmitMission(record);
+                Missions.SubmitMission(record);
                 break;
             default:
                 OnCloseClick();
@@ -67,7 +67,7 @@ public sealed partial class NPCDialogue
                 return;
         }
         // With another mission to take or hand in, the talk goes on when the server has answered.
-        if (_npc is not NpcGeneral || !(WorldNeighbours.Current.Missions?.Records.Any(other => other != record && IsOpenHere(other)) ?? false))
+        if (_npc is not NpcGeneral || !Missions.model.GetPlayerMissionDic().Values.Any(other => other != record && IsOpenHere(other)))
             OnCloseClick();
     }
 

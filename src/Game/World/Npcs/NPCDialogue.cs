@@ -23,6 +23,8 @@ public sealed partial class NPCDialogue : Component
     /// <summary>The player is talking to somebody.</summary>
     public static bool IsNpcDialogueMode => Open is not null;
 
+    static MissionManager Missions => MissionManager.Instance;
+
     static NPCDialogue? Open => ModuleManager.Instance.GetModule(NAME)?.GetBelow<NPCDialogue>();
 
     /// <summary>Begins a talk, or opens the one screen that somebody is there for.</summary>
@@ -91,18 +93,15 @@ public sealed partial class NPCDialogue : Component
         screen.HideJoystick();
         PetRidingModel.Instance.HideRidingPet();
         WorldHold.Current.HideGuide?.Invoke();
-        WorldNeighbours.Current.HideGuideMarks?.Invoke();
+        MissionGuidePathFinder.Instance.HideAllGuildMark();
     }
 
     void Begin(Npc npc, SceneObject hero, Action? onFinish)
     {
         (_npc, _onFinish) = (npc, onFinish);
         npcNameLabel.Text = I18nMessagesManager.gettext(npc.name);
-        if (WorldNeighbours.Current.Missions is { } missions)
-        {
-            missions.Changed += OnMissionUpdate;
-            missions.Refused += OnCloseClick;
-        }
+        Missions.model.Changed += OnMissionUpdate;
+        Missions.model.callMissionError += OnCloseClick;
         ShowCells();
         LookOverShoulder(hero);
         ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
@@ -117,11 +116,8 @@ public sealed partial class NPCDialogue : Component
         if (_isClosed)
             return;
         _isClosed = true;
-        if (WorldNeighbours.Current.Missions is { } missions)
-        {
-            missions.Changed -= OnMissionUpdate;
-            missions.Refused -= OnCloseClick;
-        }
+        Missions.model.Changed -= OnMissionUpdate;
+        Missions.model.callMissionError -= OnCloseClick;
         ModuleManager.Instance.CloseModule(NAME);
         if (LayerManager.getWorldCamera() is { } camera)
         {
@@ -159,7 +155,7 @@ public sealed partial class NPCDialogue : Component
         functionCellAnchor.Active = true;
         if (_npc is not NpcGeneral person)
             return;
-        ShowMissions(WorldNeighbours.Current.Missions?.RecordsOf(_npc).Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh) ?? []);
+        ShowMissions(Missions.RecordsOf(_npc).Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh));
         var functions = FunctionsOf(person).ToList();
         for (var i = 0; i < functions.Count; i++)
         {

@@ -12,7 +12,7 @@ public sealed class NpcNameAndMissionMark : Component
     static readonly string[] MonsterColours = ["[e9973f]", "[6dcc93]", "[da3232]"];
 
     readonly PlayerModel _player = PlayerModel.Instance;
-    IMissionBook? _missions;
+    readonly MissionManager _missions = MissionManager.Instance;
     Npc? _npc;
 
     public SceneObject? Name { get => field.IsAlive() ? field : null; private set; }
@@ -59,16 +59,13 @@ public sealed class NpcNameAndMissionMark : Component
 
     protected override void OnCreated()
     {
-        _missions = WorldNeighbours.Current.Missions;
-        if (_missions is not null)
-            _missions.Changed += Refresh;
+        _missions.model.Changed += Refresh;
         _player.OnPlayerDtoInit += OnPlayerDtoInit;
     }
 
     protected override void OnDestroyed()
     {
-        if (_missions is not null)
-            _missions.Changed -= Refresh;
+        _missions.model.Changed -= Refresh;
         _player.OnPlayerDtoInit -= OnPlayerDtoInit;
     }
 
@@ -139,14 +136,14 @@ public sealed class NpcNameAndMissionMark : Component
     /// <summary>What is to be handed in comes first, then what he offers, then what is under way; of these, what comes only once.</summary>
     string? MarkOf(PlayerMissionDto? changed)
     {
-        var mine = (_missions?.Records ?? []).Where(IsHandledHere).OrderBy(static record => record.status switch
+        var mine = _missions.model.GetPlayerMissionDic().Values.Where(IsHandledHere).OrderBy(static record => record.status switch
         {
             PlayerMissionDto.PlayerMissionStatus_Submitable => 0,
             PlayerMissionDto.PlayerMissionStatus_Acceptable => 1,
             _ => 2,
         }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once).ToList();
         if (mine.Count == 0)
-            return _missions?.HasCycleFor(_npc!) is true ? "BlueAccept" : null;
+            return _missions.HasCycleFor(_npc!) ? "BlueAccept" : null;
         var isOfChain = changed?.mission?.type == Mission.MissionType_Cycle && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk);
         var shown = isOfChain ? mine[^1] : mine[0];
         return (shown.mission!.repeatType == Mission.MissionRepeatType_Once ? "Yellow" : "Blue") + shown.status switch

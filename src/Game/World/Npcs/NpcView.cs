@@ -8,7 +8,6 @@ public sealed class NpcView
     readonly List<TriggerNpcUnit> _hidden = [];
     WorldModel _model = null!;
     RandomTollgateTrigger? _encounters;
-    StoryZoneTrigger? _storyZones;
     bool _worldSceneFinish;
 
     /// <summary>Whether they notice the hero. Off while something else has the player's attention.</summary>
@@ -20,7 +19,6 @@ public sealed class NpcView
     {
         _model = model;
         _encounters = new RandomTollgateTrigger(model.randomTollgateInfo ?? [], hero);
-        _storyZones = new StoryZoneTrigger(model.mapDataInfo?.storys ?? [], hero);
         foreach (var state in States(model.sceneDto!))
             AddNpcUnit(state, needUpdatePosition: true);
         foreach (var npc in DataCache.getArrayByCls<Npc>() ?? [])
@@ -96,7 +94,6 @@ public sealed class NpcView
         EnableTrigger = true;
         ResetWaitingTrigger();
         _encounters?.Play();
-        _storyZones?.Play();
         foreach (var unit in _hidden)
             if (unit.IsAlive())
                 unit.SetActiveUnit(true);
@@ -107,7 +104,6 @@ public sealed class NpcView
     {
         EnableTrigger = false;
         _encounters?.Stop();
-        _storyZones?.Stop();
         foreach (var unit in _npcs.Values)
             if (unit.IsAlive() && unit.Node.Active)
             {
@@ -121,12 +117,11 @@ public sealed class NpcView
     {
         if (!EnableTrigger)
             return;
-        var next = WorldNeighbours.Current.NextNpc?.Invoke();
+        var next = MissionGuidePathFinder.Instance.GetNextNpc();
         foreach (var unit in _npcs.Values)
             if ((next is null || next.id == unit.GetNpc().id) && unit.IsAlive() && unit.Tick())
                 break;
         _encounters?.Tick();
-        _storyZones?.Tick();
         if (_loadNpcUnitPool.TryDequeue(out var loaded) && loaded.IsAlive())
             loaded.LoadNpcGO();
     }
@@ -163,7 +158,6 @@ public sealed class NpcView
     public void Destroy()
     {
         _encounters?.Stop();
-        _storyZones?.Stop();
         foreach (var id in _npcs.Keys.ToList())
             RemoveNPC(id);
     }
@@ -214,7 +208,7 @@ public sealed class NpcView
         if (!isThere)
             _hidden.Remove(unit);
 
-        static bool IsFinished(int plot) => WorldNeighbours.Current.IsPlotFinished?.Invoke(plot) ?? PlayerModel.Instance.GetPlayer().playerPlots.Contains(plot);
+        static bool IsFinished(int plot) => PlayerModel.Instance.GetPlayer().playerPlots.Contains(plot);
     }
 
     sealed class Attention : IPlayerState

@@ -34,7 +34,7 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         if (_isReached || DistanceToHero < CheckDistance)
         {
             (IsAwaited, _isReached) = (false, false);
-            WorldNeighbours.Current.NpcReached?.Invoke(Npc);
+            MissionGuidePathFinder.Instance.CheckNpcFinded(Npc);
             DoTrigger();
         }
         else

@@ -105,7 +105,7 @@ public partial class PlayerView
     {
         if (_targetPoint is null || IsCallPending(nameof(WalkOn)))
             return;
-        if (IsHero && WorldNeighbours.Current.IsLed?.Invoke(Node.Position) is true)
+        if (IsHero && MissionGuidePathFinder.Instance.IsPathFinding(Node.Position))
         {
             // He has been held up on the way.
             CallLater(WalkOn, RetryDelay);

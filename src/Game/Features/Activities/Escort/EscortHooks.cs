@@ -13,7 +13,7 @@ static class EscortHooks
         Guide.callShowEscortMark += static (isShown, isMoving) =>
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowEscortMark(isShown, isMoving);
         // He may have logged out on his way.
-        WorldNeighbours.Current.WorldBegan += static () => Guide.InEscortMark = ProxyEscortModule.JudgePlayerHasEscortBuff();
+        WorldManager.Instance.Began += static () => Guide.InEscortMark = ProxyEscortModule.JudgePlayerHasEscortBuff();
         Neighbours.Current.BuffChanged += static buff =>
         {
             if (buff.buffId != Escort)

@@ -26,19 +26,10 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
     /// <summary>Of the hunt in whose scene the player was last. The panes on the main screen count its times down.</summary>
     public BossActivityInfoDto? activityInfo { get; set; }
 
-    static bool InBossScene => WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto;
-
-    bool IsBossReadyState => activityInfo?.status == BossActivityInfoDto.BossActivityState_READY;
-
-    bool IsPlayerReliveCdState => activityInfo?.playerInfo?.reliveCd > 0;
-
     /// <summary>Called once, when the game starts.</summary>
     internal static void HookIn()
     {
-        WorldNeighbours.Current.WorldBegan += static () => Instance.Setup();
-        WorldNeighbours.Current.BossRefusal = static () => !InBossScene ? null
-            : Instance.IsBossReadyState ? "活动尚未开始，请耐心等待"
-            : Instance.IsPlayerReliveCdState ? "您的生命垂危，请耐心等待复活" : null;
+        WorldManager.Instance.Began += static () => Instance.Setup();
         BattleNeighbours.Current.OwnBossBuffs = static () => Instance.activityInfo?.playerInfo?.buffs;
         WorldManager.Instance.OnSceneChanged += static scene =>
         {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>Where a mission leads.</content>
 public sealed partial class MissionGuidePathFinder
@@ -36,7 +36,7 @@ public sealed partial class MissionGuidePathFinder
         switch (dto.status)
         {
             case PlayerMissionDto.PlayerMissionStatus_Progress:
-                WorldNeighbours.Current.MissionLed?.Invoke(dto.missionId);
+                Led?.Invoke(dto.missionId);
                 GotoMissionProgressTargetScene(mission);
                 return;
             case PlayerMissionDto.PlayerMissionStatus_Submitable when mission.submitNpc is null:

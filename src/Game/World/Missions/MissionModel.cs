@@ -1,6 +1,6 @@
 using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>
 /// The player's missions as the server has told them, by their ids. While he has none of the main line, the next one that he
@@ -24,6 +24,25 @@ public sealed partial class MissionModel
 
     /// <summary>The server has refused to give or take one.</summary>
     public event Action? callMissionError;
+
+    /// <summary>A record has come, changed or gone; null when all of them are new.</summary>
+    public event Action<PlayerMissionDto?> Changed
+    {
+        add
+        {
+            callMissionListUpdate += value;
+            callMissionAdd += value;
+            callMissionUpdate += value;
+            callMissionRemove += value;
+        }
+        remove
+        {
+            callMissionListUpdate -= value;
+            callMissionAdd -= value;
+            callMissionUpdate -= value;
+            callMissionRemove -= value;
+        }
+    }
 
     /// <summary>Forgets everything and asks the server.</summary>
     public void Start()

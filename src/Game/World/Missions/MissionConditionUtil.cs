@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>Says what a mission asks for and how far the player is, in one line for each condition.</summary>
 public static partial class MissionConditionUtil

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>
 /// The player's missions at the edge of the screen: on one page those that he has, on the other those that he can take. A

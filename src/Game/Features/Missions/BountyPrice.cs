@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>Asks before gold is spent on bounties. A player may say that he needs no more asking until the game ends.</summary>
 sealed class BountyPrice : IPlayerState

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <content>What can be tapped, and how much room the list takes.</content>
 public sealed partial class MissionGuideController

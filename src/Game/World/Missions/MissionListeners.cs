@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>A mission is on offer, has got further or is over.</summary>
 sealed class PlayerMissionDtoListener : PushListener<PlayerMissionDto>

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>Missions that come again: chains, whose reward grows round by round, and the bounties of the day.</content>
 public sealed partial class MissionModel

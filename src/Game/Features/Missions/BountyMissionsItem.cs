@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>A bounty on the board.</summary>
 public sealed class BountyMissionsItem : Component

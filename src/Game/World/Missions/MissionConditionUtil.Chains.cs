@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>The text of a mission. Those of a chain share one, in which "S" stands for a scene and "N" for whom or what it is about.</content>
 public static partial class MissionConditionUtil

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <content>What is said about missions and those who have them.</content>
 public sealed partial class MissionGuideCell

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>Takes missions, hands them in and gives them up, and does what follows.</summary>
 public sealed partial class MissionManager
@@ -9,6 +9,18 @@ public sealed partial class MissionManager
     Dictionary<int, List<Mission>>? _npcDict;
 
     public static MissionManager Instance => Lifetime.Get<MissionManager>();
+
+    /// <summary>The server has given a mission to the player.</summary>
+    public event Action<int>? Accepted;
+
+    /// <summary>The server has taken a mission in, and its reward has been shown.</summary>
+    public event Action<int>? Submitted;
+
+    /// <summary>The player has handed a mission in that belongs to no chain. Another one may follow before its reward is shown.</summary>
+    public event Action<int>? HandedIn;
+
+    /// <summary>Somebody talks about a mission, and this button is there for it.</summary>
+    public event Action<int, SceneObject>? Offered;
 
     public MissionModel model { get; } = new();
 
@@ -28,6 +40,18 @@ public sealed partial class MissionManager
             }
         model.Start();
     }
+
+    /// <summary>Tells of the button with which somebody gives or takes a mission.</summary>
+    public void Offer(int missionId, SceneObject button) => Offered?.Invoke(missionId, button);
+
+    /// <summary>What he gives or takes of the missions that the player may take and those that he has.</summary>
+    public IEnumerable<PlayerMissionDto> RecordsOf(Npc npc) =>
+        (GetNpcMissionList(npc) ?? []).Select(mission => model.GetPlayerMissionDto(mission.id)).OfType<PlayerMissionDto>();
+
+    /// <summary>He hands out missions that come again and has one for the player, who learns only from him which.</summary>
+    public bool HasCycleFor(Npc npc) => npc is NpcCycleMission chain
+        ? model.CanGetCycleMission(chain)
+        : MissionModel.IsCycleRefreshNpc(npc) && model.JudgePlayerCanGetRefreshMission();
 
     /// <summary>What somebody gives or takes, in the order of the table; null when it is nothing.</summary>
     public List<Mission>? GetNpcMissionList(Npc npc) => _npcDict?.GetValueOrDefault(npc.id);
@@ -52,9 +76,7 @@ public sealed partial class MissionManager
         model.JudgeForgeMissionDto(dto);
         model.UpdateMission(dto);
         ProxyQuestionModule.MissionAcceptTips(NameOf(dto));
-        var world = WorldNeighbours.Current;
-        world.TriggerStory?.Invoke(Plot.PlotTriggerType_AcceptMission, dto.missionId);
-        world.MissionAccepted?.Invoke(dto.missionId);
+        Accepted?.Invoke(dto.missionId);
         if (mission is null || model.GetPlayerMissionDto(dto.missionId) is not { mission.type: Mission.MissionType_Cycle } next)
             return;
         MissionGuidePathFinder.Instance.FindMissionDtoNpc(next);
@@ -79,7 +101,6 @@ public sealed partial class MissionManager
     {
         model.MissionError();
         TipManager.AddRedTip(error.message);
-        WorldNeighbours.Current.LeaveStory?.Invoke();
     }
 
     void Accept(int missionId, PlayerMissionDto? mission)

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <content>Which mission the player should go on with, unless he follows one already.</content>
 public sealed partial class MissionGuideView

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>From a finished mission to its reward, and on to the next one.</content>
 public sealed partial class MissionManager
@@ -44,10 +44,7 @@ public sealed partial class MissionManager
     void GoOnAfter(PlayerMissionDto mission)
     {
         if (mission.mission?.type != Mission.MissionType_Cycle)
-        {
-            if (WorldNeighbours.Current.MissionAfterStory?.Invoke(mission.missionId) is { } next and not 0)
-                AcceptMission(next);
-        }
+            HandedIn?.Invoke(mission.missionId);
         else if (mission.mission.acceptNpc is NpcCycleMission npc)
             ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
             {
@@ -58,9 +55,7 @@ public sealed partial class MissionManager
 
     void SubmitMissionFinish(PlayerMissionDto mission, PlayerMissionDto? followUp)
     {
-        var world = WorldNeighbours.Current;
-        world.TriggerStory?.Invoke(Plot.PlotTriggerType_SubmitMission, mission.missionId);
-        world.MissionSubmitted?.Invoke(mission.missionId);
+        Submitted?.Invoke(mission.missionId);
         if (followUp is not null)
             AccetMissionSuccessed(model.GetPlayerMissionDto(followUp.missionId), followUp);
         else if (mission.mission is { nextMissionId: > 0 and var next } row && PlayerModel.Instance.GetPlayerGrade() >= MissionModel.GetAcceptMissionMinGrade(row.nextMission))

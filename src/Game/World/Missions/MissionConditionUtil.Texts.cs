@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>The line of each kind of condition.</content>
 public static partial class MissionConditionUtil

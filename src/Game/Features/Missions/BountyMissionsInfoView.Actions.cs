@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <content>What the player can do here, and what the server says to it.</content>
 public sealed partial class BountyMissionsInfoView

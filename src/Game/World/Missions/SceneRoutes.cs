@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>
 /// The ways from scene to scene through the gates that lead both ways. A step costs as much as the scenes' ids differ, since

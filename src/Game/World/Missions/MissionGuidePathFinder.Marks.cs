@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>The mark over the hero who is being led, and the mission that the player has chosen to follow.</content>
 public sealed partial class MissionGuidePathFinder
@@ -10,6 +10,9 @@ public sealed partial class MissionGuidePathFinder
 
     /// <summary>Shows or hides the load over the hero; the second one says whether it moves.</summary>
     public event Action<bool, bool>? callShowEscortMark;
+
+    /// <summary>The hero is being led on in a mission.</summary>
+    public event Action<int>? Led;
 
     /// <summary>The player follows another mission.</summary>
     public event Action<PlayerMissionDto>? changeMissionGuide;

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>A button that names the mission which the player should go on with, and leads the hero there.</summary>
 public sealed partial class MissionGuideView : Component

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>
 /// The board with the bounties of the day. Stars say how well one pays. Who has done enough of them gets a reward for all.

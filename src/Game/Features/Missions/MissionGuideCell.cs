@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Story;
+namespace Game.Features.Missions;
 
 /// <summary>A mission at the edge of the screen, or somebody who has one. Its name is its place in the list.</summary>
 public sealed partial class MissionGuideCell : Component

@@ -1,4 +1,4 @@
-namespace Game.Story;
+namespace Game.World;
 
 /// <content>The main line. Between two parts of it a stand-in shows the player the level that the next one needs.</content>
 public sealed partial class MissionModel

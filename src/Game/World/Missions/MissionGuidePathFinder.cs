@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Story;
+namespace Game.World;
 
 /// <summary>
 /// Leads the hero to somebody or to a place, through as many scenes as it takes. The way is a list: a gate for each change of
@@ -76,6 +76,13 @@ public sealed partial class MissionGuidePathFinder
         _lastNpcPosition = null;
         CheckPlayerMissionSubmit();
         ClearNpcPath();
+    }
+
+    /// <summary>The hero has been put elsewhere, where he has no marks yet.</summary>
+    public void LeadOn()
+    {
+        GotoNextNpc();
+        JudgeMissionOrEscort(true);
     }
 
     public bool IsPathFinding(Vector3 heroPosition)

@@ -1,0 +1,29 @@
+namespace Game.World;
+
+/// <summary>What the people of the world want done.</summary>
+sealed class MissionFeature : IFeature
+{
+    static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
+
+    public IEnumerable<BaseDtoListener> Listeners =>
+    [
+        new PlayerMissionDtoListener(),
+        new CycleMissionProgressNotifyListener(),
+    ];
+
+    public void GameStarts()
+    {
+        WorldHold.Current.ClearNpcPath = static () => Guide.ClearNpcPath();
+        LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
+        Guide.callShowHeroTop += static (isShown, picture) =>
+            WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);
+    }
+
+    public void PlayerEnters() => MissionManager.Instance.SetUp();
+
+    public void PlayerLeaves()
+    {
+        Guide.ClearNpcPath();
+        MissionManager.Instance.model.Forget();
+    }
+}
