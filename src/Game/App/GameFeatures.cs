@@ -27,7 +27,11 @@ static class GameFeatures
     ];
 
     /// <summary>Once, on an interface that has just been built.</summary>
-    public static void Start() => Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
+    public static void Start()
+    {
+        Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
+        LoginManager.Instance.SessionBegins += static () => Tell(nameof(IFeature.SessionBegins), All, static feature => feature.SessionBegins());
+    }
 
     /// <summary>From now on the server's pushes are heard.</summary>
     public static void Listen()

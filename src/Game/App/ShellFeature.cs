@@ -14,6 +14,21 @@ sealed class ShellFeature : IFeature
         AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
     }
 
+    public void SessionBegins()
+    {
+        AssetbundeMsgSyn.ResetStaticBundlesForRelogin();
+        LocalAssetbundleDownLoader.ResetForRelogin();
+        TimerManager.ResetForRelogin();
+        ErrorManager.ResetForRelogin();
+        RequestLoadingTip.ForceStopAll(nameof(SessionBegins));
+        ServiceProviderManager.ResetForRelogin();
+        I18nMessagesManager.ResetForRelogin();
+        LightmapManager.ResetForRelogin();
+        GameSetting.ResetVersionFlags();
+        FunctionPermissionConst.TEST_MODE = false;
+        ProxyDownloadPanel._needToDownLoad = ProxyDownloadPanel._needToShowEffect = false;
+    }
+
     public void PlayerEnters()
     {
         SystemSetting.Setup();

@@ -12,6 +12,9 @@ public interface IFeature
     /// <summary>Take what the server sends without being asked, from the first frame after a login to its end.</summary>
     IEnumerable<BaseDtoListener> Listeners => [];
 
+    /// <summary>Before each login: forgets what is left of the last session, however it ended.</summary>
+    void SessionBegins() { }
+
     /// <summary>
     /// At each login, when the player's record is there: subscribes to the player's models and has them loaded. Such a
     /// subscription ends with the model.

@@ -31,6 +31,9 @@ public sealed partial class LoginManager
     /// <summary>The gateway has sent us away.</summary>
     public static bool HAClose { get => Instance._haClose; set => Instance._haClose = value; }
 
+    /// <summary>What is left of the last session has to be forgotten.</summary>
+    public event Action? SessionBegins;
+
     /// <summary>How far the login is, in words.</summary>
     public event Action<string>? loginMessage;
 
@@ -43,7 +46,11 @@ public sealed partial class LoginManager
     public void start(string? token, string ip, int port, int serverId, string? serverDoc = null)
     {
         destroy();
-        ReloginReset.Run();
+        DuplicateLogin = HAClose = XSocketMsgSyn.CheckConnected = XSocketMsgSyn.isPlayAd = false;
+        LinkLoss.Current.EndWait();
+        DataManager.Instance.PreLoadDataCache();
+        DataCache.ResetSceneLoadedCache();
+        Guard.Run(nameof(SessionBegins), SessionBegins);
         (_token, _serverId, _serverDoc) = (token, serverId.ToString(), serverDoc);
         (HaConfiguration.Instance.Host, HaConfiguration.Instance.Port) = (ip, port);
         GameDebuger.Log($"连接服务器 {ip}:{port} {serverId}");

@@ -15,6 +15,8 @@ sealed class InterfaceFeature : IFeature
             I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
     }
 
+    public void SessionBegins() => ProxyMainModule.ResetForRelogin();
+
     public void PlayerEnters()
     {
         UIManager.Instance.Setup();

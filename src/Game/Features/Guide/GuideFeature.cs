@@ -33,6 +33,8 @@ sealed class GuideFeature : IFeature
         hold.CheckGuide = static () => Guides.CheckGuide();
     }
 
+    public void SessionBegins() => PointToGameObject.ResetForRelogin();
+
     public void PlayerEnters() => Guides.Setup();
 
     public void PlayerLeaves() => Guides.CleanGuideIcon();
