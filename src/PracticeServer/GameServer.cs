@@ -16,6 +16,7 @@ public sealed class GameServer
     readonly Dictionary<string, (Answer Answer, int Times)> _script = [];
     readonly Dictionary<string, Player> _players = [];
     readonly List<ITimer> _timers = [];
+    DateOnly _day;
     List<(Player To, byte[] Push)>? _afterReply;
 
     public GameServer(Tables tables, TimeProvider time)
@@ -29,11 +30,14 @@ public sealed class GameServer
                 _actions.Add($"/{segment}/{name}", action);
         }
         _modules.ForEach(module => module.Start());
+        Every(TimeSpan.FromSeconds(5), BeginDay);
     }
 
     public Tables Tables { get; }
 
     public TimeProvider Time { get; }
+
+    internal DateOnly Today => DateOnly.FromDateTime(Time.GetLocalNow().Date);
 
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
@@ -73,6 +77,7 @@ public sealed class GameServer
             var player = _players[token] = Module<PlayerModule>().New(token, _players.Count + 1);
             if (MakesHeroes || token == Collector.Account)
                 Module<PlayerModule>().MakeHero(player);
+            BeginDay(player);
             return player;
         }
     }
@@ -159,6 +164,7 @@ public sealed class GameServer
         lock (_world)
         {
             Asked?.Invoke(request);
+            BeginDay();
             if (_script.Remove(request.action, out var scripted))
             {
                 if (scripted.Times > 1)
@@ -193,6 +199,25 @@ public sealed class GameServer
             Faulted(fault);
             return new ErrorResponse { errorCode = 2, message = "服务器内部错误" };
         }
+    }
+
+    /// <summary>Midnight has passed: the new day begins for everybody.</summary>
+    void BeginDay()
+    {
+        if (_day == Today)
+            return;
+        _day = Today;
+        foreach (var player in _players.Values.ToList())
+            BeginDay(player);
+    }
+
+    void BeginDay(Player player)
+    {
+        if (player.Day == Today)
+            return;
+        var last = player.Day;
+        player.Day = Today;
+        _modules.ForEach(module => module.NewDay(player, last));
     }
 
     void Ended(Client client)

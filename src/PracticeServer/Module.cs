@@ -11,14 +11,17 @@ public abstract class Module
 
     protected Tables Tables => Server.Tables;
 
-    /// <summary>Much can be done only so often a day.</summary>
-    protected DateOnly Today => DateOnly.FromDateTime(Server.Time.GetLocalNow().Date);
+    protected DateOnly Today => Server.Today;
 
     /// <summary>The actions by name; a module that answers all alike names them itself.</summary>
     protected internal virtual IEnumerable<(string Name, ModuleAction Action)> Actions() => ModuleActions.Of(this);
 
     /// <summary>All modules are there, and the tables.</summary>
     protected internal virtual void Start() { }
+
+    /// <summary>A day has begun for a player, be he online or not: what is counted by the day starts anew.</summary>
+    /// <param name="last">The last day that began for him; the very first one when he is new.</param>
+    protected internal virtual void NewDay(Player player, DateOnly last) { }
 
     /// <summary>A player's client is gone.</summary>
     protected internal virtual void Left(Player player) { }

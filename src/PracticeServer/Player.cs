@@ -13,6 +13,9 @@ public sealed class Player(string token, QVPlayerDto record)
 
     public string Id => record.id;
 
+    /// <summary>The last day that has begun for him.</summary>
+    public DateOnly Day { get; internal set; }
+
     /// <summary>Where he is logged in now.</summary>
     public Client? Client { get; internal set; }
 

@@ -8,7 +8,6 @@ sealed class ActiveModule : Module
 
     sealed class Day
     {
-        public DateOnly Date;
         public PlayerActiveDto Record = new() { activeEvents = [], activeProcesses = [] };
     }
 
@@ -41,22 +40,12 @@ sealed class ActiveModule : Module
         Server.Push(known, player);
     }
 
-    protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () =>
+    protected internal override void NewDay(Player player, DateOnly last)
     {
-        foreach (var player in Server.Players.Where(player => player.Client is not null && player.Part(NewDay).Date != Today))
-        {
-            DayOf(player);
-            Server.Push(new PlayerActiveResetNotify(), player);
-        }
-    });
-
-    Day NewDay() => new() { Date = Today };
-
-    Day DayOf(Player player)
-    {
-        var day = player.Part(NewDay);
-        if (day.Date != Today)
-            (day.Date, day.Record) = (Today, new() { activeEvents = [], activeProcesses = [] });
-        return day;
+        var record = DayOf(player).Record;
+        (record.point, record.activeEvents, record.activeProcesses) = (0, [], []);
+        Server.Push(new PlayerActiveResetNotify(), player);
     }
+
+    static Day DayOf(Player player) => player.Part(static () => new Day());
 }

@@ -9,7 +9,6 @@ sealed partial class ChallengeModule : Module
 
     sealed class Contest
     {
-        public DateOnly Day;
         public int Fought, Bought, Streak;
         public DateTimeOffset RestedAt, SafeUntil;
         public readonly List<ChallengeRecordDto> Records = [];
@@ -201,11 +200,11 @@ sealed partial class ChallengeModule : Module
     int SecondsTo(DateTimeOffset time) => Math.Max(0, (int)Math.Ceiling((time - Now).TotalSeconds));
 
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
-    Contest ContestOf(Player player)
+    protected internal override void NewDay(Player player, DateOnly last)
     {
-        var contest = player.Part(static () => new Contest());
-        if (contest.Day != Today)
-            (contest.Day, contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (Today, 0, 0, false, AwardOf(RankOf(player)));
-        return contest;
+        var contest = ContestOf(player);
+        (contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (0, 0, false, AwardOf(RankOf(player)));
     }
+
+    static Contest ContestOf(Player player) => player.Part(static () => new Contest());
 }

@@ -6,12 +6,6 @@ sealed class CheckInModule : Module
     /// <summary>So much of the month the collector has signed in.</summary>
     const int Faithful = 3;
 
-    sealed class Month
-    {
-        public DateOnly Today;
-        public required PlayerCheckInDto Record;
-    }
-
     public GeneralResponse myCheckIn(Player player) => MonthOf(player);
 
     public void dailyReward(Player player)
@@ -59,20 +53,19 @@ sealed class CheckInModule : Module
         record.accumulateCount++;
     }
 
-    PlayerCheckInDto MonthOf(Player player)
+    protected internal override void NewDay(Player player, DateOnly last)
     {
-        var month = player.Part(() => new Month { Today = Today, Record = New(player) });
-        if (month.Today.Month != Today.Month || month.Today.Year != Today.Year)
-            month.Record = New(null);
-        else if (month.Today != Today)
-            (month.Record.todayCheckIn, month.Record.receiveDaily, month.Record.receiveVip, month.Record.receiveShare) = (false, false, false, false);
-        month.Today = Today;
-        return month.Record;
+        var record = MonthOf(player);
+        (record.todayCheckIn, record.receiveDaily, record.receiveVip, record.receiveShare) = (false, false, false, false);
+        if (last != default && (last.Month != Today.Month || last.Year != Today.Year))
+            (record.checkInDays, record.accumulateCount, record.receiveAccumulateDays, record.fallCheckInDays) = ([], 0, [], []);
     }
 
-    PlayerCheckInDto New(Player? player)
+    PlayerCheckInDto MonthOf(Player player) => player.Part(() => New(player));
+
+    PlayerCheckInDto New(Player player)
     {
-        List<int> days = player?.Token == Collector.Account ? [.. Enumerable.Range(1, Today.Day - 1).Where(static day => day % Faithful != 0)] : [];
+        List<int> days = player.Token == Collector.Account ? [.. Enumerable.Range(1, Today.Day - 1).Where(static day => day % Faithful != 0)] : [];
         return new() { checkInDays = days, accumulateCount = days.Count, receiveAccumulateDays = [], fallCheckInDays = [] };
     }
 }

@@ -159,6 +159,12 @@ sealed class CopyModule : Module
     bool IsGuarded(Player player, Run run) => run.Guards.Select(id => Tables.Find<NpcMonster>(id)!)
         .Any(guard => (run.Layer == 0 || guard.sceneId == run.Layer) && Server.Module<PveModule>().IsThere(player, guard));
 
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        foreach (var record in BookOf(player).Records.Values)
+            record.lastTimes = Find(record.copyId).maxCount;
+    }
+
     /// <summary>To the gate, if he is inside.</summary>
     GeneralResponse Leave(Player player, Run run) => run.Layer != 0 && player.Record.sceneId == run.Layer
         ? Server.Module<SceneModule>().Bring(player, run.Copy.exitSceneId, run.Copy.x, run.Copy.y)

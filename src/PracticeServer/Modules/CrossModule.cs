@@ -12,10 +12,10 @@ sealed class CrossModule : Module
 
     sealed class Career
     {
-        public int Score, Joined;
+        /// <summary>The battles of this week.</summary>
+        public int Joined;
 
-        /// <summary>The Monday from which the battles count.</summary>
-        public DateOnly Week;
+        public int Score;
     }
 
     /// <summary>Who looks for an opponent, and since when.</summary>
@@ -134,17 +134,11 @@ sealed class CrossModule : Module
     int StairOf(int score) => Tables.All<Stair>().Last(stair => stair.minScore <= score).id;
 
     /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
-    Career CareerOf(Player player)
+    protected internal override void NewDay(Player player, DateOnly last)
     {
-        var week = Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
-        var career = player.Part(() => new Career
-        {
-            Week = week,
-            Score = player.Client is null ? (FirstScore + player.Record.grade * 12) / Stake * Stake : FirstScore,
-            Joined = player.Client is null ? player.Record.grade % 5 : 0,
-        });
-        if (career.Week == week)
-            return career;
+        if (last == default || MondayOf(last) == MondayOf(Today))
+            return;
+        var career = CareerOf(player);
         if (career.Joined >= Tables.Find<Stair>(StairOf(career.Score))!.minJoinCount && Tables.Find<Score>(career.Score) is { } reward)
             Server.Module<MailModule>().Deliver(player, new()
             {
@@ -154,7 +148,14 @@ sealed class CrossModule : Module
                 body = "山河辽阔，你的名字已经传到了远方。这是上周的奖励，请收下。",
                 attachment = [.. reward.itemConfigId.SelectMany(Tables.ItemsOf).Select(static item => new MailAttachmentDto { itemId = item.itemId, count = item.itemCount })],
             });
-        (career.Week, career.Joined) = (week, 0);
-        return career;
+        career.Joined = 0;
     }
+
+    static DateOnly MondayOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+
+    static Career CareerOf(Player player) => player.Part(() => new Career
+    {
+        Score = player.Client is null ? (FirstScore + player.Record.grade * 12) / Stake * Stake : FirstScore,
+        Joined = player.Client is null ? player.Record.grade % 5 : 0,
+    });
 }

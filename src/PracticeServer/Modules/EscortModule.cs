@@ -8,7 +8,6 @@ sealed partial class EscortModule : Module
 
     sealed class Trade
     {
-        public DateOnly Day;
         public int Done, Robbed, ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
         public bool IsInsured;
 
@@ -138,6 +137,8 @@ sealed partial class EscortModule : Module
             Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, item.buyPrice, Trace.Shop);
     }
 
+    protected internal override void NewDay(Player player, DateOnly last) => (TradeOf(player).Done, TradeOf(player).Robbed) = (0, 0);
+
     static int PriceOf(Player player, EscortTools goods) => goods.sliverFactor2 + player.Record.grade * goods.sliverFactor1;
 
     /// <summary>Twice a day goods are worth more: from the full hour to the minute that the rule names, as "12-30&amp;19-30".</summary>
@@ -156,11 +157,5 @@ sealed partial class EscortModule : Module
         lastRobTimes = Tables.Setting(QVStaticConfigs.ESCORT_ROB_DAILY_TIMES_LIMIT) - trade.Robbed,
     };
 
-    Trade TradeOf(Player player)
-    {
-        var trade = player.Part(static () => new Trade());
-        if (trade.Day != Today)
-            (trade.Day, trade.Done, trade.Robbed) = (Today, 0, 0);
-        return trade;
-    }
+    static Trade TradeOf(Player player) => player.Part(static () => new Trade());
 }

@@ -11,6 +11,28 @@ sealed partial class MissionModule
         public void Count(int round) => (Round, Today) = ((Round + 1) % round, Today + 1);
     }
 
+    /// <summary>The errands and bounties of a day are counted anew.</summary>
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        var book = BookOf(player);
+        foreach (var chain in book.Chains.Values)
+            chain.Today = 0;
+        if (book.Board is { } board)
+            (board.overCount, board.rewarded) = (0, false);
+        if (player.Client is not null)
+            Server.Push(ProgressOf(book), player);
+    }
+
+    static CycleMissionProgressNotify ProgressOf(Book book) => new()
+    {
+        cycleMissionType = [.. book.Chains.Select(static chain => new CycleMissionTypeNotify
+        {
+            cycleMissionTypeId = chain.Key,
+            progressCount = chain.Value.Round,
+            submitCount = chain.Value.Today,
+        })],
+    };
+
     /// <summary>The next mission of the chain that somebody hands out. It stays the same until it is done.</summary>
     IEnumerable<PlayerMissionDto> DrawFor(Player player, int npcId)
     {

@@ -19,15 +19,7 @@ sealed partial class MissionModule : Module
     {
         acceptables = [.. Offers(player).Select(Offer)],
         acceptedmissions = [.. BookOf(player).Accepted.Values],
-        cycleMissionProgresses = new()
-        {
-            cycleMissionType = [.. BookOf(player).Chains.Select(static chain => new CycleMissionTypeNotify
-            {
-                cycleMissionTypeId = chain.Key,
-                progressCount = chain.Value.Round,
-                submitCount = chain.Value.Today,
-            })],
-        },
+        cycleMissionProgresses = ProgressOf(BookOf(player)),
         cycleRefreshMissions = BookOf(player).Board ?? new() { missions = [] },
     };
 

@@ -12,6 +12,9 @@ sealed partial class PlayerModule : Module
 
     protected internal override void Left(Player player) => OfflineExperience.Begin(Server, player);
 
+    protected internal override void NewDay(Player player, DateOnly last) =>
+        (player.Record.boughtPointTime, player.Record.gameOverTimes, player.Record.gameOnHookDto!.lastAutoGameTimes) = (0, 0, 0);
+
     /// <summary>A player who has yet to make his hero.</summary>
     public Player New(string token, int number) => new(token, new QVPlayerDto
     {

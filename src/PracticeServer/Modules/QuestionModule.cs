@@ -7,14 +7,14 @@ sealed class QuestionModule : Module
     {
         public List<int> Right = [];
         public int Asked;
-        public DateOnly Won;
+        public bool IsWon;
     }
 
     public GeneralResponse start(Player player, int typeId)
     {
         _ = TypeOf(typeId);
         var round = Of(player, typeId);
-        if (round.Won == Today)
+        if (round.IsWon)
             throw new Refusal("今天的题已经答完了，明天再来吧");
         (round.Right, round.Asked) = ([], 0);
         return new PlayerQuestionDto { typeId = typeId, rightQuestionIds = [] };
@@ -23,7 +23,7 @@ sealed class QuestionModule : Module
     public GeneralResponse answer(Player player, int typeId, int questionId, int answer)
     {
         var (type, round) = (TypeOf(typeId), Of(player, typeId));
-        if (round.Won == Today || Tables.Find<Question>(questionId) is not { } question || question.typeId != typeId || !type.repeat && round.Right.Contains(questionId))
+        if (round.IsWon || Tables.Find<Question>(questionId) is not { } question || question.typeId != typeId || !type.repeat && round.Right.Contains(questionId))
             throw new Refusal("这道题已经答过了");
         round.Asked++;
         var isRight = question.key == answer;
@@ -34,16 +34,20 @@ sealed class QuestionModule : Module
         var hasWon = round.Right.Count >= type.rightNum;
         if (hasWon)
         {
-            round.Won = Today;
+            round.IsWon = true;
             if (type.answerEvent == QuestionType.QuestionRewardEventEnum_ITEM)
                 Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(type.rewardValue), Trace.Present);
         }
         return new QuestionAnswerResultDto { right = isRight, rightTotal = round.Right.Count, end = hasWon || round.Asked >= type.questionNum };
     }
 
+    protected internal override void NewDay(Player player, DateOnly last) => RoundsOf(player).Clear();
+
+    static Dictionary<int, Round> RoundsOf(Player player) => player.Part(static () => new Dictionary<int, Round>());
+
     static Round Of(Player player, int typeId)
     {
-        var rounds = player.Part(static () => new Dictionary<int, Round>());
+        var rounds = RoundsOf(player);
         return rounds.TryGetValue(typeId, out var round) ? round : rounds[typeId] = new();
     }
 

@@ -8,7 +8,6 @@ sealed partial class SceneModule
 
     sealed class Jumps
     {
-        public DateOnly Day;
         public int Count;
     }
 
@@ -35,6 +34,8 @@ sealed partial class SceneModule
             throw new Refusal("当前场景无法进行遁地");
         if (!CanJump(player))
             throw new Refusal("当前还没学会遁地术");
+        if (sceneId == player.Record.sceneId)
+            throw new Refusal("您已经在这个场景了");
         if (!Knows(player, sceneId))
             throw new Refusal("该场景未探索");
         var (jumps, free) = (JumpsOf(player), Tables.Find<Vip>(player.Record.vip?.vipId ?? 0)?.freeTransmitTimes ?? 0);
@@ -53,17 +54,13 @@ sealed partial class SceneModule
             WayOf(player).Explored.Add(scene);
     }
 
+    protected internal override void NewDay(Player player, DateOnly last) => JumpsOf(player).Count = 0;
+
     int AreaOf(int sceneId) => Tables.Find<ProvinceMap>(Tables.Find<SceneMap>(sceneId)?.provinceMapId ?? 0)?.areaMapId ?? 0;
 
     static bool CanJump(Player player) => player.Record.grade >= JumpGrade;
 
     static bool Knows(Player player, int sceneId) => player.Record.sceneId == sceneId || WayOf(player).Explored.Contains(sceneId);
 
-    Jumps JumpsOf(Player player)
-    {
-        var jumps = player.Part(static () => new Jumps());
-        if (jumps.Day != Today)
-            (jumps.Day, jumps.Count) = (Today, 0);
-        return jumps;
-    }
+    static Jumps JumpsOf(Player player) => player.Part(static () => new Jumps());
 }

@@ -14,8 +14,8 @@ sealed class TowerModule : Module
         /// <summary>When the pets have done with the floor on which they are.</summary>
         public DateTimeOffset FloorDone;
 
-        /// <summary>So many more floors take a second each.</summary>
-        public int PaidFloors;
+        /// <summary>The floors take a second each, for as long as there is gold.</summary>
+        public bool IsPaid;
 
         /// <summary>What the pets have won since the player looked.</summary>
         public List<ItemDto> Won = [];
@@ -95,7 +95,7 @@ sealed class TowerModule : Module
         var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
         if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
             throw new Refusal("只能扫荡已经通关的楼层");
-        (record.towerState, climb.PaidFloors) = (TowerDto.TowerState_AUTOGAME, 0);
+        (record.towerState, climb.IsPaid) = (TowerDto.TowerState_AUTOGAME, false);
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
     }
 
@@ -106,9 +106,9 @@ sealed class TowerModule : Module
         var climb = ClimbOf(player);
         if (climb.Record.towerState != TowerDto.TowerState_AUTOGAME)
             throw new Refusal("现在没有扫荡");
-        var floors = climb.Record.historyTop[climb.Record.difficultyType - 1] - climb.Record.towerId + 1;
-        climb.PaidFloors = (int)Math.Min(floors, player.Record.wealth!.gold);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(1, climb.PaidFloors), Trace.Shop);
+        if (climb.IsPaid)
+            return;
+        PayFloor(player, climb);
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(1);
     }
 
@@ -132,6 +132,12 @@ sealed class TowerModule : Module
             if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && climb.FloorDone <= Server.Time.GetUtcNow())
                 ClimbOn(player, climb);
     });
+
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        ClimbOf(player).Record.boughtChallengeTime = 0;
+        SetCount(player, Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY));
+    }
 
     void ClimbOn(Player player, Climb climb)
     {
@@ -160,11 +166,26 @@ sealed class TowerModule : Module
             return;
         }
         record.towerId++;
-        var wasPaid = climb.PaidFloors > 0;
+        var wasPaid = climb.IsPaid;
         if (wasPaid)
-            climb.PaidFloors--;
-        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(climb.PaidFloors > 0 ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
-        Server.Push(wasPaid && climb.PaidFloors == 0 ? new TowerStateUpdateNotify { towerId = record.towerId } : new TowerLevelUpdateNotify { newLevel = record.towerId }, player);
+            climb.IsPaid = TryPayFloor(player, climb);
+        climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(climb.IsPaid ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
+        Server.Push(wasPaid && !climb.IsPaid ? new TowerStateUpdateNotify { towerId = record.towerId } : new TowerLevelUpdateNotify { newLevel = record.towerId }, player);
+    }
+
+    /// <summary>One gold for each floor, when it begins.</summary>
+    void PayFloor(Player player, Climb climb)
+    {
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, 1, Trace.Shop);
+        climb.IsPaid = true;
+    }
+
+    bool TryPayFloor(Player player, Climb climb)
+    {
+        if (player.Record.wealth!.gold < 1)
+            return false;
+        PayFloor(player, climb);
+        return true;
     }
 
     void Stop(Player player, TowerDto record)
