@@ -99,7 +99,7 @@ public sealed class Surroundings
     public Action<GameVideo?>? PlayBattle;
 
     /// <summary>Takes the battle's scene away and goes back to the world.</summary>
-    public Action<BattleCommand.Command>? LeaveBattle;
+    public Action<Outcome>? LeaveBattle;
 
     // Guild and activities.
 

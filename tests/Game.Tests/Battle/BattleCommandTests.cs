@@ -9,10 +9,10 @@ public class BattleCommandTests : BattleInterfaceTest
     {
         Begin(new PveGameVideo(), 1, 5);
         ClickOn("BattlePortraitButton-1005");
-        Assert.True(Battle.Skills!.Visible);
-        Assert.Equal((Own(0), "参娃"), (Battle.GetChoosePet(), TextOf("petCard")));
+        Assert.True(Battle.Panels.Skills!.Visible);
+        Assert.Equal((Own(0), "参娃"), (Battle.Orders.GetChoosePet(), TextOf("petCard")));
         ClickOn("SkillButton_" + Dew);
-        Assert.False(Battle.Skills.Visible);
+        Assert.False(Battle.Panels.Skills.Visible);
         Assert.True(Shows("mSkillDescObject"));
         // Now the portraits are targets.
         ClickOn("BattlePortraitButton-1001");
@@ -20,7 +20,7 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Contains(Asked("/command/skillTarget"), static command => command.EndsWith("1:1006:2"));
 
         BattleManager.Instance.UpdateLastSkills();
-        Battle.ChoosePet(Own(0));
+        Battle.Orders.ChoosePet(Own(0));
         Play.Step(2);
         var (last, other) = (Screen.FindBelow("SkillButton_" + Dew)!, Screen.FindBelow("SkillButton_" + Claw)!);
         Assert.Equal((0, 0), (last.LocalPosition.X, other.LocalPosition.X));
@@ -33,7 +33,7 @@ public class BattleCommandTests : BattleInterfaceTest
     public void A_pet_may_choose_for_itself()
     {
         Begin(new PveGameVideo());
-        Battle.ChoosePet(Own(1));
+        Battle.Orders.ChoosePet(Own(1));
         Play.Step(2);
         Assert.Equal("墨尾狸", TextOf("Name"));
         Loop.Click(SceneObject.FindAny<UIAIOnClick>()!.Node);
@@ -43,16 +43,16 @@ public class BattleCommandTests : BattleInterfaceTest
         Loop.Click(choices[1].Node);
         Play.Step(2);
         Assert.Equal(["b1 1 2 2"], Asked("/command/ai"));
-        Assert.Equal((false, 0), (Battle.Skills!.Visible, SceneObject.FindAll<UIAIButton>().Count));
+        Assert.Equal((false, 0), (Battle.Panels.Skills!.Visible, SceneObject.FindAll<UIAIButton>().Count));
     }
 
     [Fact]
     public void Skills_stand_in_a_row_for_each_kind_on_pages_of_four()
     {
         Begin(new PveGameVideo(), 1, 2, 3, 5, 6);
-        Battle.ChoosePet(Own(0));
+        Battle.Orders.ChoosePet(Own(0));
         Play.Step(3);
-        var skills = Battle.Skills!;
+        var skills = Battle.Panels.Skills!;
         var hurting = skills.Monster!.skillList.Count(static skill => skill.clientSelectType == 1 && skill.id > 3);
         Assert.InRange(hurting, 9, 12);
         Assert.Equal((3, 0, "1 / 3"), (skills.PageCount, skills.PageIndex, skills.mLabPage.Text));
@@ -73,7 +73,7 @@ public class BattleCommandTests : BattleInterfaceTest
     public void A_hit_shows_on_the_bar_and_the_portrait()
     {
         Begin(new PveGameVideo());
-        var (pet, bar) = (Own(0), Battle.petHealth[Own(0)].Get<PetBloodCell>()!);
+        var (pet, bar) = (Own(0), Battle.Panels.petHealth[Own(0)].Get<PetBloodCell>()!);
         var portrait = Screen.FindBelow("BattlePortraitButton-1005")!.Get<BattlePortraitButton>()!;
         Assert.Equal((-220, "50/200", 0.25f), (bar.Node.LocalPosition.X, bar.HPLabel.Text, bar.HPFilledSprite.FillAmount));
         PetHealthControl.ControllerBar(pet, Battle, 500, -500);
@@ -95,13 +95,13 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal((28, 22), (entry.hpBar.Node.LocalScale.X, entry.hpBar.Node.LocalScale.Y));
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 3, round = 0 }, tip: false);
         Enemy(0).AddBuffState(new RoundBuffState { buffId = 1, round = 4 }, tip: false);
-        Battle.UpdateEnemyPetStatus(Enemy(0));
+        Battle.Panels.UpdateEnemyPetStatus(Enemy(0));
         Assert.Equal(2, Icons());
         Battle.CheckNextRound();
         Assert.Equal(1, Icons());
         Assert.DoesNotContain(3, Enemy(0).buffStateMaps.Keys);
         Enemy(0).monsterData.hp = 0;
-        Battle.setEnemyPetDie(Enemy(0));
+        Battle.Panels.setEnemyPetDie(Enemy(0));
         Assert.Equal((0, false, "荷盖蛙 Lv20"), (Icons(), entry.hpBar.Node.Active, entry.nameLabel.Text));
 
         int Icons() => entry.buffs.Node.Children.Count(static icon => icon.Active);
@@ -111,7 +111,7 @@ public class BattleCommandTests : BattleInterfaceTest
     public void Buttons_that_have_gone_take_no_clicks()
     {
         Begin(new PveGameVideo());
-        var commands = Battle.Commands!;
+        var commands = Battle.Panels.Commands!;
         Assert.True(Shows("SwitchPetButton"));
         Assert.Equal(1, commands.circleSprite!.Alpha);
         commands.HideAndMove();
@@ -137,8 +137,8 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.NotNull(SceneObject.Find("BattleTargetHUD_Enemy"));
         ClickOn("ReturnButton");
         Play.Step(20);
-        Assert.True(Battle.Skills!.Visible);
-        Assert.Equal(0, Battle.Commands!.circleSprite!.Alpha);
+        Assert.True(Battle.Panels.Skills!.Visible);
+        Assert.Equal(0, Battle.Panels.Commands!.circleSprite!.Alpha);
         Assert.Null(SceneObject.Find("BattleTargetHUD_Enemy"));
     }
 
@@ -147,7 +147,7 @@ public class BattleCommandTests : BattleInterfaceTest
     {
         Begin(new PveGameVideo());
         PlayerModel.Instance.GetPlayer().vip = null;
-        Battle.Commands!.AlwaysHideTacticsButton = true;
+        Battle.Panels.Commands!.AlwaysHideTacticsButton = true;
         ClickOn("EndButton");
         StepUntil(() => Shows("EndButton"));
         Assert.Single(Asked("/pve/over"));
@@ -174,7 +174,7 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.False(Enemy(0).Node.Active);
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = [new GameVideoStopAction { allTargetState = [] }] });
         Play.Step(2);
-        Assert.Equal((true, false), (Enemy(0).Node.Active, Battle.Skills!.Visible));
+        Assert.Equal((true, false), (Enemy(0).Node.Active, Battle.Panels.Skills!.Visible));
         Assert.Equal(BattleController.BattleSceneStat.ON_PROGRESS, Battle.battleState);
     }
 }

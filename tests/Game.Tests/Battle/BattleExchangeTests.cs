@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Tests.Features;
+using PracticeServer;
 
 namespace Game.Tests.Battle;
 
@@ -64,15 +65,32 @@ public class BattleExchangeTests : PetScreenTest
         Assert.Empty(Asked);
         Save(ways[1].name);
         Assert.Equal([$"/pet/ai {fox.id}:{ways[1].id}"], Asked);
+    }
 
-        void Save(string? way)
+    [Fact]
+    public void In_a_battle_pets_may_go_back_to_the_way_that_they_came_with()
+    {
+        var fox = Named("墨尾狸");
+        var ways = DataCache.getArrayByCls<GameAi>()!.Where(static way => way.petAiable).ToList();
+        fox.aiId = ways[0].id;
+        BattleChangeModel.instance.firstLineUpList = [new() { petDto = fox, position = 0, aiId = fox.aiId }];
+        BattleManager.Instance.SetupBattleLineupData(BattleChangeModel.instance.firstLineUpList, null);
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        foreach (var way in (GameAi[])[ways[1], ways[0]])
         {
-            ProxyBattleAIModule.Open(null);
-            Step();
-            if (way is not null)
-                Layer.GetAllBelow<BattleAIPetLineupCell>().Single(static cell => cell.petDto is not null).SetSelection(way);
-            Tap("Side/Save");
+            Server.Script("/command/ai", Answers.Reply(static () => new SuccessResponse()));
+            Save(way.name, "b1");
+            Assert.Equal([$"/command/ai b1 0 {fox.id} {way.id}"], Asked);
         }
+    }
+
+    void Save(string? way, string? battle = null)
+    {
+        ProxyBattleAIModule.Open(battle);
+        Step();
+        if (way is not null)
+            Layer.GetAllBelow<BattleAIPetLineupCell>().Single(static cell => cell.petDto is not null).SetSelection(way);
+        Tap("Side/Save");
     }
 
     void TapCell(PetDto pet)

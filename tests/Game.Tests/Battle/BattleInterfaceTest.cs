@@ -12,9 +12,9 @@ public abstract class BattleInterfaceTest : WorldTest
 
     protected SceneObject Screen { get; private set; } = null!;
 
-    protected MonsterController Own(int index) => Battle.GetMonsterList(MonsterController.MonsterSide.Player, true)[index];
+    protected MonsterController Own(int index) => Battle.Units.GetMonsterList(MonsterController.MonsterSide.Player, true)[index];
 
-    protected MonsterController Enemy(int index) => Battle.GetMonsterList(MonsterController.MonsterSide.Enemy, true)[index];
+    protected MonsterController Enemy(int index) => Battle.Units.GetMonsterList(MonsterController.MonsterSide.Enemy, true)[index];
 
     /// <param name="skillSeries">Of the player's pets.</param>
     protected void Begin(GameVideo battle, params List<int> skillSeries)

@@ -1,7 +1,6 @@
 using Game.Battle;
 using Game.Tests.Features;
 using PracticeServer;
-using Command = Game.Battle.BattleCommand.Command;
 
 namespace Game.Tests.Battle;
 
@@ -37,7 +36,7 @@ public class BattleReportTests : PetScreenTest
         PlayerModel.Instance.GetWealth().gold = gold;
         UIManager.UILOCK = true;
         var report = LayerManager.AddScreen("Prefabs/Module/BattleReport/GameReportPrefab", -10)!.Get<BattleReportController>()!;
-        report.setData(null, Command.BATTLE_LOST, isDeath: true, "", 1340, null, new PveGameVideo(), "");
+        report.setData(null, Outcome.Lost, isDeath: true, "", 1340, null, new PveGameVideo(), "");
         Step(200);
         Assert.Equal((canPay, false), (report.chungeButton.IsUsable, IsBattleOver));
 
@@ -56,13 +55,13 @@ public class BattleReportTests : PetScreenTest
     {
         var me = PlayerModel.Instance.GetPlayerId();
         List<PlayerGameReport> reports = [Of(me, 30), Of("2", 40)];
-        Assert.Equal(("铜贝 [2aff00]+ 30[-]\n", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Command.BATTLE_WIN));
-        Assert.Equal(("", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Command.BATTLE_LOST));
-        Assert.Equal(("", "铜贝 [2aff00]+ 40[-]\n"), Rewards(new EscortRobPvpGameVideo { createId = "2" }, Command.BATTLE_LOST));
+        Assert.Equal(("铜贝 [2aff00]+ 30[-]\n", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Outcome.Won));
+        Assert.Equal(("", ""), Rewards(new EscortRobPvpGameVideo { createId = me }, Outcome.Lost));
+        Assert.Equal(("", "铜贝 [2aff00]+ 40[-]\n"), Rewards(new EscortRobPvpGameVideo { createId = "2" }, Outcome.Lost));
 
         static PlayerGameReport Of(string player, int silver) => new() { playerDto = new() { id = player }, items = [new() { itemId = 2, itemCount = silver }] };
 
-        (string, string) Rewards(GameVideo battle, Command result)
+        (string, string) Rewards(GameVideo battle, Outcome result)
         {
             var report = LayerManager.AddScreen("Prefabs/Module/BattleReport/PvPGameReportPrefab", -10)!.Get<PvPGameReportController>()!;
             report.setData(new GameReport { reports = reports }, result, battle);
@@ -74,7 +73,7 @@ public class BattleReportTests : PetScreenTest
     {
         UIManager.UILOCK = true;
         own.playerDto = new() { id = PlayerModel.Instance.GetPlayerId() };
-        ProxyBattleReportModule.Open(new GameReport { reports = [own] }, Command.BATTLE_LOST, battle, null, null, "");
+        ProxyBattleReportModule.Open(new GameReport { reports = [own] }, Outcome.Lost, battle, null, null, "");
         Step();
     }
 }

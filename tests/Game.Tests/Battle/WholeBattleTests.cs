@@ -74,11 +74,11 @@ public class WholeBattleTests : WorldTest
     {
         Meet();
         Play.Server.Dice = new Fate(0.99);
-        Stage!.Escape();
+        Stage!.Node.Get<EarlyEnds>()!.Escape();
         AwaitCommands();
         Assert.Equal(1, Stage!.battleRound);
         Play.Server.Dice = new Fate(0);
-        Stage.Escape();
+        Stage.Node.Get<EarlyEnds>()!.Escape();
         StepUntil(() => Stage is null);
         AwaitHero();
         Assert.NotNull(People.GetNpcUnit(Moth));
@@ -172,21 +172,21 @@ public class WholeBattleTests : WorldTest
     /// <summary>Every pet is to hit the first enemy who stands, with the last skill that it has learnt.</summary>
     static void Fight()
     {
-        foreach (var pet in Stage!.GetMonsterList(true, MonsterController.MonsterSide.Player, false))
+        foreach (var pet in Stage!.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, false))
         {
-            Stage.ChoosePet(pet);
-            Stage.SelectSkill(pet.skillList[^1]);
-            Stage.ChooseTargetPet(FirstEnemy);
+            Stage.Orders.ChoosePet(pet);
+            Stage.Orders.SelectSkill(pet.skillList[^1]);
+            Stage.Orders.ChooseTargetPet(FirstEnemy);
         }
         Stage.SkillButton();
     }
 
     void Throw()
     {
-        Stage!.OnCatchPet();
+        Stage!.Catching.OnCatchPet();
         Play.Step(GameLoop.FramesPerSecond);
         Tap(FirstEnemy.Mount("Mount_Hit")!.Position);
     }
 
-    static MonsterController FirstEnemy => Stage!.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false)[0];
+    static MonsterController FirstEnemy => Stage!.Units.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false)[0];
 }

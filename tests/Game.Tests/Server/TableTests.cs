@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using PracticeServer;
 using Protocol.Declarations;
+using Buff = PracticeServer.Battles.Buff;
 
 namespace Game.Tests.Server;
 
@@ -44,16 +45,22 @@ public class TableTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
+    [Fact]
+    public void Rows_that_the_client_knows_are_there() => Assert.All(typeof(Known).GetNestedTypes(), static known =>
+    {
+        var table = Tables.Sample.Classes.Single(table => table.Name == known.Name);
+        Assert.All(NumbersOf(known), id => Assert.NotNull(Tables.Sample.Find(table, id)));
+    });
+
     public static TheoryData<Type, int[]> NamedRows => new()
     {
         { typeof(GeneralItem), [1, 2, 3, 4, 5, 24036, 24101, 25001, 25002] },
         { typeof(Shop), [100011, 110240, 160940] },
         { typeof(Npc), [21102017] },
         { typeof(NpcFunction), [7] },
-        { typeof(Buffer), [1, 3, 26, 31, 32, 33, 34, 35, 36, 37, 1001] },
+        { typeof(Buffer), NumbersOf(typeof(Buff)) },
         { typeof(Skill), [1, 2, 3] },
         { typeof(Trick), [5, 6] },
-        { typeof(Tollgate), [31340003] },
         { typeof(Copy), [1010, 1020, 1023, 1028, 1035, 1045, 1055] },
         { typeof(Hero), [1, 2] },
         { typeof(Plot), [1101121, 1601015] },
@@ -66,13 +73,15 @@ public class TableTests
         { typeof(NewGuyAchievement), [1, 2, 3, 4, 5, 6, 7] },
         { typeof(CheckInDaily), [.. Enumerable.Range(1, 31)] },
         { typeof(Tower), [.. Enumerable.Range(1, Tables.Sample.All<Tower>().Count())] },
-        { typeof(StaticConfig), [.. typeof(QVStaticConfigs).GetFields().Select(setting => (int)setting.GetValue(null)!)] },
+        { typeof(StaticConfig), NumbersOf(typeof(QVStaticConfigs)) },
     };
 
     [Theory]
     [MemberData(nameof(NamedRows))]
     public void Rows_that_code_names_by_id_are_there(Type table, int[] ids) =>
         Assert.All(ids, id => Assert.NotNull(Tables.Sample.Find(table, id)));
+
+    static int[] NumbersOf(Type constants) => [.. constants.GetFields().Select(static constant => (int)constant.GetValue(null)!)];
 
     /// <summary>What is walked counts only as long as one stays in a place, and a hunting hero just crosses it.</summary>
     [Fact]

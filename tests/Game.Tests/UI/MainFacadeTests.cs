@@ -91,9 +91,9 @@ public class MainFacadeTests : MainWindowTest
     {
         Files.Remove("Prefabs/Module/PetGet/PetGetPrefab.xml");
         Package(Files);
-        BattleCommand.Command? end = null;
+        Outcome? end = null;
         Surroundings.Current.LeaveBattle = result => end = result;
-        ProxyBattleReportModule.Open(null, BattleCommand.Command.ON_CAPTURE_SUCCESS, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");
-        Assert.Equal(BattleCommand.Command.BATTLE_WIN, end);
+        ProxyBattleReportModule.Open(null, Outcome.Drawn, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");
+        Assert.Equal(Outcome.Won, end);
     }
 }

@@ -1,9 +1,7 @@
-using Command = Game.Battle.BattleCommand.Command;
-
 namespace Game.App.Gallery;
 
 /// <summary>How a battle has ended, over an empty stage. Nothing happens to the battle when the window closes: there is none.</summary>
-abstract class BattleReportPage(string name, GameVideo battle, Command result, params PlayerGameReport[] reports) : IGalleryPage
+abstract class BattleReportPage(string name, GameVideo battle, Outcome result, params PlayerGameReport[] reports) : IGalleryPage
 {
     public string Name => "Battle report, " + name;
 
@@ -28,11 +26,11 @@ abstract class BattleReportPage(string name, GameVideo battle, Command result, p
     }
 }
 
-sealed class LostReportPage() : BattleReportPage("lost", new TowerPveGameVideo { npcMonster = new NpcMonster { tollgateId = 1 } }, Command.BATTLE_LOST);
+sealed class LostReportPage() : BattleReportPage("lost", new TowerPveGameVideo { npcMonster = new NpcMonster { tollgateId = 1 } }, Outcome.Lost);
 
-sealed class DeathReportPage() : BattleReportPage("back to life", new PveGameVideo { npcMonster = new NpcMonster { tollgateId = 1 } }, Command.BATTLE_LOST);
+sealed class DeathReportPage() : BattleReportPage("back to life", new PveGameVideo { npcMonster = new NpcMonster { tollgateId = 1 } }, Outcome.Lost);
 
-sealed class BossReportPage() : BattleReportPage("boss", new BossActivityPveGameVideo(), Command.BATTLE_LOST,
+sealed class BossReportPage() : BattleReportPage("boss", new BossActivityPveGameVideo(), Outcome.Lost,
     new BossActivityPlayerGameReport
     {
         playerDto = Player("1"),
@@ -41,7 +39,7 @@ sealed class BossReportPage() : BattleReportPage("boss", new BossActivityPveGame
         buffs = [new() { buffId = 1, buffValue = 1000, buff = new() { name = "愈战愈勇，伤害提升" } }],
     });
 
-sealed class ArenaReportPage() : BattleReportPage("arena won", new ChallengeGameVideo(), Command.BATTLE_WIN,
+sealed class ArenaReportPage() : BattleReportPage("arena won", new ChallengeGameVideo(), Outcome.Won,
     new() { playerDto = Player("1"), items = [Item(2, 125_328), Item(24002, 12), Item(4, 36_000)] }, new() { playerDto = Player("2"), items = [Item(2, 12_000)] });
 
-sealed class DuelReportPage() : BattleReportPage("duel lost", new PvpInviteGameVideo(), Command.BATTLE_LOST, new PlayerGameReport { playerDto = Player("1"), items = [] });
+sealed class DuelReportPage() : BattleReportPage("duel lost", new PvpInviteGameVideo(), Outcome.Lost, new PlayerGameReport { playerDto = Player("1"), items = [] });

@@ -1,220 +1,386 @@
-using System.Numerics;
 using Game.App;
+using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;
 
-/// <summary>The battle on its stage: its units, its state, and what the player may do now.</summary>
-public sealed partial class BattleController : Component
+/// <summary>
+/// A battle's course, from the commands over the round that the server makes of them to the next commands or the end. What
+/// belongs to a phase stands in a class of its own.
+/// </summary>
+public sealed class BattleController : Component
 {
-    const float Row = 2.8f, BenchStep = 4.2f, SmallStage = 0.6f;
+    const int LaterCommandTime = 30;
 
-    /// <summary>A side is badly hurt when this share of its health is left.</summary>
-    const double Serious = 0.2;
+    /// <summary>Real seconds for which a round waits for the clips of its fighters.</summary>
+    const double PreloadPatience = 6;
 
-    readonly List<MonsterController> _monsters = [];
-    readonly List<BattleHero> _heroes = [];
-    float _monsterDistance;
+    /// <summary>What nearly every fighter does in a round.</summary>
+    static readonly string[] BattleStartPreloadActions = ["pant", "run", "hit", "dodge", "die", "attack_01", "attack_02", "skill_01", "skill_02", "win"];
 
-    public enum BattleSceneStat { GAME_OVER, BATTLE_READY, SERVER_RESPONSE, ON_PROGRESS, START_ROUND, ON_SELECT_TARGET, ON_CAPTURE, ON_CAPTURE_SUCCESS, ON_PET_SWITCH }
+    string _winId = "";
+    bool _isLastRound, _skipsToEnd;
+
+    [FromFile] public CharacterPortrait? heroPortrait;
+
+    public enum BattleSceneStat
+    {
+        /// <summary>It is decided, and stays so.</summary>
+        GAME_OVER,
+
+        /// <summary>The player may choose a pet, or one of the other commands.</summary>
+        BATTLE_READY,
+
+        /// <summary>The commands are closed until the server sends a round.</summary>
+        SERVER_RESPONSE,
+
+        /// <summary>A round is played, or the player reads how his flight went.</summary>
+        ON_PROGRESS,
+
+        /// <summary>Clips are loaded for the round that is to be asked for.</summary>
+        START_ROUND,
+
+        /// <summary>A pet has been chosen, and gets a skill and a target.</summary>
+        ON_SELECT_TARGET,
+
+        /// <summary>The player chooses whom to catch.</summary>
+        ON_CAPTURE,
+
+        /// <summary>His pets change places, from his request on.</summary>
+        ON_PET_SWITCH,
+    }
 
     /// <summary>The pets choose for themselves, in this battle and the next ones.</summary>
     public static bool isAIManagement { get => Lifetime.Get<AutoBattle>().IsOn; set => Lifetime.Get<AutoBattle>().IsOn = value; }
 
-    /// <summary>What is being played.</summary>
-    public GameVideoAction? _currentAction { get; set; }
+    public BattleUnits Units { get; private set; } = null!;
 
-    public BattleCommand battleCommand { get; } = new();
+    public BattleCameras Cameras { get; private set; } = null!;
+
+    public BattlePanels Panels { get; private set; } = null!;
+
+    public PlaceWords Words { get; private set; } = null!;
+
+    public BattleEnding Ending { get; private set; } = null!;
+
+    public PetOrders Orders => field ??= Node.Get<PetOrders>()!;
+
+    public PetCatching Catching => field ??= Node.Get<PetCatching>()!;
+
+    public BattleLineups Lineups => field ??= Node.Get<BattleLineups>()!;
 
     public BattleNetworkHandler? battleNetworkHandler { get; private set; }
-
-    public BattlePortraitManager battlePortraitManager { get; } = new();
-
-    /// <summary>The health bars of the player's fighters.</summary>
-    public Dictionary<MonsterController, SceneObject> petHealth { get; } = [];
-
-    public BattleSwitchPetEffect battleSwitchPetEffect { get; private set; } = null!;
 
     public GameVideo gameVideo { get; private set; } = new();
 
     /// <summary>The round that was played last; 0 before the first.</summary>
     public int battleRound { get; private set; }
 
-    /// <summary>The round that is played ends the battle.</summary>
-    public bool isGameOver { get; set; }
+    public BattleSceneStat battleState { get; private set; } = BattleSceneStat.SERVER_RESPONSE;
 
-    public string? winId { get; set; }
+    /// <summary>No commands are taken.</summary>
+    public bool isInBattle => !IsChoosing && battleState != BattleSceneStat.ON_CAPTURE;
 
-    public BattleSceneStat battleState { get; private set; } = BattleSceneStat.BATTLE_READY;
+    public bool IsChoosing => battleState is BattleSceneStat.BATTLE_READY or BattleSceneStat.ON_SELECT_TARGET;
 
-    static MonsterController.MonsterSide Own => MonsterController.MonsterSide.Player;
+    public bool IsPvP => gameVideo is PvpGameVideo;
 
-    static MonsterController.MonsterSide Enemy => MonsterController.MonsterSide.Enemy;
+    /// <summary>All of it has been decided, and is only played.</summary>
+    public bool IsAuto => gameVideo.auto;
 
-    static MonsterController.MonsterSide Both => MonsterController.MonsterSide.None;
+    /// <summary>One of the world's great monsters, before which there is little time.</summary>
+    public bool IsBossBattle => gameVideo is PveGameVideo { npcMonster: NpcMonster { variableType: 1 } };
 
     static bool IsInOpening => WorldManager.GameStartPlotMode;
 
     static bool IsWatching => BattleManager.Instance.isWatchMode();
 
-    bool IsPvP => gameVideo is PvpGameVideo;
-
-    bool IsAuto => gameVideo.auto;
-
-    /// <summary>One of the world's great monsters, before which there is little time.</summary>
-    bool IsBossBattle => gameVideo is PveGameVideo { npcMonster: NpcMonster { variableType: 1 } };
-
     public void Setup(BattleNetworkHandler networkHandler) => battleNetworkHandler = networkHandler;
 
     public void SetBattleStat(BattleSceneStat stat)
     {
-        if (stat == battleState)
+        if (stat == battleState || battleState == BattleSceneStat.GAME_OVER)
             return;
-        if (stat == BattleSceneStat.BATTLE_READY)
-        {
-            Commands?.ShowReturnButton(false);
-            Commands?.ShowCircleGameObject(true);
-            Skills?.HideSkillDescription();
-            battlePortraitManager.HideFocus();
-        }
+        if (stat is BattleSceneStat.BATTLE_READY or BattleSceneStat.SERVER_RESPONSE)
+            Panels.EndChoice();
         battleState = stat;
         GameDebuger.Log("[SetBattleStat] " + stat);
     }
 
-    /// <summary>Puts one side on the stage. When all who should stand in front are dead, those behind them do.</summary>
-    /// <returns>False when there is nobody.</returns>
-    public bool CreateMonsters(List<SoldierDto> strikers, List<SoldierDto> backups, MonsterController.MonsterSide side, float distance)
+    /// <summary>Takes the battle's record, before anybody stands on the stage.</summary>
+    public void SetGameVideo(GameVideo gamevideo)
     {
-        if (strikers.Count == 0)
-            return false;
-        _monsterDistance = distance;
-        var (angle, z) = side == Enemy ? (180f, Row) : (0f, -Row);
-        if (strikers.TrueForAll(static soldier => soldier.dead) && backups.Count > 0)
-            (strikers, backups) = (backups, strikers);
-        foreach (var soldier in strikers)
-            CreateMonster(soldier, angle, Vector3.Zero, side, isStriker: true);
-        BattlePositionCalculator.SetMonstersPosition(side, distance, this);
-        if (side == Own)
-            heroPortrait?.InitHero(gameVideo.AContingent?.style ?? "", this);
-        UpdateBattleHero(side);
-        if (side == Enemy)
-            EnemyPets?.setData(GetMonsterList(true, Enemy, true));
-        for (var i = 0; i < backups.Count; i++)
-            CreateMonster(backups[i], angle, new Vector3(0, 0, 2 * (z - i * BenchStep)), side, isStriker: false);
-        return true;
+        gameVideo = gamevideo;
+        Panels.OfferButtons();
+        if (gamevideo is PvpGameVideo && (gamevideo.AContingent?.playerId == PlayerModel.Instance.GetPlayerId() ? gamevideo.BContingent : gamevideo.AContingent) is { } opponent)
+            Panels.ShowOpponent(opponent);
+        if (isAIManagement)
+        {
+            Panels.Commands?.SetConsigmentButtonState(PopupScript.ConsigmentButtonState.CBS_DEACTIVE);
+            Panels.HideBattlePanel();
+        }
+        if (IsAuto)
+            Panels.HideAllPanel();
+        if ((IsPvP || IsBossBattle) && !IsAuto && !IsWatching)
+            Panels.StartCountdown(EndCommandTime);
+        else
+            Panels.ShowTurn();
+        ShowRound(0);
     }
 
-    /// <summary>A player stands behind small pets, and rides on a great one that fights alone.</summary>
-    public void UpdateBattleHero(MonsterController.MonsterSide side)
+    /// <summary>Opens the command phase.</summary>
+    public void SetReadyState()
     {
-        var isLarge = BattlePositionCalculator.GetMaxStrikerMonsterShape(this, side) == 3;
-        if (side == Own && !isLarge)
+        if (IsPvP || IsBossBattle && !IsWatching)
         {
-            if (GetHero(side) is { } near)
-            {
-                _heroes.Remove(near);
-                near.DestroyMe();
-                near.Node.Destroy();
-            }
+            Panels.StartCountdown(EndCommandTime);
+            gameVideo.commandTime = LaterCommandTime;
+        }
+        Catching.CheckAlarm();
+        Words.JudgePveTollgate();
+        Orders.ResetPetState();
+        ResetBattleStat();
+        if (IsInOpening)
+            BattleNeighbours.Current.GuideRound?.Invoke(battleRound + 1);
+        else if (BattleManager.TollgateOf(gameVideo)?.id == Known.Tollgate.FirstCatch)
+            BattleNeighbours.Current.GuideCatching?.Invoke();
+    }
+
+    /// <summary>The player may give commands, again or still.</summary>
+    public void ResetBattleStat()
+    {
+        if (battleState == BattleSceneStat.GAME_OVER)
+            return;
+        SetBattleStat(BattleSceneStat.BATTLE_READY);
+        Panels.ShowCommands();
+        Orders.MarkWaiting();
+    }
+
+    /// <summary>The button that begins the round.</summary>
+    public void SkillButton()
+    {
+        if (!IsChoosing)
+            return;
+        Panels.StopCountdown();
+        StartBattle();
+        Panels.Describing?.ClearAllDescribeStr();
+    }
+
+    /// <summary>Asks for the next round, when the clips for it are there.</summary>
+    public void StartBattle()
+    {
+        Orders.CloseStartTip();
+        if (battleState is BattleSceneStat.GAME_OVER or BattleSceneStat.ON_PET_SWITCH or BattleSceneStat.START_ROUND)
+            return;
+        SetBattleStat(BattleSceneStat.START_ROUND);
+        StartRoutine(PreloadAndStart());
+    }
+
+    /// <summary>The pets choose for themselves, or the player does again.</summary>
+    public void StartAIManagement()
+    {
+        if (Panels.Commands is not { } commands)
+            return;
+        isAIManagement = !isAIManagement;
+        commands.SetConsigmentButtonState(isAIManagement ? PopupScript.ConsigmentButtonState.CBS_DEACTIVE : PopupScript.ConsigmentButtonState.CBS_ACTIVE);
+        if (isInBattle)
+            return;
+        if (isAIManagement)
+            FightByItself();
+        else
+            commands.ShowUP();
+    }
+
+    /// <summary>The next round needs no commands.</summary>
+    public void FightByItself()
+    {
+        Panels.HideBattlePanel();
+        Cameras.SwitchCamera("ready");
+        StartBattle();
+    }
+
+    public void OnTacticsButtonClicked() => ProxyBattleAIModule.Open(gameVideo.id);
+
+    /// <summary>Jumps to the report of a battle that is decided already.</summary>
+    public void BattleEnd()
+    {
+        if (_skipsToEnd || battleState == BattleSceneStat.GAME_OVER)
+            return;
+        _skipsToEnd = true;
+        if (Panels.Commands is { } commands)
+        {
+            commands.AlwaysHideBattleEndBtn = true;
+            commands.ShowBattleEndButton(false);
+        }
+        battleNetworkHandler?.ShowBattleResult();
+    }
+
+    /// <summary>A request for a round or a catch goes out, or a round has come without one.</summary>
+    public void CloseCommands()
+    {
+        Units.ShowMonsterSide(Side.None, true);
+        Cameras.ActivateCameraAnimation();
+        SetBattleStat(BattleSceneStat.SERVER_RESPONSE);
+        Orders.ResetPetState();
+        foreach (var unit in Units.GetMonsterList(Side.None, true))
+            unit.DestroyTargetPrefab();
+        Panels.Portraits.ShowAllGuide(false);
+    }
+
+    /// <summary>The server has taken the commands.</summary>
+    public void ReadyForBattle()
+    {
+        Panels.HideBattlePanel();
+        BattleManager.Instance.UpdateLastSkills();
+        BattleManager.Instance.UpdateCommonUsedPetSkill();
+        Panels.ShowTurn();
+        Orders.CloseStartTip();
+    }
+
+    /// <summary>A round begins to be played.</summary>
+    public void BeginRound(GameVideoRound round)
+    {
+        SetBattleStat(BattleSceneStat.ON_PROGRESS);
+        ShowRound(round.count);
+        (_winId, _isLastRound) = (round.winId ?? "", round.over);
+    }
+
+    /// <summary>The last action that was there has been played.</summary>
+    public void CheckGameState()
+    {
+        GameDebuger.Log("CheckGameState " + battleState);
+        if (battleState == BattleSceneStat.GAME_OVER)
+            return;
+        if (_isLastRound)
+        {
+            EndGame();
             return;
         }
-        if ((GetHero(side) ?? CreateHero(side)) is not { } hero)
+        Lineups.BackupPetComingOut();
+        if (!Lineups.AreChanging)
+            CheckNextRound();
+    }
+
+    /// <summary>The next round that is there, or the next commands.</summary>
+    public void CheckNextRound()
+    {
+        UpdateBuffState();
+        battleNetworkHandler?.instController?.CheckNextRound();
+    }
+
+    /// <summary>Takes the stage and the interface down.</summary>
+    public void Destory()
+    {
+        if (IsDestroyed)
             return;
-        if (!isLarge)
-        {
-            hero.EnableFollowing(false);
-            BattlePositionCalculator.SetHeroesPosition(_monsterDistance, this);
-        }
-        else if (GetMonsterList(true, side, true) is [var only] && only.GetMountHUD() is { } seat)
-        {
-            hero.SetFollowTarget(seat);
-            hero.EnableFollowing(true);
-        }
+        CancelCalls();
+        StopRoutines();
+        SystemSetting.SetTimeScale(false, 1);
+        Panels.Countdown?.DestroyIt();
+        CameraMask.Instance?.HideWhite();
+        Cameras.GiveBack();
+        CloseWindows();
+        ModuleManager.Instance.CloseModule(BattleManager.Interface);
+        Units.Clear();
+        heroPortrait?.DestroyMe();
+        (Node.Parent ?? Node).Destroy();
+        SceneObject.Find("BattleStage")?.Destroy();
+        battleNetworkHandler?.DestroyMe();
+        battleNetworkHandler = null;
+        Resources.UnloadUnused();
     }
 
-    /// <summary>A stage for small pets only is smaller.</summary>
-    public void ReScaleStage()
+    /// <summary>What was opened for the commands goes with them.</summary>
+    public static void CloseWindows()
     {
-        if (Math.Max(BattlePositionCalculator.GetMaxStrikerMonsterShape(this, Own), BattlePositionCalculator.GetMaxStrikerMonsterShape(this, Enemy)) == 1
-            && SceneObject.Find("Stage") is { } stage)
-            stage.LocalScale = new Vector3(SmallStage);
-    }
-
-    /// <summary>Those of a side, or of both for None, in the order in which they came.</summary>
-    public List<MonsterController> GetMonsterList(bool isStriker, MonsterController.MonsterSide side, bool includeDead) =>
-        _monsters.FindAll(unit => unit.isStriker == isStriker && Counts(unit, side, includeDead));
-
-    /// <inheritdoc cref="GetMonsterList(bool, MonsterController.MonsterSide, bool)"/>
-    public List<MonsterController> GetMonsterList(MonsterController.MonsterSide side, bool includeDead) =>
-        _monsters.FindAll(unit => Counts(unit, side, includeDead));
-
-    public MonsterController? GetMonsterFromSoldierID(string? id) => _monsters.Find(unit => unit.IsAlive() && unit.GetSoldierID() == id);
-
-    public BattleHero? GetHero(MonsterController.MonsterSide side) => _heroes.Find(hero => hero.IsAlive() && hero.side == side);
-
-    public void HeroFollowing(MonsterController.MonsterSide side, bool enable) => GetHero(side)?.EnableFollowing(enable);
-
-    public bool IsAllStrikersDead(MonsterController.MonsterSide side) => GetMonsterList(true, side, false).Count == 0;
-
-    public bool IsTeamSeriousDamage(MonsterController.MonsterSide side)
-    {
-        var strikers = GetMonsterList(true, side, true);
-        return strikers.Sum(static unit => (double)unit.GetMaxHP()) is > 0 and var full && strikers.Sum(static unit => (double)unit.GetHP()) / full < Serious;
-    }
-
-    /// <summary>What has risen over everybody in the last action counts no more.</summary>
-    public void ResetPetMessageState()
-    {
-        foreach (var unit in _monsters)
-            unit.ClearMessageEffect();
-    }
-
-    /// <summary>A new or healed fighter is shown with his bar and portrait.</summary>
-    public void FreshMonsterStateUI()
-    {
-        PetHealthControl.InitHealthBar();
-        battlePortraitManager.FreshPortraits(petHealth, this);
+        ProxyBattleChangeModule.Close();
+        ProxyBattleAIModule.Close();
     }
 
     protected override void OnCreated()
     {
-        battleSwitchPetEffect = Node.Add<BattleSwitchPetEffect>();
-        battleSwitchPetEffect.Init(this);
-        TakeCamera();
+        (Units, Cameras, Panels) = (new BattleUnits(this), new BattleCameras(this), new BattlePanels(this));
+        (Words, Ending) = (new PlaceWords(this), new BattleEnding(this));
     }
 
     protected override void OnUpdate()
     {
         if (!GamePauseController.Instance.IsPause())
             SystemSetting.SetTimeScale(battleState == BattleSceneStat.ON_PROGRESS, SystemSetting.TimeScale);
-        battleCommand.ExecuteCommands(this);
-        if (battleState == BattleSceneStat.ON_PET_SWITCH)
-            OnSwitchPetSuccess();
-        else
-            TakeTap();
     }
 
-    static bool Counts(MonsterController unit, MonsterController.MonsterSide side, bool includeDead) =>
-        unit.IsAlive() && (side == Both || unit.side == side) && (includeDead || !unit.IsDead());
-
-    void CreateMonster(SoldierDto soldier, float angle, Vector3 place, MonsterController.MonsterSide side, bool isStriker)
+    void ShowRound(int round)
     {
-        var node = Node.AddChild("Monster");
-        (node.LocalAngles, node.LocalPosition) = (new Vector3(0, angle, 0), place);
-        var unit = node.Add<MonsterController>();
-        _monsters.Add(unit);
-        unit.InitMonster(soldier, side, isStriker, this);
+        BattleManager.Instance.NextGameRound = round + 1;
+        battleRound = round;
+        Panels.ShowRound(round, canSkip: !_skipsToEnd);
     }
 
-    BattleHero? CreateHero(MonsterController.MonsterSide side)
+    /// <summary>Time is up: the server begins the round.</summary>
+    void EndCommandTime()
     {
-        if ((side == Own ? gameVideo.AContingent : gameVideo.BContingent)?.style is not { Length: > 0 } style)
-            return null;
-        var node = Node.AddChild("BattleHero_" + style);
-        node.LocalAngles = new Vector3(0, side == Enemy ? 180 : 0, 0);
-        var hero = node.Add<BattleHero>();
-        _heroes.Add(hero);
-        hero.InitHero(style, side, this);
-        return hero;
+        CloseWindows();
+        CloseCommands();
+        Panels.HideBattlePanel();
+    }
+
+    IEnumerator<Wait?> PreloadAndStart()
+    {
+        var (waiting, total) = (0, 0);
+        foreach (var unit in Units.GetMonsterList(true, Side.None, false))
+            foreach (var action in BattleStartPreloadActions)
+            {
+                waiting++;
+                total++;
+                unit.PreloadBattleAnimationClip(action, _ => waiting--);
+            }
+        var end = Clock.RealNow + PreloadPatience;
+        while (waiting > 0 && Clock.RealNow < end)
+            yield return null;
+        GameDebuger.Log($"Battle animation preload finish total={total}, finish={total - waiting}, timeout={waiting > 0}");
+        // A round may have come without being asked for.
+        if (battleState != BattleSceneStat.START_ROUND)
+            yield break;
+        battleNetworkHandler?.RequestBattleStart();
+        Panels.StopCountdown();
+    }
+
+    /// <summary>A round of every buff is over.</summary>
+    void UpdateBuffState()
+    {
+        foreach (var unit in Units.GetMonsterList(true, Side.None, true))
+        {
+            unit.UpdateBuffState();
+            Panels.HidePetBuff(unit);
+            if (unit.side == Side.Player)
+                PetHealthControl.ControllerBar(unit, this, 0, 0);
+        }
+    }
+
+    void EndGame()
+    {
+        SetBattleStat(BattleSceneStat.GAME_OVER);
+        Ending.Decide(_winId);
+        // Whatever goes wrong with the picture, the player has to get out.
+        Guard.Run(nameof(ShowEnd), ShowEnd);
+        Ending.Announce();
+    }
+
+    void ShowEnd()
+    {
+        Orders.ResetPetState();
+        if (Ending.Outcome == Outcome.Won)
+            Units.GetMonsterList(true, Side.Player, false).ForEach(static unit => unit.PlayWinAnimation());
+        else if (Ending.Outcome == Outcome.Lost)
+            heroPortrait?.PlayCrouchAnimation();
+        if (Ending.Outcome != Outcome.Drawn)
+        {
+            Units.ShowMonsterSide(Side.Enemy, false);
+            Cameras.ShowWinners();
+            if (BattleManager.TollgateOf(gameVideo) is { } place)
+                UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext(Ending.Outcome == Outcome.Won ? "关卡胜利_" : "关卡失败_") + place.id);
+        }
+        Panels.HideAllPanel();
+        Words.JudgePveTollgate();
     }
 
     sealed class AutoBattle : IPlayerState

@@ -9,7 +9,6 @@ public abstract class BattleListener<T> : PushListener<T> where T : GameVideo
 
     protected sealed override void process(T record)
     {
-        GameDebuger.Log(record.GetType().FullName!);
         if (MustWait)
         {
             BattleManager.Instance.tempGameVideo = record;

@@ -48,16 +48,20 @@ public sealed partial class BattleManager
             _battleAi.Forget();
             return;
         }
-        var (pet, ai) = changes[0];
-        ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, pet, ai), "", _ =>
-        {
-            foreach (var (changed, chosen) in changes)
-                if (_petAis.ContainsKey(changed))
-                    _petAis[changed] = chosen;
-            _battleAi.Forget();
-        }, _ => _battleAi.Forget());
-        foreach (var (other, chosen) in changes.Skip(1))
-            ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, other, chosen));
+        var isRefused = false;
+        foreach (var (pet, ai) in changes)
+            ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, pet, ai), "", _ =>
+            {
+                if (_petAis.ContainsKey(pet))
+                    _petAis[pet] = ai;
+                _battleAi.Forget();
+            }, error =>
+            {
+                _battleAi.Forget();
+                if (!isRefused)
+                    TipManager.ShowError(error);
+                isRefused = true;
+            });
     }
 
     /// <summary>The same outside of battles, for all battles to come.</summary>
@@ -69,10 +73,19 @@ public sealed partial class BattleManager
         ServiceRequestAction.requestServer(PetService.ai(requestString), "", _ =>
         {
             foreach (var (pet, ai) in ParseAis(requestString))
+            {
                 if (PetCageModel.Instance.GetPetDto(pet) is { } record)
                     record.aiId = ai;
+                // The next battle begins with this one.
+                if (PlayerModel.Instance.GetLineupPetDto(pet) is { } place)
+                    place.aiId = ai;
+            }
             _teamAi.Forget();
-        }, _ => _teamAi.Forget());
+        }, error =>
+        {
+            _teamAi.Forget();
+            TipManager.ShowError(error);
+        });
     }
 
     /// <summary>A copy that can be changed and thrown away.</summary>
@@ -87,7 +100,7 @@ public sealed partial class BattleManager
             if (entry.Split(':') is [var pet, var number] && int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var ai))
                 ais.Add((pet, ai));
             else
-                GameDebuger.Log("No AI of a pet: " + entry);
+                Log.Warning("No AI of a pet: " + entry);
         return ais;
     }
 

@@ -9,7 +9,7 @@ public sealed partial class BattleManager
 
     /// <summary>Ends the battle after its report: another scene, the next battle or the world follows.</summary>
     /// <param name="sceneDto">The scene to which the result sends the player.</param>
-    public void BattleDestroy(BattleCommand.Command battleResult, SceneDto? sceneDto)
+    public void BattleDestroy(Outcome battleResult, SceneDto? sceneDto)
     {
         Preferences.Flush();
         _battleResult = battleResult;
@@ -31,7 +31,7 @@ public sealed partial class BattleManager
             HandleBattleFinish();
         else
             World.RestoreScene(
-                !_isWatch && battleResult == BattleCommand.Command.BATTLE_WIN && PlayerModel.Instance.IsAutoHangUp(), HandleBattleFinish);
+                !_isWatch && battleResult == Outcome.Won && PlayerModel.Instance.IsAutoHangUp(), HandleBattleFinish);
     }
 
     /// <summary>The world can be seen again.</summary>
@@ -41,7 +41,7 @@ public sealed partial class BattleManager
         if (_currentGameVideo is not { } battle)
             return;
         if (!_isWatch)
-            TellResult(battle, _battleResult == BattleCommand.Command.BATTLE_WIN);
+            TellResult(battle, _battleResult == Outcome.Won);
         if (_currentGameVideo == battle)
             Forget();
     }

@@ -8,13 +8,14 @@ namespace Game.Battle;
 /// </summary>
 public sealed partial class BattleManager
 {
-    const string Interface = "Prefabs/BattleUIPrefab/BattleSceneUIPrefab", Scene = "Prefabs/BattleUIPrefab/BattleScenePrefab";
+    internal const string Interface = "Prefabs/BattleUIPrefab/BattleSceneUIPrefab";
+    const string Scene = "Prefabs/BattleUIPrefab/BattleScenePrefab";
     const string OpeningMap = "BattleScene_101";
     const float FadeInTime = 0.6f, FadeOutTime = 0.1f;
 
     GameVideo? _currentGameVideo;
     CameraConfigInfo? _origCameraConfigInfo;
-    BattleCommand.Command _battleResult;
+    Outcome _battleResult;
     Action? _whenOver;
     bool _isDemo, _isWatch, _needShowEquip;
 
@@ -63,7 +64,7 @@ public sealed partial class BattleManager
     {
         if (gv is null)
         {
-            GameDebuger.Log("Can't get GameVideo");
+            Log.Error("Can't get GameVideo");
             AppUtils.FadeIn(null, FadeInTime);
             return;
         }
@@ -87,7 +88,7 @@ public sealed partial class BattleManager
         }
         catch (Exception error)
         {
-            GameDebuger.Log("PlayBattle init exception, resetting UILOCK: " + error);
+            Log.Error("PlayBattle init exception, resetting UILOCK: " + gv.id, error);
             Abandon();
             throw;
         }
@@ -114,7 +115,7 @@ public sealed partial class BattleManager
         else if (_currentGameVideo.id == gv.id)
             Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv);
         else
-            GameDebuger.Log(I18nMessagesManager.gettext("重置战斗失败"));
+            Log.Error($"{I18nMessagesManager.gettext("重置战斗失败")} {gv.id}, {_currentGameVideo.id}");
     }
 
     /// <summary>Plays a battle whose end somebody waits for, however it comes.</summary>
@@ -172,7 +173,6 @@ public sealed partial class BattleManager
             stage.Initialize(battle, _isDemo);
         else
         {
-            GameDebuger.Log("No stage for the battle");
             Abandon();
             return;
         }

@@ -13,7 +13,7 @@ public sealed partial class BattleNetworkHandler
     /// <summary>Asks for the next round. Against players it comes as a push, when the other one is ready too.</summary>
     public void RequestBattleStart()
     {
-        ProxyBattleChangeModule.Close();
+        BattleController.CloseWindows();
         if (!BeginRound() || _isWatch)
             return;
         var id = _gameVideo.id;
@@ -56,11 +56,11 @@ public sealed partial class BattleNetworkHandler
             var lineup = BattleChangeModel.instance;
             (lineup.firstLineUpList, lineup.secondLineUpList) = (first, second);
             lineup.SetLineupInfoToList(commands);
-            battleController?.SetBattleStat(BattleController.BattleSceneStat.ON_PET_SWITCH);
+            battleController?.Lineups.OnSwitchPetSuccess();
         }, error =>
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message);
-            battleController?.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
+            battleController?.Lineups.EndExchange();
         });
     }
 
@@ -77,7 +77,6 @@ public sealed partial class BattleNetworkHandler
             ExcuteDto(round);
         }, error =>
         {
-            GameDebuger.Log("战斗立即结束错误:" + error.message);
             TipManager.ShowError(error);
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
             refused();
@@ -85,7 +84,7 @@ public sealed partial class BattleNetworkHandler
     }
 
     public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",
-        _ => battleController?.battleCommand.AddCommand(BattleCommand.Command.WATCH_EXIT), error =>
+        _ => battleController?.Ending.ExitWatchBattle(), error =>
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message);
             refused();
@@ -93,10 +92,15 @@ public sealed partial class BattleNetworkHandler
 
     /// <summary>
     /// Asks for something that has closed the commands. When the link is lost instead, they open again: the server then
-    /// tells how the battle stands, or at the next command that it is over.
+    /// tells how the battle stands, or at the next command that it is over. Then the player leaves it.
     /// </summary>
     void Ask(GeneralRequest request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused) =>
-        ServiceRequestAction.requestServer(request, tip, answered, refused, onLost: () => battleController?.ResetBattleStat());
+        ServiceRequestAction.requestServer(request, tip, answered, error =>
+        {
+            refused(error);
+            if (error.errorCode is BattleIsOver or BattleIsGone)
+                battleController?.Ending.ResetEscapeSuccessState();
+        }, onLost: () => battleController?.ResetBattleStat());
 
     bool BeginRound()
     {
@@ -108,9 +112,9 @@ public sealed partial class BattleNetworkHandler
 
     void OnGameStartResponse(GeneralResponse? reply)
     {
-        if (battleController is null)
+        // Where the other player was ready first, his round has come before this answer.
+        if (battleController is null || _gameVideo is PvpGameVideo && battleController.battleState != BattleController.BattleSceneStat.SERVER_RESPONSE)
             return;
-        battleController.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
         battleController.ReadyForBattle();
         if (_gameVideo is PvpGameVideo)
             TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
@@ -126,8 +130,6 @@ public sealed partial class BattleNetworkHandler
         battleController.ResetBattleStat();
         if (BattleController.isAIManagement)
             battleController.StartAIManagement();
-        if (error.errorCode is BattleIsOver or BattleIsGone)
-            battleController.ResetEscapeSuccessState();
     }
 
     /// <summary>A pet that was caught ends the battle; otherwise the round goes on with the throw that failed.</summary>
@@ -135,7 +137,6 @@ public sealed partial class BattleNetworkHandler
     {
         if (battleController is null)
             return;
-        battleController.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
         battleController.ReadyForBattle();
         var caught = reply as CatchPetResult;
         if ((caught is null ? reply as GameVideoRound : LastRound(OwnId, 0)) is not { } round)
@@ -156,6 +157,6 @@ public sealed partial class BattleNetworkHandler
         else if (flee.gameReport is { } report)
             TakeRounds([LastRound("1", 1, report)]);
         else
-            battleController.TakeEscape(flee.success);
+            battleController.Ending.TakeEscape(flee.success);
     }
 }

@@ -47,11 +47,13 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
             Largest(own.First, static pet => pet.population), Largest(enemies.First, static pet => pet.population),
             Largest(own.First, static pet => pet.distance), Largest(enemies.First, static pet => pet.distance));
         controller.SetGameVideo(_gameVideo);
-        controller.CreateMonsters(own.First, own.Bench, MonsterController.MonsterSide.Player, distance);
-        controller.CreateMonsters(enemies.First, enemies.Bench, MonsterController.MonsterSide.Enemy, distance);
-        controller.ReScaleStage();
-        controller.SwitchCamera("ready", null);
-        CallLater(PlayGameVideo, PlayDelay);
+        controller.Units.CreateMonsters(own.First, own.Bench, MonsterController.MonsterSide.Player, distance);
+        controller.Units.CreateMonsters(enemies.First, enemies.Bench, MonsterController.MonsterSide.Enemy, distance);
+        controller.Units.ReScaleStage();
+        controller.heroPortrait?.InitHero(_gameVideo.AContingent?.style ?? "", controller);
+        controller.Panels.ShowEnemies();
+        controller.Cameras.SwitchCamera("ready");
+        CallLater(() => instController?.PlayGameVideo(_gameVideo), PlayDelay);
     }
 
     public void ExcuteDto(object dto)
@@ -81,13 +83,12 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     /// <summary>A round begins: the commands are put away.</summary>
     public void EnterBattleMode()
     {
-        ProxyBattleChangeModule.Close();
+        BattleController.CloseWindows();
         if (battleController is not { } battle)
             return;
         // Against players it may come while this one still chooses.
-        if (!battle.isInBattle && !battle.gameVideo.auto)
+        if (battle.battleState is not (BattleController.BattleSceneStat.SERVER_RESPONSE or BattleController.BattleSceneStat.ON_PROGRESS))
             battle.CloseCommands();
-        battle.battleCommand.AddCommand(BattleCommand.Command.HIDE_BATTLE_PANEL);
         battle.ReadyForBattle();
     }
 
@@ -99,14 +100,6 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         _listener = null;
         (battleController, instController) = (null, null);
         Node.Destroy(this);
-    }
-
-    void PlayGameVideo()
-    {
-        if (instController is null)
-            GameDebuger.Log("BattleNetworkHandler: DelayedPlayGameVideo 时对象已销毁，战斗视频播放跳过");
-        else
-            instController.PlayGameVideo(_gameVideo);
     }
 
     /// <summary>Rounds that are there already may come again after a cut in the link.</summary>

@@ -33,23 +33,23 @@ public static class BattlePositionCalculator
     }
 
     /// <summary>The size of the largest pet that a side has in the field, 1 when it has none.</summary>
-    public static int GetMaxStrikerMonsterShape(BattleController bc, MonsterController.MonsterSide side) =>
-        Math.Max(Small, Strikers(bc, side).Select(static unit => unit.GetUnit()).DefaultIfEmpty().Max());
+    public static int GetMaxStrikerMonsterShape(BattleUnits units, MonsterController.MonsterSide side) =>
+        Math.Max(Small, Strikers(units, side).Select(static unit => unit.GetUnit()).DefaultIfEmpty().Max());
 
-    public static int GetMaxDistance(BattleController bc, MonsterController.MonsterSide side) =>
-        Strikers(bc, side).Select(static unit => unit.monsterData.pet?.distance ?? 0).DefaultIfEmpty().Max();
+    public static int GetMaxDistance(BattleUnits units, MonsterController.MonsterSide side) =>
+        Strikers(units, side).Select(static unit => unit.monsterData.pet?.distance ?? 0).DefaultIfEmpty().Max();
 
-    public static float GetStageDistance(BattleController bc) => CalculateMonsterDistance(
-        GetMaxStrikerMonsterShape(bc, MonsterController.MonsterSide.Player), GetMaxStrikerMonsterShape(bc, MonsterController.MonsterSide.Enemy),
-        GetMaxDistance(bc, MonsterController.MonsterSide.Player), GetMaxDistance(bc, MonsterController.MonsterSide.Enemy));
+    public static float GetStageDistance(BattleUnits units) => CalculateMonsterDistance(
+        GetMaxStrikerMonsterShape(units, MonsterController.MonsterSide.Player), GetMaxStrikerMonsterShape(units, MonsterController.MonsterSide.Enemy),
+        GetMaxDistance(units, MonsterController.MonsterSide.Player), GetMaxDistance(units, MonsterController.MonsterSide.Enemy));
 
     /// <summary>The middle of a side's row, for effects that cover all of it.</summary>
-    public static Vector3 GetZonePosition(MonsterController.MonsterSide side, BattleController bc) => new(0, 0, Depth(side, GetStageDistance(bc)));
+    public static Vector3 GetZonePosition(MonsterController.MonsterSide side, BattleUnits units) => new(0, 0, Depth(side, GetStageDistance(units)));
 
     /// <summary>Puts the pets that a side has in the field into their row.</summary>
-    public static void SetMonstersPosition(MonsterController.MonsterSide side, float distance, BattleController bc)
+    public static void SetMonstersPosition(MonsterController.MonsterSide side, float distance, BattleUnits units)
     {
-        var strikers = Strikers(bc, side);
+        var strikers = Strikers(units, side);
         var places = PlacesOf([.. strikers.Select(static unit => unit.GetUnit())]);
         for (var i = 0; i < strikers.Count; i++)
         {
@@ -59,11 +59,11 @@ public static class BattlePositionCalculator
     }
 
     /// <summary>Puts the players themselves behind their pets.</summary>
-    public static void SetHeroesPosition(float distance, BattleController bc)
+    public static void SetHeroesPosition(float distance, BattleUnits units)
     {
         foreach (var side in (ReadOnlySpan<MonsterController.MonsterSide>)[MonsterController.MonsterSide.Player, MonsterController.MonsterSide.Enemy])
-            if (bc.GetHero(side) is { } hero)
-                hero.Node.Position = GetMaxStrikerMonsterShape(bc, side) switch
+            if (units.GetHero(side) is { } hero)
+                hero.Node.Position = GetMaxStrikerMonsterShape(units, side) switch
                 {
                     Medium => new Vector3(0, 4, Depth(side, distance + 3.5f)),
                     Small => new Vector3(0, 1, Depth(side, distance + 1)),
@@ -81,7 +81,7 @@ public static class BattlePositionCalculator
         return Array.ConvertAll(places, place => place - middle);
     }
 
-    static List<MonsterController> Strikers(BattleController bc, MonsterController.MonsterSide side) => bc.GetMonsterList(true, side, true);
+    static List<MonsterController> Strikers(BattleUnits units, MonsterController.MonsterSide side) => units.GetMonsterList(true, side, true);
 
     static float Depth(MonsterController.MonsterSide side, float distance) => side == MonsterController.MonsterSide.Player ? -distance : distance;
 

@@ -3,14 +3,13 @@ namespace Game.Battle;
 /// <summary>Puts up the battle's interface, and starts all that is on the stage in its order.</summary>
 public sealed class BattleSceneInitializer : Component
 {
-    const string Interface = "Prefabs/BattleUIPrefab/BattleSceneUIPrefab";
     const float Size = 2.2f, StartDelay = 0.01f, FadeDelay = 0.1f, FadeTime = 0.5f;
 
     [FromFile] public BattleController battleController;
 
     public void Initialize(GameVideo gameVideo, bool demo)
     {
-        var screen = ModuleManager.Instance.OpenModule(Interface, 1);
+        var screen = ModuleManager.Instance.OpenModule(BattleManager.Interface, 1);
         if (screen is not null)
         {
             screen.LocalScale = new(Size, Size, 1);
@@ -18,15 +17,14 @@ public sealed class BattleSceneInitializer : Component
             foreach (var button in screen.GetAllBelow<ButtonMessage>())
                 button.Target ??= battleController.Node;
         }
-        battleController.TakeInterface(screen);
+        battleController.Panels.TakeInterface(screen);
         CallLater(StartGame, StartDelay);
     }
 
     void StartGame()
     {
         BattleManager.Instance.Layer.Get<BattleNetworkHandler>()?.StartNetworkHandling(battleController);
-        PetHealthControl.InitHealthBar();
-        battleController.battlePortraitManager.FreshPortraits(battleController.petHealth, battleController);
+        battleController.Panels.FreshMonsterStateUI();
         CallLater(static () => AppUtils.FadeIn(null, FadeTime), FadeDelay);
     }
 }

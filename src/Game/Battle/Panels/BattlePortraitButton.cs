@@ -89,12 +89,12 @@ public sealed class BattlePortraitButton : Component
 
     void OnClick()
     {
-        if (_battleController is not { } battle || BattleManager.Instance.isWatchMode() || battle.isInBattle || battle.gameVideo.auto)
+        if (_battleController is not { } battle || BattleManager.Instance.isWatchMode() || battle.IsAuto)
             return;
         if (battle.battleState == BattleController.BattleSceneStat.ON_SELECT_TARGET)
-            battle.ChooseTargetPet(monsterController);
+            battle.Orders.ChooseTargetPet(monsterController);
         else if (battle.battleState == BattleController.BattleSceneStat.BATTLE_READY && !monsterController.IsDead())
-            battle.ChoosePet(monsterController);
+            battle.Orders.ChoosePet(monsterController);
     }
 
     IEnumerator<Wait?> Blink()

@@ -27,10 +27,7 @@ public sealed class BuffIcons : Component
     bool Add()
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(buffCellPrefab) is not { } template || Node.AddChild(template).Get<BattleBuffItem>() is not { } item)
-        {
-            GameDebuger.Log("prefab == null");
             return false;
-        }
         _items.Add(item);
         return true;
     }

@@ -55,7 +55,7 @@ public sealed class CharacterPortrait : Component
     public void UpdateDefaultAnimation()
     {
         if (_battle.IsAlive())
-            _defaultAnimation = !_isHero || _battle.IsTeamSeriousDamage(MonsterController.MonsterSide.Player) ? Worried : Standing;
+            _defaultAnimation = !_isHero || _battle.Units.IsTeamSeriousDamage(MonsterController.MonsterSide.Player) ? Worried : Standing;
     }
 
     public void PlayDefaultAnimation()

@@ -11,25 +11,18 @@ public static class PetHealthControl
     const float Width = 660, Height = 53, Depth = -0.6f;
 
     /// <summary>Builds them anew for those who stand in the field.</summary>
-    public static void InitHealthBar()
+    public static void InitHealthBar(BattleController battle)
     {
-        if (SceneObject.Find("BattleController") is not { } node)
-            return;
-        if (node.Get<BattleController>() is not { } battle)
-        {
-            GameDebuger.Log("Can't find BattleController.");
-            return;
-        }
         if (SceneObject.Find("Anchor-Blood") is not { } anchor || ResourcePoolManager.Instance.SpawnUIPrefab(Bar) is not { } template)
             return;
-        battle.petHealth.Clear();
+        battle.Panels.petHealth.Clear();
         DestroyAllChildren(anchor);
-        var units = battle.GetMonsterList(true, MonsterController.MonsterSide.Player, true);
+        var units = battle.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, true);
         for (var i = 0; i < units.Count; i++)
         {
             var bar = anchor.AddChild(template);
             bar.LocalPosition = new Vector3(-Width / 2 + Width / units.Count * (i + 0.5f), Height, Depth);
-            battle.petHealth[units[i]] = bar;
+            battle.Panels.petHealth[units[i]] = bar;
             SetBarValue(bar, units[i]);
         }
     }
@@ -50,10 +43,10 @@ public static class PetHealthControl
             GameDebuger.Log(I18nMessagesManager.gettext("当状态为死亡时,血量设置为0"));
             soldier.hp = 0;
         }
-        if (!battleController.petHealth.TryGetValue(unit, out var bar))
+        if (!battleController.Panels.petHealth.TryGetValue(unit, out var bar))
             return;
         SetBarValue(bar, unit);
-        battleController.battlePortraitManager.UpdatePortraitState(unit);
+        battleController.Panels.Portraits.UpdatePortraitState(unit);
     }
 
     public static void SetBarValue(SceneObject bar, MonsterController unit)

@@ -16,10 +16,7 @@ public sealed class UISelectAIPanel : Component
     {
         DestroyAll();
         if (ResourcePoolManager.Instance.SpawnUIPrefab(AIButton) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         foreach (var ai in aiList)
         {
             var node = Node.AddChild(template);
@@ -57,7 +54,7 @@ public sealed class UIAIButton : Component
         if (_ai is not { } ai || Node.GetAbove<UILeftButtonPanel>()?.Unit is not { } pet || SceneObject.FindAny<BattleController>() is not { } battle)
             return;
         BattleManager.Instance.RequestBattlePetAi(battle.gameVideo.id, $"{pet.GetSoldierID()}:{ai.id}");
-        battle.SwitchCamera("ready", null);
-        battle.CancelChosenPet();
+        battle.Cameras.SwitchCamera("ready");
+        battle.Orders.CancelChosenPet();
     }
 }

@@ -142,7 +142,7 @@ public sealed class UISkillOperator : Component
     {
         if (skill is null || _monster is not { } pet || SceneObject.FindAny<BattleController>() is not { } battle)
             return;
-        battle.SelectSkill(skill);
+        battle.Orders.SelectSkill(skill);
         BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
     }
 
@@ -150,7 +150,7 @@ public sealed class UISkillOperator : Component
 
     void OnClickBtnDefend() => OnSkillClick(_defendSkill);
 
-    void OnClickBtnClose() => SceneObject.FindAny<BattleController>()?.CancelChosenPet();
+    void OnClickBtnClose() => SceneObject.FindAny<PetOrders>()?.CancelChosenPet();
 
     void OnClickBtnTurnLeft() => Turn(Math.Max(PageIndex - 1, 0));
 

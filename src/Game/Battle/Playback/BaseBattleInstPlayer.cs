@@ -30,7 +30,7 @@ public abstract class BaseBattleInstPlayer
         Battle.StopRoutine(_ending);
         if (Action is GameVideoStateAction)
             foreach (var id in Action.allTargetState.Select(static state => state.id).Distinct())
-                if (Battle.GetMonsterFromSoldierID(id) is { } unit)
+                if (Battle.Units.GetMonsterFromSoldierID(id) is { } unit)
                     if (unit.IsDead())
                         unit.PlayDieAnimation();
                     else

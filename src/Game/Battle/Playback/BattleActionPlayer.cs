@@ -21,6 +21,9 @@ sealed class BattleActionPlayer : Component
     int _next, _hit;
     BaseActionNode? _step;
 
+    /// <summary>Whoever plays the step and says when it has ended: where somebody is covered, his protector.</summary>
+    MonsterController? _actor;
+
     public MonsterController? Unit { get => field.IsAlive() ? field : null; private set; }
 
     public bool HasBegun { get; private set; }
@@ -29,7 +32,7 @@ sealed class BattleActionPlayer : Component
 
     BattleController Battle => _sequencer.GetBattleController();
 
-    MonsterController? Target => Battle.GetMonsterFromSoldierID(_sequencer.GetCurrentTargetId());
+    MonsterController? Target => Battle.Units.GetMonsterFromSoldierID(_sequencer.GetCurrentTargetId());
 
     public void Init(GameVideoGeneralActionPlayer owner, BattleInstController sequencer, GameVideoGeneralAction action, SkillConfigInfo config,
         MonsterController? unit, bool isAttack, bool movesCamera)
@@ -40,7 +43,7 @@ sealed class BattleActionPlayer : Component
         Unit = unit;
         if (unit is null)
         {
-            GameDebuger.Log(I18nMessagesManager.gettext("战斗指令对应的怪物已经不存在 怪物id=") + (isAttack ? action.trigger?.id : sequencer.GetCurrentTargetId()));
+            Log.Error(I18nMessagesManager.gettext("战斗指令对应的怪物已经不存在 怪物id=") + (isAttack ? action.trigger?.id : sequencer.GetCurrentTargetId()));
             return;
         }
         unit.targetLine?.StopDrawing();
@@ -82,8 +85,8 @@ sealed class BattleActionPlayer : Component
     /// <summary>Nothing of it goes on.</summary>
     public void Destroy()
     {
-        if (Unit is { } unit)
-            unit.actionEnd = null;
+        if (_actor.IsAlive())
+            _actor.actionEnd = null;
         IsComplete = true;
         Node.Destroy(this);
     }
@@ -94,7 +97,7 @@ sealed class BattleActionPlayer : Component
             return;
         if (Clock.Scale > 0 && Clock.RealNow - _realStart > Patience)
         {
-            GameDebuger.Log($"BattleActionPlayer: 当前动作节点超过10秒未结束，停止残留Tween并继续下一节点。node={_step.GetType().Name}, actionIndex={_next}");
+            Log.Error($"BattleActionPlayer: 当前动作节点超过10秒未结束，停止残留Tween并继续下一节点。node={_step.GetType().Name}, actionIndex={_next}");
             Unit?.Node.StopMotions();
             _waitingEffects.Clear();
             GoOn();
@@ -109,7 +112,9 @@ sealed class BattleActionPlayer : Component
         (_step, _hasEnded, _startTime) = (step, false, Clock.Now);
         _waitingEffects.Clear();
         _waitingEffects.AddRange(step.Effects);
-        unit.actionEnd = _ => End();
+        var hits = step is NormalActionNode && !_isAttack ? Injurers().ToList() : [];
+        var actor = _actor = hits.Count == 0 || hits.Contains(unit) ? unit : hits[0];
+        actor.actionEnd = _ => End(actor);
         switch (step)
         {
             case MoveActionNode move:
@@ -124,24 +129,24 @@ sealed class BattleActionPlayer : Component
                 unit.skillTarget = Target;
                 unit.PlayNormalNode(act);
                 break;
-            case NormalActionNode act:
-                foreach (var hit in Injurers())
-                    hit.PlayNormalActionNode(ClipOf(hit, act), act.DelayTime);
+            case NormalActionNode act when hits.Count > 0:
+                hits.ForEach(hit => hit.PlayNormalActionNode(ClipOf(hit, act), act.DelayTime));
+                break;
+            case NormalActionNode:
+                _hasEnded = true;
                 break;
         }
         FireEffects();
     }
 
-    /// <summary>The unit has done its step.</summary>
-    void End()
+    /// <summary>The step has been played.</summary>
+    void End(MonsterController actor)
     {
         _hasEnded = true;
-        if (Unit is not { } unit)
-            return;
         if (_waitingEffects.Count == 0 && _next < _steps.Count)
-            unit.PlayIdleAnimation();
+            actor.PlayIdleAnimation();
         else
-            Rest(unit);
+            Rest(actor);
         GoOnWhenDone();
     }
 
@@ -153,8 +158,8 @@ sealed class BattleActionPlayer : Component
 
     void GoOn()
     {
-        if (Unit is { } unit)
-            unit.actionEnd = null;
+        if (_actor.IsAlive())
+            _actor.actionEnd = null;
         if (!_isAttack && _step is NormalActionNode && _hit < _combo.Count - 1)
             _hit++;
         Play();
@@ -213,7 +218,7 @@ sealed class BattleActionPlayer : Component
                 break;
             case CameraEffectNode camera when _movesCamera:
                 if (SkillCameras.NameFor(camera.Name, _action.skill, unit, _isAttack, Battle) is { } name)
-                    Battle.SwitchCamera(name, camera.Follow ? unit.Node : null);
+                    Battle.Cameras.SwitchCamera(name, camera.Follow ? unit.Node : null);
                 break;
             case HideEffectNode hide:
                 unit.PlayBodyHide(hide);
@@ -253,7 +258,7 @@ sealed class BattleActionPlayer : Component
         }
     }
 
-    IEnumerable<MonsterController> Injurers() => GetInjurerIds().Select(id => Battle.GetMonsterFromSoldierID(id)).OfType<MonsterController>();
+    IEnumerable<MonsterController> Injurers() => GetInjurerIds().Select(id => Battle.Units.GetMonsterFromSoldierID(id)).OfType<MonsterController>();
 
     /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
     string ClipOf(MonsterController unit, NormalActionNode step)

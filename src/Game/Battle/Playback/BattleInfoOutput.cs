@@ -14,9 +14,9 @@ static class BattleInfoOutput
     {
         if (action.skill is not { } skill)
             return;
-        if (battle.GetMonsterFromSoldierID(action.trigger?.id) is not { } unit)
+        if (battle.Units.GetMonsterFromSoldierID(action.trigger?.id) is not { } unit)
         {
-            GameDebuger.Log("Error: attacker not exist id=" + action.trigger?.id);
+            Log.Error("Error: attacker not exist id=" + action.trigger?.id);
             return;
         }
         var states = action.allTargetState;
@@ -31,9 +31,9 @@ static class BattleInfoOutput
 
     static string Describe(string id, List<GameVideoTargetState> states, BattleController battle)
     {
-        if (battle.GetMonsterFromSoldierID(id) is not { } unit)
+        if (battle.Units.GetMonsterFromSoldierID(id) is not { } unit)
         {
-            GameDebuger.Log("Error: target not exist! id=" + id);
+            Log.Error("Error: target not exist! id=" + id);
             return "";
         }
         var own = states.FindAll(state => (state switch { SquelchState blow => blow.squelchId, ReboundState blow => blow.reboundId, _ => state.id }) == id);

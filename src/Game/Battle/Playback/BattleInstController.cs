@@ -69,14 +69,9 @@ public sealed class BattleInstController
             var time = Now - _playingStartTime;
             if (time <= MAX_INST_PLAY_TIME)
                 return;
-            GameDebuger.Log($"BattleInstController.CheckNextRound: 指令播放超时({time:0.0}s)，强制推进。actionType={CurrentAction?.GetType().Name}");
-            _player = null;
-            Guard.Run(nameof(BattleInstController), stuck.ForceCleanup);
-            if (_actions.Count > 0)
-            {
-                PlayNextInst();
-                return;
-            }
+            Log.Error($"BattleInstController.CheckNextRound: 指令播放超时({time:0.0}s)，强制推进。actionType={CurrentAction?.GetType().Name}");
+            GiveUp(stuck);
+            return;
         }
         if (PlayNextRound())
             return;
@@ -85,23 +80,21 @@ public sealed class BattleInstController
             _battleController.SetReadyState();
             return;
         }
-        _battleController.JudgePveTollgate();
+        _battleController.Words.JudgePveTollgate();
         _battleController.StartBattle();
     }
 
     /// <summary>Plays a round as soon as the actions before it have ended.</summary>
     public void PlayGameRound(GameVideoRound gameRound)
     {
-        _battleController.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
+        _battleController.BeginRound(gameRound);
         foreach (var action in gameRound.actions)
             _actions.Enqueue(action);
-        _battleController.UpdateBattleRound(gameRound.count);
-        (_battleController.winId, _battleController.isGameOver) = (gameRound.winId, gameRound.over);
         GameDebuger.Log($"{I18nMessagesManager.gettext("回合:")}{gameRound.count} winId={gameRound.winId} isGameOver={gameRound.over} _playing={_player is not null}");
         if (_player is not null)
             return;
-        PlayNextInst();
         FireHeroes(starts: true);
+        PlayNextInst();
     }
 
     /// <summary>Skips to the report of a battle that is decided already.</summary>
@@ -112,7 +105,7 @@ public sealed class BattleInstController
         if (_player is { } player)
         {
             _player = null;
-            player.ForceCleanup();
+            Guard.Run(nameof(BattleInstController), player.ForceCleanup);
         }
         // When the last round is being played, what is left of it is all that can be skipped.
         var report = (_playRoundIndex == Rounds.Count ? [.. _actions] : last.actions).OfType<GameReport>().FirstOrDefault();
@@ -137,7 +130,7 @@ public sealed class BattleInstController
         if (player != _player)
             return;
         _player = null;
-        _battleController.ResetPetMessageState();
+        _battleController.Units.ResetPetMessageState();
         PlayNextInst();
     }
 
@@ -161,9 +154,25 @@ public sealed class BattleInstController
             return;
         }
         _playingStartTime = Now;
-        CurrentAction = _battleController._currentAction = action;
-        _player = Players.TryGetValue(action.GetType(), out var make) ? make() : new GameVideoActionPlayer("基础效果:");
-        _player.Excute(this, action);
+        CurrentAction = action;
+        var player = _player = Players.TryGetValue(action.GetType(), out var make) ? make() : new GameVideoActionPlayer("基础效果:");
+        try
+        {
+            player.Excute(this, action);
+        }
+        catch (Exception error) when (player == _player)
+        {
+            Log.Error("A battle's " + action.GetType().Name, error);
+            GiveUp(player);
+        }
+    }
+
+    /// <summary>What the action has done counts all the same, and the next one follows.</summary>
+    void GiveUp(BaseBattleInstPlayer player)
+    {
+        _player = null;
+        Guard.Run(nameof(BattleInstController), player.ForceCleanup);
+        PlayNextInst();
     }
 
     /// <summary>The players themselves join in while their pets fight.</summary>
@@ -171,9 +180,9 @@ public sealed class BattleInstController
     {
         foreach (var side in (ReadOnlySpan<MonsterController.MonsterSide>)[MonsterController.MonsterSide.Player, MonsterController.MonsterSide.Enemy])
             if (starts)
-                _battleController.GetHero(side)?.PlayFireStartAnimation();
+                _battleController.Units.GetHero(side)?.PlayFireStartAnimation();
             else
-                _battleController.GetHero(side)?.PlayDefaultAnimation();
+                _battleController.Units.GetHero(side)?.PlayDefaultAnimation();
         if (starts)
             _battleController.heroPortrait?.PlayFireStartAnimation();
         else

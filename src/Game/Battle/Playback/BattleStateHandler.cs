@@ -75,7 +75,7 @@ public sealed class BattleStateHandler(BattleController battle)
 
     void Apply(GameVideoTargetState state, List<GameVideoTargetState> list, float share)
     {
-        if (state is SkillFireMpState or MpRevertState or BatterActionState || battle.GetMonsterFromSoldierID(state.id) is not { } unit)
+        if (state is SkillFireMpState or MpRevertState or BatterActionState || battle.Units.GetMonsterFromSoldierID(state.id) is not { } unit)
             return;
         if (!_bookings.TryGetValue(state, out var booking))
             _bookings.Add(state, booking = new Booking());
@@ -85,9 +85,13 @@ public sealed class BattleStateHandler(BattleController battle)
         if (!Show(unit, state, list, isFirst, booking, share))
             return;
         unit.totalModifyHP += unit.modifyHP;
-        unit.monsterData.dead = state.dead;
-        if (state.dead && unit.totalModifyHP == 0)
-            unit.modifyHP = unit.totalModifyHP = -unit.monsterData.hp;
+        // Who falls under several hits stands until the last.
+        if (booking.Share >= Whole)
+        {
+            unit.monsterData.dead = state.dead;
+            if (state.dead && unit.totalModifyHP == 0)
+                unit.modifyHP = unit.totalModifyHP = -unit.monsterData.hp;
+        }
         unit.PlayInjure();
     }
 
@@ -173,7 +177,7 @@ public sealed class BattleStateHandler(BattleController battle)
                 unit.ClearBuffWithAiType(kinds);
                 break;
         }
-        battle.UpdateEnemyPetStatus(unit);
+        battle.Panels.UpdateEnemyPetStatus(unit);
     }
 
     /// <summary>A share, rounded away from zero; all of them together are the whole, and the last takes what is left.</summary>

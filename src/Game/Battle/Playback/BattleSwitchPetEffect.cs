@@ -1,17 +1,14 @@
 namespace Game.Battle;
 
 /// <summary>One row of pets leaves the field and another enters it. Each side has its own change, and a new one takes the place of the last.</summary>
-public sealed class BattleSwitchPetEffect : Component
+public sealed class BattleSwitchPetEffect : BattlePart
 {
     const float SWITCH_EFFECT_TIMEOUT = 5, LeaveTime = 1.5f, EnterTime = 1.5f;
 
     readonly Dictionary<MonsterController.MonsterSide, Change> _changes = [];
-    BattleController _battle = null!;
 
     /// <summary>Somebody waits for the end of a change.</summary>
     public bool IsRunning => _changes.Count > 0;
-
-    public void Init(BattleController bc) => _battle = bc;
 
     /// <param name="display">Who enters.</param>
     /// <param name="vanish">Who leaves.</param>
@@ -38,16 +35,16 @@ public sealed class BattleSwitchPetEffect : Component
             unit.PlayFadeOutEffect();
         }
         yield return Wait.Seconds(LeaveTime);
-        _battle.SwitchCamera("ready", null);
+        Cameras.SwitchCamera("ready");
         foreach (var unit in vanish)
         {
             unit.ShowObject(false);
             if (!display.Contains(unit))
                 unit.DestroyPetModel();
         }
-        _battle.ResetMonsterPosition(side);
+        Units.ResetMonsterPosition(side);
         if (side == MonsterController.MonsterSide.Player)
-            _battle.FreshMonsterStateUI();
+            Panels.FreshMonsterStateUI();
         foreach (var unit in display)
         {
             unit.ShowObject(true);
@@ -71,9 +68,6 @@ public sealed class BattleSwitchPetEffect : Component
         if (!_changes.Remove(side, out var change))
             return;
         Stop(change);
-        // The other side may exchange its pets in the middle of a round.
-        if (!_battle.isInBattle)
-            _battle.SetBattleStat(BattleController.BattleSceneStat.BATTLE_READY);
         change.Callback(side);
     }
 

@@ -25,7 +25,7 @@ static class SkillCameras
         else
         {
             var side = isAttack ? SkillEffects.Other(unit.side) : unit.side;
-            parts[3] = View(battle.GetMonsterList(true, side, true).Select(static hit => hit.GetUnit()).FirstOrDefault(static size => size > 1));
+            parts[3] = View(battle.Units.GetMonsterList(true, side, true).Select(static hit => hit.GetUnit()).FirstOrDefault(static size => size > 1));
         }
         return string.Join('_', parts);
     }

@@ -122,9 +122,9 @@ static class SkillEffects
             case EffectPlace.Centre:
                 return Vector3.Zero;
             case EffectPlace.OwnRow:
-                return BattlePositionCalculator.GetZonePosition(unit.side, battle);
+                return BattlePositionCalculator.GetZonePosition(unit.side, battle.Units);
             case EffectPlace.OtherRow:
-                return BattlePositionCalculator.GetZonePosition(Other(unit.side), battle);
+                return BattlePositionCalculator.GetZonePosition(Other(unit.side), battle.Units);
             default:
                 var point = ((mount == "" ? null : unit.Node.FindBelow(mount)) ?? unit.Node).Position;
                 return isOnGround ? point with { Y = 0 } : point;
@@ -133,6 +133,6 @@ static class SkillEffects
 
     /// <summary>A row of larger pets is wider, but not by as much as each of them is larger.</summary>
     static float Growth(EffectPlace place, MonsterController unit, BattleController battle) => place != EffectPlace.Unit
-        ? BattlePositionCalculator.GetMaxStrikerMonsterShape(battle, unit.side)
+        ? BattlePositionCalculator.GetMaxStrikerMonsterShape(battle.Units, unit.side)
         : unit.GetUnit() switch { 2 => 3, 3 => 7, _ => 1 };
 }

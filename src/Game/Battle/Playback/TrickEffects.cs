@@ -14,7 +14,7 @@ static class TrickEffects
     {
         if (state.trick is not { } trick)
         {
-            GameDebuger.Log("BattleStateHandler.PlayState: trickState 或 trick 为 null，跳过特技显示");
+            Log.Error($"BattleStateHandler.PlayState: trickState 或 trick 为 null，跳过特技显示 id={state.trickId}");
             return;
         }
         if (trick.triggerTip)
@@ -22,7 +22,7 @@ static class TrickEffects
         var handler = battle.battleNetworkHandler?.instController?.States;
         if (handler is null || handler.ShownTricks.Contains(states))
             return;
-        if (Play(battle.GetMonsterFromSoldierID(handler.TrickOwner) ?? unit, state, trick, battle))
+        if (Play(battle.Units.GetMonsterFromSoldierID(handler.TrickOwner) ?? unit, state, trick, battle))
             handler.ShownTricks.Add(states);
     }
 
@@ -33,7 +33,7 @@ static class TrickEffects
         if (isShown)
             owner.PlayAnimation(trick.playAction);
         var targets = state.trickEffectorIdSet.Where(static id => id > 0).Distinct()
-            .Select(id => battle.GetMonsterFromSoldierID(id.ToString(CultureInfo.InvariantCulture))).OfType<MonsterController>().ToList();
+            .Select(id => battle.Units.GetMonsterFromSoldierID(id.ToString(CultureInfo.InvariantCulture))).OfType<MonsterController>().ToList();
         foreach (var effect in TrickEffect.Read(trick.effectType))
             isShown |= effect.Skill is { } skill && FindConfig(owner.GetPetID(), skill, trick) is { } config
                 ? PlayAnimated(effect, skill, config, owner, targets, trick, battle)

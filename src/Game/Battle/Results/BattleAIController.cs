@@ -75,12 +75,12 @@ public sealed class BattleAIController : UIViewController, IBattleAIWindow
 
     public void OnCloseButtonClicked() => ProxyBattleAIModule.Close();
 
-    /// <summary>What the pets follow outside of battles, as the server reads it.</summary>
+    /// <summary>What the pets follow now, as the server reads it.</summary>
     public string GetOriginalAIString() => string.Join(',',
         from element in mFirst.elements.Concat(mBench.elements)
         let pet = PetOf(element)
         where pet is not null
-        select $"{pet.id}:{pet.aiId}");
+        select $"{pet.id}:{AiOf(pet)}");
 
     /// <summary>What the player has chosen, as the server reads it.</summary>
     public string GetCurrentAiString() => string.Join(',',
@@ -88,6 +88,15 @@ public sealed class BattleAIController : UIViewController, IBattleAIWindow
         let pet = cell?.petDto
         where pet is not null && mCachedGameAis.ContainsKey(cell.GetSelection())
         select $"{pet.id}:{mCachedGameAis[cell.GetSelection()].id}");
+
+    /// <summary>In another battle, or for a single pet, the same may be a change.</summary>
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        BattleManager.Instance.SetAIOriginalStringForBattle("");
+    }
+
+    static int AiOf(PetDto pet) => isBattle ? BattleManager.Instance.GetPetAiByPetId(pet.id) : pet.aiId;
 
     static PetDto? PetOf(PetLineupElement element) => element.petId is { } id ? Cage.GetPetDto(id) : null;
 
@@ -116,8 +125,7 @@ public sealed class BattleAIController : UIViewController, IBattleAIWindow
             view.SetData(PetOf(element));
             if (!element.HoldsPet)
                 continue;
-            if (PetOf(element) is { } pet && (isBattle ? BattleManager.Instance.GetPetAiByPetId(pet.id) : pet.aiId) is >= 0 and var ai
-                && DataCache.getDtoByCls<GameAi>(ai) is { } chosen)
+            if (PetOf(element) is { } pet && DataCache.getDtoByCls<GameAi>(AiOf(pet)) is { } chosen)
                 view.SetSelection(chosen.name);
             var middle = element.volume > 1 ? (view.bounds.Size.X - EmptyWidth) / 2 : 0;
             view.Node.LocalPosition = new(anchor.X + place * (EmptyWidth + margin) + middle, anchor.Y, -1);

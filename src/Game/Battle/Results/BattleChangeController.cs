@@ -69,12 +69,12 @@ public sealed class BattleChangeController : Component
     public void OnClickChangeSite()
     {
         var battle = SceneObject.FindAny<BattleController>();
-        if (!Array.Exists(mFirst.elements, element => element.petId is { } id && battle?.GetMonsterFromSoldierID(id) is { } unit && !unit.IsDead()))
+        if (!Array.Exists(mFirst.elements, element => element.petId is { } id && battle?.Units.GetMonsterFromSoldierID(id) is { } unit && !unit.IsDead()))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("首发妖灵不能全部死亡"));
             return;
         }
-        battle!.SendSwitchPetRequest(RowOf(mFirst), RowOf(mBench), PetLineupManager.TextOf(mFirst, mBench));
+        battle!.Lineups.SendSwitchPetRequest(RowOf(mFirst), RowOf(mBench), PetLineupManager.TextOf(mFirst, mBench));
         ProxyBattleChangeModule.Close();
     }
 
@@ -84,7 +84,6 @@ public sealed class BattleChangeController : Component
     {
         var (lineup, stored) = (BattleChangeModel.instance, PlayerModel.Instance.getLineupDto());
         (mFirst, mBench) = (PetLineupModel.Of(lineup.firstLineUpList ?? stored?.first), PetLineupModel.Of(lineup.secondLineUpList ?? stored?.bench));
-        LogLines();
         board.Clicked = OnPetLineupCellClicked;
         board.Layout(mFirst, mBench);
     }
@@ -153,8 +152,4 @@ public sealed class BattleChangeController : Component
            where pet is not null
            select new LineupPetDto { petDto = pet, position = place.Index, aiId = pet.aiId },
     ];
-
-    void LogLines() => GameDebuger.Log(string.Join("; ", Elements.Select(static element =>
-        $"宠物id={element.petId},位置={element.position},状态={element.status switch { PetLineupElement.Status_Normal => "正常", PetLineupElement.Status_Empty => "空", _ => "不可放置" }},体型={element.volume}"))
-        + $"; mFirst.totalVolume = {mFirst.totalVolume}; mBench.totalVolume = {mBench.totalVolume}");
 }

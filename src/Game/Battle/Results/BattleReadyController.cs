@@ -76,7 +76,7 @@ public sealed class BattleReadyController : Component
         I18nMessagesManager.LocalizeStableLabels(Node);
         foreach (var monster in DataCache.getArrayByCls<Monster>() ?? [])
             if (monster.pet is not { } pet)
-                GameDebuger.Log("monster.pet is null id=" + monster.id.ToString(CultureInfo.InvariantCulture));
+                Log.Error("monster.pet is null id=" + monster.id.ToString(CultureInfo.InvariantCulture));
             else if (monster.id <= LastOffered && ResourceLoader.IsAssetExist(Utility.GetPetPrefabPath(pet.style)))
                 Show(monster, allDataPanel, OnClickBattleReady);
         allDataPanel.LayOut();
@@ -84,7 +84,6 @@ public sealed class BattleReadyController : Component
 
     void OnGameReadyResponse(GeneralResponse? reply)
     {
-        GameDebuger.Log((reply is null ? "error occur " : "") + "Game Ready Succeed");
         ProxyBattleReady.Close();
         BattleManager.Instance.PlayBattle(reply as GameVideo, isDemo: true);
     }

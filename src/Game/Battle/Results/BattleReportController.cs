@@ -11,7 +11,7 @@ public sealed class BattleReportController : Component, IBattleReportController
     DrawAction? drawAction;
     GameVideo gameVideo = null!;
     string _gameVideoTips = "";
-    BattleCommand.Command _battleResult;
+    Outcome _battleResult;
     ReportCountdown? _countdown;
     int _asked;
     bool _isClosed;
@@ -37,11 +37,11 @@ public sealed class BattleReportController : Component, IBattleReportController
     bool CanAsk => _asked == 0 && !_isClosed;
 
     public void setData(
-        PlayerGameReport? dto, BattleCommand.Command battleResult, bool isDeath, string failTip, int reliveSceneId, DrawAction? _drawAction, GameVideo _gameVideo,
+        PlayerGameReport? dto, Outcome battleResult, bool isDeath, string failTip, int reliveSceneId, DrawAction? _drawAction, GameVideo _gameVideo,
         string gameVidenTips)
     {
         (_dto, _battleResult, drawAction, gameVideo, _gameVideoTips) = (dto, battleResult, _drawAction, _gameVideo, gameVidenTips);
-        resultSprite.SpriteName = battleResult == BattleCommand.Command.BATTLE_LOST ? "BattleFailed" : "BattleDraw";
+        resultSprite.SpriteName = battleResult == Outcome.Lost ? "BattleFailed" : "BattleDraw";
         failAndDrawLabel.Text = failTip;
         chungeButton.Node.Active = resurrectionButton.Node.Active = isDeath;
         exitBtn_failed.Active = !isDeath;

@@ -7,7 +7,7 @@ public sealed class BossBattleReportController : Component, IGameReportControlle
 {
     const int ReadingTime = 5, MostBuffs = 9, BuffUnit = 100;
 
-    BattleCommand.Command _battleResult;
+    Outcome _battleResult;
     ReportCountdown? _countdown;
     bool _isClosed;
 
@@ -19,7 +19,7 @@ public sealed class BossBattleReportController : Component, IGameReportControlle
     [FromFile] public SceneObject buffGroup;
     [FromFile] public Label effectLabel;
 
-    public void setData(GameReport? dto, BattleCommand.Command battleResult, GameVideo gameVideo)
+    public void setData(GameReport? dto, Outcome battleResult, GameVideo gameVideo)
     {
         _battleResult = battleResult;
         resultSprite.SpriteName = "BattleEnd";

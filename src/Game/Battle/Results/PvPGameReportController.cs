@@ -1,5 +1,4 @@
 using System.Globalization;
-using static Game.Battle.BattleCommand.Command;
 
 namespace Game.Battle;
 
@@ -8,7 +7,7 @@ public sealed class PvPGameReportController : Component, IGameReportController
 {
     const string Faces = "ArtResources/Images/PlayerFace/", Gain = "22ff00";
 
-    BattleCommand.Command _battleResult;
+    Outcome _battleResult;
     bool _isClosed;
 
     [FromFile] public Sprite titleSprite;
@@ -30,7 +29,7 @@ public sealed class PvPGameReportController : Component, IGameReportController
 
     static string OwnId => PlayerModel.Instance.GetPlayerId();
 
-    public void setData(GameReport? dto, BattleCommand.Command battleResult, GameVideo gameVideo)
+    public void setData(GameReport? dto, Outcome battleResult, GameVideo gameVideo)
     {
         _battleResult = battleResult;
         titleSprite.SpriteName = gameVideo switch
@@ -44,10 +43,10 @@ public sealed class PvPGameReportController : Component, IGameReportController
         };
         var (a, b) = (gameVideo.AContingent, gameVideo.BContingent);
         var (own, other) = a?.playerId != OwnId && b?.playerId == OwnId ? (b, a) : (a, b);
-        Show(own, lhsNamelbl, lhsLvlbl, lhsPicture, lhsResult, hasWon: battleResult == BATTLE_WIN, hasLost: battleResult == BATTLE_LOST);
-        Show(other, rhsNamelbl, rhsLvlbl, rhsPicture, rhsResult, hasWon: battleResult == BATTLE_LOST, hasLost: battleResult == BATTLE_WIN);
-        button_upgrade.Active = battleResult == BATTLE_LOST && FunctionPermissionConst.intensify(false);
-        button_petCapture.Active = battleResult == BATTLE_LOST && FunctionPermissionConst.liangYiMen(false);
+        Show(own, lhsNamelbl, lhsLvlbl, lhsPicture, lhsResult, hasWon: battleResult == Outcome.Won, hasLost: battleResult == Outcome.Lost);
+        Show(other, rhsNamelbl, rhsLvlbl, rhsPicture, rhsResult, hasWon: battleResult == Outcome.Lost, hasLost: battleResult == Outcome.Won);
+        button_upgrade.Active = battleResult == Outcome.Lost && FunctionPermissionConst.intensify(false);
+        button_petCapture.Active = battleResult == Outcome.Lost && FunctionPermissionConst.liangYiMen(false);
         selfSliverLbl.Text = otheSliverrLbl.Text = "";
         foreach (var report in dto?.reports ?? [])
             ShowReward(report, gameVideo, isOwn: report.playerDto?.id == OwnId);
@@ -82,11 +81,11 @@ public sealed class PvPGameReportController : Component, IGameReportController
             case ChallengeGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
                 label.Text = string.Concat(report.items.Select(static item => AppUtils.toText(
                     "{} {} \n", item.item?.name ?? "", AppUtils.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
-                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == BATTLE_WIN)
+                if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won)
                     label.Text += Full(QVVirtualItem.VirtualItemEnum_EXP, "人物经验：0（满级）\n") + Full(QVVirtualItem.VirtualItemEnum_PETEXP, "宠物经验：0（满级）\n");
                 break;
             // Only the robber brings something home.
-            case EscortRobPvpGameVideo when isOwn == (gameVideo.createId == OwnId) && _battleResult == (isOwn ? BATTLE_WIN : BATTLE_LOST):
+            case EscortRobPvpGameVideo when isOwn == (gameVideo.createId == OwnId) && _battleResult == (isOwn ? Outcome.Won : Outcome.Lost):
                 label.Text = string.Concat(report.items.Select(static item =>
                     AppUtils.toText("{} [2aff00]+ {}[-]\n", item.item?.name ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
                 break;

@@ -4,6 +4,7 @@ namespace Game.Battle;
 
 /// <summary>
 /// Leads a battle in which the fighters act one at a time, by itself or as the server says, and shows who still stands.
+/// Nothing in this client opens such a battle.
 /// </summary>
 public sealed class SorcenBattleController : Component
 {

@@ -17,7 +17,7 @@ public sealed class BattleHero : Component
     public MonsterController.MonsterSide side { get; private set; }
 
     /// <param name="modelName">"boy", another hero's style, or "plot" for somebody of a story.</param>
-    public void InitHero(string modelName, MonsterController.MonsterSide side, BattleController control)
+    public void InitHero(string modelName, MonsterController.MonsterSide side)
     {
         this.side = side;
         var isHero = modelName != "plot";

@@ -4,30 +4,27 @@ namespace Game.Battle;
 sealed class BuffEffects(MonsterController unit)
 {
     const string Folder = "ArtResources/Prefabs/Effect/Skill/";
-    const int MoreHealth = 113, MoreHealthToo = 157, MoreMagic = 533;
     const float TipTime = 1, Whole = 10000;
 
     static readonly Colour Better = Colour.Parse("fec742"), Worse = Colour.Parse("b054ea");
 
     readonly Dictionary<int, SceneObject?> _effects = [];
-    readonly Dictionary<int, long> _earlierMaxima = [];
+    readonly List<RoundBuffState> _raising = [];
+
+    /// <summary>The most health and magic power without any buff.</summary>
+    (long Hp, int Mp) _plain;
 
     public void Add(RoundBuffState state, bool tip)
     {
         GameDebuger.Log($"{unit.monsterData.name} AddBuff {state.buff?.name} id={state.buffId} round={state.round}");
         if (tip && state is { buff: { hide: false } row, round: > 0 })
             unit.AddHUDText(row.name, row.skillAiType == Buffer.BufferSkillAiType_Increase ? Better : Worse, TipTime);
-        var data = unit.monsterData;
-        if (state.buffId is MoreHealth or MoreHealthToo)
-        {
-            _earlierMaxima[state.buffId] = data.maxHp;
-            data.maxHp = Raise(data.maxHp, state);
-        }
-        else if (state.buffId == MoreMagic)
-        {
-            _earlierMaxima[state.buffId] = data.maxMp;
-            data.maxMp = (int)Raise(data.maxMp, state);
-        }
+        if (state.buffId is not (Known.Buffer.Sturdy or Known.Buffer.Vital or Known.Buffer.Brimming))
+            return;
+        if (_raising.Count == 0)
+            _plain = (unit.monsterData.maxHp, unit.monsterData.maxMp);
+        _raising.Add(state);
+        RaiseMaxima();
     }
 
     public void Remove(RoundBuffState state)
@@ -35,19 +32,8 @@ sealed class BuffEffects(MonsterController unit)
         GameDebuger.Log($"{unit.monsterData.name} RemoveBuff {state.buff?.name} id={state.buffId} round={state.round}");
         if (_effects.Remove(state.buffId, out var effect))
             ResourcePoolManager.Instance.Despawn(effect);
-        if (!_earlierMaxima.Remove(state.buffId, out var earlier))
-            return;
-        var data = unit.monsterData;
-        if (state.buffId == MoreMagic)
-        {
-            data.maxMp = (int)earlier;
-            data.mp = Math.Min(data.mp, data.maxMp);
-        }
-        else
-        {
-            data.maxHp = earlier;
-            data.hp = Math.Min(data.hp, data.maxHp);
-        }
+        if (_raising.Remove(state))
+            RaiseMaxima();
     }
 
     /// <summary>Puts a buff's effect on the model, when there is one and it is not there yet.</summary>
@@ -79,6 +65,26 @@ sealed class BuffEffects(MonsterController unit)
         foreach (var effect in _effects.Values)
             ResourcePoolManager.Instance.Despawn(effect);
         _effects.Clear();
+    }
+
+    /// <summary>The fighter has fallen: what was added to his health stays.</summary>
+    public void Forget()
+    {
+        _raising.Clear();
+        Clear();
+    }
+
+    /// <summary>Works them out from all buffs that are on, so that one of them can end before another.</summary>
+    void RaiseMaxima()
+    {
+        var data = unit.monsterData;
+        (data.maxHp, data.maxMp) = _plain;
+        foreach (var state in _raising)
+            if (state.buffId == Known.Buffer.Brimming)
+                data.maxMp = (int)Raise(data.maxMp, state);
+            else
+                data.maxHp = Raise(data.maxHp, state);
+        (data.hp, data.mp) = (Math.Min(data.hp, data.maxHp), Math.Min(data.mp, data.maxMp));
     }
 
     static long Raise(long value, RoundBuffState state) => state.buff?.type switch

@@ -3,7 +3,10 @@ namespace Game.Battle;
 /// <content>Its buffs: at most one of an id, and some drive others out.</content>
 public sealed partial class MonsterController
 {
-    const int Poison = 1, LastControl = 13, Endless = -1;
+    /// <summary>Up to this id buffs are afflictions that rob a fighter of his will.</summary>
+    const int LastControl = 13;
+
+    const int Endless = -1;
 
     BuffEffects _buffEffects = null!;
 
@@ -34,7 +37,7 @@ public sealed partial class MonsterController
     public void RemoveAllBuff()
     {
         buffStateMaps.Clear();
-        _buffEffects.Clear();
+        _buffEffects.Forget();
     }
 
     /// <summary>A round is over. The enemies' buffs end when the server says so.</summary>
@@ -53,15 +56,13 @@ public sealed partial class MonsterController
         base.DestroyPetModel();
     }
 
-    static bool IsUnbeatable(int id) => id is 7 or 8;
-
     void Take(RoundBuffState buff, bool tip)
     {
         var id = buff.buffId;
-        if (IsUnbeatable(id))
+        if (id is Known.Buffer.GoldenBody or Known.Buffer.Invincible)
             RemoveWhere(static other => other.buffId <= LastControl);
-        else if (id is > Poison and <= LastControl)
-            RemoveWhere(static other => other.buffId is not Poison and <= LastControl);
+        else if (id is > Known.Buffer.Poison and <= LastControl)
+            RemoveWhere(static other => other.buffId is not Known.Buffer.Poison and <= LastControl);
         else if (id > LastControl && buff.buff is { mutexType: not 0 and var kind })
             RemoveWhere(other => other.buff?.mutexType == kind);
         RemoveBuff(id);

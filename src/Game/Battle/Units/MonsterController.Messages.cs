@@ -99,7 +99,7 @@ public sealed partial class MonsterController
         {
             if (_texts.IsAlive())
                 return _texts;
-            if (HudTextRoot.Current is not { } root || Battle.GetCurrentCamera() is not { } camera || LayerManager.getUICamera() is not { } overlay
+            if (HudTextRoot.Current is not { } root || Battle.Cameras.GetCurrentCamera() is not { } camera || LayerManager.getUICamera() is not { } overlay
                 || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/HUDText/HUDText") is not { } template)
                 return null;
             var node = root.Node.AddChild(template);

@@ -5,8 +5,6 @@ namespace Game.Battle;
 /// <summary>One fighter of a battle: its soldier's record, and what the player has chosen for it.</summary>
 public sealed partial class MonsterController : PetController
 {
-    const int UseNoSkill = 23, CantAct = 26;
-
     BattleController _battleController = null!;
 
     static readonly Colour Chosen = new(1, 0, 0, 0.63f), Pressed = new(1, 1, 1, 0.63f);
@@ -81,7 +79,7 @@ public sealed partial class MonsterController : PetController
     /// <param name="targets">One soldier or several, joined by ":"; "" for none.</param>
     public void SetSkillTarget(string targets) => battleTargetSelector?.SetTargets(GetSoldierID(), targets);
 
-    public bool CanChoose() => !buffStateMaps.ContainsKey(UseNoSkill) && !buffStateMaps.ContainsKey(CantAct);
+    public bool CanChoose() => !buffStateMaps.ContainsKey(Known.Buffer.Sealed) && !buffStateMaps.ContainsKey(Known.Buffer.Asleep);
 
     /// <summary>Shows that it can be the target.</summary>
     public void OnSelectEffect()
@@ -131,7 +129,7 @@ public sealed partial class MonsterController : PetController
     protected override void Initialize()
     {
         if (GetUnit() == 3)
-            Battle.UpdateBattleHero(side);
+            Battle.Units.UpdateBattleHero(side);
         if (IsDead())
             InitDieState();
         foreach (var buff in buffStateMaps.Values)
@@ -141,7 +139,8 @@ public sealed partial class MonsterController : PetController
     protected override void OnDied()
     {
         RemoveAllBuff();
-        Battle.AddDieMonster(this);
+        Battle.Words.AddDieMonster(GetMonsterId());
+        PetHealthControl.ControllerBar(this, Battle, 0, 0);
     }
 
     static List<Skill> SkillsOf(SoldierDto data)

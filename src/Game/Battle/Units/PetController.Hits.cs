@@ -49,7 +49,7 @@ public abstract partial class PetController
     void Change(long hp, int mp)
     {
         PetHealthControl.ControllerBar(Unit, Battle, hp, mp);
-        Battle.UpdateEnemyPetStatus(Unit);
+        Battle.Panels.UpdateEnemyPetStatus(Unit);
     }
 
     void Tell(long hp, int mp, MonsterController.ShowMessageEffect flags)

@@ -123,7 +123,7 @@ public abstract partial class PetController
     void Fall()
     {
         if (!IsOwn)
-            Battle.setEnemyPetDie((MonsterController)this);
+            Battle.Panels.setEnemyPetDie((MonsterController)this);
         if (petModelObject?.GetBelow<BlobShadow>() is { } shadow)
             shadow.Enabled = false;
         if (HasFallen)

@@ -24,7 +24,7 @@ public abstract partial class PetController
     /// <summary>Marks a unit that can be chosen.</summary>
     public void AddTargetPrefab()
     {
-        if (_target.IsAlive() || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.GetCurrentCamera() is not { } camera)
+        if (_target.IsAlive() || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.Cameras.GetCurrentCamera() is not { } camera)
             return;
         if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", 0)?.Get<UIBattleHeadUpHud>() is not { } marker)
             return;

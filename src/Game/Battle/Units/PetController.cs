@@ -57,7 +57,7 @@ public abstract partial class PetController : Component
             else if (asset is SceneObject model && Utility.AddPoolChild(Node, model))
                 TakeModel(model);
             else
-                GameDebuger.Log("PetController Can't instantiate model " + path);
+                Log.Error("PetController Can't instantiate model " + path);
         }, Pool);
     }
 

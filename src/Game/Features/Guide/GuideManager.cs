@@ -15,7 +15,7 @@ public sealed partial class GuideManager
     const float IconPitch = 60, IconDepth = 10;
 
     /// <summary>Where the player catches his first pet.</summary>
-    const int FirstCatch = 31340003;
+    const int FirstCatch = Known.Tollgate.FirstCatch;
 
     SceneObject? _guideRoot, _iconRow;
 

@@ -3,7 +3,7 @@ namespace Game.Features.Hud;
 /// <summary>A state of the hero that ends after a while, or when the player ends it.</summary>
 public sealed class BuffItem : TimedIcon
 {
-    const int Escort = 1001;
+    const int Escort = Known.Buffer.Escort;
 
     int _dialog;
 

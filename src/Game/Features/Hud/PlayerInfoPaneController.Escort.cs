@@ -3,7 +3,7 @@ namespace Game.Features.Hud;
 /// <content>The load that the player escorts.</content>
 public sealed partial class PlayerInfoPaneController
 {
-    const int Escort = 1001;
+    const int Escort = Known.Buffer.Escort;
 
     /// <summary>What leads him to his goal; the main screen does without.</summary>
     [FromFile] public IEscortContainer? escortContainer;

@@ -3,7 +3,7 @@ namespace Game.Model;
 /// <summary>A buff of the hero begins or ends; two of them change how fast he walks.</summary>
 sealed class PlayerBuffNotifyListener : PushListener<PlayerBuffNotify>
 {
-    const int Escort = 1001;
+    const int Escort = Known.Buffer.Escort;
     const int Haste = 1009;
     const float EffectUnit = 10000;
 

@@ -1,5 +1,3 @@
-using Command = Game.Battle.BattleCommand.Command;
-
 namespace Game.UI;
 
 /// <summary>The report after a battle, and the ways from there to what would make the player's pets stronger.</summary>
@@ -18,28 +16,28 @@ public sealed class ProxyBattleReportModule : IPlayerState
     /// <param name="catchPetResult">The pet that was caught; it is shown in place of a report.</param>
     /// <param name="gameVidenTips">A text of the battle's own.</param>
     public static void Open(
-        GameReport? dto, Command command, GameVideo? gameVideo, DrawAction? drawAction, CatchPetResult? catchPetResult, string gameVidenTips)
+        GameReport? dto, Outcome outcome, GameVideo? gameVideo, DrawAction? drawAction, CatchPetResult? catchPetResult, string gameVidenTips)
     {
         Current._battle = gameVideo;
         if (catchPetResult is not null)
         {
-            ProxyPetGetModule.OpenAndStart(catchPetResult.pet!, static () => Surroundings.Current.LeaveBattle?.Invoke(Command.BATTLE_WIN));
+            ProxyPetGetModule.OpenAndStart(catchPetResult.pet!, static () => Surroundings.Current.LeaveBattle?.Invoke(Outcome.Won));
             return;
         }
         switch (gameVideo)
         {
             case BossActivityPveGameVideo:
-                Screens.Open(NAME_BOSS)?.GetBelow<IGameReportController>()?.setData(dto, command, gameVideo);
+                Screens.Open(NAME_BOSS)?.GetBelow<IGameReportController>()?.setData(dto, outcome, gameVideo);
                 break;
             case PveGameVideo battle:
-                OpenPvE(dto, command, battle, drawAction, gameVidenTips);
+                OpenPvE(dto, outcome, battle, drawAction, gameVidenTips);
                 break;
             case ChallengeGameVideo or EscortRobPvpGameVideo or PvpInviteGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
-                Screens.Open(NAME_PVP)?.GetBelow<IGameReportController>()?.setData(dto, command, gameVideo);
+                Screens.Open(NAME_PVP)?.GetBelow<IGameReportController>()?.setData(dto, outcome, gameVideo);
                 break;
             default:
                 // A battle without a report: nobody else would bring the world back.
-                Surroundings.Current.LeaveBattle?.Invoke(command);
+                Surroundings.Current.LeaveBattle?.Invoke(outcome);
                 break;
         }
     }
@@ -92,7 +90,7 @@ public sealed class ProxyBattleReportModule : IPlayerState
             Log.Warning("recovery from pet-draw view: view-object is null");
     }
 
-    static void OpenPvE(GameReport? dto, Command command, PveGameVideo battle, DrawAction? drawAction, string gameVidenTips)
+    static void OpenPvE(GameReport? dto, Outcome outcome, PveGameVideo battle, DrawAction? drawAction, string gameVidenTips)
     {
         var tollgate = battle.npcMonster is NpcMonster monster ? DataCache.getDtoByCls<Tollgate>(monster.tollgateId) : null;
         var guide = tollgate?.tollgateOverGuide;
@@ -100,21 +98,21 @@ public sealed class ProxyBattleReportModule : IPlayerState
         var reliveSceneId = guide is null ? 0 : tollgate!.reliveSceneId;
         var own = dto?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId());
         Screens.Open(NAME_PVE)?.GetBelow<IBattleReportController>()
-            ?.setData(own, command, NeedReportCheckDeath(battle, tollgate), failTip, reliveSceneId, drawAction, battle, gameVidenTips);
+            ?.setData(own, outcome, NeedReportCheckDeath(battle, tollgate), failTip, reliveSceneId, drawAction, battle, gameVidenTips);
     }
 }
 
 interface IBattleReportController
 {
     void setData(
-        PlayerGameReport? dto, Command battleResult, bool isDeath, string failTip, int reliveSceneId, DrawAction? _drawAction, GameVideo _gameVideo,
+        PlayerGameReport? dto, Outcome battleResult, bool isDeath, string failTip, int reliveSceneId, DrawAction? _drawAction, GameVideo _gameVideo,
         string gameVidenTips);
 }
 
 /// <summary>The reports of battles with the world's boss and between players.</summary>
 interface IGameReportController
 {
-    void setData(GameReport? dto, Command battleResult, GameVideo gameVideo);
+    void setData(GameReport? dto, Outcome battleResult, GameVideo gameVideo);
 }
 
 /// <summary>The screen of an activity from which battles start.</summary>

@@ -6,7 +6,7 @@ namespace Game.UI;
 public sealed class ProxyEscortModule : IPlayerState
 {
     const string NAME = "Prefabs/Module/EscortPrefab/EscortInfoPanel";
-    const int EscortBuff = 1001, EscortFunction = 7;
+    const int EscortBuff = Known.Buffer.Escort, EscortFunction = 7;
 
     /// <summary>In metres; who is farther away has to be caught up with.</summary>
     const float RobDistance = 5;

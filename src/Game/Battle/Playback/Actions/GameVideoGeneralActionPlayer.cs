@@ -47,8 +47,8 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
         }
         if (!_injure.IsComplete)
             return;
-        if (!Battle.CurrentCameraName.Contains("c_ready"))
-            Battle.SwitchCamera("ready", null);
+        if (!Battle.Cameras.CurrentCameraName.Contains("c_ready"))
+            Battle.Cameras.SwitchCamera("ready");
         End();
         Finish();
     }
@@ -64,7 +64,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
     {
         BattleInfoOutput.Write(Skill, Battle);
         ShowMp();
-        var attacker = Battle.GetMonsterFromSoldierID((Skill.trigger ?? Skill.trickTrigger)?.id);
+        var attacker = Battle.Units.GetMonsterFromSoldierID((Skill.trigger ?? Skill.trickTrigger)?.id);
         if (AppUtils.IsDefendSkill(Skill.skillId))
         {
             attacker?.PlayInjureSpecialEffect(Skill.skillId);
@@ -73,7 +73,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             return;
         }
         if (Skill.skill is { } row)
-            Battle.SetSkillPanelText(row.name);
+            Battle.Panels.SetSkillPanelText(row.name);
         if (attacker is null || FindConfig(attacker.GetPetID()) is not { } config)
         {
             States.ApplyAll();
@@ -85,7 +85,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
         _attack = Battle.Node.Add<BattleActionPlayer>();
         _injure = Battle.Node.Add<BattleActionPlayer>();
         _attack.Init(this, Sequencer, Skill, config, attacker, isAttack: true, movesCamera);
-        _injure.Init(this, Sequencer, Skill, config, Battle.GetMonsterFromSoldierID(Sequencer.GetCurrentTargetId()), isAttack: false, movesCamera);
+        _injure.Init(this, Sequencer, Skill, config, Battle.Units.GetMonsterFromSoldierID(Sequencer.GetCurrentTargetId()), isAttack: false, movesCamera);
         _attack.Play();
     }
 
@@ -107,7 +107,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
         foreach (var (id, mp) in costs)
         {
             GameDebuger.Log($"{I18nMessagesManager.gettext("MP恢复 怪物=")}{id} MP={mp}");
-            if (Battle.GetMonsterFromSoldierID(id) is { } unit)
+            if (Battle.Units.GetMonsterFromSoldierID(id) is { } unit)
                 PetHealthControl.ControllerBar(unit, Battle, 0, mp);
         }
     }

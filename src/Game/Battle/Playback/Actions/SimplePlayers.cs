@@ -11,6 +11,12 @@ sealed class GameVideoActionPlayer(string heading, float time = 0.5f) : BaseBatt
         States.ApplyAll();
         DelayFinish(time);
     }
+
+    public override void ForceCleanup()
+    {
+        base.ForceCleanup();
+        States.ApplyRest();
+    }
 }
 
 /// <summary>Has nothing to show but a moment's rest.</summary>
@@ -30,8 +36,8 @@ sealed class CatchPetResultPlayer : BaseBattleInstPlayer
     {
         var throwing = (CheckCatchPetResultAction)Action;
         _success = throwing.result is not null;
-        Battle.SetCatchPetResult(throwing.result);
-        Battle.ShowCatchEffect(throwing.catchSoldierId, _success);
+        Battle.Catching.SetCatchPetResult(throwing.result);
+        Battle.Units.GetMonsterFromSoldierID(throwing.catchSoldierId)?.ShowCatchEffect(_success);
         DelayFinish(ThrowTime);
     }
 
@@ -47,7 +53,7 @@ sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
 {
     internal const float SwitchTime = 3;
 
-    protected override void DoExcute() => DelayFinish(Battle.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
+    protected override void DoExcute() => DelayFinish(Battle.Lineups.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
 }
 
 /// <summary>The other side sends different pets to the front.</summary>
@@ -57,12 +63,12 @@ sealed class GameVideoLineupActionPlayer : BaseBattleInstPlayer
     {
         var change = ((GameVideoLineupAction)Action).shortContingent;
         var first = IdsOf(change?.first);
-        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.CheckEnemyBattleMonsterIds(first))
+        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.Lineups.CheckEnemyBattleMonsterIds(first))
         {
             Finish();
             return;
         }
-        Battle.SwitchPet(MonsterController.MonsterSide.Enemy, first, IdsOf(change.benchs.FirstOrDefault()));
+        Battle.Lineups.SwitchPet(MonsterController.MonsterSide.Enemy, first, IdsOf(change.benchs.FirstOrDefault()));
         DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
     }
 
@@ -75,10 +81,10 @@ sealed class GameReportPlayer : BaseBattleInstPlayer
     protected override void DoExcute()
     {
         var report = (GameReport)Action;
+        Battle.Ending.SetGameReport(report);
         foreach (var own in report.reports)
             if (own.playerDto?.id == PlayerModel.Instance.GetPlayerId())
                 AppUtils.GetItemDtos(own.items, false);
-        Battle.SetGameReport(report);
         DelayFinish(1);
     }
 }
@@ -88,7 +94,7 @@ sealed class GameDrawPlayer : BaseBattleInstPlayer
 {
     protected override void DoExcute()
     {
-        Battle.SetGameDrawAction((DrawAction)Action);
+        Battle.Ending.SetGameDrawAction((DrawAction)Action);
         Finish();
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Features.Activities;
 /// <summary>Keeps the marks over the hero in step with the load that he brings home.</summary>
 static class EscortHooks
 {
-    const int Escort = 1001;
+    const int Escort = Known.Buffer.Escort;
 
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
 

@@ -1,0 +1,164 @@
+using Game.App;
+
+namespace Game.Battle;
+
+/// <summary>From the decision to the world: what is shown, and the way out.</summary>
+public sealed class BattleEnding(BattleController battle)
+{
+    const string Banners = "Prefabs/BattleResult/";
+    const float FadeTime = 0.6f, ReportDelay = 0.07f;
+
+    /// <summary>After which a banner that is missing counts as shown.</summary>
+    const float MissingBannerTime = 0.5f;
+
+    /// <summary>For which the pets rejoice before the stage is taken down.</summary>
+    const float CelebrationTime = 1.8f;
+
+    GameReport? _gameReport;
+    DrawAction? _drawAction;
+
+    public Outcome Outcome { get; private set; }
+
+    static bool IsInOpening => WorldManager.GameStartPlotMode;
+
+    public void SetGameReport(GameReport report) => _gameReport = report;
+
+    public void SetGameDrawAction(DrawAction drawAction) => _drawAction = drawAction;
+
+    /// <summary>The last round has been played.</summary>
+    /// <param name="winner">The player whose pets still stand; none for a draw.</param>
+    public void Decide(string winner) => Outcome = winner == "" ? Outcome.Drawn : winner == PlayerModel.Instance.GetPlayerId() ? Outcome.Won : Outcome.Lost;
+
+    /// <summary>Tells the player how it has ended, and leads him out.</summary>
+    public void Announce()
+    {
+        if (BattleManager.Instance.isWatchMode())
+            ExitWatchBattle();
+        else if (Outcome == Outcome.Won && !battle.IsPvP)
+            battle.CallLater(ExitPvEBattle, CelebrationTime);
+        else
+        {
+            var banner = Outcome switch { Outcome.Won => "Sprite (Success)", Outcome.Lost => "Sprite (Fail)", _ => "SpriteBattleDrawGame" };
+            Show(banner, ShowBattleReport);
+            if (Outcome != Outcome.Drawn)
+                Show(banner + "2", null);
+        }
+    }
+
+    /// <summary>The server has said whether the player gets away. If not, the enemies have their turn.</summary>
+    public void TakeEscape(bool succeeds) =>
+        Show(succeeds ? "EscapeSuccess" : "EscapeFailed", succeeds ? ResetEscapeSuccessState : battle.StartBattle);
+
+    /// <summary>He has got away, or the battle is gone: it counts as lost.</summary>
+    public void ResetEscapeSuccessState()
+    {
+        Outcome = Outcome.Lost;
+        ExitBattleWithoutReport();
+        if (battle.IsBossBattle)
+            BattleManager.Instance.ForbidBattle();
+        if (PlayerModel.Instance.IsAutoHangUp())
+            PlayerModel.Instance.CallBackPlayerAutoHangUp(false);
+    }
+
+    public void ExitWatchBattle()
+    {
+        Outcome = Outcome.Watched;
+        ExitBattleWithoutReport();
+    }
+
+    /// <summary>Monsters were beaten: what they leave is shown one after the other.</summary>
+    void ExitPvEBattle()
+    {
+        if (battle.Catching.Caught?.pet is { } caught)
+            ProxyPetGetModule.OpenAndStart(caught, Leave);
+        else if (!IsInOpening && _gameReport?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId()) is { } own)
+        {
+            BattleSpoils.Show(battle.gameVideo, new Queue<int>(own.petIds), _drawAction, LeaveStage);
+            ShowReward(own.items);
+        }
+        else
+            Leave();
+    }
+
+    /// <summary>Shows what came of the battle.</summary>
+    void ShowBattleReport()
+    {
+        if (IsInOpening)
+            ExitBattleWithoutReport();
+        else
+            ProxyBattleReportTransition.Open(() => battle.CallLater(OpenReport, ReportDelay));
+    }
+
+    void ExitBattleWithoutReport() => AppUtils.FadeOut(Leave, "", FadeTime);
+
+    /// <summary>Two ways out may end here, such as a flight from a battle that is called off.</summary>
+    void Leave()
+    {
+        if (!battle.IsAlive())
+            return;
+        battle.Destory();
+        BattleManager.Instance.BattleDestroy(Outcome, null);
+    }
+
+    static void ShowReward(List<ItemDto> items)
+    {
+        var others = "";
+        foreach (var item in items)
+            switch (item.itemId)
+            {
+                case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
+                    break;
+                case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
+                    ProxyQuestionModule.ShowGreenTips($"{I18nMessagesManager.gettext("获得")}{item.item?.name}:{item.itemCount}");
+                    break;
+                default:
+                    others += $"{item.item?.name}x{item.itemCount} ";
+                    break;
+            }
+        if (others != "")
+            ProxyQuestionModule.ShowGreenTips(I18nMessagesManager.gettext("获得物品:") + others);
+    }
+
+    void LeaveStage()
+    {
+        if (battle.gameVideo is TowerPveGameVideo)
+            if (Outcome == Outcome.Won)
+                ProxyTowerModule.OpenAppointTowerView();
+            else if (ProxyTowerModule.challengeTowerDto is { } tower)
+                ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
+        PrepareWorld();
+        Leave();
+    }
+
+    void OpenReport()
+    {
+        ProxyBattleReportTransition.Close();
+        battle.Destory();
+        PrepareWorld();
+        if (battle.gameVideo is CrossPvpGameVideo && battle.battleRound == battle.gameVideo.maxRound)
+            if (Outcome == Outcome.Won)
+                TipManager.AddGreenTip(I18nMessagesManager.gettext("已达最大回合数，系统判定您获胜"));
+            else
+                TipManager.AddWhiteTip(I18nMessagesManager.gettext("已达最大回合数，系统判定对方获胜"));
+        ProxyBattleReportModule.Open(_gameReport, Outcome, battle.gameVideo, _drawAction, battle.Catching.Caught, battle.Words.ForReport);
+    }
+
+    static void PrepareWorld()
+    {
+        if (WorldManager.KeepSceneMode)
+            WorldManager.Instance.PreRestoreScene();
+    }
+
+    /// <param name="shown">Not called when the battle has been called off meanwhile.</param>
+    void Show(string banner, Action? shown)
+    {
+        if (LayerManager.AddScreen(Banners + banner, LayerManager.Layer_HUD)?.GetBelow<UIShowUp>() is { } entrance)
+            entrance.Show(() =>
+            {
+                if (battle.IsAlive())
+                    shown?.Invoke();
+            });
+        else if (shown is not null)
+            battle.CallLater(shown, MissingBannerTime);
+    }
+}

@@ -1,0 +1,158 @@
+using Side = Game.Battle.MonsterController.MonsterSide;
+using Phase = Game.Battle.BattleController.BattleSceneStat;
+
+namespace Game.Battle;
+
+/// <summary>Who stands in the field and who behind it: by the player's wish, by the enemy's, and when a row has fallen.</summary>
+public sealed class BattleLineups : BattlePart
+{
+    const int LeastSwitchTime = 3;
+
+    /// <summary>The enemies who have come to take the place of fallen ones, row by row.</summary>
+    int _currentSeat;
+
+    /// <summary>Somebody is still on his way.</summary>
+    public bool AreChanging => Effect.IsRunning;
+
+    BattleSwitchPetEffect Effect => field ??= Node.Get<BattleSwitchPetEffect>()!;
+
+    public void ReplacePet()
+    {
+        if (!Battle.IsChoosing)
+            return;
+        if (Panels.Countdown is { Node.Active: true } countdown && countdown.GetSeconds() <= LeastSwitchTime)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("回合剩余时间不足，不能换宠"));
+        else
+            ProxyBattleChangeModule.Open();
+    }
+
+    /// <summary>The player has chosen who is to stand in front; nothing is sent when they do already.</summary>
+    public void SendSwitchPetRequest(List<LineupPetDto> first, List<LineupPetDto> second, string commands)
+    {
+        if (!Battle.IsChoosing || Stand(first, isStriker: true) && Stand(second, isStriker: false))
+            return;
+        Battle.SetBattleStat(Phase.ON_PET_SWITCH);
+        Battle.battleNetworkHandler?.RequestReplacePet(first, second, commands);
+    }
+
+    /// <summary>The server allows the change.</summary>
+    public void OnSwitchPetSuccess() => SwitchPet(Side.Player, BattleChangeModel.instance.firstPetIdList, BattleChangeModel.instance.benchPetIdList);
+
+    /// <summary>The player may go on with his commands, unless a round has begun meanwhile.</summary>
+    public void EndExchange()
+    {
+        if (Battle.battleState != Phase.ON_PET_SWITCH)
+            return;
+        Battle.ResetBattleStat();
+        if (BattleController.isAIManagement)
+            Battle.FightByItself();
+    }
+
+    /// <summary>Some of a side go to the front, and some behind it.</summary>
+    public void SwitchPet(Side side, List<string> first, List<string> bench)
+    {
+        var vanish = Units.GetMonsterList(true, side, true);
+        var display = new List<MonsterController>();
+        foreach (var unit in Units.GetMonsterList(Side.None, true))
+            if (first.Contains(unit.GetSoldierID()))
+            {
+                unit.isStriker = true;
+                display.Add(unit);
+            }
+            else if (bench.Contains(unit.GetSoldierID()))
+                unit.isStriker = false;
+        Battle.Orders.ResetPetState();
+        Effect.Run(display, vanish, side, finished =>
+        {
+            OnSwitchPetEffectFinish(finished);
+            EndExchange();
+        });
+        if (side == Side.Enemy)
+            Panels.ShowEnemies();
+    }
+
+    /// <summary>Brings those into the field whom the coming actions name.</summary>
+    /// <returns>True when somebody had to come.</returns>
+    public bool CheckBattleMonsterIds(List<string> ids)
+    {
+        return Bring(Side.Player) | Bring(Side.Enemy);
+
+        bool Bring(Side side)
+        {
+            var named = ids.FindAll(id => Units.GetMonsterFromSoldierID(id)?.side == side);
+            if (named.TrueForAll(id => Units.GetMonsterFromSoldierID(id)!.isStriker))
+                return false;
+            SwitchPet(side, named, [.. Units.GetMonsterList(side, true).Select(static unit => unit.GetSoldierID()).Except(named)]);
+            return true;
+        }
+    }
+
+    /// <returns>True when others stand in the enemy's field than these.</returns>
+    public bool CheckEnemyBattleMonsterIds(List<string> enemyFirst) =>
+        Units.GetMonsterList(true, Side.Enemy, true) is var strikers
+        && (strikers.Count != enemyFirst.Count || strikers.Exists(unit => !enemyFirst.Contains(unit.GetSoldierID())));
+
+    /// <summary>Where a row has fallen, those behind it come out; otherwise the rows close up.</summary>
+    public void BackupPetComingOut()
+    {
+        if (HasFallen(Side.Player))
+            MakeSwitchPetEffect(Side.Player);
+        else
+            Units.ResetMonsterPosition(Side.Player);
+        if (HasFallen(Side.Enemy))
+        {
+            _currentSeat++;
+            MakeSwitchPetEffect(Side.Enemy);
+            Panels.ShowEnemies();
+        }
+        else
+            Units.ResetMonsterPosition(Side.Enemy);
+    }
+
+    bool HasFallen(Side side) => Units.GetMonsterList(true, side, false).Count == 0;
+
+    void MakeSwitchPetEffect(Side side)
+    {
+        var (strikers, bench) = (Units.GetMonsterList(true, side, true), Units.GetMonsterList(false, side, true));
+        var coming = bench.FindAll(unit => side == Side.Enemy && unit.monsterData.seat == _currentSeat || unit.monsterData.seat == 0 && !unit.IsDead());
+        foreach (var unit in coming)
+            unit.isStriker = true;
+        foreach (var unit in strikers)
+            unit.isStriker = false;
+        if (side == Side.Player)
+            SwapLineups(strikers, bench);
+        Effect.Run(coming, strikers, side, finished =>
+        {
+            OnSwitchPetEffectFinish(finished);
+            // Both rows may have fallen at once.
+            if (!AreChanging)
+                Battle.CheckNextRound();
+        });
+    }
+
+    static void SwapLineups(List<MonsterController> strikers, List<MonsterController> bench)
+    {
+        var lineup = BattleChangeModel.instance;
+        (lineup.firstLineUpList, lineup.secondLineUpList) = lineup.firstLineUpList is null
+            ? (PetsOf(bench), PetsOf(strikers))
+            : (lineup.secondLineUpList, lineup.firstLineUpList);
+
+        static List<LineupPetDto> PetsOf(List<MonsterController> units) =>
+            [.. units.Select(static unit => PlayerModel.Instance.GetLineupPetDto(unit.GetSoldierID())).OfType<LineupPetDto>()];
+    }
+
+    void OnSwitchPetEffectFinish(Side side)
+    {
+        Units.UpdateBattleHero(side);
+        if (side != Side.Player || Battle.IsAuto)
+            return;
+        foreach (var unit in Units.GetMonsterList(true, Side.Player, true))
+        {
+            unit.DestroyTargetPrefab();
+            unit.AddTargetPrefab();
+        }
+    }
+
+    bool Stand(List<LineupPetDto> row, bool isStriker) =>
+        row.TrueForAll(pet => Units.GetMonsterFromSoldierID(pet.petDto?.id) is { side: Side.Player } unit && unit.isStriker == isStriker);
+}

@@ -1,0 +1,53 @@
+namespace Game.Battle;
+
+/// <summary>The buttons with which a player leaves a battle before it has been fought out.</summary>
+public sealed class EarlyEnds : BattlePart
+{
+    public void Escape()
+    {
+        if (!Battle.IsChoosing)
+            return;
+        Battle.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
+        Battle.battleNetworkHandler?.RequestEscape();
+    }
+
+    /// <summary>Has the battle fought to its end at once, so many times a day.</summary>
+    public void OnEndButtonClicked()
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        if (player.vip?.vip is { gameOverTime: >= 0 and var limit } && player.gameOverTimes >= limit)
+        {
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("今日已使用一键结束功能{0}次，剩余次数不足，提升vip等级可获得更多次数").Replace("{0}", player.gameOverTimes.ToString()),
+                I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
+            return;
+        }
+        var (hidesAuto, hidesTactics) = (Panels.Commands?.AlwaysHideTrusteeshipButton is true, Panels.Commands?.AlwaysHideTacticsButton is true);
+        Hide(true, true, true);
+        Battle.battleNetworkHandler?.RequestBattleEnd(() => Hide(false, hidesAuto, hidesTactics));
+
+        void Hide(bool end, bool auto, bool tactics)
+        {
+            if (Panels.Commands is not { } commands)
+                return;
+            (commands.AlwaysHideEndButton, commands.AlwaysHideTrusteeshipButton, commands.AlwaysHideTacticsButton) = (end, auto, tactics);
+            commands.ShowEndButton(true);
+            commands.ShowConsignmentButton(true);
+            commands.ShowTacticsButton(!Battle.isInBattle);
+        }
+    }
+
+    public void OnWatchEndClicked()
+    {
+        Offer(false);
+        Battle.battleNetworkHandler?.RequestWatchEnd(() => Offer(true));
+
+        void Offer(bool isOffered)
+        {
+            if (Panels.Commands is not { } commands)
+                return;
+            commands.AlwaysHideWacthEndButton = !isOffered;
+            commands.ShowWatchBtn(isOffered);
+        }
+    }
+}

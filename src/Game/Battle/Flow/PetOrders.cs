@@ -1,0 +1,307 @@
+using System.Numerics;
+using Game.App;
+using Side = Game.Battle.MonsterController.MonsterSide;
+using Phase = Game.Battle.BattleController.BattleSceneStat;
+
+namespace Game.Battle;
+
+/// <summary>The player gives his pets their commands: which one acts, with what, and on whom.</summary>
+public sealed class PetOrders : BattlePart
+{
+    const float TapReach = 500, ArrowHeight = 0.07f, ArrowBend = 1.75f, AutoStartDelay = 0.7f, AskStartDelay = 0.4f;
+
+    MonsterController? _choosePet;
+    int _startTip;
+
+    static bool IsInOpening => WorldManager.GameStartPlotMode;
+
+    public MonsterController? GetChoosePet() => _choosePet.IsAlive() ? _choosePet : null;
+
+    /// <summary>Opens the skills of one of the player's pets.</summary>
+    public void ChoosePet(MonsterController? pet)
+    {
+        _choosePet = pet is { side: Side.Player } ? pet : null;
+        if (_choosePet is null)
+            return;
+        if (!_choosePet.CanChoose())
+        {
+            TipManager.AddWhiteTip(I18nMessagesManager.gettext("本回合不能行动"));
+            return;
+        }
+        Panels.HideAllPanel();
+        Panels.ShowSkills(_choosePet);
+        Battle.SetBattleStat(Phase.ON_SELECT_TARGET);
+        Cameras.FaceCamera(_choosePet);
+        _choosePet.DestroyTargetPrefab();
+        Panels.Portraits.ShowGuide(_choosePet.GetSoldierID(), false);
+        Panels.Portraits.ShowFocus(_choosePet.GetSoldierID());
+        Units.ShowMonsterExcept(Side.None, _choosePet, false);
+    }
+
+    /// <summary>The skills were closed without a choice.</summary>
+    public void CancelChosenPet()
+    {
+        Cameras.ZoomOut();
+        Panels.HideSkills();
+        Units.ShowMonsterSide(Side.None, true);
+        Battle.ResetBattleStat();
+    }
+
+    /// <summary>The chosen pet is to use this skill; the player says on whom, when it can have a target.</summary>
+    public void SelectSkill(Skill skill)
+    {
+        if (GetChoosePet() is not { } pet)
+            return;
+        pet.SetSelectSkill(skill);
+        if (Units.GetMonsterList(true, Side.Player, false).TrueForAll(static unit => unit.battleTargetSelector is not null))
+            Panels.Commands?.StartButtonEffect();
+        Units.ShowMonsterSide(Side.None, true);
+        Panels.HideSkills();
+        Panels.Commands?.ShowCircleGameObject(false);
+        var targets = pet.GetTargetType();
+        if (AppUtils.IsDefendSkill(skill.id) || targets == BattleTargetSelector.TargetType.NONE)
+        {
+            FinishedSelectTarget(pet, null);
+            return;
+        }
+        if (targets == BattleTargetSelector.TargetType.ALL)
+        {
+            Cameras.ActivateCameraAnimation();
+            Cameras.SwitchCamera("ready");
+        }
+        else
+        {
+            var isOwn = targets == BattleTargetSelector.TargetType.PLAYER;
+            Units.ShowMonsterSide(isOwn ? Side.Enemy : Side.Player, false);
+            Cameras.ZoomIn(isOwn ? Side.Player : Side.Enemy);
+            Panels.Skills?.ShowSkillDescription(skill);
+        }
+        PossibleTargets(pet).ForEach(static unit => unit.OnSelectEffect());
+        Panels.Commands?.ShowReturnButton(!IsInOpening);
+        if (IsInOpening)
+            Panels.Commands?.ShowCircleGameObject(true);
+    }
+
+    /// <summary>A portrait was tapped while a target is wanted.</summary>
+    public void ChooseTargetPet(MonsterController target)
+    {
+        if (GetChoosePet() is { battleTargetSelector: { } selector } pet && selector.CanSetTarget(pet, target))
+            SetTarget(pet, target);
+    }
+
+    /// <summary>Back from choosing a target to the pet's skills, or from catching to the commands.</summary>
+    public void OnReturnButtonClicked()
+    {
+        Cameras.SwitchCamera("ready");
+        Cameras.ZoomOut();
+        RestoreMonsterEffect();
+        Units.ShowMonsterSide(Side.None, true);
+        if (Battle.battleState != Phase.ON_CAPTURE && GetChoosePet() is { } chosen)
+        {
+            Battle.SetBattleStat(Phase.BATTLE_READY);
+            ChoosePet(chosen);
+            return;
+        }
+        _choosePet = null;
+        Battle.ResetBattleStat();
+    }
+
+    /// <summary>Marks those who still need a command.</summary>
+    public void MarkWaiting()
+    {
+        foreach (var unit in Units.GetMonsterList(true, Side.Player, false))
+            if (unit.target is null)
+            {
+                unit.AddTargetPrefab();
+                Panels.Portraits.ShowGuide(unit.GetSoldierID(), !BattleManager.Instance.isWatchMode());
+            }
+    }
+
+    /// <summary>Nothing of the last commands is left.</summary>
+    public void ResetPetState()
+    {
+        foreach (var unit in Units.GetMonsterList(Side.Player, true))
+            unit.battleTargetSelector = null;
+        foreach (var unit in Units.GetMonsterList(true, Side.None, true))
+        {
+            unit.ClearMessageEffect();
+            unit.ClearCircleEffect();
+            unit.targetLine?.StopDrawing();
+            unit.ResetorePetRenderStat();
+            unit.CancelEffect();
+            unit.CleanHudText();
+        }
+        Panels.Commands?.ShowBattleStartButtonStatus(false);
+        Panels.ShowPact(false);
+        CloseStartTip();
+    }
+
+    public void CloseStartTip()
+    {
+        if (_startTip != 0)
+            WindowManager.CloseViewByWindowHandleID(_startTip);
+        _startTip = 0;
+    }
+
+    protected override void OnUpdate()
+    {
+        var input = GameLoop.Current.Input;
+        if (!input.WentDown() || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto
+            || BattleNeighbours.Current.TakesAllTaps?.Invoke() is true || InterfaceInput.Current.UnderPointer is not null)
+            return;
+        if (UnitAt(input.Pointer) is { } unit)
+            TakeTap(unit);
+    }
+
+    void TakeTap(MonsterController unit)
+    {
+        switch (Battle.battleState)
+        {
+            case Phase.ON_CAPTURE:
+                Battle.Catching.Catch(unit);
+                break;
+            case Phase.BATTLE_READY when !unit.IsDead() && !BattleManager.Instance.isWatchMode():
+                ChoosePet(unit);
+                break;
+            case Phase.ON_SELECT_TARGET:
+                if (GetChoosePet() is { battleTargetSelector: { } selector } pet)
+                {
+                    if (selector.CanSetTarget(pet, unit))
+                    {
+                        SetTarget(pet, unit);
+                        break;
+                    }
+                    TipManager.AddWhiteTip(I18nMessagesManager.gettext("不能选择该妖灵作为目标"));
+                    RestoreMonsterEffect();
+                }
+                CancelChosenPet();
+                break;
+        }
+    }
+
+    /// <summary>Who stands under the pointer; a great pet may also stand around the camera.</summary>
+    MonsterController? UnitAt(Vector2 pointer)
+    {
+        if (Cameras.GetCurrentCamera() is not { } camera)
+            return null;
+        if (Physics.Raycast(camera.RayThrough(pointer), TapReach, Layers.Mask("Pet"), out var hit))
+            return hit.Node.GetAbove<MonsterController>();
+        return IsInOpening && Battle.battleRound < 2
+            ? null
+            : Units.GetMonsterList(true, Side.None, true).Find(unit => unit.petCollider is { IsActive: true } box && box.Contains(camera.Node.Position));
+    }
+
+    /// <summary>One target, or everybody on its side.</summary>
+    void SetTarget(MonsterController pet, MonsterController target)
+    {
+        pet.SetSkillTarget(pet.battleTargetSelector?.IsSingleTarget() is true
+            ? target.GetSoldierID()
+            : string.Join(':', Units.GetMonsterList(true, target.side, true).Select(static unit => unit.GetSoldierID())));
+        FinishedSelectTarget(pet, target);
+    }
+
+    /// <summary>The pet has its command.</summary>
+    /// <param name="target">Null for a skill without one.</param>
+    void FinishedSelectTarget(MonsterController pet, MonsterController? target)
+    {
+        Units.ShowMonsterSide(Side.None, true);
+        var isFirst = pet.target is null;
+        pet.target?.RemoveCircleReference();
+        pet.target = target ?? pet;
+        if (target is null)
+        {
+            Cameras.ActivateCameraAnimation();
+            Cameras.SwitchCamera("ready");
+            pet.targetLine?.StopDrawing();
+            pet.SetSkillTarget("");
+        }
+        else
+        {
+            Cameras.ZoomOut();
+            if (pet.GetMountFace() is null)
+                Cameras.SwitchCamera("ready");
+            PossibleTargets(pet).ForEach(static unit => unit.OnPressedEffect());
+            target.AddCircleReference();
+            DrawArrow(pet, target);
+        }
+        Panels.Commands?.ShowBattleStartButtonStatus(true);
+        pet.StoneEffect();
+        Battle.ResetBattleStat();
+        // Whoever then changes a command has been asked already, and begins the round himself.
+        if (isFirst)
+            CallLater(CheckBattleStart, SystemSetting.AutoBattle ? AutoStartDelay : AskStartDelay);
+        RequestCurrentSkillTarget();
+    }
+
+    /// <summary>Every pet has its command: the round may begin by itself, or the player is asked.</summary>
+    void CheckBattleStart()
+    {
+        if (!Battle.IsChoosing || Units.GetMonsterList(true, Side.Player, false).Exists(static unit => unit.target is null))
+            return;
+        CloseStartTip();
+        if (SystemSetting.AutoBattle)
+        {
+            Battle.SkillButton();
+            return;
+        }
+        _startTip = WindowManager.openConfirmCheckBoxWindowUserDefault(
+            I18nMessagesManager.gettext("指令已下达完毕，点击开战结束本回合操作"),
+            I18nMessagesManager.gettext("重下指令"), () => _startTip = 0,
+            I18nMessagesManager.gettext("开  战"), () =>
+            {
+                _startTip = 0;
+                Battle.SkillButton();
+            },
+            I18nMessagesManager.gettext("指令下达后自动开战"), static isChecked => SystemSetting.AutoBattle = isChecked);
+        if (IsInOpening)
+            BattleNeighbours.Current.KeepGuidingRound?.Invoke(Battle.battleRound + 1);
+    }
+
+    /// <summary>Everybody looks as he is, without what was shown to choose among them.</summary>
+    void RestoreMonsterEffect()
+    {
+        Units.OpaqueAllMonsters();
+        foreach (var unit in Units.GetMonsterList(Side.Enemy, true))
+        {
+            unit.DestroyTargetPrefab();
+            unit.CleanHudText();
+        }
+        Panels.ShowPact(false);
+    }
+
+    List<MonsterController> PossibleTargets(MonsterController pet) => pet.GetTargetType() switch
+    {
+        BattleTargetSelector.TargetType.ENEMY => Units.GetMonsterList(true, Side.Enemy, true),
+        BattleTargetSelector.TargetType.PLAYER => Units.GetMonsterList(true, Side.Player, true),
+        BattleTargetSelector.TargetType.ALL => Units.GetMonsterList(true, Side.None, true),
+        _ => [],
+    };
+
+    static void DrawArrow(MonsterController pet, MonsterController target)
+    {
+        if (pet.targetLine is not { } arrow)
+            return;
+        if (pet == target)
+        {
+            arrow.StopDrawing();
+            return;
+        }
+        var up = new Vector3(0, ArrowHeight, 0);
+        var (start, end) = (pet.Node.Position + up, target.Node.Position + up);
+        var bend = start + (end - start) / 2;
+        var isOwn = target.side == Side.Player;
+        if (isOwn)
+            bend.Z -= ArrowBend;
+        arrow.SetArrowType(isOwn ? BattleDrawLine.ArrowType.ARROW2 : BattleDrawLine.ArrowType.ARROW1);
+        arrow.DrawPosition(start, end, bend);
+        arrow.StartDrawing();
+    }
+
+    /// <summary>The server always knows the latest commands of all pets, should the time run out.</summary>
+    void RequestCurrentSkillTarget()
+    {
+        var commands = Units.GetMonsterList(true, Side.Player, true).Select(static unit => unit.GetParameterForServer()).Where(static command => !string.IsNullOrEmpty(command));
+        if (string.Join(',', commands) is { Length: > 0 } all)
+            Battle.battleNetworkHandler?.RequestSkillTarget(all);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Game.Battle;
+
+/// <summary>What a battle's place has to say in its course.</summary>
+public sealed class PlaceWords(BattleController battle)
+{
+    readonly List<int> _fallen = [];
+
+    /// <summary>Kept for the report.</summary>
+    public string ForReport { get; private set; } = "";
+
+    public void AddDieMonster(int monster) => _fallen.Add(monster);
+
+    /// <summary>Says what fits the moment.</summary>
+    public void JudgePveTollgate()
+    {
+        foreach (var told in BattleManager.TollgateOf(battle.gameVideo)?.tollgateEvents?.pveEvents ?? [])
+            if (told.condId switch
+            {
+                TollgateEvent.CondType_GameReady => battle.battleRound == 0,
+                TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound,
+                TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId),
+                TollgateEvent.CondType_GameEnd => battle.battleState == BattleController.BattleSceneStat.GAME_OVER,
+                _ => false,
+            })
+                Tell(told);
+        _fallen.Clear();
+    }
+
+    void Tell(TollgateEvent told)
+    {
+        if (string.IsNullOrEmpty(told.strParam))
+            return;
+        if (told.evtId == TollgateEvent.EventType_Tips)
+            battle.Panels.Describing?.SetText(told.strParam, BattleController.isAIManagement);
+        else if (told.condId != TollgateEvent.CondType_GameEnd)
+            TipManager.AddGreenTip(told.strParam);
+        else if (told.evtId switch
+        {
+            TollgateEvent.EventType_GameFailOut => battle.Ending.Outcome == Outcome.Lost,
+            TollgateEvent.EventType_GameWinBuffGold or TollgateEvent.EventType_GameWinBuffMoveSpeed => battle.Ending.Outcome == Outcome.Won,
+            _ => true,
+        })
+            ForReport = told.strParam;
+    }
+}

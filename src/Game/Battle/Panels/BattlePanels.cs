@@ -1,0 +1,197 @@
+using Side = Game.Battle.MonsterController.MonsterSide;
+
+namespace Game.Battle;
+
+/// <summary>The battle's screen: its pieces, and which of its buttons a battle offers. A piece that a screen lacks is passed over.</summary>
+public sealed class BattlePanels(BattleController battle)
+{
+    BattleTurnController? _turn;
+    BattlePactController? _pact;
+    BattleSkillDisplayPanel? _skillName;
+    BattleEnemyPetPanel? _enemyPets;
+    UILeftButtonPanel? _ownWill;
+
+    public UISkillOperator? Skills { get; private set; }
+
+    public PopupScript? Commands { get; private set; }
+
+    public BattleLaunchTimer? Countdown { get; private set; }
+
+    public BattleDescribeTipPanel? Describing { get; private set; }
+
+    public BattlePortraitManager Portraits { get; } = new();
+
+    /// <summary>The health bars of the player's fighters.</summary>
+    public Dictionary<MonsterController, SceneObject> petHealth { get; } = [];
+
+    static bool IsInOpening => WorldManager.GameStartPlotMode;
+
+    static bool IsWatching => BattleManager.Instance.isWatchMode();
+
+    /// <summary>Finds the pieces of the battle's screen.</summary>
+    public void TakeInterface(SceneObject? screen)
+    {
+        Skills = screen?.GetBelow<UISkillOperator>();
+        Commands = screen?.GetBelow<PopupScript>();
+        Countdown = screen?.GetBelow<BattleLaunchTimer>();
+        Describing = screen?.GetBelow<BattleDescribeTipPanel>();
+        _turn = screen?.GetBelow<BattleTurnController>();
+        _pact = screen?.GetBelow<BattlePactController>();
+        _skillName = screen?.GetBelow<BattleSkillDisplayPanel>();
+        _enemyPets = screen?.GetBelow<BattleEnemyPetPanel>();
+        _ownWill = screen?.GetBelow<UILeftButtonPanel>();
+        Show(Countdown, false);
+        Show(_turn, false);
+        Show(_pact, false);
+        HideAllPanel();
+    }
+
+    /// <summary>Offers what this battle allows. What is hidden here stays hidden until its end.</summary>
+    public void OfferButtons()
+    {
+        if (Commands is not { } commands)
+            return;
+        var place = BattleManager.TollgateOf(battle.gameVideo);
+        // Those who fight there are not the player's own.
+        var isPractice = battle.gameVideo is DemoGameVideo;
+        commands.AlwaysHideBattleEndBtn = true;
+        commands.AlwaysHideRunBtn = IsInOpening || place is { fleeRate: 0 } || battle.IsPvP && battle.gameVideo is not CrossPvpGameVideo;
+        commands.AlwaysHideCatchPetButton = isPractice || IsInOpening || battle.IsPvP || place is { catchable: false };
+        commands.AlwaysHideSwitchPetBtn = isPractice || IsInOpening;
+        commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || place is { id: Known.Tollgate.FirstCatch } || !FunctionPermissionConst.aiManager();
+        commands.AlwaysHideTacticsButton = !IsWatching && (isPractice || battle.IsAuto || IsInOpening || !FunctionPermissionConst.tactics());
+        commands.AlwaysHideEndButton = battle.IsAuto || IsInOpening || battle.IsPvP || !FunctionPermissionConst.PvEBattleEnd();
+        commands.AlwaysHideWacthEndButton = !IsWatching;
+        commands.ShowWatchBtn(IsWatching);
+        commands.ShowConsignmentButton(!commands.AlwaysHideTrusteeshipButton);
+        if (!IsWatching)
+            return;
+        commands.ShowReturnButton(false);
+        commands.ShowCircleGameObject(true);
+        commands.ShowTacticsButton(false);
+    }
+
+    /// <summary>A round begins to be played.</summary>
+    /// <param name="canSkip">The player may still jump to the end of what is decided already.</param>
+    public void ShowRound(int round, bool canSkip)
+    {
+        _turn?.UpdateTurn(round, battle.gameVideo.maxRound);
+        if (IsWatching || Commands is not { } commands)
+            return;
+        if (round > 0 && canSkip && (battle.IsAuto && round != 1 || battle.gameVideo is BossActivityPveGameVideo))
+        {
+            commands.AlwaysHideRunBtn = true;
+            commands.AlwaysHideBattleEndBtn = false;
+            commands.ShowBattleEndButton(true);
+        }
+        if (battle.gameVideo is CrossPvpGameVideo)
+            commands.AlwaysHideRunBtn = round < AppUtils.GetStaticConfigValue(QVStaticConfigs.CROSS_FLEE_ROUND, 0);
+    }
+
+    /// <summary>Who only looks on has no commands to give.</summary>
+    public void ShowCommands()
+    {
+        if (!IsWatching)
+            Commands?.ShowUP();
+    }
+
+    /// <summary>Puts the commands away, and all buttons beside them.</summary>
+    public void HideAllPanel() => HideCommands(keepsOthers: false);
+
+    /// <summary>Puts the commands away for a round. The pets may still be left to themselves, or the battle ended at once.</summary>
+    public void HideBattlePanel() => HideCommands(keepsOthers: true);
+
+    /// <summary>Opens the skills of a pet.</summary>
+    public void ShowSkills(MonsterController pet)
+    {
+        if (Skills is { } skills)
+        {
+            skills.Monster = pet;
+            skills.Visible = true;
+        }
+        if (FunctionPermissionConst.aiManager() && !IsInOpening)
+            _ownWill?.InitPanel(pet.GetPetName(), DataCache.getArrayByClsWithoutSort<GameAi>()?.FindAll(static ai => ai.petAiable) ?? [], pet);
+        else
+            _ownWill?.Close();
+    }
+
+    public void HideSkills()
+    {
+        if (Skills is { } skills)
+            skills.Visible = false;
+        _ownWill?.Close();
+    }
+
+    /// <summary>Nobody is being given a command.</summary>
+    public void EndChoice()
+    {
+        Commands?.ShowReturnButton(false);
+        Commands?.ShowCircleGameObject(true);
+        Skills?.HideSkillDescription();
+        Portraits.HideFocus();
+    }
+
+    /// <summary>Shows the seconds that are left for the commands, in place of the round's number.</summary>
+    /// <param name="finished">The time is up.</param>
+    public void StartCountdown(Action finished)
+    {
+        Countdown?.SetFinishEvent(finished, ProxyBattleChangeModule.Close);
+        Countdown?.LaunchTimer(battle.gameVideo.commandTime);
+        Show(Countdown, true);
+        Show(_turn, false);
+    }
+
+    public void StopCountdown()
+    {
+        Countdown?.StopTimer();
+        Show(Countdown, false);
+    }
+
+    public void ShowTurn()
+    {
+        StopCountdown();
+        Show(_turn, true);
+    }
+
+    /// <summary>Shows what there is to catch pets with.</summary>
+    public void ShowPact(bool isShown) => Show(_pact, isShown);
+
+    public void SetSkillPanelText(string text) => _skillName?.SetText(text);
+
+    /// <summary>Others have come to stand before the player's pets.</summary>
+    public void ShowEnemies() => _enemyPets?.setData(battle.Units.GetMonsterList(true, Side.Enemy, true));
+
+    public void ShowOpponent(ContingentDto opponent) => _enemyPets?.setEnemyNameLv(opponent);
+
+    public void UpdateEnemyPetStatus(MonsterController monster) => _enemyPets?.UpdatePetStatus(monster);
+
+    public void setEnemyPetDie(MonsterController monster) => _enemyPets?.setPetDie(monster);
+
+    /// <summary>Takes the states away that have ended.</summary>
+    public void HidePetBuff(MonsterController monster) => _enemyPets?.HidePetBuff(monster);
+
+    /// <summary>A new or healed fighter is shown with his bar and portrait.</summary>
+    public void FreshMonsterStateUI()
+    {
+        PetHealthControl.InitHealthBar(battle);
+        Portraits.FreshPortraits(petHealth, battle);
+    }
+
+    static void Show(Component? piece, bool isShown)
+    {
+        if (piece.IsAlive())
+            piece.Node.Active = isShown;
+    }
+
+    void HideCommands(bool keepsOthers)
+    {
+        if (Commands is { } commands)
+        {
+            commands.HideAndMove();
+            commands.ShowConsignmentButton(keepsOthers);
+            commands.ShowTacticsButton(false);
+            commands.ShowEndButton(keepsOthers);
+        }
+        HideSkills();
+    }
+}

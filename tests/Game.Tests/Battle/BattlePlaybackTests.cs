@@ -1,0 +1,103 @@
+using Game.Battle;
+using PracticeServer;
+using Phase = Game.Battle.BattleController.BattleSceneStat;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Rounds that don't go as they should, and still come to their end.</summary>
+public class BattlePlaybackTests : BattleInterfaceTest
+{
+    const string TacticsWindow = "Prefabs/Module/BattleAIPrefab/BattleAIContainer";
+
+    string Me => PlayerModel.Instance.GetPlayerId();
+
+    [Fact]
+    public void A_protector_takes_the_blow_without_a_pause()
+    {
+        Begin(new PveGameVideo());
+        var (target, protector) = (Enemy(0), Enemy(1));
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = Own(0).GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target.GetSoldierID()],
+            allTargetState = [new ProtectState { id = protector.GetSoldierID(), protectId = target.GetSoldierID() }, new ActionState { id = protector.GetSoldierID(), hp = -10 }],
+        });
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 5);
+        Assert.Equal((50, 40), (target.GetHP(), protector.GetHP()));
+    }
+
+    [Fact]
+    public void Who_falls_under_several_hits_stands_until_the_last()
+    {
+        Begin(new PveGameVideo());
+        var (unit, states) = (Own(0), Battle.battleNetworkHandler!.instController!.States);
+        var blow = new ActionState { id = unit.GetSoldierID(), hp = -50, dead = true };
+        states.Begin(new GameVideoStateAction { allTargetState = [blow] });
+        foreach (var left in (int[])[25, 0])
+        {
+            states.HandleBattleState(blow.id, [blow], hits: 2);
+            Assert.Equal((left, left == 0), (unit.monsterData.hp, unit.monsterData.dead));
+        }
+    }
+
+    [Fact]
+    public void An_action_that_fails_counts_and_the_next_one_follows()
+    {
+        Begin(new PveGameVideo());
+        var hurt = Enemy(0);
+        Push(new GameVideoStateAction { allTargetState = [new ActionState { id = hurt.GetSoldierID(), hp = -10 }, null!] }, new GameVideoStopAction { allTargetState = [] });
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 5);
+        Assert.NotEmpty(TakeErrors());
+        Assert.Equal(40, hurt.GetHP());
+    }
+
+    [Fact]
+    public void A_decided_battle_ends_though_its_last_action_does_not()
+    {
+        Begin(new PveGameVideo());
+        GamePauseController.Instance.Pause();
+        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = Me, actions = [new GameVideoStopAction { allTargetState = [] }] });
+        StepUntil(() => Battle.battleState == Phase.GAME_OVER, seconds: 40);
+        GamePauseController.Instance.Play();
+        Assert.Contains(nameof(GameVideoStopAction), Assert.Single(TakeErrors()));
+        Assert.Equal(Outcome.Won, Battle.Ending.Outcome);
+        StepUntil(() => Battle.IsDestroyed && !BattleManager.IsBattlePlaying());
+    }
+
+    [Fact]
+    public void A_round_closes_the_windows_of_its_commands()
+    {
+        Begin(new PvpGameVideo { commandTime = 40 });
+        Battle.OnTacticsButtonClicked();
+        Assert.NotNull(ModuleManager.Instance.GetModule(TacticsWindow));
+        Push(new GameVideoStopAction { allTargetState = [] });
+        Assert.Null(ModuleManager.Instance.GetModule(TacticsWindow));
+    }
+
+    [Fact]
+    public void Who_flees_from_a_battle_that_is_gone_is_out()
+    {
+        Begin(new PveGameVideo());
+        Play.Server.Script("/command/flee", Answers.Error("战斗已经结束", 1063));
+        ClickOn("EscapeButton");
+        StepUntil(() => Battle.IsDestroyed && !BattleManager.IsBattlePlaying());
+    }
+
+    [Fact]
+    public void A_maximum_is_as_high_as_the_buffs_that_are_still_on_make_it()
+    {
+        Begin(new PveGameVideo());
+        var unit = Enemy(0);
+        unit.AddBuffState(new RoundBuffState { buffId = Known.Buffer.Sturdy, effect = 2000, round = 3 }, tip: false);
+        unit.AddBuffState(new RoundBuffState { buffId = Known.Buffer.Vital, effect = 1000, round = 3 }, tip: false);
+        Assert.Equal(264, unit.GetMaxHP());
+        unit.RemoveBuff(Known.Buffer.Sturdy);
+        Assert.Equal(220, unit.GetMaxHP());
+        unit.RemoveBuff(Known.Buffer.Vital);
+        Assert.Equal(200, unit.GetMaxHP());
+    }
+
+    void Push(params List<GameVideoAction> actions) =>
+        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = actions });
+}
