@@ -3,7 +3,8 @@ namespace PracticeServer;
 /// <summary>
 /// Answers the requests of one service. The server finds its modules by themselves: PetModule answers what PetService asks,
 /// one public method an action, named like it and with its parameters after the player who asks (or the client, for
-/// what needs no login). It returns the reply, or nothing for a plain success, and throws a <see cref="Refusal"/> to say no.
+/// what needs no login). It returns the reply that the service declares, or nothing for a plain success, and throws a
+/// <see cref="Refusal"/> to say no.
 /// </summary>
 public abstract class Module
 {

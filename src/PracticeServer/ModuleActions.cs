@@ -19,16 +19,30 @@ static class ModuleActions
     /// <summary>The module's part of an action's path: what its service puts there.</summary>
     public static string Segment(Module module)
     {
-        var name = module.GetType().Name[..^nameof(Module).Length];
-        var service = typeof(PlayerService).Assembly.GetType($"{typeof(PlayerService).Namespace}.{name}Service", throwOnError: true)!;
-        return service.GetCustomAttribute<ServiceAttribute>()!.Segment ?? char.ToLowerInvariant(name[0]) + name[1..];
+        var name = Name(module);
+        return Service(module).GetCustomAttribute<ServiceAttribute>()!.Segment ?? char.ToLowerInvariant(name[0]) + name[1..];
     }
 
     /// <summary>Actions begin with a small letter; what modules do for each other begins with a capital, and no client may ask for it.</summary>
     public static IEnumerable<(string, ModuleAction)> Of(Module module) =>
         from method in module.GetType().GetMethods(Own)
         where !method.IsSpecialName && char.IsLower(method.Name[0])
-        select (method.Name, Call(module, method));
+        select (method.Name, Call(module, Checked(method, Service(module))));
+
+    static string Name(Module module) => module.GetType().Name[..^nameof(Module).Length];
+
+    static Type Service(Module module) =>
+        typeof(PlayerService).Assembly.GetType($"{typeof(PlayerService).Namespace}.{Name(module)}Service", throwOnError: true)!;
+
+    /// <summary>Clients take what the request declares and nothing else.</summary>
+    static MethodInfo Checked(MethodInfo method, Type service)
+    {
+        var declared = service.GetMethod(method.Name)?.ReturnType.GenericTypeArguments[0]
+            ?? throw new MissingMethodException(service.Name, method.Name);
+        var answer = method.ReturnType == typeof(void) ? typeof(SuccessResponse) : method.ReturnType;
+        return answer.IsAssignableTo(declared) ? method : throw new InvalidOperationException(
+            $"{method.DeclaringType!.Name}.{method.Name} answers with a {answer.Name}, but {service.Name} declares a {declared.Name}");
+    }
 
     static ModuleAction Call(Module module, MethodInfo method)
     {

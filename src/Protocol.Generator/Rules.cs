@@ -15,6 +15,7 @@ static class Rules
     public static readonly DiagnosticDescriptor UnknownId = Rule("QV008", "{0}.{1} needs the id field {2}, which {0} does not have");
     public static readonly DiagnosticDescriptor NoRow = Rule("QV009", "{0}.{1} is of type {2}, which is no record and so no row of a table");
     public static readonly DiagnosticDescriptor BadParameter = Rule("QV010", "{0}.{1}: a request cannot carry {2} as {3}");
+    public static readonly DiagnosticDescriptor NoReply = Rule("QV011", "{0}.{1} returns {2}, not a Request<> that names its reply");
 
     static DiagnosticDescriptor Rule(string id, string text) =>
         new(id, "Faulty protocol declaration", text, "Protocol", DiagnosticSeverity.Error, isEnabledByDefault: true);

@@ -11,6 +11,8 @@ static class ServiceReader
 {
     public const string Attribute = "Protocol.Declarations.ServiceAttribute";
 
+    const string Returned = "com.zevazozadu.qv.services.Request<TReply>";
+
     public static Found<Service> Read(GeneratorAttributeSyntaxContext context, CancellationToken _)
     {
         var type = (INamedTypeSymbol)context.TargetSymbol;
@@ -23,9 +25,15 @@ static class ServiceReader
             foreach (var parameter in method.Parameters)
                 if (parameter.Type.SpecialType is not (SpecialType.System_Int32 or SpecialType.System_Boolean or SpecialType.System_Single or SpecialType.System_String))
                     mistakes.Add(new Mistake(Rules.BadParameter, Place.Of(parameter), new([type.Name, method.Name, parameter.Type.ToDisplayString(), parameter.Name])));
+            if (method.ReturnType.OriginalDefinition.ToDisplayString() != Returned)
+            {
+                mistakes.Add(new Mistake(Rules.NoReply, Place.Of(method), new([type.Name, method.Name, method.ReturnType.ToDisplayString()])));
+                continue;
+            }
             ITypeSymbol? table = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableAttribute")?.AttributeClass!.TypeArguments[0];
             requests.Add(new Request(
                 method.Name,
+                method.ReturnType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
                 new(method.Parameters.Select(p => (p.Type.ToDisplayString(), p.Name))),
                 table?.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)));
         }

@@ -8,8 +8,6 @@ namespace Protocol.Generator;
 /// <summary>Writes what the requests of a module build, and the map of those that load a static table.</summary>
 static class ServiceWriter
 {
-    const string Request = "global::cn.corvel.broadcast.GeneralRequest";
-
     public static string Write(Service service)
     {
         var code = new StringBuilder(MessageWriter.Header);
@@ -21,8 +19,8 @@ static class ServiceWriter
             """);
         foreach (var request in service.Requests)
             code.AppendLine($$"""
-                    public static partial {{Request}} {{request.Name}}({{string.Join(", ", request.Parameters.Select(p => $"{p.Type} @{p.Name}"))}}) =>
-                        new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] };
+                    public static partial {{request.Type}} {{request.Name}}({{string.Join(", ", request.Parameters.Select(p => $"{p.Type} @{p.Name}"))}}) =>
+                        new(new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] });
 
                 """);
         code.AppendLine("}");
@@ -37,12 +35,12 @@ static class ServiceWriter
 
             static partial class DataCacheMap
             {
-                public static partial OrderedDictionary<System.Type, System.Func<{{Request}}>> services() => new()
+                public static partial OrderedDictionary<System.Type, System.Func<global::cn.corvel.broadcast.GeneralRequest>> services() => new()
                 {
             """);
         foreach (var service in services)
             foreach (var request in service.Requests.Where(r => r.Table is not null))
-                code.AppendLine($"        {{ typeof({request.Table}), global::{service.Namespace}.{service.Name}.{request.Name} }},");
+                code.AppendLine($"        {{ typeof({request.Table}), () => global::{service.Namespace}.{service.Name}.{request.Name}() }},");
         code.AppendLine("""
                 };
             }

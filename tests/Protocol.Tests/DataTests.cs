@@ -1,3 +1,4 @@
+using cn.corvel.broadcast;
 using cn.corvel.player.data;
 using cn.corvel.player.msg;
 using com.zevazozadu.qv.modules;
@@ -75,13 +76,13 @@ public class DataTests
     [Fact]
     public void Requests_carry_their_path_and_their_arguments_as_given()
     {
-        var walk = SceneService.planWalk(1, 2.5f, -0f);
+        GeneralRequest walk = SceneService.planWalk(1, 2.5f, -0f);
         Assert.Equal("/scene/planWalk", walk.action);
         Assert.Equal([1, 2.5f, -0f], walk.xparams);
-        Assert.Null(Assert.Single(DressService.dressOn(null!).xparams));
-        Assert.Equal([false], PlayerConfigService.surrenderMonster(false).xparams);
-        Assert.Equal("/pve/GMready", PveService.GMready(default!).action);
-        Assert.Equal("/sorcenBattle/start", SorcenCommandService.start(default!).action);
+        Assert.Null(Assert.Single(((GeneralRequest)DressService.dressOn(null!)).xparams));
+        Assert.Equal([false], ((GeneralRequest)PlayerConfigService.surrenderMonster(false)).xparams);
+        Assert.Equal("/pve/GMready", ((GeneralRequest)PveService.GMready(default!)).action);
+        Assert.Equal("/sorcenBattle/start", ((GeneralRequest)SorcenCommandService.start(default!)).action);
     }
 
     [Fact]

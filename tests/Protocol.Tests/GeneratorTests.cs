@@ -22,11 +22,12 @@ public class GeneratorTests
     [InlineData("[Message(900)] public partial class Pet; namespace Other { [Message(901)] public partial class Pet; }", "global::Zoo.Other.Pet and global::Zoo.Pet have the same simple name, so their messages would be one")]
     [InlineData("[Message(900)] public partial class Pet { [Row] public partial Pet? father { get; set; } }", "Pet.father needs the id field fatherId, which Pet does not have")]
     [InlineData("[Message(900)] public partial class Pet { [Field(1)] public int fatherId; [Row] public partial string? father { get; set; } }", "Pet.father is of type String, which is no record and so no row of a table")]
-    [InlineData("[Service] public static partial class PetService { public static partial object feed(long id); }", "PetService.feed: a request cannot carry long as id")]
+    [InlineData("[Service] public static partial class PetService { public static partial Request<GeneralResponse> feed(long id); }", "PetService.feed: a request cannot carry long as id")]
+    [InlineData("[Service] public static partial class PetService { public static partial GeneralRequest feed(); }", "PetService.feed returns cn.corvel.broadcast.GeneralRequest, not a Request<> that names its reply")]
     public void A_mistake_in_a_declaration_is_told_by_the_compiler(string declaration, string message)
     {
         var compilation = CSharpCompilation.Create("Snippet",
-            [CSharpSyntaxTree.ParseText($"#nullable enable\nusing Protocol.Declarations;\nnamespace Zoo {{ {declaration} }}", path: "Zoo.cs")],
+            [CSharpSyntaxTree.ParseText($"#nullable enable\nusing Protocol.Declarations; using cn.corvel.broadcast; using com.zevazozadu.qv.services;\nnamespace Zoo {{ {declaration} }}", path: "Zoo.cs")],
             References);
         CSharpGeneratorDriver.Create(new ProtocolGenerator()).RunGeneratorsAndUpdateCompilation(compilation, out _, out var mistakes);
         var mistake = Assert.Single(mistakes);

@@ -16,7 +16,7 @@ public sealed class IllustrationModel : IPlayerState
     public int MetPetCount() => _dataList.items.Count;
 
     /// <summary>Asks for the handbook.</summary>
-    public void Start() => ServiceRequestAction.requestReadOnly(IllustrationService.pets(), "", OnListResponse);
+    public void Start() => ServiceRequestAction.requestReadOnly(IllustrationService.pets(), done: OnListResponse);
 
     /// <summary>A pet that he has met counts as owned from the level on that unlocks it.</summary>
     public bool hasPet(int petId) => Find(petId) is { } entry
@@ -62,10 +62,10 @@ public sealed class IllustrationModel : IPlayerState
     /// <summary>He has looked at it.</summary>
     public void RemovePetInRace(int raceId, int petId) => _newPets.GetValueOrDefault(raceId)?.Remove(petId);
 
-    void OnListResponse(GeneralResponse reply)
+    void OnListResponse(DataList pets)
     {
         _newPets.Clear();
-        _dataList = reply as DataList ?? new DataList { items = [] };
+        _dataList = pets;
         ReceivedPetCount = _dataList.items.Count(item => item is PetIllustrationNotify { status: PetIllustrationNotify.IllustrationStatus_Own });
         UnlockPets(isNew: false);
     }

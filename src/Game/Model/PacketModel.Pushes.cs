@@ -23,13 +23,11 @@ public sealed partial class PacketModel : IDtoListenerExcute
     {
         ListenTo(ref _items, typeof(PackItemNotify));
         ListenTo(ref _capability, typeof(BackpackCapabillityNotify));
-        ServiceRequestAction.requestReadOnly(BackpackService.getBackpack(), "", reply => setDto(reply as BackpackDto), null, 15000, 1);
+        ServiceRequestAction.requestReadOnly(BackpackService.getBackpack(), done: setDto);
     }
 
-    public void setDto(BackpackDto? dto)
+    public void setDto(BackpackDto dto)
     {
-        if (dto is null)
-            return;
         _dto = dto;
         Sort(dto);
         CheckPacketFull();

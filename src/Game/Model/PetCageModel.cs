@@ -44,13 +44,11 @@ public sealed partial class PetCageModel : IPlayerState
             _petCageDto.capability = capability;
     }
 
-    public void UpDate() => ServiceRequestAction.requestReadOnly(PetService.enterCage(), "", OnUpDate);
+    public void UpDate() => ServiceRequestAction.requestReadOnly(PetService.enterCage(), done: OnUpDate);
 
     /// <summary>Takes the cage that the server sends, in place of the old one.</summary>
-    public void OnUpDate(GeneralResponse e)
+    public void OnUpDate(PetCageDto cage)
     {
-        if (e is not PetCageDto cage)
-            return;
         _petCageDto = cage;
         _petMaps.Clear();
         foreach (var pet in cage.pets)

@@ -109,10 +109,10 @@ public sealed class PetFollowModel : IPlayerState
         {
             if (chosen != PetCageModel.Instance.GetPetCageDto()?.followPetId)
                 ServiceRequestAction.requestServer(
-                    PetService.follow(chosen), I18nMessagesManager.gettext("设置跟随宠物中"), _ => OnChosen(chosen), TipManager.ShowError);
+                    PetService.follow(chosen), I18nMessagesManager.gettext("设置跟随宠物中"), _ => OnChosen(chosen), refused: TipManager.ShowError);
         }
         else if (removePetFollow)
-            ServiceRequestAction.requestServer(PetService.unFollow(), I18nMessagesManager.gettext("取消宠物跟随"), _ => Follow("", 0), TipManager.ShowError);
+            ServiceRequestAction.requestServer(PetService.unFollow(), I18nMessagesManager.gettext("取消宠物跟随"), _ => Follow("", 0), refused: TipManager.ShowError);
     }
 
     /// <summary>A pet has left the cage, and with it the player's side.</summary>

@@ -12,13 +12,13 @@ public sealed partial class PetRidingModel
     {
         if (!isPetRiding(petID))
             ServiceRequestAction.requestServer(
-                MountService.rideOn(petID), I18nMessagesManager.gettext("骑乘妖灵"), _ => Mount(petID), TipManager.ShowError);
+                MountService.rideOn(petID), I18nMessagesManager.gettext("骑乘妖灵"), _ => Mount(petID), refused: TipManager.ShowError);
     }
 
     public void SetRideOffPetDateToService()
     {
         if (isRiding)
-            ServiceRequestAction.requestServer(MountService.rideOff(), I18nMessagesManager.gettext("下坐骑"), _ => Dismount(), TipManager.ShowError);
+            ServiceRequestAction.requestServer(MountService.rideOff(), I18nMessagesManager.gettext("下坐骑"), _ => Dismount(), refused: TipManager.ShowError);
     }
 
     /// <summary>A player has come into view: he rides if his record says so.</summary>

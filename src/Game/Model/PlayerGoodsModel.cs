@@ -15,9 +15,9 @@ public sealed class PlayerGoodsModel : IPlayerState
     /// <summary>Starts anew with each login.</summary>
     public void Setup() => _goods.Clear();
 
-    public void GetList() => ServiceRequestAction.requestReadOnly(GoodsService.enter(), "", reply =>
+    public void GetList() => ServiceRequestAction.requestReadOnly(GoodsService.enter(), done: gifts =>
     {
-        foreach (var gift in (reply as DataList)?.items.OfType<PlayerGoodsDto>() ?? [])
+        foreach (var gift in gifts.items.OfType<PlayerGoodsDto>())
             AddGoodsDto(gift);
     });
 

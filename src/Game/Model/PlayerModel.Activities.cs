@@ -32,17 +32,13 @@ public sealed partial class PlayerModel
         OnHasActivetyReward?.Invoke();
     }
 
-    public void upDateActivity() => ServiceRequestAction.requestReadOnly(ActivityService.enter(), "", reply =>
-    {
-        if (reply is ActivityListDto list)
-            TakeActivities(list.activities);
-    });
+    public void upDateActivity() => ServiceRequestAction.requestReadOnly(ActivityService.enter(), done: list => TakeActivities(list.activities));
 
     /// <summary>Shows the guilds' ranking as soon as it has entries.</summary>
     public void upDateGuildBattleRank() => ServiceRequestAction.requestServer(
-        GuildBattleService.guildRankList(), I18nMessagesManager.gettext("帮会排行"), reply =>
+        GuildBattleService.guildRankList(), I18nMessagesManager.gettext("帮会排行"), guilds =>
         {
-            if (reply is DataList { items.Count: > 0 })
+            if (guilds.items.Count > 0)
                 Neighbours.Current.GuildBattleRanked?.Invoke();
         });
 

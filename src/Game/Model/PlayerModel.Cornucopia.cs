@@ -24,9 +24,9 @@ public sealed partial class PlayerModel
     public bool HasRebateItem() => Rebates.Any();
 
     public void UpdateCornucopia(Action? updateFinishCallBack = null) => ServiceRequestAction.requestServer(
-        CornucopiaService.meCornucopia(), I18nMessagesManager.gettext("更新聚宝盆信息"), reply =>
+        CornucopiaService.meCornucopia(), I18nMessagesManager.gettext("更新聚宝盆信息"), cornucopia =>
         {
-            SetCornucopiaDto(reply as PlayerCornucopiaDto);
+            SetCornucopiaDto(cornucopia);
             updateFinishCallBack?.Invoke();
         });
 

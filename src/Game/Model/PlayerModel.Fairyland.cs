@@ -17,8 +17,8 @@ public sealed partial class PlayerModel
         ServiceRequestAction.requestServer(
             FairylandService.enter(),
             I18nMessagesManager.gettext("更新洞天福地信息"),
-            reply => Take(reply as FairylandDto),
-            error =>
+            Take,
+            refused: error =>
             {
                 if (updateFinishCallBack is null)
                     return;
@@ -26,11 +26,10 @@ public sealed partial class PlayerModel
                 updateFinishCallBack();
             });
 
-        void Take(FairylandDto? fairyland)
+        void Take(FairylandDto fairyland)
         {
-            DongTianFuDid = fairyland?.id ?? 0;
-            remainTime = fairyland?.remainTimes ?? remainTime;
-            if (fairyland is { remainTimes: > 0 })
+            (DongTianFuDid, remainTime) = (fairyland.id, fairyland.remainTimes);
+            if (remainTime > 0)
                 CountDown(FairylandTimer, remainTime, Close);
             updateFinishCallBack?.Invoke();
         }

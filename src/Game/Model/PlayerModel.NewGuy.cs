@@ -6,8 +6,7 @@ public sealed partial class PlayerModel
     NewGuyBenefitDto? _newGuyBenefitDto;
     RepeatTimer? _newGuyTimer;
 
-    public void upDateNewGuy() => ServiceRequestAction.requestReadOnly(
-        NewGuyService.myNewGuyBenefit(), "", reply => setNewGuyBenefitDto(reply as NewGuyBenefitDto));
+    public void upDateNewGuy() => ServiceRequestAction.requestReadOnly(NewGuyService.myNewGuyBenefit(), done: setNewGuyBenefitDto);
 
     public NewGuyBenefitDto? getNewGuyBenefitDto() => _newGuyBenefitDto;
 

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game.Net;
 
 /// <summary>
@@ -26,6 +28,25 @@ public sealed class ServiceRequestAction
     }
 
     /// <summary>Sends a request; without a link it runs out of time at once.</summary>
+    /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
+    /// <param name="done">Gets the reply.</param>
+    /// <param name="undo">Runs when no reply comes, for whatever reason, or <paramref name="done"/> fails. Takes back what was done in advance.</param>
+    /// <param name="ended">Runs last, whatever has happened, and frees what was locked meanwhile.</param>
+    /// <param name="refused">
+    /// Tells the player why, in place of a tip with the server's text. It hears also of a request that ran out of time or is
+    /// under way already; without it nobody does.
+    /// </param>
+    /// <param name="owner">All that the callbacks touch. Once it is destroyed none of them runs, and errors are shown as tips.</param>
+    [OverloadResolutionPriority(1)]
+    public static void requestServer<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
+        Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
+    {
+        GeneralRequest plain = request;
+        var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
+        requestServer(plain, tip, outcome.Take, outcome.Heard(refused), onFinish: outcome.End);
+    }
+
+    /// <summary>The same for a request that knows no kind of reply, and for callers that tell its ends apart.</summary>
     /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
     /// <param name="onError">Without it the server's text is shown as a tip.</param>
     /// <param name="onTimeOut">Without it the error callback gets a text of our own.</param>
@@ -64,12 +85,24 @@ public sealed class ServiceRequestAction
     /// Asks for something that changes nothing, and asks again when no reply comes. Unless the player waits for it, a lost
     /// link only delays it: he may have just logged in, and would come back to an empty bag.
     /// </summary>
+    /// <inheritdoc cref="requestServer{TReply}"/>
+    [OverloadResolutionPriority(1)]
+    public static void requestReadOnly<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
+        Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
+    {
+        GeneralRequest plain = request;
+        var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
+        requestReadOnly(plain, tip, outcome.Take, outcome.Heard(refused), onFinish: outcome.End);
+    }
+
+    /// <inheritdoc cref="requestReadOnly{TReply}"/>
     public static void requestReadOnly(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
-        Action<ErrorResponse>? onError = null, int timeoutMilliseconds = PatienceForQueries, int retryCount = 1) =>
+        Action<ErrorResponse>? onError = null, int timeoutMilliseconds = PatienceForQueries, int retryCount = 1, Action? onFinish = null) =>
         new ServiceRequestAction(request, tip)
         {
             _onSuccess = onSuccess,
             _onError = onError,
+            _onFinish = onFinish,
             _milliseconds = timeoutMilliseconds < 1 ? PatienceForQueries : timeoutMilliseconds,
             _retries = Math.Max(0, retryCount),
             OutlivesLink = string.IsNullOrWhiteSpace(tip),
@@ -132,7 +165,7 @@ public sealed class ServiceRequestAction
         Guard.Run(_request.action, _onFinish);
     }
 
-    static void ShowTip(ErrorResponse error) => SessionScreens.Current.Tip(error.message, TipKind.Red);
+    internal static void ShowTip(ErrorResponse error) => SessionScreens.Current.Tip(error.message, TipKind.Red);
 
     static ErrorResponse LocalError(string text) => new() { message = I18nMessagesManager.gettext(text) };
 }

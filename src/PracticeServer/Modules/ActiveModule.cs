@@ -11,7 +11,7 @@ sealed class ActiveModule : Module
         public PlayerActiveDto Record = new() { activeEvents = [], activeProcesses = [] };
     }
 
-    public GeneralResponse info(Player player) => DayOf(player).Record;
+    public PlayerActiveDto info(Player player) => DayOf(player).Record;
 
     public void receive(Player player, int activeProcessId)
     {

@@ -20,7 +20,7 @@ sealed partial class ActivityModule : Module
         public Dictionary<int, int> Claimed = [];
     }
 
-    public GeneralResponse enter(Player player) => new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
+    public ActivityListDto enter(Player player) => new ActivityListDto { activities = [.. Offers.Select(offer => Describe(player, offer))] };
 
     public void reward(Player player, int activityId)
     {

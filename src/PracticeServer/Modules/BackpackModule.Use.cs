@@ -42,7 +42,7 @@ sealed partial class BackpackModule
     }
 
     /// <summary>Feeds a pet; its record comes back grown.</summary>
-    public GeneralResponse applyToPet(Player player, int itemIndex, int count, string petId)
+    public PetDto applyToPet(Player player, int itemIndex, int count, string petId)
     {
         var stack = Find(player, itemIndex, count);
         var food = Tables.Find<Props>(stack.itemId) ?? throw new Refusal("妖灵不吃这个");

@@ -8,7 +8,7 @@ sealed partial class BackpackModule : Module
 
     int _lastPiece;
 
-    public GeneralResponse getBackpack(Player player) => Bag(player);
+    public BackpackDto getBackpack(Player player) => Bag(player);
 
     public void sold(Player player, int itemIndex, int amount)
     {

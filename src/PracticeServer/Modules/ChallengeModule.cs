@@ -29,14 +29,14 @@ sealed partial class ChallengeModule : Module
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
-    public GeneralResponse enter(Player player)
+    public ChallengeLobby enter(Player player)
     {
         _visitors.Add(player);
         return new ChallengeLobby
         {
-            heroRank = (ChallengeHeroRank)refreshHeroRank(player),
-            challengeInfo = (ChallengeInfo)refreshMineChallenge(player),
-            challengeList = (ChallengeList)refreshChallengeList(player),
+            heroRank = refreshHeroRank(player),
+            challengeInfo = refreshMineChallenge(player),
+            challengeList = refreshChallengeList(player),
             topWinStreak = _bestStreak.Wins,
             topWinStreakPlayerNickName = _bestStreak.Name,
         };
@@ -44,9 +44,9 @@ sealed partial class ChallengeModule : Module
 
     public void quit(Player player) => _visitors.Remove(player);
 
-    public GeneralResponse refreshHeroRank(Player player) => new ChallengeHeroRank { heroRanks = [.. Ladder.Take(Heroes).Select(Seen)] };
+    public ChallengeHeroRank refreshHeroRank(Player player) => new ChallengeHeroRank { heroRanks = [.. Ladder.Take(Heroes).Select(Seen)] };
 
-    public GeneralResponse refreshMineChallenge(Player player)
+    public ChallengeInfo refreshMineChallenge(Player player)
     {
         var (contest, rank) = (ContestOf(player), RankOf(player));
         return new ChallengeInfo
@@ -67,10 +67,10 @@ sealed partial class ChallengeModule : Module
         };
     }
 
-    public GeneralResponse refreshChallengeList(Player player) => Offer(player, OpponentsOf(player));
+    public ChallengeList refreshChallengeList(Player player) => Offer(player, OpponentsOf(player));
 
     /// <summary>After some victories in a row the best can be challenged from far below.</summary>
-    public GeneralResponse challengeList(Player player)
+    public ChallengeList challengeList(Player player)
     {
         if (!MayLeap(player))
             throw new Refusal($"连胜{Tables.Setting(QVStaticConfigs.CHALLENGE_ONOFF_COUNT)}场可挑战百强精英");
@@ -80,7 +80,7 @@ sealed partial class ChallengeModule : Module
     }
 
     /// <summary>The battle is fought at once, and only shown to the player.</summary>
-    public GeneralResponse start(Player player, string playerId)
+    public GameVideo start(Player player, string playerId)
     {
         var (contest, opponent) = (ContestOf(player), Server.WithId(playerId));
         if (opponent == player || !contest.Offered.Contains(opponent))
@@ -98,7 +98,7 @@ sealed partial class ChallengeModule : Module
     }
 
     /// <summary>Somebody has taken the player's invitation. It counts as any other challenge.</summary>
-    public GeneralResponse manualStart(Player player, string targetId) => start(player, targetId);
+    public GameVideo manualStart(Player player, string targetId) => start(player, targetId);
 
     public void speedup(Player player)
     {
@@ -108,7 +108,7 @@ sealed partial class ChallengeModule : Module
         contest.RestedAt = Now;
     }
 
-    public GeneralResponse bought(Player player)
+    public ChallengeCountNotify bought(Player player)
     {
         var (contest, most) = (ContestOf(player), Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT));
         if (RemainingOf(contest) >= most)

@@ -6,7 +6,7 @@ sealed class CheckInModule : Module
     /// <summary>So much of the month the collector has signed in.</summary>
     const int Faithful = 3;
 
-    public GeneralResponse myCheckIn(Player player) => MonthOf(player);
+    public PlayerCheckInDto myCheckIn(Player player) => MonthOf(player);
 
     public void dailyReward(Player player)
     {
@@ -34,16 +34,17 @@ sealed class CheckInModule : Module
         record.receiveShare = true;
     }
 
-    public void accumulateReward(Player player, int days)
+    public PlayerCheckInDto accumulateReward(Player player, int days)
     {
         var record = MonthOf(player);
         if (Tables.Find<CheckInAccumulate>(days) is not { } row || record.accumulateCount < days || record.receiveAccumulateDays.Contains(days))
             throw new Refusal("累计天数不足");
         Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(row.itemConfigId), Trace.Present);
         record.receiveAccumulateDays.Add(days);
+        return record;
     }
 
-    public void fillBuff(Player player)
+    public PlayerCheckInDto fillBuff(Player player)
     {
         var record = MonthOf(player);
         var missed = Enumerable.Range(1, Today.Day - 1).Except(record.checkInDays).Except(record.fallCheckInDays).ToList();
@@ -51,6 +52,7 @@ sealed class CheckInModule : Module
             throw new Refusal("没有可以补签的日子");
         record.fallCheckInDays.Add(missed[0]);
         record.accumulateCount++;
+        return record;
     }
 
     protected internal override void NewDay(Player player, DateOnly last)

@@ -56,7 +56,7 @@ sealed class CommandModule : Module
     }
 
     /// <summary>Whoever runs and doesn't get away has no time to tell his pets anything.</summary>
-    public GeneralResponse flee(Player player, string gameId)
+    public FleeDto flee(Player player, string gameId)
     {
         var battle = Server.Arena.Of(player, gameId);
         if (battle.Record is CrossPvpGameVideo && battle.Count >= Tables.Setting(QVStaticConfigs.CROSS_FLEE_ROUND))

@@ -44,7 +44,7 @@ sealed class CopyModule : Module
         T Of<T>(T easy, T hard, T hell) => type switch { Copy.CopyDifficultyType_Hard => hard, Copy.CopyDifficultyType_Hell => hell, _ => easy };
     }
 
-    public GeneralResponse copys(Player player) => new PlayerCopyListDto
+    public PlayerCopyListDto copys(Player player) => new PlayerCopyListDto
     {
         keepCopyId = BookOf(player).Kept?.Copy.id ?? 0,
         copys = [.. Tables.All<Copy>().Select(copy => RecordOf(player, copy)).Select(static record => new PlayerSimpleCopyDto
@@ -55,7 +55,7 @@ sealed class CopyModule : Module
         })],
     };
 
-    public GeneralResponse openCopy(Player player, int copyId)
+    public PlayerCopyDto openCopy(Player player, int copyId)
     {
         var (record, run) = (RecordOf(player, Find(copyId)), BookOf(player).Kept);
         (record.keepCopyId, record.challengeType) = (run?.Copy.id ?? 0, run?.Type ?? 0);
@@ -63,7 +63,7 @@ sealed class CopyModule : Module
     }
 
     /// <summary>Into the first layer, or the one in which the player was when he left.</summary>
-    public GeneralResponse challenge(Player player, int copyId, int copyType)
+    public SceneDto challenge(Player player, int copyId, int copyType)
     {
         var run = BookOf(player).Kept is { } kept && kept.IsOf(copyId, copyType) ? kept : Begin(player, new Run(Find(copyId), copyType));
         if (run.Layer == 0)
@@ -72,7 +72,7 @@ sealed class CopyModule : Module
     }
 
     /// <summary>A dungeon that is a single battle.</summary>
-    public GeneralResponse test(Player player, int copyId, int copyType)
+    public GameVideo test(Player player, int copyId, int copyType)
     {
         var run = BookOf(player).Kept is { } kept && kept.IsOf(copyId, copyType) ? kept : Begin(player, new Run(Find(copyId), copyType));
         if (run.Layer != 0)

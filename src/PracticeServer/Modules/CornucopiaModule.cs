@@ -18,7 +18,7 @@ sealed class CornucopiaModule : Module
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
-    public GeneralResponse meCornucopia(Player player)
+    public PlayerCornucopiaDto meCornucopia(Player player)
     {
         var savings = Of(player);
         return new PlayerCornucopiaDto

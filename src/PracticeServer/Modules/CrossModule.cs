@@ -23,7 +23,7 @@ sealed class CrossModule : Module
 
     readonly Rivals _rivals = new();
 
-    public GeneralResponse enter(Player player)
+    public CrossLobby enter(Player player)
     {
         var career = CareerOf(player);
         return new CrossLobby
@@ -52,7 +52,7 @@ sealed class CrossModule : Module
             throw new Refusal("您还没有报名");
     }
 
-    public GeneralResponse scoreRank(Player player) => new CrossPlayerScoreRankList
+    public CrossPlayerScoreRankList scoreRank(Player player) => new CrossPlayerScoreRankList
     {
         rankList =
         [

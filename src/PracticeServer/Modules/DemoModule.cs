@@ -6,7 +6,7 @@ namespace PracticeServer.Modules;
 sealed class DemoModule : Module
 {
     /// <summary>Each side names species, "front:front,behind:behind".</summary>
-    public GeneralResponse ready(Player player, string playerLineup, string enemyLineup)
+    public GameVideo ready(Player player, string playerLineup, string enemyLineup)
     {
         var recruits = new Recruits(Tables);
         return Server.Arena.Open(new DemoGameVideo
@@ -25,5 +25,5 @@ sealed class DemoModule : Module
         }
     }
 
-    public GeneralResponse start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
+    public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 }

@@ -21,17 +21,17 @@ sealed class DrawModule : Module
         public int Drawn;
     }
 
-    public GeneralResponse receiveAd(Player player, string id)
+    public DataList receiveAd(Player player, string id)
     {
         var prizes = Find(player, id);
         return prizes.Drawn == 0 ? Draw(player, prizes) : throw new Refusal("免费次数已用完");
     }
 
-    public GeneralResponse getHasBuffSkip(Player player) => new BuffDto { buffId = Blessing };
+    public BuffDto getHasBuffSkip(Player player) => new BuffDto { buffId = Blessing };
 
-    public GeneralResponse receiveBuff(Player player, string id) => Draw(player, Find(player, id));
+    public DataList receiveBuff(Player player, string id) => Draw(player, Find(player, id));
 
-    public GeneralResponse refresh(Player player, string id)
+    public DataList refresh(Player player, string id)
     {
         var prizes = Find(player, id);
         if (!prizes.Group.refreshable || prizes.Drawn > 0)
@@ -58,7 +58,7 @@ sealed class DrawModule : Module
     static Prizes Find(Player player, string battle) =>
         player.Part(static () => new Waiting()).OfBattle.GetValueOrDefault(battle) ?? throw new Refusal("没有可以领取的奖励");
 
-    GeneralResponse Draw(Player player, Prizes prizes)
+    DataList Draw(Player player, Prizes prizes)
     {
         if (prizes.Drawn == MostDraws)
             throw new Refusal("奖励已达上限，请退出");

@@ -6,7 +6,7 @@ sealed class DressModule : Module
     BackpackModule Bag => Server.Module<BackpackModule>();
 
     /// <param name="index">The slot of the backpack.</param>
-    public GeneralResponse dressOn(Player player, string index)
+    public DataList dressOn(Player player, string index)
     {
         if (!int.TryParse(index, out var slot) || Tables.Find<DressProp>(Bag.Look(player, slot).itemId) is not { } item || Tables.Find<Dress>(item.dressId) is not { } row)
             throw new Refusal("这不是时装");

@@ -29,7 +29,7 @@ sealed partial class EscortModule
     }
 
     /// <summary>A robber who wins takes half of what the goods are worth. He is free to try a few times a day.</summary>
-    public GeneralResponse rob(Player player, string strBeRobPlayerId)
+    public GameVideo rob(Player player, string strBeRobPlayerId)
     {
         var (victim, own) = (Server.WithId(strBeRobPlayerId), TradeOf(player));
         if (TradeOf(victim) is not { Due: not null } trade || victim.Record.sceneId != player.Record.sceneId)

@@ -18,10 +18,10 @@ sealed partial class EscortModule : Module
     /// <summary>What the player carries where others see it; 0 for nothing.</summary>
     public static int LoadOf(Player player) => player.Part(static () => new Trade()) is { Due: not null } trade ? trade.Load : 0;
 
-    public GeneralResponse getEscortDto(Player player) => Record(TradeOf(player));
+    public EscortDto getEscortDto(Player player) => Record(TradeOf(player));
 
     /// <summary>Other goods, perhaps better ones. Each failure makes the next try more likely to succeed.</summary>
-    public GeneralResponse refershTools(Player player)
+    public EscortDto refershTools(Player player)
     {
         var trade = TradeOf(player);
         if (trade.Due is not null || Tables.Find<EscortTools>(trade.Load + 1) is not { } better)
@@ -62,7 +62,7 @@ sealed partial class EscortModule : Module
     }
 
     /// <summary>The player hands the goods over, if he stands before the one who waits for them.</summary>
-    public GeneralResponse stopEscort(Player player)
+    public EscortResultDto stopEscort(Player player)
     {
         var trade = TradeOf(player);
         if (trade.Due is null)

@@ -7,7 +7,7 @@ sealed class ExampleModule : Module
 {
     const int MastersGrade = 20, RobbersGrade = 15;
 
-    public GeneralResponse ready(Player player)
+    public GameVideo ready(Player player)
     {
         var recruits = new Recruits(Tables);
         return Server.Arena.Open(new ExampleGameVideo
@@ -20,5 +20,5 @@ sealed class ExampleModule : Module
             [recruits.Of(1007, RobbersGrade, "夜行灯蛾"), recruits.Of(1001, RobbersGrade, "影狸"), recruits.Of(1005, RobbersGrade, "枯参")], [])).Picture();
     }
 
-    public GeneralResponse start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
+    public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 }

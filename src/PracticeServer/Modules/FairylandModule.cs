@@ -11,7 +11,7 @@ sealed class FairylandModule : Module
         public DateTimeOffset End;
     }
 
-    public GeneralResponse enter(Player player)
+    public FairylandDto enter(Player player)
     {
         var hunt = Of(player);
         var left = (long)(hunt.End - Server.Time.GetUtcNow()).TotalMilliseconds;

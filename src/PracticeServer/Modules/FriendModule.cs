@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Friends: found by name, invited by mail.</summary>
 sealed class FriendModule : Module
 {
-    public GeneralResponse enter(Player player) => List(player);
+    public PlayerFriendDto enter(Player player) => List(player);
 
     public void inviteByNickname(Player player, string nickname)
     {
@@ -22,7 +22,7 @@ sealed class FriendModule : Module
         });
     }
 
-    public GeneralResponse agree(Player player, string mailId)
+    public FriendRelationDto agree(Player player, string mailId)
     {
         var mail = Server.Module<MailModule>().Find(player, mailId);
         if (mail.type != MailDto.MailType_Invite)
@@ -42,7 +42,7 @@ sealed class FriendModule : Module
         Server.Push(new FriendRemoveNotify { friendId = player.Id }, friend);
     }
 
-    public GeneralResponse randomPlayers(Player player) => new DataList
+    public DataList randomPlayers(Player player) => new DataList
     {
         items =
         [
@@ -51,7 +51,7 @@ sealed class FriendModule : Module
         ],
     };
 
-    public GeneralResponse charmList(Player player) => new DataList
+    public DataList charmList(Player player) => new DataList
     {
         items = [.. Server.Players.Where(static other => other.Record.charm > 0).OrderByDescending(static other => other.Record.charm)
             .Take(Tables.Setting(QVStaticConfigs.MAX_CHARM_RANK)).Select(PlayerModule.Short)],

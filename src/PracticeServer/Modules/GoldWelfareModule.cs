@@ -13,7 +13,7 @@ sealed class GoldWelfareModule : Module
         (6480, [(20042, 2), (24121, 10), (24122, 10), (23013, 2), (23023, 2), (23033, 2), (2, 800000)]),
     ];
 
-    public GeneralResponse welfare(Player player) => new PlayerGoldWelfareDto
+    public PlayerGoldWelfareDto welfare(Player player) => new PlayerGoldWelfareDto
     {
         payWelfares =
         [
@@ -33,7 +33,7 @@ sealed class GoldWelfareModule : Module
 
     public void reward(Player player, int id)
     {
-        var sum = ((PlayerGoldWelfareDto)welfare(player)).payWelfares.Find(sum => sum.id == id);
+        var sum = welfare(player).payWelfares.Find(sum => sum.id == id);
         if (sum is not { stat: GoldWelfareDto.PlayerWelfareStat_Reward })
             throw new Refusal("现在没有可以领取的奖励");
         Server.Module<BackpackModule>().Give(player, sum.items, Trace.Present);

@@ -47,7 +47,7 @@ sealed partial class Gossip
     void Show()
     {
         var person = _people[_dice.Next(_people.Count)];
-        var bag = ((BackpackDto)_server.Module<BackpackModule>().getBackpack(person)).dtos;
+        var bag = _server.Module<BackpackModule>().getBackpack(person).dtos;
         var (type, id) = (_show++ % 3) switch
         {
             0 when person.Record.lineupDto!.first is [{ petDto: { } pet }, ..] => (ChannelShowProp.ChannelShowType_Pet, pet.id),

@@ -25,9 +25,9 @@ sealed partial class GuildBattleModule : Module
     /// <summary>Nothing when no battle is near.</summary>
     public GeneralResponse hasActivity(Player player) => Forecast() is { } forecast ? forecast : new SuccessResponse();
 
-    public GeneralResponse guildRankList(Player player) => new DataList { items = [.. Ranked()] };
+    public DataList guildRankList(Player player) => new DataList { items = [.. Ranked()] };
 
-    public GeneralResponse playerRankList(Player player)
+    public DataList playerRankList(Player player)
     {
         var ranks = _fighters.Values.OrderByDescending(static fighter => fighter.winTimes).ToList();
         for (var i = 0; i < ranks.Count; i++)

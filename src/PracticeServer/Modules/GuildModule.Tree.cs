@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <content>The tree that all members water. When it is ripe, each of them finds fruit.</content>
 sealed partial class GuildModule
 {
-    public GeneralResponse holyTreeDto(Player player)
+    public GuildHolyTreeDto holyTreeDto(Player player)
     {
         var guild = GuildOf(player) ?? throw new Refusal("您当前没有加入帮会");
         return new GuildHolyTreeDto

@@ -32,7 +32,7 @@ sealed partial class GuildModule : Module
     /// <summary>The player among the members of his guild.</summary>
     public static GuildPlayerDto? EntryOf(Player player) => Of(player).Entry;
 
-    public GeneralResponse getAllGuild(Player player, int pageIndex, int pageSize)
+    public GuildListDto getAllGuild(Player player, int pageIndex, int pageSize)
     {
         if (pageIndex < 1 || pageSize < 1)
             throw new Refusal("请求参数错误");
@@ -48,7 +48,7 @@ sealed partial class GuildModule : Module
         };
     }
 
-    public GeneralResponse getGuildById(Player player, string guildId)
+    public GuildDto getGuildById(Player player, string guildId)
     {
         var guild = Find(guildId);
         Rank();
@@ -57,7 +57,7 @@ sealed partial class GuildModule : Module
         return guild.Record;
     }
 
-    public GeneralResponse createNewGuild(Player player, string guildName)
+    public GuildDto createNewGuild(Player player, string guildName)
     {
         if (GuildOf(player) is not null)
             throw new Refusal("您已经有帮会了");
@@ -118,12 +118,12 @@ sealed partial class GuildModule : Module
     }
 
     /// <summary>A member as a friend would see him.</summary>
-    public GeneralResponse getFriendRelation(Player player, string playerId) => Server.Module<FriendModule>().Relation(Server.WithId(playerId));
+    public FriendRelationDto getFriendRelation(Player player, string playerId) => Server.Module<FriendModule>().Relation(Server.WithId(playerId));
 
-    public GeneralResponse corpsEnter(Player player) =>
+    public SceneDto corpsEnter(Player player) =>
         Server.Module<SceneModule>().enter(player, (GuildOf(player) ?? throw new Refusal("您当前没有加入帮会")).Record.guildSceneId);
 
-    public GeneralResponse leaveGuildScene(Player player) =>
+    public SceneDto leaveGuildScene(Player player) =>
         Server.Module<SceneModule>().enter(player, Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID));
 
     public Guild Found(Player boss, string name)

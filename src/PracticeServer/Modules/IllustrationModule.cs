@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>The handbook: every species that the player has owned.</summary>
 sealed class IllustrationModule : Module
 {
-    public GeneralResponse pets(Player player) => new DataList { items = [.. Owned(player).Select(Entry)] };
+    public DataList pets(Player player) => new DataList { items = [.. Owned(player).Select(Entry)] };
 
     public void Own(Player player, int petId)
     {

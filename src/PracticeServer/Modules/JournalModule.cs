@@ -9,7 +9,7 @@ sealed class JournalModule : Module
         public List<int>? Known;
     }
 
-    public GeneralResponse getJournals(Player player)
+    public JournalDto getJournals(Player player)
     {
         var known = player.Part(static () => new Reader()).Known = [.. Open(player)];
         return new JournalDto { journals = known };

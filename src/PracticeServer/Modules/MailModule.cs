@@ -5,7 +5,7 @@ sealed class MailModule : Module
 {
     int _lastId;
 
-    public GeneralResponse mine(Player player) => new DataList { items = [.. Box(player)] };
+    public DataList mine(Player player) => new DataList { items = [.. Box(player)] };
 
     public void send(Player player, string toName, string subject, string body) => Deliver(Server.Named(toName), new()
     {

@@ -32,7 +32,7 @@ sealed class MazeModule : Module
         GoOn(player);
     }
 
-    public GeneralResponse delay(Player player)
+    public MazeDelayResultDto delay(Player player)
     {
         var visit = VisitOf(player);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.MAZE_DELAY_FEE) * (visit.Delays + 1), Trace.Dungeon);
@@ -41,7 +41,7 @@ sealed class MazeModule : Module
         return new MazeDelayResultDto { expireAt = visit.End.ToUnixTimeMilliseconds(), delayTimes = visit.Delays };
     }
 
-    public GeneralResponse quit(Player player)
+    public SceneDto quit(Player player)
     {
         VisitOf(player).End = default;
         return Server.Module<SceneModule>().BringBack(player);

@@ -7,7 +7,7 @@ sealed partial class MissionModule
 
     static readonly TimeSpan BoardStays = TimeSpan.FromHours(2);
 
-    public GeneralResponse openCycleRefresh(Player player)
+    public CycleRefreshMissonDto openCycleRefresh(Player player)
     {
         var book = BookOf(player);
         if (book.Board is null || book.NextBoard <= Server.Time.GetUtcNow())
@@ -16,7 +16,7 @@ sealed partial class MissionModule
         return book.Board;
     }
 
-    public GeneralResponse cycleRefresh(Player player)
+    public CycleRefreshMissonDto cycleRefresh(Player player)
     {
         Spend(player, Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD));
         Hang(BookOf(player));
@@ -32,7 +32,7 @@ sealed partial class MissionModule
         board.rewarded = true;
     }
 
-    public GeneralResponse autoFinish(Player player, int missionId)
+    public SubmitRewards autoFinish(Player player, int missionId)
     {
         if (BookOf(player).Accepted.GetValueOrDefault(missionId) is not PlayerCycleRefreshMissonDto bounty)
             throw new Refusal("没有这个任务");

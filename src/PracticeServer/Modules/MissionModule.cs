@@ -15,7 +15,7 @@ sealed partial class MissionModule : Module
         public DateTimeOffset NextBoard;
     }
 
-    public GeneralResponse enter(Player player) => new PlayerMissionList
+    public PlayerMissionList enter(Player player) => new PlayerMissionList
     {
         acceptables = [.. Offers(player).Select(Offer)],
         acceptedmissions = [.. BookOf(player).Accepted.Values],
@@ -23,7 +23,7 @@ sealed partial class MissionModule : Module
         cycleRefreshMissions = BookOf(player).Board ?? new() { missions = [] },
     };
 
-    public GeneralResponse accept(Player player, int missionId)
+    public PlayerMissionDto accept(Player player, int missionId)
     {
         var book = BookOf(player);
         if (book.Accepted.ContainsKey(missionId))
@@ -39,7 +39,7 @@ sealed partial class MissionModule : Module
         return Plain(taken);
     }
 
-    public GeneralResponse submit(Player player, int missionId)
+    public SubmitRewards submit(Player player, int missionId)
     {
         var book = BookOf(player);
         if (!book.Accepted.TryGetValue(missionId, out var taken) || taken.status != PlayerMissionDto.PlayerMissionStatus_Submitable)
@@ -56,7 +56,7 @@ sealed partial class MissionModule : Module
         return rewards;
     }
 
-    public GeneralResponse drop(Player player, int missionId)
+    public DropRewards drop(Player player, int missionId)
     {
         var book = BookOf(player);
         if (!book.Accepted.Remove(missionId, out var dropped))

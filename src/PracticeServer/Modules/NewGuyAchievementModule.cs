@@ -50,7 +50,7 @@ sealed class NewGuyAchievementModule : Module
 
     bool IsMet(Player player, NewGuyAchievementCondition condition)
     {
-        var pets = ((PetCageDto)Server.Module<PetModule>().enterCage(player)).pets;
+        var pets = Server.Module<PetModule>().enterCage(player).pets;
         return condition.logicParams[0] <= condition.logicId switch
         {
             Grade => player.Record.grade,
@@ -58,7 +58,7 @@ sealed class NewGuyAchievementModule : Module
             PetGrade => pets.Select(static pet => pet.grade).DefaultIfEmpty().Max(),
             Fighters => player.Record.lineupDto!.first.Count,
             Guild => player.Record.guildId == "" ? 0 : 1,
-            Floor => ((TowerDto)Server.Module<TowerModule>().info(player)).historyTop.Max(),
+            Floor => Server.Module<TowerModule>().info(player).historyTop.Max(),
             _ => 0,
         };
     }

@@ -15,7 +15,7 @@ sealed class NewGuyModule : Module
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
-    public GeneralResponse myNewGuyBenefit(Player player)
+    public NewGuyBenefitDto myNewGuyBenefit(Player player)
     {
         var benefit = Of(player);
         return benefit.End <= Now ? new NewGuyBenefitDto() : new NewGuyBenefitDto
@@ -29,7 +29,7 @@ sealed class NewGuyModule : Module
         };
     }
 
-    public GeneralResponse receivePoint(Player player)
+    public NewGuyBenefitDto receivePoint(Player player)
     {
         var benefit = Of(player);
         if (benefit.End <= Now || benefit.PointsLeft < 1 || benefit.NextPoint > Now)
@@ -39,7 +39,7 @@ sealed class NewGuyModule : Module
         return myNewGuyBenefit(player);
     }
 
-    public GeneralResponse receiveGold(Player player)
+    public NewGuyBenefitDto receiveGold(Player player)
     {
         var benefit = Of(player);
         if (benefit.End <= Now || benefit.NextGold > Now || Tables.Find<NewGuyBenefitGoldConfig>(benefit.GoldClaim) is not { } claim)

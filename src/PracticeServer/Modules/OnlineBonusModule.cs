@@ -5,9 +5,9 @@ sealed class OnlineBonusModule : Module
 {
     const int Silver = 500;
 
-    public GeneralResponse onlineBonus(Player player) => new PlayerOnlineBonusDto { remainTime = Math.Max(0, Wait(player)) };
+    public PlayerOnlineBonusDto onlineBonus(Player player) => new PlayerOnlineBonusDto { remainTime = Math.Max(0, Wait(player)) };
 
-    public GeneralResponse receive(Player player)
+    public PlayerOnlineBonusDto receive(Player player)
     {
         if (Wait(player) > 0)
             throw new Refusal("时间未到");

@@ -23,7 +23,7 @@ sealed class PetDrawModule : Module
 
     protected internal override void Left(Player player) => exit(player);
 
-    public GeneralResponse enter(Player player)
+    public PlayerPetDrawDto enter(Player player)
     {
         var visit = Visit(player);
         visit.IsHere = true;
@@ -44,7 +44,7 @@ sealed class PetDrawModule : Module
 
     public void exit(Player player) => Visit(player).IsHere = false;
 
-    public GeneralResponse call(Player player, int platformId)
+    public PetCallResultDto call(Player player, int platformId)
     {
         var platform = Tables.Find<PetCallPlatform>(platformId) ?? throw new Refusal("没有这座召灵台");
         var (pets, count) = (Server.Module<PetModule>(), platformId == Super ? DrawsAtOnce : 1);

@@ -6,7 +6,7 @@ sealed partial class PetEquipmentModule
     const int LongestLeap = 3, Rate = 10000, MostHoles = 6;
 
     /// <summary>Reveals one more of the properties that a piece hides.</summary>
-    public GeneralResponse identify(Player player, string playerEquipmentId, bool cash)
+    public EquipmentDto identify(Player player, string playerEquipmentId, bool cash)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var row = Tables.Find<Equipment>(piece.equipmentId)!;
@@ -21,7 +21,7 @@ sealed partial class PetEquipmentModule
 
     /// <summary>Rolls the known properties anew.</summary>
     /// <param name="propertyId">Those that stay, joined by commas; effects and time say what they are worth and are on record here.</param>
-    public GeneralResponse refresh(Player player, string playerEquipmentId, string propertyId, string effects, bool cash, string time)
+    public EquipmentDto refresh(Player player, string playerEquipmentId, string propertyId, string effects, bool cash, string time)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var known = piece.equipmentExtraDto!.extraPropertyList;
@@ -41,7 +41,7 @@ sealed partial class PetEquipmentModule
     }
 
     /// <summary>Tries for the next star. From the last one on a piece is smelted, which never fails, but only so often.</summary>
-    public GeneralResponse star(Player player, string playerEquipmentId, bool cash)
+    public EquipmentDto star(Player player, string playerEquipmentId, bool cash)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var extra = piece.equipmentExtraDto!;
@@ -66,7 +66,7 @@ sealed partial class PetEquipmentModule
     }
 
     /// <summary>Gives a piece the stars of another one in the bag, which is lost.</summary>
-    public GeneralResponse moveStar(Player player, string srcEquipmentId, string assistEquipmentId, bool cash)
+    public EquipmentDto moveStar(Player player, string srcEquipmentId, string assistEquipmentId, bool cash)
     {
         var (piece, wearer) = Find(player, srcEquipmentId);
         var (extra, lost) = (piece.equipmentExtraDto!, Bag.Piece(player, assistEquipmentId).equipmentExtraDto!);

@@ -4,7 +4,7 @@ namespace PracticeServer.Modules;
 sealed partial class PetEquipmentModule
 {
     /// <param name="position">The hole.</param>
-    public GeneralResponse embedGem(Player player, string playerEquipmentId, int index, int position)
+    public EquipmentDto embedGem(Player player, string playerEquipmentId, int index, int position)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var gem = Tables.Find<Gem>(Bag.Look(player, index).itemId) ?? throw new Refusal("这不是宝石");
@@ -19,7 +19,7 @@ sealed partial class PetEquipmentModule
         return Forged(player, piece, wearer);
     }
 
-    public GeneralResponse moveGem(Player player, string playerEquipmentId, int fromPosition, int toPosition)
+    public EquipmentDto moveGem(Player player, string playerEquipmentId, int fromPosition, int toPosition)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var gem = GemIn(piece, fromPosition);
@@ -28,7 +28,7 @@ sealed partial class PetEquipmentModule
         return Forged(player, piece, wearer);
     }
 
-    public GeneralResponse pickGem(Player player, string playerEquipmentId, int position)
+    public EquipmentDto pickGem(Player player, string playerEquipmentId, int position)
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var gem = GemIn(piece, position);
@@ -37,7 +37,7 @@ sealed partial class PetEquipmentModule
         return Forged(player, piece, wearer);
     }
 
-    public GeneralResponse compose(Player player, string itemIds)
+    public GemMixResultDto compose(Player player, string itemIds)
     {
         var mix = Begin(player, itemIds);
         mix.Try(Server.Dice);
@@ -46,7 +46,7 @@ sealed partial class PetEquipmentModule
     }
 
     /// <summary>Goes on until the gems or the silver are used up.</summary>
-    public GeneralResponse autoCompose(Player player, string itemIds)
+    public GemAutoMixResultDto autoCompose(Player player, string itemIds)
     {
         var (mix, silver) = (Begin(player, itemIds), player.Record.wealth!.silver);
         while (mix.HasEnough && mix.Silver + mix.Grade.upgradeSilverConsume <= silver)

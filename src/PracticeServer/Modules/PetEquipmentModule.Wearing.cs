@@ -6,7 +6,7 @@ sealed partial class PetEquipmentModule : Module
     BackpackModule Bag => Server.Module<BackpackModule>();
 
     /// <param name="index">"slot_part", several joined by commas. What was worn there goes back into the bag.</param>
-    public GeneralResponse wear(Player player, string playerPetId, string index)
+    public PetDto wear(Player player, string playerPetId, string index)
     {
         var pet = Server.Module<PetModule>().Find(player, playerPetId);
         var places = index.Split(',').Select(static pair => Array.ConvertAll(pair.Split('_'), int.Parse)).ToList();
@@ -25,7 +25,7 @@ sealed partial class PetEquipmentModule : Module
         return pet;
     }
 
-    public GeneralResponse takeoff(Player player, string playerPetId, string playerEquipmentIds)
+    public PetDto takeoff(Player player, string playerPetId, string playerEquipmentIds)
     {
         var (pet, ids) = (Server.Module<PetModule>().Find(player, playerPetId), playerEquipmentIds.Split(','));
         var pieces = pet.equipmentDtos.FindAll(piece => ids.Contains(piece.uniqueId));

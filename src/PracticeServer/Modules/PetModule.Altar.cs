@@ -6,7 +6,7 @@ sealed partial class PetModule
     const int AdvancePets = 3, MostPets = 6;
 
     /// <summary>For experience, which costs silver.</summary>
-    public GeneralResponse culture(Player player, string masterPlayerPetId, string secondaryPlayerPetIds)
+    public PetDto culture(Player player, string masterPlayerPetId, string secondaryPlayerPetIds)
     {
         var (master, eaten) = Altar(player, masterPlayerPetId, secondaryPlayerPetIds);
         if (eaten.Count > MostPets)
@@ -19,14 +19,14 @@ sealed partial class PetModule
     }
 
     /// <summary>To reach the next tier.</summary>
-    public GeneralResponse petDevour(Player player, string masterPlayerPetId, string secondaryPlayerPetIds) =>
+    public PetDto petDevour(Player player, string masterPlayerPetId, string secondaryPlayerPetIds) =>
         Advance(player, masterPlayerPetId, secondaryPlayerPetIds, Pet.VarietyType_Ghost);
 
     /// <summary>The same for a god and its next realm.</summary>
-    public GeneralResponse devour(Player player, string masterPlayerPetId, string secondaryPlayerPetIds) =>
+    public PetDto devour(Player player, string masterPlayerPetId, string secondaryPlayerPetIds) =>
         Advance(player, masterPlayerPetId, secondaryPlayerPetIds, Pet.VarietyType_God);
 
-    GeneralResponse Advance(Player player, string masterId, string secondaryIds, int variety)
+    PetDto Advance(Player player, string masterId, string secondaryIds, int variety)
     {
         var (master, eaten) = Altar(player, masterId, secondaryIds);
         var isGod = variety == Pet.VarietyType_God;

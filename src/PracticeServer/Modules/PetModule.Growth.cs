@@ -14,7 +14,7 @@ sealed partial class PetModule
 
     long Now => Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
-    public GeneralResponse petGrowthEnter(Player player) =>
+    public PlayerPetGrowthsDto petGrowthEnter(Player player) =>
         new PlayerPetGrowthsDto { growths = [.. Tables.All<PetGrowthHole>().Select(row => Hole(player, row)).OrderBy(static hole => hole.holeId)] };
 
     public void openPetGrowthHole(Player player, int holeId)
@@ -28,7 +28,7 @@ sealed partial class PetModule
         Hole(player, row).hasOpen = true;
     }
 
-    public GeneralResponse petGrowth(Player player, string playerPetId, int holeId, int toolId)
+    public PlayerPetGrowthDto petGrowth(Player player, string playerPetId, int holeId, int toolId)
     {
         var (pet, row, tool) = (Find(player, playerPetId), RowOf(holeId), Tables.Find<PetGrowthTool>(toolId) ?? throw new Refusal("没有这件器物"));
         var hole = Hole(player, row);

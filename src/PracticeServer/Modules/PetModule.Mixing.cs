@@ -9,7 +9,7 @@ sealed partial class PetModule
     /// <param name="strResult">The species that the player has chosen, and its degree, as "1203;15".</param>
     /// <param name="selectNature">3 is any, 0 mixed.</param>
     /// <param name="cashIntimate">Gold makes up for what the parents lack in intimacy.</param>
-    public GeneralResponse petCompose(
+    public PetComposeResultDto petCompose(
         Player player, string yinPlayerPetId, string yangPlayerPetId, string strSkills, string strResult, string lockPlayerPetId, int selectNature, bool cashIntimate)
     {
         PetDto[] parents = [Find(player, yangPlayerPetId), Find(player, yinPlayerPetId)];

@@ -28,7 +28,7 @@ sealed partial class PetModule
     }
 
     /// <summary>A pet that knows as many series as it can forgets one of them.</summary>
-    public GeneralResponse studySkill(Player player, string strPetId, int itemId)
+    public StudySkillBackDto studySkill(Player player, string strPetId, int itemId)
     {
         var (pet, bag) = (Find(player, strPetId), Server.Module<BackpackModule>());
         if (Tables.Find<Props>(itemId)?.propsParam is not PropsParam_23 book || bag.Count(player, itemId) < 1)
@@ -50,7 +50,7 @@ sealed partial class PetModule
     }
 
     /// <summary>Draws a pet's first attributes anew. They wait until the player takes them.</summary>
-    public GeneralResponse refreshQualification(Player player, string playerPetId)
+    public PetQualificationDto refreshQualification(Player player, string playerPetId)
     {
         var pet = Find(player, playerPetId);
         var species = Tables.Find<Pet>(pet.petId)!;
@@ -70,7 +70,7 @@ sealed partial class PetModule
         };
     }
 
-    public GeneralResponse replaceQualification(Player player, string playerPetId)
+    public PetDto replaceQualification(Player player, string playerPetId)
     {
         var pet = Find(player, playerPetId);
         if (!Drawn(player).Remove(pet.id, out var drawn))
@@ -95,7 +95,7 @@ sealed partial class PetModule
     }
 
     /// <summary>Nobody has to wait here.</summary>
-    public GeneralResponse getCallTime(Player player, int petId, int type) => new PetDto { petId = petId, level = -1 };
+    public PetDto getCallTime(Player player, int petId, int type) => new PetDto { petId = petId, level = -1 };
 
     /// <summary>Takes items, and gold for those that are missing.</summary>
     void PayWith(Player player, int itemId, int count)

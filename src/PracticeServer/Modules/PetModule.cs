@@ -7,7 +7,7 @@ sealed partial class PetModule : Module
 
     int _lastPet = 1000;
 
-    public GeneralResponse enterCage(Player player) => Cage(player);
+    public PetCageDto enterCage(Player player) => Cage(player);
 
     public void follow(Player player, string playerPetId) => Follow(player, Find(player, playerPetId));
 
@@ -38,7 +38,7 @@ sealed partial class PetModule : Module
             Follow(player, null);
     }
 
-    public GeneralResponse view(Player player, string playerPetId) =>
+    public PetDto view(Player player, string playerPetId) =>
         Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵", 1011);
 
     /// <summary>A new pet. It fights where there is room for its size, else it waits on the bench.</summary>

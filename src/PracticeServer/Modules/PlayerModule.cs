@@ -75,7 +75,7 @@ sealed partial class PlayerModule : Module
         newLogin(client, Server.Players.FirstOrDefault(player => player.Record.uid == uid)?.Token ?? throw new Refusal("用户无效"), ip);
 
     /// <summary>Takes a lost connection up again, in the scene where the player was.</summary>
-    public GeneralResponse relogin(Client client, string token, string ip)
+    public SceneDto relogin(Client client, string token, string ip)
     {
         newLogin(client, token, ip);
         return Server.Module<SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
@@ -106,7 +106,7 @@ sealed partial class PlayerModule : Module
 
     public void receiveFree3Exp(Player player) => OfflineExperience.Claim(Server, player, isTriple: true);
 
-    public GeneralResponse random(Player player, int gender) => new PlayerNickNameDto { nickname = NewName(gender) };
+    public PlayerNickNameDto random(Player player, int gender) => new PlayerNickNameDto { nickname = NewName(gender) };
 
     public void isNickNameAvailable(Player player, string nickname)
     {
@@ -129,7 +129,7 @@ sealed partial class PlayerModule : Module
         Server.Module<MailModule>().Deliver(player, Welcome());
     }
 
-    public GeneralResponse modify(Player player, string nickname)
+    public PlayerNickNameDto modify(Player player, string nickname)
     {
         isNickNameAvailable(player, nickname);
         var roll = Tables.Setting(QVStaticConfigs.PLAYER_MODIFY_NICKNAME);
@@ -143,7 +143,7 @@ sealed partial class PlayerModule : Module
     }
 
     /// <summary>The id is empty when nobody has that name.</summary>
-    public GeneralResponse convertPlayerId(Player player, string nickname) =>
+    public PlayerIdDto convertPlayerId(Player player, string nickname) =>
         new PlayerIdDto { id = Server.Players.FirstOrDefault(other => other.Record.nickname == nickname)?.Id ?? "" };
 
     /// <summary>Adds to a currency or to the experience; ids are those of the currencies' rows.</summary>

@@ -14,14 +14,14 @@ sealed class PlotModule : Module
     }
 
     /// <summary>Takes one mission in and gives out the next.</summary>
-    public GeneralResponse end(Player player, int plotId)
+    public PlotMissionDto end(Player player, int plotId)
     {
         var plot = Tables.Find<Plot>(plotId) ?? throw new Refusal("没有这段剧情");
         var missions = Server.Module<MissionModule>();
         return new PlotMissionDto
         {
-            submitMissionReward = missions.submit(player, ParamOf(plot, Plot.PlotEndType_SubmitMission)) as SubmitRewards,
-            acceptMission = missions.accept(player, ParamOf(plot, Plot.PlotEndType_AcceptMission)) as PlayerMissionDto,
+            submitMissionReward = missions.submit(player, ParamOf(plot, Plot.PlotEndType_SubmitMission)),
+            acceptMission = missions.accept(player, ParamOf(plot, Plot.PlotEndType_AcceptMission)),
         };
     }
 

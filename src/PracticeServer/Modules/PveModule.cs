@@ -21,7 +21,7 @@ sealed class PveModule : Module
     /// <summary>When they come back, and who has beaten them.</summary>
     readonly Dictionary<int, (DateTimeOffset Back, Player? By)> _beatenBosses = [];
 
-    public GeneralResponse ready(Player player, int npcMonsterId)
+    public GameVideo ready(Player player, int npcMonsterId)
     {
         if (Tables.Find<NpcMonster>(npcMonsterId) is not { } monster || monster.sceneId != player.Record.sceneId || !IsThere(player, monster))
             throw new Refusal("它已经不在这里了");
@@ -50,10 +50,10 @@ sealed class PveModule : Module
         return Begin(player, Meet(places[Server.Dice.Next(places.Count)]));
     }
 
-    public GeneralResponse start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
+    public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 
     /// <summary>Fights all the rest at once, each by his nature. The last round tells how it ended.</summary>
-    public GeneralResponse over(Player player, string gameId)
+    public GameVideoRound over(Player player, string gameId)
     {
         var battle = Server.Arena.Of(player, gameId);
         var most = Tables.Find<Vip>(player.Record.vip!.vipId)?.gameOverTime ?? 0;

@@ -11,7 +11,7 @@ sealed class PvpModule : Module
         public readonly HashSet<Player> Asked = [], Accepted = [];
     }
 
-    public GeneralResponse invite(Player player, string strOpponentId)
+    public PvpInviteResultDto invite(Player player, string strOpponentId)
     {
         var opponent = Server.WithId(strOpponentId);
         if (opponent == player)
@@ -39,7 +39,7 @@ sealed class PvpModule : Module
     }
 
     /// <summary>The one who has asked opens the duel; it finds its way to the other by itself.</summary>
-    public GeneralResponse pvp(Player player, string strOpponentId)
+    public GameVideo pvp(Player player, string strOpponentId)
     {
         var opponent = Server.WithId(strOpponentId);
         if (!InvitationsOf(player).Accepted.Remove(opponent))

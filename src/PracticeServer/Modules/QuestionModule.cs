@@ -10,7 +10,7 @@ sealed class QuestionModule : Module
         public bool IsWon;
     }
 
-    public GeneralResponse start(Player player, int typeId)
+    public PlayerQuestionDto start(Player player, int typeId)
     {
         _ = TypeOf(typeId);
         var round = Of(player, typeId);
@@ -20,7 +20,7 @@ sealed class QuestionModule : Module
         return new PlayerQuestionDto { typeId = typeId, rightQuestionIds = [] };
     }
 
-    public GeneralResponse answer(Player player, int typeId, int questionId, int answer)
+    public QuestionAnswerResultDto answer(Player player, int typeId, int questionId, int answer)
     {
         var (type, round) = (TypeOf(typeId), Of(player, typeId));
         if (round.IsWon || Tables.Find<Question>(questionId) is not { } question || question.typeId != typeId || !type.repeat && round.Right.Contains(questionId))

@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Shops that lay out other goods from time to time, for each player his own.</summary>
 sealed class RandomShopModule : Module
 {
-    public GeneralResponse shop(Player player, int shopId)
+    public RandomShopDto shop(Player player, int shopId)
     {
         var stall = Stall(player, shopId);
         if (Server.Time.GetUtcNow() >= stall.Until)
@@ -11,7 +11,7 @@ sealed class RandomShopModule : Module
         return Answer(stall);
     }
 
-    public GeneralResponse refreshBuff(Player player, int shopId)
+    public RandomShopDto refreshBuff(Player player, int shopId)
     {
         var stall = Stall(player, shopId);
         LayOut(stall);

@@ -12,7 +12,7 @@ sealed partial class SceneModule
     }
 
     /// <param name="areaMapId">0 for the region in which the player is.</param>
-    public GeneralResponse areaMap(Player player, int areaMapId)
+    public AreaMapDto areaMap(Player player, int areaMapId)
     {
         var here = player.Record.sceneId;
         if (Tables.Find<AreaMap>(areaMapId != 0 ? areaMapId : AreaOf(here)) is not { id: var area })

@@ -36,14 +36,14 @@ sealed partial class SceneModule : Module
         Server.Module<MissionModule>().Look(player);
     }
 
-    public GeneralResponse talk(Player player, int npcId)
+    public NpcTalkDto talk(Player player, int npcId)
     {
         if (Tables.Find<Npc>(npcId)?.sceneId != player.Record.sceneId)
             throw new Refusal("这里没有这个人");
         return Server.Module<MissionModule>().Talk(player, npcId);
     }
 
-    public GeneralResponse sceneBossInfo(Player player) => new DataList { items = [.. Server.Module<PveModule>().Bosses()] };
+    public DataList sceneBossInfo(Player player) => new DataList { items = [.. Server.Module<PveModule>().Bosses()] };
 
     /// <summary>Gathers from a plant or a stone, which stays for the next one.</summary>
     public void collect(Player player, int npcCollectionId)

@@ -21,7 +21,7 @@ sealed class ShopModule : Module
         Sell(player, goods, amount);
     }
 
-    public GeneralResponse allBuyMallItem(Player player) =>
+    public PlayerBuyMallItemListDto allBuyMallItem(Player player) =>
         new PlayerBuyMallItemListDto { items = [.. Tables.All<MallItem>().Where(offer => offer.sell).Select(offer => Offer(player, offer))] };
 
     public void purchase(Player player, int mallItemId, int amount)

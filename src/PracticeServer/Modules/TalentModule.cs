@@ -3,9 +3,9 @@ namespace PracticeServer.Modules;
 /// <summary>What players have learned for the points that come with their levels.</summary>
 sealed class TalentModule : Module
 {
-    public GeneralResponse enter(Player player) => Of(player);
+    public PlayerTalentDto enter(Player player) => Of(player);
 
-    public GeneralResponse upgrade(Player player, int talendId)
+    public PlayerTalentBodyDto upgrade(Player player, int talendId)
     {
         if (Tables.Find<Talent>(talendId) is not { } talent || talent.playerGarde > player.Record.grade)
             throw new Refusal("还不能学习这个天赋");

@@ -21,7 +21,7 @@ sealed class TowerModule : Module
         public List<ItemDto> Won = [];
     }
 
-    public GeneralResponse info(Player player)
+    public TowerDto info(Player player)
     {
         var climb = ClimbOf(player);
         climb.Record.autoGameRemainms = Math.Max(0, (int)(climb.FloorDone - Server.Time.GetUtcNow()).TotalSeconds);
@@ -40,7 +40,7 @@ sealed class TowerModule : Module
         SetCount(player, record.remainCount - 1);
     }
 
-    public GeneralResponse manual(Player player)
+    public GameVideo manual(Player player)
     {
         var record = ClimbOf(player).Record;
         if (record.towerState == TowerDto.TowerState_AUTOGAME)
@@ -75,7 +75,7 @@ sealed class TowerModule : Module
         SetCount(player, record.remainCount + 1);
     }
 
-    public GeneralResponse topRankList(Player player)
+    public TowerRankListDto topRankList(Player player)
     {
         var climbers = Server.Players.Select(other => (Player: other, Top: ClimbOf(other).Record.historyTop.Max())).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
         return new TowerRankListDto
@@ -99,7 +99,7 @@ sealed class TowerModule : Module
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
     }
 
-    public GeneralResponse stopAuto(Player player) => showAutoGameReport(player);
+    public TowerAutoGameDto stopAuto(Player player) => showAutoGameReport(player);
 
     public void goldExec(Player player)
     {
@@ -113,7 +113,7 @@ sealed class TowerModule : Module
     }
 
     /// <summary>The player has seen what the pets have won, and they rest.</summary>
-    public GeneralResponse showAutoGameReport(Player player)
+    public TowerAutoGameDto showAutoGameReport(Player player)
     {
         var climb = ClimbOf(player);
         var report = new TowerAutoGameDto

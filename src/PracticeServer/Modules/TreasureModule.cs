@@ -15,12 +15,12 @@ sealed class TreasureModule : Module
         public readonly Dictionary<string, int> Places = [];
     }
 
-    public GeneralResponse getTreasures(Player player) => new PlayerTreasuresDto
+    public PlayerTreasuresDto getTreasures(Player player) => new PlayerTreasuresDto
     {
         playerTreasures = [.. MapsOf(player).Select(static map => new PlayerTreasureDto { packItemUniqueId = map.Key, treasureId = map.Value })],
     };
 
-    public GeneralResponse digTreasure(Player player, string strPackItem, int digX, int digZ)
+    public TreasureResultDto digTreasure(Player player, string strPackItem, int digX, int digZ)
     {
         var place = PlaceOf(player, strPackItem);
         // The client cuts the fractions off.
@@ -31,7 +31,7 @@ sealed class TreasureModule : Module
         static float Square(float number) => number * number;
     }
 
-    public GeneralResponse shortCut(Player player, string strPackItemId)
+    public TreasureResultDto shortCut(Player player, string strPackItemId)
     {
         var (place, bag, stone) = (PlaceOf(player, strPackItemId), Server.Module<BackpackModule>(), Tables.Setting(QVStaticConfigs.TREASURE_SHORTCUT_PROP));
         if (bag.Count(player, stone) < 1)

@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Looking on while another player fights.</summary>
 sealed class WatchGameModule : Module
 {
-    public GeneralResponse watchGame(Player player, string playerId)
+    public GameVideo watchGame(Player player, string playerId)
     {
         var battle = Server.Arena.Of(Server.WithId(playerId)) ?? throw new Refusal("对方不在战斗中");
         if (Server.Arena.Of(player) is not null)

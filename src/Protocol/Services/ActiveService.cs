@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ActiveService
 {
-    public static partial GeneralRequest info();
-    public static partial GeneralRequest receive(int activeProcessId);
+    public static partial Request<PlayerActiveDto> info();
+    public static partial Request<GeneralResponse> receive(int activeProcessId);
 }

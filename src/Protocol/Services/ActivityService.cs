@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ActivityService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest reward(int activityId);
+    public static partial Request<ActivityListDto> enter();
+    public static partial Request<GeneralResponse> reward(int activityId);
 }

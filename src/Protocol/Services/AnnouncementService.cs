@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class AnnouncementService
 {
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest enter();
+    public static partial Request<AnnouncementList> enter();
 }

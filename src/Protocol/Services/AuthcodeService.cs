@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class AuthcodeService
 {
-    public static partial GeneralRequest gain(string strAuthcode);
+    public static partial Request<GeneralResponse> gain(string strAuthcode);
 }

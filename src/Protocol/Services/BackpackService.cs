@@ -4,17 +4,17 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class BackpackService
 {
-    public static partial GeneralRequest getBackpack();
-    public static partial GeneralRequest sold(int itemIndex, int amount);
-    public static partial GeneralRequest expandCapability(int size);
-    public static partial GeneralRequest apply(int itemIndex, int count);
-    public static partial GeneralRequest applyNew(int itemIndex, int count, int getItemId); // getItemId: the one chosen
-    public static partial GeneralRequest autoMaxBackpack();
-    public static partial GeneralRequest applyToPet(int itemIndex, int count, string petId);
+    public static partial Request<BackpackDto> getBackpack();
+    public static partial Request<GeneralResponse> sold(int itemIndex, int amount);
+    public static partial Request<GeneralResponse> expandCapability(int size);
+    public static partial Request<GeneralResponse> apply(int itemIndex, int count); // answers a PetDto with the choice, if there is one to make
+    public static partial Request<GeneralResponse> applyNew(int itemIndex, int count, int getItemId); // getItemId: the one chosen
+    public static partial Request<GeneralResponse> autoMaxBackpack();
+    public static partial Request<PetDto> applyToPet(int itemIndex, int count, string petId);
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest drop(int itemIndex, int amount);
-    public static partial GeneralRequest move(int itemIndex, int toIndex);
-    public static partial GeneralRequest split(int itemIndex, int splitCount);
-    public static partial GeneralRequest sort();
+    public static partial Request<GeneralResponse> drop(int itemIndex, int amount);
+    public static partial Request<GeneralResponse> move(int itemIndex, int toIndex);
+    public static partial Request<GeneralResponse> split(int itemIndex, int splitCount);
+    public static partial Request<GeneralResponse> sort();
 }

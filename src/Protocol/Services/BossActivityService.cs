@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class BossActivityService
 {
-    public static partial GeneralRequest hasActivity();
-    public static partial GeneralRequest quit();
-    public static partial GeneralRequest inspire();
-    public static partial GeneralRequest relive();
+    public static partial Request<GeneralResponse> hasActivity(); // answers a BossActivityEnterNotify while there is one
+    public static partial Request<GeneralResponse> quit();
+    public static partial Request<GeneralResponse> inspire();
+    public static partial Request<GeneralResponse> relive();
 }

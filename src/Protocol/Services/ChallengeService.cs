@@ -4,19 +4,19 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ChallengeService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest quit();
-    public static partial GeneralRequest start(string playerId);
-    public static partial GeneralRequest refreshHeroRank();
-    public static partial GeneralRequest refreshMineChallenge();
-    public static partial GeneralRequest refreshChallengeList();
-    public static partial GeneralRequest challengeList();
-    public static partial GeneralRequest speedup();
-    public static partial GeneralRequest cancelInvite(string targetId);
-    public static partial GeneralRequest echoInvite(string targetId, bool accept);
-    public static partial GeneralRequest manualStart(string targetId);
-    public static partial GeneralRequest bought();
+    public static partial Request<ChallengeLobby> enter();
+    public static partial Request<GeneralResponse> quit();
+    public static partial Request<GameVideo> start(string playerId);
+    public static partial Request<ChallengeHeroRank> refreshHeroRank();
+    public static partial Request<ChallengeInfo> refreshMineChallenge();
+    public static partial Request<ChallengeList> refreshChallengeList();
+    public static partial Request<ChallengeList> challengeList();
+    public static partial Request<GeneralResponse> speedup();
+    public static partial Request<GeneralResponse> cancelInvite(string targetId);
+    public static partial Request<GeneralResponse> echoInvite(string targetId, bool accept);
+    public static partial Request<GameVideo> manualStart(string targetId);
+    public static partial Request<ChallengeCountNotify> bought();
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest invite(string targetId);
+    public static partial Request<GeneralResponse> invite(string targetId);
 }

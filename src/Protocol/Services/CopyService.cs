@@ -4,13 +4,13 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class CopyService
 {
-    public static partial GeneralRequest copys(); // all of them with the player's progress
-    public static partial GeneralRequest openCopy(int copyId);
-    public static partial GeneralRequest challenge(int copyId, int copyType);
-    public static partial GeneralRequest test(int copyId, int copyType);
-    public static partial GeneralRequest quitCopySchedule();
-    public static partial GeneralRequest pauseCopy();
+    public static partial Request<PlayerCopyListDto> copys(); // all of them with the player's progress
+    public static partial Request<PlayerCopyDto> openCopy(int copyId);
+    public static partial Request<SceneDto> challenge(int copyId, int copyType);
+    public static partial Request<GameVideo> test(int copyId, int copyType);
+    public static partial Request<GeneralResponse> quitCopySchedule(); // answers a SceneDto if the hero was inside
+    public static partial Request<GeneralResponse> pauseCopy(); // answers a SceneDto if the hero was inside
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest vipBuy(int copyId);
+    public static partial Request<PlayerCopyDto> vipBuy(int copyId);
 }

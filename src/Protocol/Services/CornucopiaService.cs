@@ -4,7 +4,7 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class CornucopiaService
 {
-    public static partial GeneralRequest meCornucopia();
-    public static partial GeneralRequest cornucopia(int cornucopiaId);
-    public static partial GeneralRequest reward(int cornucopiaId, int rewardDayIds);
+    public static partial Request<PlayerCornucopiaDto> meCornucopia();
+    public static partial Request<GeneralResponse> cornucopia(int cornucopiaId);
+    public static partial Request<GeneralResponse> reward(int cornucopiaId, int rewardDayIds);
 }

@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class CrossService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest signup();
-    public static partial GeneralRequest cancel();
-    public static partial GeneralRequest scoreRank();
+    public static partial Request<CrossLobby> enter();
+    public static partial Request<GeneralResponse> signup(); // answers a CrossPvpGameVideo if the last battle still goes on
+    public static partial Request<GeneralResponse> cancel();
+    public static partial Request<CrossPlayerScoreRankList> scoreRank();
 }

@@ -5,8 +5,8 @@ namespace com.zevazozadu.qv.services;
 public static partial class DebrisService
 {
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest getComposeInfo();
-    public static partial GeneralRequest pvpPlayers();
-    public static partial GeneralRequest pvpStart(string strOpponentId, int composeItemId, int debrisId);
-    public static partial GeneralRequest compose(int itemId);
+    public static partial Request<GeneralResponse> getComposeInfo();
+    public static partial Request<DebrisPvpPlayersDto> pvpPlayers();
+    public static partial Request<GeneralResponse> pvpStart(string strOpponentId, int composeItemId, int debrisId);
+    public static partial Request<GeneralResponse> compose(int itemId);
 }

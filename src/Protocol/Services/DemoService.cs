@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class DemoService
 {
-    public static partial GeneralRequest ready(string playerLineup, string enemyLineup);
-    public static partial GeneralRequest start(string gameId);
+    public static partial Request<GameVideo> ready(string playerLineup, string enemyLineup);
+    public static partial Request<GameVideoRound> start(string gameId);
 }

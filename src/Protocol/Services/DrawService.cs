@@ -4,12 +4,12 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class DrawService
 {
-    public static partial GeneralRequest receiveAd(string id); // the battle
-    public static partial GeneralRequest getHasBuffSkip();
-    public static partial GeneralRequest receiveBuff(string id); // the battle
-    public static partial GeneralRequest refresh(string id); // the battle
+    public static partial Request<DataList> receiveAd(string id); // the battle; items: ItemDto
+    public static partial Request<BuffDto> getHasBuffSkip();
+    public static partial Request<DataList> receiveBuff(string id); // the battle; items: ItemDto
+    public static partial Request<DataList> refresh(string id); // the battle; items: ItemDto
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest receive(string id);
-    public static partial GeneralRequest drop(string id, int position);
+    public static partial Request<GeneralResponse> receive(string id);
+    public static partial Request<GeneralResponse> drop(string id, int position);
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class DressService
 {
-    public static partial GeneralRequest dressOn(string index); // the slot of the backpack, as text
-    public static partial GeneralRequest dressOff(string uniqueIds);
+    public static partial Request<DataList> dressOn(string index); // the slot of the backpack, as text; items: DressDto
+    public static partial Request<GeneralResponse> dressOff(string uniqueIds);
 }

@@ -4,10 +4,10 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class EscortService
 {
-    public static partial GeneralRequest getEscortDto();
-    public static partial GeneralRequest refershTools();
-    public static partial GeneralRequest startEscort(bool isSecure); // isSecure: insured
-    public static partial GeneralRequest stopEscort();
-    public static partial GeneralRequest abandonEscort();
-    public static partial GeneralRequest rob(string strBeRobPlayerId);
+    public static partial Request<EscortDto> getEscortDto();
+    public static partial Request<EscortDto> refershTools();
+    public static partial Request<GeneralResponse> startEscort(bool isSecure); // isSecure: insured
+    public static partial Request<EscortResultDto> stopEscort();
+    public static partial Request<GeneralResponse> abandonEscort();
+    public static partial Request<GameVideo> rob(string strBeRobPlayerId);
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ExampleService
 {
-    public static partial GeneralRequest ready();
-    public static partial GeneralRequest start(string gameId);
+    public static partial Request<GameVideo> ready();
+    public static partial Request<GameVideoRound> start(string gameId);
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class FairylandService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest fairyland();
+    public static partial Request<FairylandDto> enter();
+    public static partial Request<GeneralResponse> fairyland();
 }

@@ -4,14 +4,14 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class FriendService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest inviteByNickname(string nickname);
-    public static partial GeneralRequest agree(string mailId); // the mail with the invitation
-    public static partial GeneralRequest remove(string friendId);
-    public static partial GeneralRequest randomPlayers();
-    public static partial GeneralRequest donate(string friendId, int count, bool cash);
-    public static partial GeneralRequest charmList();
+    public static partial Request<PlayerFriendDto> enter();
+    public static partial Request<GeneralResponse> inviteByNickname(string nickname);
+    public static partial Request<FriendRelationDto> agree(string mailId); // the mail with the invitation
+    public static partial Request<GeneralResponse> remove(string friendId);
+    public static partial Request<DataList> randomPlayers(); // items: ShortQVPlayerDto
+    public static partial Request<GeneralResponse> donate(string friendId, int count, bool cash);
+    public static partial Request<DataList> charmList(); // items: ShortQVPlayerDto
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest invite(string destId);
+    public static partial Request<GeneralResponse> invite(string destId);
 }

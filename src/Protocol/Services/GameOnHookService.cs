@@ -4,9 +4,9 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GameOnHookService
 {
-    public static partial GeneralRequest startOnHook();
-    public static partial GeneralRequest stopOnHook();
+    public static partial Request<GeneralResponse> startOnHook();
+    public static partial Request<GeneralResponse> stopOnHook();
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest getOnHookDto();
+    public static partial Request<GeneralResponse> getOnHookDto();
 }

@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GmService
 {
-    public static partial GeneralRequest execute(string command);
+    public static partial Request<GeneralResponse> execute(string command);
 }

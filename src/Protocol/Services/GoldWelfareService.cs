@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GoldWelfareService
 {
-    public static partial GeneralRequest welfare();
-    public static partial GeneralRequest reward(int id);
+    public static partial Request<PlayerGoldWelfareDto> welfare();
+    public static partial Request<GeneralResponse> reward(int id);
 }

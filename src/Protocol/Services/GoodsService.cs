@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GoodsService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest receive(string playerGoodsId);
+    public static partial Request<DataList> enter(); // items: PlayerGoodsDto
+    public static partial Request<GeneralResponse> receive(string playerGoodsId);
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GradeRewardService
 {
-    public static partial GeneralRequest myGradeRewardDto();
-    public static partial GeneralRequest gradeReward(int grade);
+    public static partial Request<PlayerGradeRewardDto> myGradeRewardDto();
+    public static partial Request<GeneralResponse> gradeReward(int grade);
 }

@@ -4,12 +4,12 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GuildBattleService
 {
-    public static partial GeneralRequest hasActivity();
-    public static partial GeneralRequest playerRankList();
-    public static partial GeneralRequest guildRankList();
-    public static partial GeneralRequest collect(int npcId, int pos);
-    public static partial GeneralRequest leaveQueue();
-    public static partial GeneralRequest quit();
-    public static partial GeneralRequest passGate(int npcId);
-    public static partial GeneralRequest defenceGate(int npcId);
+    public static partial Request<GeneralResponse> hasActivity(); // answers a GuildBattleForecast while there is one
+    public static partial Request<DataList> playerRankList(); // items: PlayerGuildBattleInfoDto
+    public static partial Request<DataList> guildRankList(); // items: GuildBattleInfoDto
+    public static partial Request<GeneralResponse> collect(int npcId, int pos);
+    public static partial Request<GeneralResponse> leaveQueue();
+    public static partial Request<GeneralResponse> quit();
+    public static partial Request<GeneralResponse> passGate(int npcId);
+    public static partial Request<GeneralResponse> defenceGate(int npcId);
 }

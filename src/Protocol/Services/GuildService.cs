@@ -4,32 +4,32 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GuildService
 {
-    public static partial GeneralRequest getAllGuild(int pageIndex, int pageSize);
-    public static partial GeneralRequest getGuildById(string guildId);
-    public static partial GeneralRequest createNewGuild(string guildName);
-    public static partial GeneralRequest applyJoin(string strGuildId);
-    public static partial GeneralRequest guildUpGrade();
-    public static partial GeneralRequest updateNotice(string newNotice);
-    public static partial GeneralRequest approval(bool isPass, string byPlayerId);
-    public static partial GeneralRequest clearApproval();
-    public static partial GeneralRequest appointPosition(string byPlayerId, int position);
-    public static partial GeneralRequest invite(string byInvitePlayerId);
-    public static partial GeneralRequest inviteCallBack(string invitePlayerId, bool isReceive);
-    public static partial GeneralRequest expel(string strBeExpelPlayerId);
-    public static partial GeneralRequest transferBoss(string strTobeBossId);
-    public static partial GeneralRequest dismiss();
-    public static partial GeneralRequest leave();
-    public static partial GeneralRequest corpsEnter();
-    public static partial GeneralRequest leaveGuildScene();
-    public static partial GeneralRequest holyTreeDto();
-    public static partial GeneralRequest holyTreeUpGrade();
-    public static partial GeneralRequest holyTreeGrowth(int itemId); // what to water it with
-    public static partial GeneralRequest pickFruit();
-    public static partial GeneralRequest ally(string guildId);
-    public static partial GeneralRequest approvalAlliance(bool accept, string guildId);
-    public static partial GeneralRequest dismissAlliance(string guildId);
-    public static partial GeneralRequest getFriendRelation(string playerId);
+    public static partial Request<GuildListDto> getAllGuild(int pageIndex, int pageSize);
+    public static partial Request<GuildDto> getGuildById(string guildId);
+    public static partial Request<GuildDto> createNewGuild(string guildName);
+    public static partial Request<GeneralResponse> applyJoin(string strGuildId);
+    public static partial Request<GeneralResponse> guildUpGrade();
+    public static partial Request<GeneralResponse> updateNotice(string newNotice);
+    public static partial Request<GeneralResponse> approval(bool isPass, string byPlayerId);
+    public static partial Request<GeneralResponse> clearApproval();
+    public static partial Request<GeneralResponse> appointPosition(string byPlayerId, int position);
+    public static partial Request<GeneralResponse> invite(string byInvitePlayerId);
+    public static partial Request<GeneralResponse> inviteCallBack(string invitePlayerId, bool isReceive);
+    public static partial Request<GeneralResponse> expel(string strBeExpelPlayerId);
+    public static partial Request<GeneralResponse> transferBoss(string strTobeBossId);
+    public static partial Request<GeneralResponse> dismiss();
+    public static partial Request<GeneralResponse> leave();
+    public static partial Request<SceneDto> corpsEnter();
+    public static partial Request<SceneDto> leaveGuildScene();
+    public static partial Request<GuildHolyTreeDto> holyTreeDto();
+    public static partial Request<GeneralResponse> holyTreeUpGrade();
+    public static partial Request<GeneralResponse> holyTreeGrowth(int itemId); // what to water it with
+    public static partial Request<GeneralResponse> pickFruit();
+    public static partial Request<GeneralResponse> ally(string guildId);
+    public static partial Request<GeneralResponse> approvalAlliance(bool accept, string guildId);
+    public static partial Request<GeneralResponse> dismissAlliance(string guildId);
+    public static partial Request<FriendRelationDto> getFriendRelation(string playerId);
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest donate(int money, string strItems);
+    public static partial Request<GeneralResponse> donate(int money, string strItems);
 }

@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class IllustrationService
 {
-    public static partial GeneralRequest pets();
+    public static partial Request<DataList> pets(); // items: PetIllustrationNotify
 }

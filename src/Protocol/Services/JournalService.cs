@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class JournalService
 {
-    public static partial GeneralRequest getJournals();
+    public static partial Request<JournalDto> getJournals();
 }

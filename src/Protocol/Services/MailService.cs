@@ -4,9 +4,9 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class MailService
 {
-    public static partial GeneralRequest mine();
-    public static partial GeneralRequest send(string toName, string subject, string body);
-    public static partial GeneralRequest remove(string mailIdSet); // ids joined by ","
-    public static partial GeneralRequest mark(string mailIdSet); // read
-    public static partial GeneralRequest extract(string mailId);
+    public static partial Request<DataList> mine(); // items: MailDto
+    public static partial Request<GeneralResponse> send(string toName, string subject, string body);
+    public static partial Request<GeneralResponse> remove(string mailIdSet); // ids joined by ","
+    public static partial Request<GeneralResponse> mark(string mailIdSet); // read
+    public static partial Request<GeneralResponse> extract(string mailId);
 }

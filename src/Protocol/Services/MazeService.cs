@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class MazeService
 {
-    public static partial GeneralRequest deliver();
-    public static partial GeneralRequest quit();
-    public static partial GeneralRequest delay();
-    public static partial GeneralRequest directDeliver();
+    public static partial Request<GeneralResponse> deliver();
+    public static partial Request<SceneDto> quit();
+    public static partial Request<MazeDelayResultDto> delay();
+    public static partial Request<GeneralResponse> directDeliver();
 }

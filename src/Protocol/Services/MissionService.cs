@@ -4,12 +4,12 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class MissionService
 {
-    public static partial GeneralRequest accept(int missionId);
-    public static partial GeneralRequest submit(int missionId);
-    public static partial GeneralRequest drop(int missionId);
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest autoFinish(int missionId); // for gold
-    public static partial GeneralRequest openCycleRefresh();
-    public static partial GeneralRequest cycleRefresh();
-    public static partial GeneralRequest rewardCycleRefresh();
+    public static partial Request<PlayerMissionDto> accept(int missionId);
+    public static partial Request<SubmitRewards> submit(int missionId);
+    public static partial Request<DropRewards> drop(int missionId);
+    public static partial Request<PlayerMissionList> enter();
+    public static partial Request<SubmitRewards> autoFinish(int missionId); // for gold
+    public static partial Request<CycleRefreshMissonDto> openCycleRefresh();
+    public static partial Request<CycleRefreshMissonDto> cycleRefresh();
+    public static partial Request<GeneralResponse> rewardCycleRefresh();
 }

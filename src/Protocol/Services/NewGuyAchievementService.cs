@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class NewGuyAchievementService
 {
-    public static partial GeneralRequest myAchievement();
-    public static partial GeneralRequest reward(int achievementId);
+    public static partial Request<GeneralResponse> myAchievement(); // answers a PlayerNewGuyAchievementDto until these days are over
+    public static partial Request<GeneralResponse> reward(int achievementId);
 }

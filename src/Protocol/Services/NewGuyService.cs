@@ -4,7 +4,7 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class NewGuyService
 {
-    public static partial GeneralRequest myNewGuyBenefit();
-    public static partial GeneralRequest receivePoint();
-    public static partial GeneralRequest receiveGold();
+    public static partial Request<NewGuyBenefitDto> myNewGuyBenefit();
+    public static partial Request<NewGuyBenefitDto> receivePoint();
+    public static partial Request<NewGuyBenefitDto> receiveGold();
 }

@@ -5,7 +5,7 @@ namespace com.zevazozadu.qv.services;
 public static partial class OnHookService
 {
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest getOnHookDto();
-    public static partial GeneralRequest startOnHook(string npcMonsterNames, int onHookTimes, bool isTopRevive, bool isAutoStop, int itemQuality);
-    public static partial GeneralRequest stopOnHook();
+    public static partial Request<GeneralResponse> getOnHookDto();
+    public static partial Request<GeneralResponse> startOnHook(string npcMonsterNames, int onHookTimes, bool isTopRevive, bool isAutoStop, int itemQuality);
+    public static partial Request<GeneralResponse> stopOnHook();
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class OnlineBonusService
 {
-    public static partial GeneralRequest onlineBonus();
-    public static partial GeneralRequest receive();
+    public static partial Request<GeneralResponse> onlineBonus(); // answers a PlayerOnlineBonusDto while presents are left
+    public static partial Request<GeneralResponse> receive(); // answers like onlineBonus
 }

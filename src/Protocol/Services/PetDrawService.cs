@@ -4,12 +4,12 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PetDrawService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest exit();
-    public static partial GeneralRequest call(int platformId); // 1 plain, 2 advanced, 3 ten at once
+    public static partial Request<PlayerPetDrawDto> enter();
+    public static partial Request<GeneralResponse> exit();
+    public static partial Request<PetCallResultDto> call(int platformId); // 1 plain, 2 advanced, 3 ten at once
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest draw();
-    public static partial GeneralRequest advanceRefresh();
-    public static partial GeneralRequest superRefresh();
+    public static partial Request<GeneralResponse> draw();
+    public static partial Request<GeneralResponse> advanceRefresh();
+    public static partial Request<GeneralResponse> superRefresh();
 }

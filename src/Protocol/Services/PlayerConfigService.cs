@@ -4,11 +4,11 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PlayerConfigService
 {
-    public static partial GeneralRequest challengeInviteEnable(bool enable);
-    public static partial GeneralRequest pvpInviteEnable(bool enable);
-    public static partial GeneralRequest surrenderMonster(bool enable);
+    public static partial Request<GeneralResponse> challengeInviteEnable(bool enable);
+    public static partial Request<GeneralResponse> pvpInviteEnable(bool enable);
+    public static partial Request<GeneralResponse> surrenderMonster(bool enable);
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest globalConfig();
-    public static partial GeneralRequest followPetVisible(bool visible);
+    public static partial Request<GeneralResponse> globalConfig();
+    public static partial Request<GeneralResponse> followPetVisible(bool visible);
 }

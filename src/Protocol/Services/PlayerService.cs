@@ -4,26 +4,26 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PlayerService
 {
-    public static partial GeneralRequest random(int gender); // a name to begin with
-    public static partial GeneralRequest newLogin(string token, string ip);
-    public static partial GeneralRequest alter(string nickname, int gender, int heroId, int index); // index: the first pet
-    public static partial GeneralRequest isNickNameAvailable(string nickname);
-    public static partial GeneralRequest modify(string nickname);
-    public static partial GeneralRequest logon(); // the world stands; pushes may come
-    public static partial GeneralRequest selectTitle(int titleId);
-    public static partial GeneralRequest hideTitle();
-    public static partial GeneralRequest convertPlayerId(string nickname);
-    public static partial GeneralRequest logout();
-    public static partial GeneralRequest relogin(string token, string ip);
-    public static partial GeneralRequest buyPoint(); // stamina
-    public static partial GeneralRequest removeBuff(int buffId);
-    public static partial GeneralRequest uidLogin(string token, int uid, string ip);
-    public static partial GeneralRequest receiveFreeExp();
-    public static partial GeneralRequest receiveFree3Exp();
+    public static partial Request<PlayerNickNameDto> random(int gender); // a name to begin with
+    public static partial Request<GeneralResponse> newLogin(string token, string ip); // answers a QVPlayerDto, or a LoginQueuePlayerDto while the server is full
+    public static partial Request<GeneralResponse> alter(string nickname, int gender, int heroId, int index); // index: the first pet
+    public static partial Request<GeneralResponse> isNickNameAvailable(string nickname);
+    public static partial Request<PlayerNickNameDto> modify(string nickname);
+    public static partial Request<GeneralResponse> logon(); // the world stands; pushes may come
+    public static partial Request<GeneralResponse> selectTitle(int titleId);
+    public static partial Request<GeneralResponse> hideTitle();
+    public static partial Request<PlayerIdDto> convertPlayerId(string nickname);
+    public static partial Request<GeneralResponse> logout();
+    public static partial Request<SceneDto> relogin(string token, string ip);
+    public static partial Request<GeneralResponse> buyPoint(); // stamina
+    public static partial Request<GeneralResponse> removeBuff(int buffId);
+    public static partial Request<GeneralResponse> uidLogin(string token, int uid, string ip); // answers like newLogin
+    public static partial Request<GeneralResponse> receiveFreeExp();
+    public static partial Request<GeneralResponse> receiveFree3Exp();
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest info(string playerId);
-    public static partial GeneralRequest vip();
-    public static partial GeneralRequest boughtVip();
-    public static partial GeneralRequest checkConsume();
+    public static partial Request<GeneralResponse> info(string playerId);
+    public static partial Request<GeneralResponse> vip();
+    public static partial Request<GeneralResponse> boughtVip();
+    public static partial Request<GeneralResponse> checkConsume();
 }

@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PlotService
 {
-    public static partial GeneralRequest record(int plotId); // it has been seen
-    public static partial GeneralRequest doing(int plotId);
-    public static partial GeneralRequest ready(int npcMonsterId);
-    public static partial GeneralRequest end(int plotId);
+    public static partial Request<GeneralResponse> record(int plotId); // it has been seen
+    public static partial Request<GeneralResponse> doing(int plotId);
+    public static partial Request<GameVideo> ready(int npcMonsterId);
+    public static partial Request<PlotMissionDto> end(int plotId);
 }

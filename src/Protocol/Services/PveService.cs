@@ -4,11 +4,11 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PveService
 {
-    public static partial GeneralRequest ready(int npcMonsterId);
-    public static partial GeneralRequest tollgate(int index);
-    public static partial GeneralRequest start(string gameId);
-    public static partial GeneralRequest over(string gameId);
+    public static partial Request<GameVideo> ready(int npcMonsterId);
+    public static partial Request<GeneralResponse> tollgate(int index); // answers a GameVideo if somebody lies in wait
+    public static partial Request<GameVideoRound> start(string gameId);
+    public static partial Request<GameVideoRound> over(string gameId);
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest GMready(int npcMonsterId);
+    public static partial Request<GeneralResponse> GMready(int npcMonsterId);
 }

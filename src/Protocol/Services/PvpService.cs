@@ -4,9 +4,9 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class PvpService
 {
-    public static partial GeneralRequest start(string gameId);
-    public static partial GeneralRequest pvp(string strOpponentId);
-    public static partial GeneralRequest invite(string strOpponentId);
-    public static partial GeneralRequest cancelInvite(string strOpponentId);
-    public static partial GeneralRequest echoInvite(string strSrcId, bool accept);
+    public static partial Request<GeneralResponse> start(string gameId);
+    public static partial Request<GameVideo> pvp(string strOpponentId);
+    public static partial Request<PvpInviteResultDto> invite(string strOpponentId);
+    public static partial Request<GeneralResponse> cancelInvite(string strOpponentId);
+    public static partial Request<GeneralResponse> echoInvite(string strSrcId, bool accept);
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class QuestionService
 {
-    public static partial GeneralRequest start(int typeId);
-    public static partial GeneralRequest answer(int typeId, int questionId, int answer);
+    public static partial Request<PlayerQuestionDto> start(int typeId);
+    public static partial Request<QuestionAnswerResultDto> answer(int typeId, int questionId, int answer);
 }

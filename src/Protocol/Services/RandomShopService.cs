@@ -4,11 +4,11 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class RandomShopService
 {
-    public static partial GeneralRequest shop(int shopId);
-    public static partial GeneralRequest buy(int shopId, int index, int amount, int itemId); // itemId: the row of the offer
-    public static partial GeneralRequest refreshAd(int shopId);
-    public static partial GeneralRequest refreshBuff(int shopId);
+    public static partial Request<RandomShopDto> shop(int shopId);
+    public static partial Request<GeneralResponse> buy(int shopId, int index, int amount, int itemId); // itemId: the row of the offer
+    public static partial Request<RandomShopDto> refreshAd(int shopId);
+    public static partial Request<RandomShopDto> refreshBuff(int shopId);
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest refresh(int shopId);
+    public static partial Request<GeneralResponse> refresh(int shopId);
 }

@@ -4,22 +4,22 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class SceneService
 {
-    public static partial GeneralRequest enter(int sceneId);
-    public static partial GeneralRequest plot(int plotId);
-    public static partial GeneralRequest planWalk(int sceneId, float targetX, float targetY); // where he is heading
-    public static partial GeneralRequest verifyWalk(int sceneId, float toX, float toY, int shotId); // where he has arrived
-    public static partial GeneralRequest talk(int npcId);
-    public static partial GeneralRequest deliver(int sceneId); // through a gate
-    public static partial GeneralRequest advancedRelive();
-    public static partial GeneralRequest relive();
-    public static partial GeneralRequest areaMap(int areaMapId);
-    public static partial GeneralRequest transmit(int sceneId); // by the map
-    public static partial GeneralRequest collect(int npcCollectionId);
-    public static partial GeneralRequest sceneBossInfo();
+    public static partial Request<SceneDto> enter(int sceneId);
+    public static partial Request<SceneDto> plot(int plotId);
+    public static partial Request<GeneralResponse> planWalk(int sceneId, float targetX, float targetY); // where he is heading
+    public static partial Request<GeneralResponse> verifyWalk(int sceneId, float toX, float toY, int shotId); // where he has arrived
+    public static partial Request<NpcTalkDto> talk(int npcId);
+    public static partial Request<SceneDto> deliver(int sceneId); // through a gate
+    public static partial Request<GeneralResponse> advancedRelive();
+    public static partial Request<GeneralResponse> relive(); // answers a SceneDto if the hero gets up elsewhere
+    public static partial Request<AreaMapDto> areaMap(int areaMapId);
+    public static partial Request<GeneralResponse> transmit(int sceneId); // by the map
+    public static partial Request<GeneralResponse> collect(int npcCollectionId); // answers a GameVideo if somebody guards it
+    public static partial Request<DataList> sceneBossInfo(); // items: SceneBossDto
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest exit();
-    public static partial GeneralRequest move(int npcMazeId);
-    public static partial GeneralRequest worldMap();
-    public static partial GeneralRequest clearTransmitCd();
+    public static partial Request<GeneralResponse> exit();
+    public static partial Request<GeneralResponse> move(int npcMazeId);
+    public static partial Request<GeneralResponse> worldMap();
+    public static partial Request<GeneralResponse> clearTransmitCd();
 }

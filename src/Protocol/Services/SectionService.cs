@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class SectionService
 {
-    public static partial GeneralRequest reward(int sectionId);
+    public static partial Request<GeneralResponse> reward(int sectionId);
 }

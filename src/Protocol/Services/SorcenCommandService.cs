@@ -4,7 +4,7 @@ namespace com.zevazozadu.qv.services;
 [Service("sorcenBattle")]
 public static partial class SorcenCommandService
 {
-    public static partial GeneralRequest start(string battleConfigId);
-    public static partial GeneralRequest command(string battleId, int stepIndex, string commands);
-    public static partial GeneralRequest autoCommand(string battleId, int stepIndex, string actorId);
+    public static partial Request<SorcenBattleContextDto> start(string battleConfigId);
+    public static partial Request<SorcenBattleStepResultDto> command(string battleId, int stepIndex, string commands);
+    public static partial Request<SorcenBattleStepResultDto> autoCommand(string battleId, int stepIndex, string actorId);
 }

@@ -3,7 +3,7 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class TalentService
 {
-    public static partial GeneralRequest enter();
-    public static partial GeneralRequest reset();
-    public static partial GeneralRequest upgrade(int talendId);
+    public static partial Request<PlayerTalentDto> enter();
+    public static partial Request<GeneralResponse> reset();
+    public static partial Request<PlayerTalentBodyDto> upgrade(int talendId);
 }

@@ -4,17 +4,17 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class TowerService
 {
-    public static partial GeneralRequest info();
-    public static partial GeneralRequest enter(int difficultyType, int towerId);
-    public static partial GeneralRequest manual();
-    public static partial GeneralRequest buyChannengeTime();
-    public static partial GeneralRequest topRankList();
-    public static partial GeneralRequest autoGame(bool goldDraw, bool catchPet); // the hero climbs by himself
-    public static partial GeneralRequest stopAuto();
-    public static partial GeneralRequest goldExec();
-    public static partial GeneralRequest showAutoGameReport();
+    public static partial Request<TowerDto> info();
+    public static partial Request<GeneralResponse> enter(int difficultyType, int towerId);
+    public static partial Request<GameVideo> manual();
+    public static partial Request<GeneralResponse> buyChannengeTime();
+    public static partial Request<TowerRankListDto> topRankList();
+    public static partial Request<GeneralResponse> autoGame(bool goldDraw, bool catchPet); // the hero climbs by himself
+    public static partial Request<TowerAutoGameDto> stopAuto();
+    public static partial Request<GeneralResponse> goldExec();
+    public static partial Request<TowerAutoGameDto> showAutoGameReport();
 
     // The server offers these too; this client never asks.
-    public static partial GeneralRequest auto();
-    public static partial GeneralRequest speedup();
+    public static partial Request<GeneralResponse> auto();
+    public static partial Request<GeneralResponse> speedup();
 }

@@ -4,7 +4,7 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class TreasureService
 {
-    public static partial GeneralRequest getTreasures();
-    public static partial GeneralRequest digTreasure(string strPackItem, int digX, int digZ); // the map's unique id, and the hero's place without fractions
-    public static partial GeneralRequest shortCut(string strPackItemId); // the map's unique id
+    public static partial Request<PlayerTreasuresDto> getTreasures();
+    public static partial Request<TreasureResultDto> digTreasure(string strPackItem, int digX, int digZ); // the map's unique id, and the hero's place without fractions
+    public static partial Request<TreasureResultDto> shortCut(string strPackItemId); // the map's unique id
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class WatchGameService
 {
-    public static partial GeneralRequest watchGame(string playerId);
-    public static partial GeneralRequest leaveWatchGame();
+    public static partial Request<GameVideo> watchGame(string playerId);
+    public static partial Request<GeneralResponse> leaveWatchGame();
 }

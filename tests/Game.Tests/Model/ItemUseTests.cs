@@ -70,7 +70,7 @@ public class ItemUseTests : ModelTest
         Bag.useProp(robe);
         Bag.useProp(robe);
         Step();
-        Answer("/dress/dressOn", new SuccessResponse());
+        Answer("/dress/dressOn", new DataList { items = [] });
         Bag.useProp(robe);
         Step();
         Assert.Equal(["/dress/dressOn 9", "/dress/dressOn 9"], Asked);

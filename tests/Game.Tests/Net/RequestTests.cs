@@ -33,6 +33,80 @@ public class RequestTests : SessionTest
         Assert.False(RequestLoadingTip.Current.IsShown);
     }
 
+    void AskForId(string action = "/test/test", ILiving? owner = null, Action<ErrorResponse>? refused = null) => ServiceRequestAction.requestServer(
+        new Request<PlayerIdDto>(new GeneralRequest { action = action, xparams = [] }), "wait",
+        done: player => _log.Add(player.id), undo: () => _log.Add("undo"), ended: () => _log.Add("ended"), refused, owner);
+
+    public static TheoryData<Answer, string, string[]> Answered => new()
+    {
+        { Answers.Reply(() => new PlayerIdDto { id = "7" }), "7", [] },
+        { Answers.Error("no"), "undo", ["no"] },
+        { Answers.Silence, "undo", [] },
+        { Answers.CutLink, "undo", ["网络中断了，可尝试重新连接继续游戏"] },
+    };
+
+    [Theory]
+    [MemberData(nameof(Answered))]
+    public void Whoever_does_not_get_his_reply_takes_back_what_he_did(Answer answer, string outcome, string[] told)
+    {
+        Play.Server.Script("/test/test", answer);
+        AskForId();
+        StepUntil(() => _log.Count > 0);
+        Step(60 * GameLoop.FramesPerSecond);
+        Assert.Equal([outcome, "ended"], _log);
+        Assert.Equal(told, Told);
+    }
+
+    [Fact]
+    public void A_reply_of_another_kind_is_none()
+    {
+        Play.Server.Script("/test/test", Answers.Reply(() => new SuccessResponse()));
+        AskForId();
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(["undo", "ended"], _log);
+        Assert.Contains("/test/test was answered by a SuccessResponse, not by a PlayerIdDto", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void A_screen_that_fails_with_its_reply_gets_its_buttons_back()
+    {
+        Play.Server.Script("/test/test", Answers.Reply(() => new PlayerIdDto { id = "7" }));
+        ServiceRequestAction.requestServer(new Request<PlayerIdDto>(new GeneralRequest { action = "/test/test", xparams = [] }),
+            done: _ => throw new InvalidOperationException("no such row"), undo: () => _log.Add("undo"), ended: () => _log.Add("ended"));
+        StepUntil(() => _log.Count > 1);
+        Assert.Equal(["undo", "ended"], _log);
+        Assert.Contains("no such row", Assert.Single(TakeErrors()));
+    }
+
+    [Fact]
+    public void A_request_that_is_not_sent_is_taken_back_too()
+    {
+        Play.Server.Script("/shop/buy", Answers.Silence);
+        AskForId("/shop/buy");
+        AskForId("/shop/buy", refused: error => _log.Add(error.message));
+        Assert.Equal(["操作处理中,请勿重复点击", "undo", "ended"], _log);
+        Cut();
+        Step(2);
+        _log.Clear();
+        AskForId();
+        Assert.Equal(["undo", "ended"], _log);
+    }
+
+    [Fact]
+    public void A_screen_that_is_gone_hears_nothing_but_the_player_does()
+    {
+        var screen = new SceneObject("Screen");
+        Play.Server.Script("/test/id", Answers.Reply(() => new PlayerIdDto { id = "7" }));
+        Play.Server.Script("/test/no", Answers.Error("钱不够"));
+        AskForId("/test/id", screen);
+        AskForId("/test/no", screen, refused: error => _log.Add(error.message));
+        screen.Destroy();
+        StepUntil(() => Told.Any());
+        Step(2);
+        Assert.Equal(["钱不够"], Told);
+        Assert.Empty(_log);
+    }
+
     [Fact]
     public void Without_a_link_a_request_ends_at_once()
     {

@@ -22,6 +22,18 @@ public class ModuleTests : ServerTest
         Assert.Empty(wrong);
     }
 
+    sealed class JournalModule : Module
+    {
+        public MailDto getJournals(Player player) => new() { body = player.Id };
+    }
+
+    [Fact]
+    public void A_module_that_answers_with_another_record_than_declared_stops_the_start()
+    {
+        var mistake = Assert.Throws<InvalidOperationException>(() => ModuleActions.Of(new JournalModule()).ToList());
+        Assert.Equal("JournalModule.getJournals answers with a MailDto, but JournalService declares a JournalDto", mistake.Message);
+    }
+
     [Fact]
     public void A_new_player_makes_one_hero_and_gets_his_first_pet()
     {

@@ -3,7 +3,7 @@ namespace Game.Features.Forging;
 /// <content>Asks for a mix. Slots and list follow the backpack as long as the answer is awaited.</content>
 public sealed partial class BlendController
 {
-    void OnBlendButtonClicked() => Request(PetEquipmentService.compose, "正在合成...", reply =>
+    void OnBlendButtonClicked() => Request(static gems => PetEquipmentService.compose(gems), "正在合成...", reply =>
     {
         var isMade = reply is GemMixResultDto { success: true };
         if (isMade)
@@ -14,7 +14,7 @@ public sealed partial class BlendController
             Fire.PlayBlendResultAnimation(isMade);
     });
 
-    void OnAllInOneBlendButtonClicked() => Request(PetEquipmentService.autoCompose, "正在一键合成...", static reply =>
+    void OnAllInOneBlendButtonClicked() => Request(static gems => PetEquipmentService.autoCompose(gems), "正在一键合成...", static reply =>
     {
         if (reply is not GemAutoMixResultDto result)
             return;

@@ -14,9 +14,9 @@ public sealed class FriendModel : IPlayerState
 
     public void SetUp() => upDate();
 
-    public void upDate() => ServiceRequestAction.requestReadOnly(FriendService.enter(), onSuccess: reply =>
+    public void upDate() => ServiceRequestAction.requestReadOnly(FriendService.enter(), done: friends =>
     {
-        _dtos = reply as PlayerFriendDto;
+        _dtos = friends;
         OnFriendUpdate?.Invoke();
     });
 
@@ -43,17 +43,16 @@ public sealed class FriendModel : IPlayerState
             TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}已经是您的好友"), nickname));
         else
             ServiceRequestAction.requestServer(FriendService.inviteByNickname(nickname),
-                onSuccess: _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("成功邀请玩家:") + nickname));
+                done: _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("成功邀请玩家:") + nickname));
     }
 
     /// <param name="dto">The letter with the invitation; it goes once it is accepted.</param>
-    public void agreeInvite(MailDto dto, Action? SetCurrMailNull) => ServiceRequestAction.requestServer(FriendService.agree(dto.id), onSuccess: reply =>
+    public void agreeInvite(MailDto dto, Action? SetCurrMailNull) => ServiceRequestAction.requestServer(FriendService.agree(dto.id), done: friend =>
     {
         TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("同意玩家{}的好友邀请"), dto.fromName));
         SetCurrMailNull?.Invoke();
         MailModel.Instance.delMail(dto, false);
-        if (reply is FriendRelationDto friend)
-            addFriend(friend);
+        addFriend(friend);
     });
 
     public void removeFriend(FriendRelationDto friend)

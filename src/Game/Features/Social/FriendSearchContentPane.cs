@@ -12,13 +12,11 @@ public sealed class FriendSearchContentPane : FriendListPane
     }
 
     protected override void OnStart() =>
-        ServiceRequestAction.requestServer(FriendService.randomPlayers(), I18nMessagesManager.gettext("随机在线玩家"), onRandomPlayersSuccess);
+        ServiceRequestAction.requestServer(FriendService.randomPlayers(), I18nMessagesManager.gettext("随机在线玩家"), onRandomPlayersSuccess, owner: this);
 
-    void onRandomPlayersSuccess(GeneralResponse e)
+    void onRandomPlayersSuccess(DataList players)
     {
-        if (IsDestroyed || e is not DataList list)
-            return;
-        foreach (var player in list.items.OfType<ShortQVPlayerDto>())
+        foreach (var player in players.items.OfType<ShortQVPlayerDto>())
             addFriend(new FriendRelationDto { player = player });
     }
 

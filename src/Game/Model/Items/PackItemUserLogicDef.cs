@@ -56,8 +56,8 @@ sealed class PackItemUserLogicDef : PropUseLogic
             DressService.dressOn(stack.index.ToString()),
             I18nMessagesManager.gettext("换装中"),
             _ => OnPutOn(stack, item),
-            TipManager.ShowError,
-            onFinish: () => _isDressUseRequesting = false);
+            ended: () => _isDressUseRequesting = false,
+            refused: TipManager.ShowError);
     }
 
     static void OnPutOn(PackItemDto stack, DressProp item)

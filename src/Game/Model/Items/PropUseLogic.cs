@@ -14,13 +14,13 @@ abstract class PropUseLogic
             TipManager.AddGreenTip(item.applyTip);
     }
 
-    /// <param name="onFinish">Runs however the request ends.</param>
-    protected void Apply(PackItemDto stack, Props item, int count, Action? onFinish = null) => ServiceRequestAction.requestServer(
+    /// <param name="ended">Runs however the request ends.</param>
+    protected void Apply(PackItemDto stack, Props item, int count, Action? ended = null) => ServiceRequestAction.requestServer(
         BackpackService.apply(stack.index, count),
         I18nMessagesManager.gettext("使用道具"),
         reply => OnUsed(item, reply),
-        TipManager.ShowError,
-        onFinish: onFinish);
+        ended: ended,
+        refused: TipManager.ShowError);
 
     /// <returns>False, for the caller to pass on.</returns>
     protected static bool Refuse(string text)

@@ -11,7 +11,7 @@ public sealed partial class SignBoardInfo
     static readonly string[] NetworkWords = ["超时", "timeout", "网络", "network", "连接", "connect"];
 
     static readonly Claim Daily = new(
-        CheckInService.dailyReward, "dailyReward", "签到奖励领取成功！", static record => record.receiveVip ? 2 : record.receiveDaily ? 1 : 0, static record =>
+        static () => CheckInService.dailyReward(), "dailyReward", "签到奖励领取成功！", static record => record.receiveVip ? 2 : record.receiveDaily ? 1 : 0, static record =>
         {
             record.receiveDaily = true;
             record.receiveVip |= PlayerModel.Instance.isVip();
@@ -20,10 +20,10 @@ public sealed partial class SignBoardInfo
         });
 
     static readonly Claim Share = new(
-        CheckInService.dailyShareReward, "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
+        static () => CheckInService.dailyShareReward(), "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
 
     static readonly Claim ReSign = new(
-        CheckInService.fillBuff, "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
+        static () => CheckInService.fillBuff(), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
         {
             if (MissedDay(record) is not { } day)
                 return;

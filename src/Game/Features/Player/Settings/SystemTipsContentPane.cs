@@ -30,7 +30,7 @@ public sealed class SystemTipsContentPane : BaseTabContentView
         base.Destroy();
     }
 
-    static void Send(CheckBox box, bool before, Func<bool, GeneralRequest> request, Action<bool> take)
+    static void Send(CheckBox box, bool before, Func<bool, Request<GeneralResponse>> request, Action<bool> take)
     {
         var isOn = box.IsTicked;
         if (isOn != before)
