@@ -27,7 +27,6 @@ sealed class BattleFeature : IFeature
         screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
         screens.PlayBattle = static battle => Battles.PlayBattle(battle);
         screens.TintScene = CameraMask.TintScene;
-        screens.DuelAsked = static window => PvpInviteResultDtoListener.TipsWinID = window;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
         Neighbours.Current.FightByItself = static isOn => BattleController.isAIManagement = isOn;
         screens.TintScene = static look =>

@@ -5,7 +5,7 @@ namespace Game.UI;
 /// <summary>Plays effects over all screens. When the last one that somebody waits for is over, it closes itself.</summary>
 public sealed class PlayEffectController : Component
 {
-    const string Path = "Prefabs/Module/PlayEffect/PlayEffectPrefab", Effects = "ArtResources/Prefabs/Effect/";
+    const string Effects = "ArtResources/Prefabs/Effect/";
 
     int _awaited;
     SceneObject? _effect;
@@ -123,7 +123,7 @@ public sealed class PlayEffectController : Component
     {
         _awaited -= whenOver is null ? 0 : 1;
         if (_awaited == 0 && !IsDestroyed)
-            ModuleManager.Instance.CloseModule(Path);
+            ProxyPlayEffectModule.Close();
         whenOver?.Invoke();
     }
 }

@@ -23,9 +23,6 @@ public sealed class Surroundings
     /// <summary>Lets the hero walk after somebody and tells when he has got there.</summary>
     public Action<SceneObject, SimpleQVPlayerDto, Action>? Follow;
 
-    /// <summary>Where the treasure lies for which a map, by its own id, has been opened.</summary>
-    public Func<string, Treasure?>? TreasureOf;
-
     /// <summary>Lays the colour of a map's time of day over the scene; null takes it away.</summary>
     public Action<RenderSettingInfo?>? TintScene;
 
@@ -76,22 +73,6 @@ public sealed class Surroundings
     /// <summary>The pets have stopped climbing the tower by themselves, and what they won there waits; or the player has seen it.</summary>
     public Action<bool>? GuideToMopUp;
 
-    // Chat.
-
-    /// <summary>Talks with one player only; gets his name and his id.</summary>
-    public Action<string, string>? OpenPrivateChat;
-
-    /// <summary>Adds a line to a channel, by its ChannelType_.</summary>
-    public Action<int, string>? TellInChat;
-
-    /// <summary>The button that opens the chat, with the latest messages beside it.</summary>
-    public Action<bool>? ShowChatEntrance;
-
-    public Action? CloseChat;
-
-    /// <summary>The chat covers the scene.</summary>
-    public Func<bool>? IsChatOpen;
-
     // Battle.
 
     public Func<GameVideo?>? CurrentBattle;
@@ -101,19 +82,7 @@ public sealed class Surroundings
     /// <summary>Takes the battle's scene away and goes back to the world.</summary>
     public Action<Outcome>? LeaveBattle;
 
-    // Guild and activities.
-
-    /// <summary>The player's own entry among the members of his guild.</summary>
-    public Func<GuildPlayerDto?>? OwnGuildMember;
-
-    /// <summary>Asks another player, by his id, to join the player's guild.</summary>
-    public Action<string>? InviteToGuild;
-
-    /// <summary>Asks another player, by his name, to become a friend.</summary>
-    public Action<string>? InviteFriend;
-
-    /// <summary>The dialog that waits for the answer to a duel, by its handle; 0 when the player has thought better of it.</summary>
-    public Action<int>? DuelAsked;
+    // Activities.
 
     /// <summary>The world's boss can be fought now.</summary>
     public Func<bool>? IsBossActive;
@@ -124,17 +93,10 @@ public sealed class Surroundings
     /// <summary>The floor of the tower after one that has been won.</summary>
     public Func<TowerDto, TowerDto?>? NextFloor;
 
-    public Action? OpenLingxiBeidou;
-
     /// <summary>Calls back when the records of the journal are there.</summary>
     public Action<Action>? LoadJournal;
 
     // Shops and what the publisher offers; all of it may be missing.
-
-    /// <summary>What has been bought in the mall is asked for anew.</summary>
-    public Action? ForgetMall;
-
-    public Func<PayInfoVO?>? PayInfo;
 
     public Action<Action<ActivityLogicTypeVOList?>>? RequestActivitylabels;
 

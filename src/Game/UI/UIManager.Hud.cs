@@ -82,9 +82,9 @@ public sealed partial class UIManager
 
     public void HidePlayerNameMarksList() => ShowAll(PlayerModel.Instance.GetPlayerNamesMarkList(), false);
 
-    public void ShowChatPanelEntrance() => Surroundings.Current.ShowChatEntrance?.Invoke(true);
+    public void ShowChatPanelEntrance() => ChatCornerFreed?.Invoke(true);
 
-    public void HideChatPanelEntrance() => Surroundings.Current.ShowChatEntrance?.Invoke(false);
+    public void HideChatPanelEntrance() => ChatCornerFreed?.Invoke(false);
 
     /// <summary>Shows the buttons for the boss and the hunt as far as they are open, or hides both.</summary>
     public void ShowOrHideAutoHangUpAnchor(bool show)

@@ -12,7 +12,7 @@ public sealed partial class UIManager
         if (!IsInOpening)
             ShowOrHideGuideAnchor(false);
         UIMode = UI_MODES.BATTLE;
-        Surroundings.Current.ShowChatEntrance?.Invoke(true);
+        ChatCornerFreed?.Invoke(true);
         Leave();
         Surroundings.Current.ShowWeather?.Invoke();
     }
@@ -54,8 +54,7 @@ public sealed partial class UIManager
     /// <summary>Closes whatever stands in the way of a battle, a story or another scene.</summary>
     public void CloseOtherModule()
     {
-        Surroundings.Current.CloseChat?.Invoke();
-        ProxyMapAndScenesModule.Close();
+        Guard.Run(nameof(RoomNeeded), RoomNeeded);
         ProxyJournalModule.Close();
         Surroundings.Current.CloseNpcDialogue?.Invoke();
         ProxyChallengeModule.Close();
@@ -64,8 +63,6 @@ public sealed partial class UIManager
         ProxyTowerModule.CloseEntryView();
         ProxyTowerModule.CloseChallengeViewName();
         ProxyMainModule.Close();
-        ProxyPayModule.Close();
-        ProxyPayModule.CloseFirstPay();
         ProxyNewBiePanel.Close();
         ProxyCrossPvPModuel.Close(needOpenMainModule: true);
     }

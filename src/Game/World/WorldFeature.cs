@@ -7,6 +7,7 @@ sealed class WorldFeature : IFeature
 
     public void GameStarts()
     {
+        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_SPECIFIC_SCENE_ENTER, static scene => World.Enter(scene, -1, true));
         LoginManager.Instance.sceneReturned += static scene => World.Return(scene);
         LinkLoss.Current.Lost += StopHero;
         Neighbours.Current.SpawnPet = SpawnPet;

@@ -40,6 +40,9 @@ public sealed partial class WorldManager
     /// <summary>The hero stands about; a beginner may not know where to go.</summary>
     public event Action? HeroIdled;
 
+    /// <summary>On the battlefield of the guilds the hero has come to a place where ore is dug, or to a gate.</summary>
+    public event Action<NpcStateDto>? GuildPostReached;
+
     /// <summary>What is known about the scene; null between two scenes.</summary>
     public WorldModel? worldModel { get; set; }
 
@@ -48,6 +51,8 @@ public sealed partial class WorldManager
 
     /// <summary>A scene that the server sent during a battle, to be entered after it.</summary>
     public SceneDto? InBattleTempSceneDto { get; set; }
+
+    internal void TellGuildPostReached(NpcStateDto post) => GuildPostReached?.Invoke(post);
 
     /// <summary>The scene in a few numbers, for reports.</summary>
     public string getWorldInfo() => worldModel?.sceneDto is { } scene

@@ -40,10 +40,10 @@ public class ChatHubTests : ChatTest
         }
         Assert.Equal((2, false), (seen.Count, Board.Node.Active));
         Hub.OnChatPanelButtonClicked();
-        Assert.Equal((Colour.White, true), (Hub.mChatPanelSprite.Colour, Surroundings.Current.IsChatOpen!()));
-        Surroundings.Current.CloseChat!();
+        Assert.Equal((Colour.White, true), (Hub.mChatPanelSprite.Colour, ChatPanelController.isOpenning));
+        ProxyChatPanelModule.Close();
         Step();
-        Assert.Equal((false, true), (Surroundings.Current.IsChatOpen!(), Hub.openingChatPanelButton.Active));
+        Assert.Equal((false, true), (ChatPanelController.isOpenning, Hub.openingChatPanelButton.Active));
     }
 
     [Fact]

@@ -111,11 +111,12 @@ public class ChatPanelTests : ChatTest
     public void Clicked_names_offer_what_can_be_done_with_their_owners()
     {
         Rows(new GuildPosition { id = 1, isInvita = 1 });
-        Surroundings.Current.OwnGuildMember = static () => new() { position = 1 };
-        List<string> done = [];
-        Surroundings.Current.InviteFriend = done.Add;
-        Surroundings.Current.InviteToGuild = done.Add;
-        Surroundings.Current.DuelAsked = handle => done.Add(handle > 0 ? "duel" : "no duel");
+        Answer("/guild/getGuildById", new GuildDto { guildId = "9", players = [new() { playerId = MyId, position = 1 }] });
+        GuildModel.Instance.upDateGuildInfo(null);
+        Step();
+        _ = Asked;
+        Answer("/friend/inviteByNickname", new SuccessResponse());
+        Answer("/guild/invite", new SuccessResponse());
         Answer("/pvp/invite", new PvpInviteResultDto { remainTime = 20 });
         Push(Talk(1, "一"));
         Push(Talk(1, "二", sayer: "云舟", sayerId: MyId));
@@ -126,12 +127,14 @@ public class ChatPanelTests : ChatTest
         {
             Touch(Name("苏小满"));
             Click(Panel.itemTable.Node.FindChild(item)!);
+            StepSeconds(1);
         }
-        Assert.Equal(["苏小满", "8", "duel"], done);
+        Assert.Equal(["/friend/inviteByNickname 苏小满", "/guild/invite 8", "/pvp/invite 8"], Asked);
+        Assert.NotEqual(0, PvpInviteResultDtoListener.TipsWinID);
         Shown<WindowTimerView>().Node.Send("OnCancelBtn");
         Step();
-        Assert.Equal(["duel", "no duel"], done[2..]);
-        Assert.Equal(["/pvp/invite 8", "/pvp/cancelInvite 8"], Asked);
+        Assert.Equal(0, PvpInviteResultDtoListener.TipsWinID);
+        Assert.Equal(["/pvp/cancelInvite 8"], Asked);
         Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
         Assert.Equal(("苏小满", false), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active));
     }

@@ -16,7 +16,7 @@ public class ForgingTests : PetScreenTest
     {
         var controller = LayerManager.AddScreen(Forge + pane, -10)!.Get<T>()!;
         if (item > 0)
-            (controller.extraObject, controller.extraObjectForEquip) = (Stack(item), Stack(item).extra);
+            (controller.extraObject, controller.extraObjectForEquip) = (Stack(item), Stack(item).extra as EquipmentDto);
         Step();
         _ = Asked;
         return controller;
@@ -58,7 +58,7 @@ public class ForgingTests : PetScreenTest
     public void The_window_of_its_own_follows_its_panes()
     {
         List<int> stars = [];
-        ProxyIntensifyModule.Open(null, Stack(Sword), Stack(Sword).extra, piece => stars.Add(piece.equipmentExtraDto!.starId));
+        ProxyIntensifyModule.Open(null, Stack(Sword), Stack(Sword).extra as EquipmentDto, piece => stars.Add(piece.equipmentExtraDto!.starId));
         Step();
         Tap("TabButton_Fun_Intensify_Pet_Shengxing");
         Server.Dice = new Fate(0);
@@ -228,7 +228,7 @@ public class ForgingTests : PetScreenTest
         TapFirst(furnace._leftGridObj);
         Tap("Slots/Slot5");
         var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
-        (var id, furnace.extraObjectForEquip) = (melted.uniqueId, melted.extra);
+        (var id, furnace.extraObjectForEquip) = (melted.uniqueId, melted.extra as EquipmentDto);
         Tap("DecomposeContainer/Decompose");
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));

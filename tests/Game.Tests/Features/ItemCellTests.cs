@@ -35,8 +35,8 @@ public class ItemCellTests : ItemScreenTest
     public void A_cell_tells_what_there_is_to_tell(QVItem item, PackItemDto stack, string shown)
     {
         item.id = stack.itemId = 11;
-        Rows(item);
-        Surroundings.Current.TreasureOf = static map => map == "5" ? new Treasure() : null;
+        Rows(item, new Treasure { id = 3 });
+        TreasureManager.Instance.AddUsedTreasure("5", 3);
         if (stack.expireAt != 0)
             stack.expireAt = SystemTimeManager.time + stack.expireAt * 60_000;
         _cell.setData(stack);

@@ -7,47 +7,44 @@ static class ScreenNames
     public const string Components = """
         ActiveContainer=ActiveController Activity_DailyLoginRewardCell=ActivityDailyLoginRewardCell Activity_GradeRewardCell=ActivityGradeRewardCell
         ActivityTipsPanel=ActivityTipsController ActivityTipsPanelPrefab=ActivityTipsPanelController AIButton=UIAIButton
-        AreadSceneButtonCell=AreaSceneButtonCell AuthcodeWin=AuthcodeWinController BaptizeContainer=BaptizeController BattleAIContainer=BattleAIController
+        AreadSceneButtonCell=AreaSceneButtonCell BaptizeContainer=BaptizeController BattleAIContainer=BattleAIController
         BattleChangePrefab=BattleChangeController BattleConfigPrefab=BattleCameraEditController+BattleCameraController BattleReadyPrefab=BattleReadyController
         BigTextItem=TextImageItem BlendContainer=BlendController BlendItem=NoxStorageSlot+BlendItem Blood=PetBloodCell
         BossGameReportPrefab=BossBattleReportController BoxItem=SignBoardBoxController BtnFunItem=UIFunObject
-        CenterBossBar=BossBarController ChallengePrefab=ChallengeController ChangeEquipContainer=ChangeEquipController
-        ChannelSelectPanel=ChannelSelectController CharmRankModulePrefab=CharmRankController ChatContentItem=UIChatLabel
-        ChatPanelContainer=ChatPanelController ChatShowPetPanelPrefab=ChatShowPetController CrossGameReadyPrefab=CrossGameReadyPrefabController
+        CenterBossBar=BossBarController ChallengePrefab=ChallengeController
+        ChannelSelectPanel=ChannelSelectController ChatContentItem=UIChatLabel
+        CrossGameReadyPrefab=CrossGameReadyPrefabController
         dayItemPrefab=SignDayItem DecomposeContainer=DecomposeController DetermineContainer=DetermineController DongfuContainer=DongfuController
         DongTianFudiPrefab=DongTianFuDIController downloadItem=DownloadItemCell DownloadPanelPrefab=SystemDownloadContentPane
         DraggableEquipmentItem=NoxStorageSlot+BlendItem EmbedContainer=EmbedController EmbedSlot=NoxStorageSlot+EmbedItem EscortInfoPanel=EscortInfoController
-        EuipmentExplainPanel=PetEquipmentExplain FirstPayCellPrefab=PayFirstCellController
-        FirstPayModulePrefab=PayFirstController FormulaContainer=FormulaController FriendCellPrefab=FriendCell FriendContentPanePrefab=FriendContentPane
-        FriendInfoWinPrefab=FriendInfoWinController FriendSearchContentPanePrefab=FriendSearchContentPane GameReportPrefab=BattleReportController
-        GemMixResultContainer=GemMixResultController GodAltarPrefab=GodAltarController GuildApprovalPanel=GuildApprovalContent
-        GuildBattleGateOptPanel=GuildBattleGateOptController GuildBattleRankPanel=GuildBattleRankController
-        GuildBattleResourceCollectOptPanel=GuildBattleResourceCollectOptController GuildCreateModulePrefab=GuildCreateController
+        FirstPayCellPrefab=PayFirstCellController
+        FriendCellPrefab=FriendCell FriendContentPanePrefab=FriendContentPane
+        FriendSearchContentPanePrefab=FriendSearchContentPane GameReportPrefab=BattleReportController
+        GuildApprovalPanel=GuildApprovalContent
         GuildDiplomacyPanel=GuildDiplomacyContent GuildInfoPanel=GuildInfoContent GuildMemberPanel=GuildMemberContent GuildQQContentPanePrefab=GuildQQContent
         GuideAssistantGeneric=BaseGuideAssistant GuideAssistantNotice=BaseGuideAssistant GuideOpenMopUp=Button GuideTipPrefab=GuideTipCtrlScript
-        GuildRankModulePrefab=GuildRankController GuildRankPanel=GuildRankContent GuildTreeModulePrefab=GuildTreeController HUDText=HudText
-        IntensifyContainer=IntensifyItemController IntensifyDialogContainer=IntensifyDialogController
-        IntensifyItemSelectContainer=IntensifyItemSelectController InterServicePvPPrefab=CrossPvpController ItemCellPrefab=ItemCell
-        ItemListPrefab=WindowUseTips JournalPrefab=JournalPrefabController JuBaoPotPrefab=JuBaoPotController LingxiBeidouContainer=LingxiBeidouController
-        LingxiBeidouPetContainer=LingxiBeidouPetController MailContentPanePrefab=MailContentPane MailItemPrefab=MailCell
+        GuildRankPanel=GuildRankContent HUDText=HudText
+        IntensifyContainer=IntensifyItemController
+        InterServicePvPPrefab=CrossPvpController ItemCellPrefab=ItemCell
+        ItemListPrefab=WindowUseTips JournalPrefab=JournalPrefabController JuBaoPotPrefab=JuBaoPotController
+        MailContentPanePrefab=MailContentPane MailItemPrefab=MailCell
         MailSystemContentPanePrefab=MailSystemContentPane MallItem=MallItemCell MallNavigatorContentPane=MallNavigatorContent
-        MapAndScenesWin=MapAndScenesWinController MaterialPetCellPrefab=MaterialPetCell MergeStarContainer=MargeStarController
+        MaterialPetCellPrefab=MaterialPetCell MergeStarContainer=MargeStarController
         MissionGuideCellPrefab=MissionGuideCell MissionTips=MissonTips ModelViewerContainer=ModelViewerController MountCellPrefab=MountCell
         NewBiePanelPrefab=NewBiePanelController NewGuyModulePrefab=NewGuyController NewMainModulePrefab=UITabViewController NewSignBoardPrefab=SignBoardInfo
         NoticesPrefab=NoticesController NpcDialogue=NPCDialogue OfflineExpPrefab=OfflineExp OperationsPrefab=OperationsController OptCell=GuildOptCell
-        PacketNavigatorContentPane=PacketNavigatorContent payamount=PayAmountBtnContro PayModulePrefab=PayController PayWelfareMoudle=PayWelfareContro
-        PedigreeContainer=PedigreeController PetCageNavigatorContentPane=PetCageNavigatorContent
-        PetDrawEx2Prefab=PetDrawEx2Controller+SupperDrawEffectController PetExpPrefab=PetExpAddContent PetGetPrefab=PetGetController
-        PetGetPrefab2=PetCatchController PetHandBookContainer=PetHandBookController PetLineUpInfoPanel=PetLineupController PetMixPrefab=PetMixController
-        PetPropertyNavigatorContentPane=PetPropertyNavigatorContent PetPropertyResetPane=PetPropertyResetController PetSkillInfo=TabPetSkillInfoContent
-        PetTextureCellPrefab=PetTextureCell PlayEffectPrefab=PlayEffectController PlayerCopyContent=CopyController PlayerInfoContentPane=PlayerInfoContent
+        PacketNavigatorContentPane=PacketNavigatorContent payamount=PayAmountBtnContro PayWelfareMoudle=PayWelfareContro
+        PetCageNavigatorContentPane=PetCageNavigatorContent
+        PetLineUpInfoPanel=PetLineupController
+        PetPropertyNavigatorContentPane=PetPropertyNavigatorContent PetSkillInfo=TabPetSkillInfoContent
+        PetTextureCellPrefab=PetTextureCell PlayerCopyContent=CopyController PlayerInfoContentPane=PlayerInfoContent
         PlayerMissionWorkInfo=PlayerMissionTaskInfo PlayerPetMountContentPane=MountContent+PlayerPetMountContent PlayerTitleContentPane=PlayerTitleContent
-        PolygonStateControl=PolygonStateController PremiumsView=MainPremiusView PresentModulePrefab=PresentController
+        PolygonStateControl=PolygonStateController PremiumsView=MainPremiusView
         PvPGameReportPrefab=PvPGameReportController QuestionPrefab=QuestionController RisingStarContainer=RisingStarController
         RoundWindowPrefab=RoundWindowView SceneChangeEffectPrefab=SceneChangeEffect ServerListItemNew=ServerListItem
         SevenDayActivityPrefab=SevenDayActivityController ShopItem=ShopItemCell ShowItemPrefab=ShowItemPrefabController
-        ShowPetInfoPrefab=ShowPetInfo ShowPropInfoPrefab=ShowPropInfo SingleDailyMissionPanel=SingleDailyMissionContent
-        SingleMallNavigatorPanel=SingleMallNavigatorContent SkillButton=UISkillButton SkillItem=SkillItemInfo StoryNpcDialogue=StoryNPCDialogue
+        SingleDailyMissionPanel=SingleDailyMissionContent
+        SkillButton=UISkillButton SkillItem=SkillItemInfo StoryNpcDialogue=StoryNPCDialogue
         SupperItemCellPrefab=ItemCell SystemAccountContentPanePrefab=SystemAccountContentPane SystemSetDisplayContentPanePrefab=SystemSetDisplayContentPane
         SystemSetOtherContentPanePrefab=SystemSetOtherContentPane SystemSetSoundContentPanePrefab=SystemSetSoundContentPane
         SystemTipsContentPanePrefab=SystemTipsContentPane TabBar_left=UITabBar TabButton_bottom=TabItem TabButton_left=UITabButton TalentCheckItem=TalentItem
@@ -55,7 +52,7 @@ static class ScreenNames
         TopRightBoss=BossRightController TopRightCopy=CopyLeaveEvent TopRightGuildBattle=GuildBattleRightController TopRightMaze=MazeLeaveEvent
         TowerChallengeView=TowerChallengeViewContent TowerEntryView=TowerEntryViewContent Toweritem=TowerCountItem
         TowerMopUpFinishView=TowerMopUpFinishController TowerRankingListView=TowerRankingController TrophyItemCellPrefab=TrophyItemCell
-        UnderstandPrefab=UnderstandSkillControl VipModulePrefab=VipModuleController Welfare1=PayWelfareMoudle WindowCheckBoxPrefab=WindowCheckBoxView
+        WindowCheckBoxPrefab=WindowCheckBoxView
         WindowGoldPrefab=WindowGoldView WindowHelpPrefab=WindowHelpView WindowPrefab=WindowView WindowPrefabScrollView=WindowView
         WindowPrefabThreeBtn=WindowView WindowSingleGoldPrefab=WindowSingleGoldView WindowTimerPrefab=WindowTimerView
         WindowWithTwoCheckBoxPrefab=WindowWithTwoCheckBoxView

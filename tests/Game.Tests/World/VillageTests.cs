@@ -91,6 +91,23 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void What_somebody_offers_opens_when_the_talk_is_over()
+    {
+        const int HandOverGoods = 7, GiftCodes = 5;
+        var elder = People.GetNpcUnit(Elder)!;
+        ((NpcGeneral)elder.GetNpc()).npcFunctionId = [HandOverGoods, GiftCodes];
+        MissionGuidePathFinder.Instance.FindNpcWithId(Elder);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(2);
+        // Only who escorts something has goods to hand over.
+        var offer = Assert.Single(SceneObject.FindAny<NPCDialogue>()!.functionCellAnchor.Children);
+        Loop.Click(offer.GetBelow<Button>()!.Node);
+        Play.Step(2);
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+        Assert.NotNull(SceneObject.FindAny<AuthcodeWinController>());
+    }
+
+    [Fact]
     public void Who_opens_a_screen_instead_of_a_talk_goes_on_walking()
     {
         var child = People.GetNpcUnit(Child)!;

@@ -33,7 +33,7 @@ static class BattleStatusEffectManager
 
     public static void PlayFloatText(string msg, SceneObject target, FloatingText.Kind kind, float size)
     {
-        if (Surroundings.Current.IsChatOpen?.Invoke() is not true)
+        if (!UIManager.Instance.IsChatOpen)
             Show<FloatingText>(Numbers)?.Show(msg, target, kind, size);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class MonsterController
     /// <param name="stayDuration">Seconds before it rises and fades.</param>
     public void AddHUDText(string text, Colour color, float stayDuration)
     {
-        if (Texts is { } texts && Surroundings.Current.IsChatOpen?.Invoke() is not true)
+        if (Texts is { } texts && !UIManager.Instance.IsChatOpen)
             texts.Add(text, color, stayDuration);
     }
 

@@ -29,6 +29,10 @@ sealed class ActivityFeature : IFeature
             DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
             ActiveManager.instance.RequestActiveInfo();
         };
+        var functions = NpcFunctions.Current;
+        functions.Add(NpcFunction.NpcFunctionType_ESCORT_INIT, static _ => ProxyEscortModule.Open());
+        functions.Add(NpcFunction.NpcFunctionType_ESCORT_FINIAH, static _ => PlayerBuffControl.DoWhenEscortFinish(), ProxyEscortModule.JudgePlayerHasEscortBuff);
+        functions.Add(NpcFunction.NpcFunctionType_Copy, ProxyCopyModule.Open, insteadOfTalk: true);
         EscortHooks.HookIn();
         Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
         Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);

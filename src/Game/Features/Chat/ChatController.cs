@@ -92,24 +92,16 @@ public sealed partial class ChatController : Component
         latestMessageBoard.onMessageBoardEmpty = OnLatestMessageBoardEmpty;
         OnLatestMessageBoardEmpty();
         ShowChatEntrance = true;
-        var screens = Surroundings.Current;
-        screens.ShowChatEntrance = Enter;
-        screens.CloseChat = ProxyChatPanelModule.Close;
-        screens.IsChatOpen = static () => ChatPanelController.isOpenning;
-        screens.OpenPrivateChat = ProxyChatPanelModule.Open;
-        screens.TellInChat = AddMessage;
+        UIManager.Instance.ChatCornerFreed += Enter;
     }
 
     protected override void OnDestroyed()
     {
         IgnoreMessages();
+        UIManager.Instance.ChatCornerFreed -= Enter;
         // The next login may have made its own hub by now.
-        if (Instance is not null)
-            return;
-        Lifetime.Drop<ChatClicks>();
-        var screens = Surroundings.Current;
-        (screens.ShowChatEntrance, screens.CloseChat, screens.IsChatOpen) = (null, null, null);
-        (screens.OpenPrivateChat, screens.TellInChat) = (null, null);
+        if (Instance is null)
+            Lifetime.Drop<ChatClicks>();
     }
 
     protected override void OnUpdate() => (entrancePlace.Side, entrancePlace.Offset) = IsInBattle ? BesideSpeed : Corner;

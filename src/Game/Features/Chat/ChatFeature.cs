@@ -12,5 +12,7 @@ sealed class ChatFeature : IFeature
         new ChannelMessageListener(),
     ];
 
+    public void GameStarts() => UIManager.Instance.RoomNeeded += ProxyChatPanelModule.Close;
+
     public void PlayerEnters() => TimingNoticeManager.Instance.Setup();
 }

@@ -24,7 +24,7 @@ public sealed partial class ChatPanelController
             ("2_TalkBtn", "私聊", nameof(OnPrivateChatButtonClicked)),
             ("1_AddFriendButton", "添加好友", nameof(OnBecomeFriendButtonClicked)),
         ];
-        if (PlayerModel.Instance.hasGuild() && Surroundings.Current.OwnGuildMember?.Invoke()?.playerPosition is { isInvita: 1 })
+        if (PlayerModel.Instance.hasGuild() && GuildModel.Instance.CanInvite())
             items.Add(("3_GuildInvite", "邀请入帮", nameof(OnGuildInvite)));
         items.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
         if (ResourcePoolManager.Instance.SpawnUIPrefab(MenuItemPath) is { } template)
@@ -67,13 +67,13 @@ public sealed partial class ChatPanelController
     void OnBecomeFriendButtonClicked()
     {
         HidePlayerOptionPanel();
-        Surroundings.Current.InviteFriend?.Invoke(mLastPlayerName);
+        FriendModel.Instance.inviteByNickname(mLastPlayerName);
     }
 
     void OnGuildInvite()
     {
         HidePlayerOptionPanel();
-        Surroundings.Current.InviteToGuild?.Invoke(mLastPlayerId);
+        GuildModel.Instance.Invite(mLastPlayerId);
     }
 
     void OnPvpBtn()

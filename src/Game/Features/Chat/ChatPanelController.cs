@@ -22,7 +22,7 @@ public sealed partial class ChatPanelController : UIViewController
     [FromFile] public Sprite _privateSeparator;
 
     /// <summary>The panel covers the screen.</summary>
-    public static bool isOpenning { get => Lifetime.Get<Opening>().IsOpen; private set => Lifetime.Get<Opening>().IsOpen = value; }
+    public static bool isOpenning { get => UIManager.Instance.IsChatOpen; private set => UIManager.Instance.IsChatOpen = value; }
 
     /// <summary>Called once, when the panel is gone.</summary>
     public static Action? onChatPanelClose { get => Lifetime.Get<Opening>().Closed; set => Lifetime.Get<Opening>().Closed = value; }
@@ -96,7 +96,6 @@ public sealed partial class ChatPanelController : UIViewController
 
     sealed class Opening : IPlayerState
     {
-        public bool IsOpen;
         public Action? Closed;
     }
 }

@@ -1,7 +1,7 @@
 namespace Game.Features.Chat;
 
 /// <summary>Shows another player's pet, which he has shown in the chat.</summary>
-public sealed class ChatShowPetController : Component, IChatShowPetController
+public sealed class ChatShowPetController : Component
 {
     PetDto? _petDto;
     string _curType = "";

@@ -3,12 +3,12 @@ namespace Game.Features.Chat;
 /// <summary>The chat's panel.</summary>
 public static class ProxyChatPanelModule
 {
-    const string NAME = "Prefabs/Chat/ChatPanelContainer";
+    static readonly Screen<ChatPanelController> Panel = new("Prefabs/Chat/ChatPanelContainer", isLarge: true);
 
     /// <param name="playerName">With whom the player wants to talk alone; "" for nobody.</param>
     public static void Open(string? playerName, string playerId)
     {
-        var panel = Screens.Open(NAME, LayerManager.Layer_Chat, Screens.Large)?.Get<ChatPanelController>();
+        var panel = Panel.Open(LayerManager.Layer_Chat);
         if (!string.IsNullOrEmpty(playerName))
             panel?.SetPrivatePlayer(playerName, playerId);
         ChatController.Instance?.OpeningChatPanel();
@@ -18,7 +18,7 @@ public static class ProxyChatPanelModule
     {
         ProxyShowPetInfoModule.Close();
         ProxyShowPropInfoModule.Close();
-        Screens.Close(NAME);
+        Panel.Close();
         ChatController.Instance?.ClosingChatPanel();
     }
 }
@@ -26,21 +26,23 @@ public static class ProxyChatPanelModule
 /// <summary>A pet in a few words.</summary>
 public static class ProxyShowPetInfoModule
 {
-    const string NAME = "Prefabs/Chat/ShowPetInfoPrefab";
     const int Depth = -20;
 
-    public static void Open(PetDto petDto, int fighting) => Screens.Open(NAME, Depth)?.Get<ShowPetInfo>()?.Show(petDto, fighting);
+    static readonly Screen<ShowPetInfo> Window = new("Prefabs/Chat/ShowPetInfoPrefab");
 
-    public static void Close() => Screens.Close(NAME);
+    public static void Open(PetDto petDto, int fighting) => Window.Open(Depth)?.Show(petDto, fighting);
+
+    public static void Close() => Window.Close();
 }
 
 /// <summary>An item in a few words.</summary>
 public static class ProxyShowPropInfoModule
 {
-    const string NAME = "Prefabs/Chat/ShowPropInfoPrefab";
     const int Depth = -20;
 
-    public static void Open(QVItem? item) => Screens.Open(NAME, Depth)?.Get<ShowPropInfo>()?.Show(item);
+    static readonly Screen<ShowPropInfo> Window = new("Prefabs/Chat/ShowPropInfoPrefab");
 
-    public static void Close() => Screens.Close(NAME);
+    public static void Open(QVItem? item) => Window.Open(Depth)?.Show(item);
+
+    public static void Close() => Window.Close();
 }

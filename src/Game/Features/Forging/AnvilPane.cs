@@ -36,7 +36,7 @@ public abstract class AnvilPane : IntensifyBaseController
 
     protected void OpenPicker() => ProxyIntensifyItemSelectModule.Open(OnSelectItem);
 
-    void OnSelectItem(string? petId_, object? extraObject_, object? extraObjectForEquip_)
+    void OnSelectItem(string? petId_, object? extraObject_, EquipmentDto? extraObjectForEquip_)
     {
         if (IsDestroyed)
             return;

@@ -10,7 +10,7 @@ public abstract class IntensifyBaseController : UIViewController, IForgingPane
     public object? extraObject { get; set; }
 
     /// <summary>The piece.</summary>
-    public object? extraObjectForEquip { get; set; }
+    public EquipmentDto? extraObjectForEquip { get; set; }
 
     /// <summary>Of the pet that wears the piece; empty for one in the backpack.</summary>
     public string? petId { get; set; }
@@ -20,7 +20,7 @@ public abstract class IntensifyBaseController : UIViewController, IForgingPane
 
     public bool isVaild => extraObject is not null;
 
-    public EquipmentDto? equipmentDto => extraObjectForEquip as EquipmentDto;
+    public EquipmentDto? equipmentDto => extraObjectForEquip;
 
     /// <summary>Who holds the piece.</summary>
     public string EquipmentTypeName => !string.IsNullOrEmpty(petId) && extraObject is PetDto pet

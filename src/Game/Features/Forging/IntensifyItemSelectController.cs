@@ -1,7 +1,7 @@
 namespace Game.Features.Forging;
 
 /// <summary>Lets the player choose a piece for the forge: one tab for the backpack, and one for each pet of his lineup.</summary>
-public sealed class IntensifyItemSelectController : UIViewController, IIntensifyItemSelectController
+public sealed class IntensifyItemSelectController : UIViewController
 {
     const string Tab_Intensify_Equip = "Tab_Intensify_Equip", Tab_Intensify_Pet = "Tab_Intensify_Pet";
     const string ListPath = "Prefabs/Module/MainView/TabView/TabIntensifyContent/IntensifyContainer";
@@ -10,7 +10,7 @@ public sealed class IntensifyItemSelectController : UIViewController, IIntensify
     [FromFile] public UITabBar _tabBar;
     [FromFile] public SceneObject _tabContentTrans;
 
-    public Action<string?, object?, object?>? OnIntensifyEquipmentSelect { get; set; }
+    public Action<string?, object?, EquipmentDto?>? OnIntensifyEquipmentSelect { get; set; }
 
     protected override void ViewWillAppear(bool animated)
     {

@@ -5,8 +5,8 @@ public sealed partial class PlayerInfoPaneController
 {
     const int Escort = Known.Buffer.Escort;
 
-    /// <summary>What leads him to his goal; the main screen does without.</summary>
-    [FromFile] public IEscortContainer? escortContainer;
+    /// <summary>What leads him to his goal.</summary>
+    [FromFile] public EscortContainer escortContainer;
 
     /// <summary>He forgets where he was going.</summary>
     internal static void StopHero()
@@ -51,23 +51,15 @@ public sealed partial class PlayerInfoPaneController
     void ShowEscort(PlayerBuffNotify buff)
     {
         if (ProxyEscortModule.GetEscortNpc() is { } npc)
-            escortContainer?.SetNotify(buff, npc);
+            escortContainer.SetNotify(buff, npc);
     }
 
     void EndEscort(bool isLate)
     {
-        escortContainer?.Hide();
+        escortContainer.Hide();
         if (isLate)
             TipManager.AddRedTip(I18nMessagesManager.gettext("押镖时间到，请重新押镖"));
         StopHero();
         ProxyEscortModule.MyEscortDto = null;
     }
-}
-
-/// <summary>Shows how long an escort may still take, and the way to the man who waits for the load.</summary>
-public interface IEscortContainer
-{
-    void SetNotify(PlayerBuffNotify notify, Npc npc);
-
-    void Hide();
 }

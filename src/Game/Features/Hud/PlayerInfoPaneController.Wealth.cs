@@ -21,9 +21,6 @@ public sealed partial class PlayerInfoPaneController
 
     [FromFile] public Sprite VipSprite;
 
-    /// <summary>False in editions that sell nothing.</summary>
-    static bool SellsGold => AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
-
     void OnWealthChanged(WealthNotify notify)
     {
         ShowSum(SilverLabel, ref _silver, notify.silver);
@@ -43,7 +40,7 @@ public sealed partial class PlayerInfoPaneController
 
     void ShowVip()
     {
-        VipSprite.SpriteName = SellsGold && !_player.isVip() ? "vip_off" : "vip" + (_player.GetVip()?.vipId ?? 0);
+        VipSprite.SpriteName = HudEntries.SellsGold && !_player.isVip() ? "vip_off" : "vip" + (_player.GetVip()?.vipId ?? 0);
         VipSprite.MakePixelPerfect();
     }
 
@@ -65,7 +62,7 @@ public sealed partial class PlayerInfoPaneController
 
     void OnClickAddGold()
     {
-        if (SellsGold)
+        if (HudEntries.SellsGold)
             ProxyPayModule.Open(LayerManager.Layer_Module);
     }
 

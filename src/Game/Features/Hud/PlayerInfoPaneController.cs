@@ -1,16 +1,13 @@
 namespace Game.Features.Hud;
 
-/// <summary>
-/// The main screen: who the player is, what he has and where he stands, with the buttons that come and go beside that.
-/// </summary>
-public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPane
+/// <summary>On the main screen: who the player is, what he has and where he stands.</summary>
+public sealed partial class PlayerInfoPaneController : Component
 {
     /// <summary>A full bar.</summary>
     const float ExpWidth = 100, ExpHeight = 6;
 
-    // Of this login; another one may have begun when the screen is removed.
+    /// <summary>Of this login; another one may have begun when the screen is removed.</summary>
     PlayerModel _player = null!;
-    HudNews _news = null!;
     int _grade;
 
     [FromFile] public Sprite HeadSprite;
@@ -30,20 +27,15 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
     /// <summary>A round picture of where he is.</summary>
     [FromFile] public TextureWidget Land;
 
-    static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
-
     protected override void OnStart()
     {
-        (_player, _news) = (PlayerModel.Instance, HudNews.Current);
+        _player = PlayerModel.Instance;
         _player.OnPlayerDtoInit += OnPlayerDtoInit;
-        _player.OnPlayerUpgrade += OnPlayerUpgrade;
         _player.OnWealthChanged += OnWealthChanged;
         _player.OnPlayerChangeName += OnPlayerChangeName;
         _player.OnVipChanged += OnVip;
         I18nMessagesManager.LabelsTranslated += ShowWealth;
         WorldManager.Instance.OnSceneChanged += OnSceneChanged;
-        _news.Changed += ShowEntries;
-        FollowEntries();
         FollowEscort();
         OnPlayerDtoInit(_player.GetPlayer());
         if (WorldManager.Instance.worldModel?.sceneDto is { } scene)
@@ -55,14 +47,11 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
         if (!IsStarted)
             return;
         _player.OnPlayerDtoInit -= OnPlayerDtoInit;
-        _player.OnPlayerUpgrade -= OnPlayerUpgrade;
         _player.OnWealthChanged -= OnWealthChanged;
         _player.OnPlayerChangeName -= OnPlayerChangeName;
         _player.OnVipChanged -= OnVip;
         I18nMessagesManager.LabelsTranslated -= ShowWealth;
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
-        _news.Changed -= ShowEntries;
-        LeaveEntries();
         LeaveEscort();
     }
 
@@ -75,14 +64,6 @@ public sealed partial class PlayerInfoPaneController : Component, IPlayerInfoPan
         var share = dto.expGrade is { needExp: > 0 } row ? Math.Clamp((float)dto.exp / row.needExp, 0, 1) : 0;
         ExpSlider.Size = new(share == 0 ? 1 : share * ExpWidth, ExpHeight);
         ShowVip();
-        ShowEntries();
-        ReceivePayFinish();
-    }
-
-    void OnPlayerUpgrade(QVPlayerDto dto)
-    {
-        ShowEntries();
-        UIManager.Instance.UpdateAutoHangUpFunctionPermission(false);
     }
 
     void OnPlayerChangeName(string playerId, string newName)

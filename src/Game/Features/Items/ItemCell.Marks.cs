@@ -65,7 +65,7 @@ public sealed partial class ItemCell
     }
 
     bool IsKnownTreasure(Props prop) => prop.logicId == TreasureMap && !string.IsNullOrEmpty(dto!.uniqueId)
-        && Surroundings.Current.TreasureOf?.Invoke(dto.uniqueId) is not null;
+        && TreasureManager.Instance.TreasureOf(dto.uniqueId) is not null;
 
     void SetItemMaskLayer(DressProp dress)
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Maps;
 
 /// <summary>The window with the maps: the world and its regions on one page, the scene with its people and the ways out of it on the other.</summary>
-public sealed class MapAndScenesWinController : Component, IMapAndScenesWinController
+public sealed class MapAndScenesWinController : Component
 {
     const int World = 1, Area = 2, Scene = 3;
 

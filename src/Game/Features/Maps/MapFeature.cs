@@ -13,7 +13,7 @@ sealed class MapFeature : IFeature
     public void GameStarts()
     {
         Neighbours.Current.TreasureMapInUse = static () => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId();
-        Surroundings.Current.TreasureOf = static map => TreasureManager.Instance.GetTreasureIdByUniqueId(map) is not 0 and var treasure ? DataCache.getDtoByCls<Treasure>(treasure) : null;
+        UIManager.Instance.RoomNeeded += ProxyMapAndScenesModule.Close;
         WorldManager.Instance.Began += static () => TreasureManager.Instance.Setup();
     }
 }

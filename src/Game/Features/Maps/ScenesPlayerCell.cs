@@ -121,7 +121,7 @@ public sealed class ScenesPlayerCell : Component
         Close();
         var (name, id) = (dto.nickname, dto.id);
         ProxyMapAndScenesModule.Close();
-        Surroundings.Current.OpenPrivateChat?.Invoke(name, id);
+        ProxyChatPanelModule.Open(name, id);
     }
 
     void OnRobBtn()

@@ -23,6 +23,9 @@ public sealed class TreasureManager : IPlayerState
     /// <returns>0 for a map that has not been read.</returns>
     public int GetTreasureIdByUniqueId(string itemUniqueId) => _read.GetValueOrDefault(itemUniqueId);
 
+    /// <summary>What lies where a map leads to that has been read.</summary>
+    public Treasure? TreasureOf(string itemUniqueId) => _read.TryGetValue(itemUniqueId, out var treasure) ? DataCache.getDtoByCls<Treasure>(treasure) : null;
+
     public void RemoveUsedTreasure(string itemUniqueId) => _read.Remove(itemUniqueId);
 
     public void SetTreasureToUsing(string itemUniqueId, int treasureId)

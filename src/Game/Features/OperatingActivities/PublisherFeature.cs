@@ -16,9 +16,11 @@ sealed class PublisherFeature : IFeature
     public void GameStarts()
     {
         var screens = Surroundings.Current;
-        screens.PayInfo = static () => PayInfoModel.instance.GetPayInfoVO();
         screens.RequestActivitylabels = ServiceProviderManager.RequestActivitylabels;
         screens.RequestNotices = ServiceProviderManager.RequestNotices;
+        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_AUTHCODE, static _ => ProxyAuthcodeModule.Open());
+        UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
+        UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !AppManager.NewPlayerMode;

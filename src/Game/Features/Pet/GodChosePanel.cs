@@ -1,7 +1,7 @@
 namespace Game.Features.Pets;
 
 /// <summary>Lets the player pick the pet that the god altar is to raise.</summary>
-public sealed class GodChosePanel : PetChooser<PetTextureCell>, IGodChosePanel
+public sealed class GodChosePanel : PetChooser<PetTextureCell>
 {
     Action<PetDto?, int>? _OnPetSelect;
     PetDto? _currPet;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Pets;
 
 /// <summary>Lets the player pick the pets that another one is to devour.</summary>
-public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>, IMaterialChosePanel
+public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
 {
     Action<List<PetDto>, int>? _OnPetSelect;
     List<PetDto> _petSelectList = [];

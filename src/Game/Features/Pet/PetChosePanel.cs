@@ -1,7 +1,7 @@
 namespace Game.Features.Pets;
 
 /// <summary>Lets the player pick one pet out of those that the opener offers.</summary>
-public sealed class PetChosePanel : PetChooser<PetTextureCell>, IPetChosePanel
+public sealed class PetChosePanel : PetChooser<PetTextureCell>
 {
     Action<PetDto?, int>? _OnPetSelect;
     List<PetDto> _originPetList = [];

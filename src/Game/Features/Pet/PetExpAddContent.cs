@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Pets;
 
 /// <summary>Feeds the pet on show with what the backpack holds for it: experience, or what lets it evolve.</summary>
-public sealed class PetExpAddContent : Component, IPetExpAddContent
+public sealed class PetExpAddContent : Component
 {
     const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const int Experience = 42, Evolution = 44;

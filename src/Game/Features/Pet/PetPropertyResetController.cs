@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Pets;
 
 /// <summary>Draws the first attributes of the pet on show anew. The player keeps the new ones or leaves the old.</summary>
-public sealed class PetPropertyResetController : Component, IPetPropertyResetController
+public sealed class PetPropertyResetController : Component
 {
     const int DefaultItem = 24101;
     const string Caption = "549686";

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Recharge;
 
 /// <summary>Gold for money: up to six packages, and the largest of them once more for those who know what they want.</summary>
-public sealed class PayController : Component, IPayController
+public sealed class PayController : Component
 {
     const int MostPackages = 6;
 

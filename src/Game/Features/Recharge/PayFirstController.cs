@@ -4,7 +4,7 @@ using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 namespace Game.Features.Recharge;
 
 /// <summary>What a player gets on top for the first gold that he buys, in steps.</summary>
-public sealed class PayFirstController : Component, IPayFirstController
+public sealed class PayFirstController : Component
 {
     /// <summary>Steps that do not exist yet have a cell too, up to so many.</summary>
     const int CELL_COUNT = 3;

@@ -6,8 +6,10 @@ namespace Game.Features.Recharge;
 /// <summary>Rewards for all gold that was bought so far: a button for each sum, and what the chosen one brings.</summary>
 public sealed class PayWelfareMoudle : Component
 {
-    const string Name = "Prefabs/Module/PayWelfarePrefab/Welfare1", Nameone = "Prefabs/Module/PayWelfarePrefab/payamount";
+    const string Nameone = "Prefabs/Module/PayWelfarePrefab/payamount";
     const int Depth = -21;
+
+    static readonly Screen<PayWelfareMoudle> Pane = new("Prefabs/Module/PayWelfarePrefab/Welfare1");
 
     CellList<PayAmountBtnContro> stateObj = null!;
     List<GoldWelfareDto> _welfares = [];
@@ -21,9 +23,9 @@ public sealed class PayWelfareMoudle : Component
 
     GoldWelfareDto? Chosen => _welfares.ElementAtOrDefault(_i);
 
-    public static void OpenPayWelfare() => Screens.OpenFull(Name, Depth);
+    public static void OpenPayWelfare() => Pane.OpenFull(Depth);
 
-    public static void OnClosePayWelfare() => Screens.CloseFull(Name);
+    public static void OnClosePayWelfare() => Pane.CloseFull();
 
     /// <summary>Looks again whether the sum has been reached meanwhile.</summary>
     public void OnTypeClick(int id)
@@ -130,6 +132,6 @@ public sealed class PayWelfareContro : Component
     void OnClose()
     {
         Close();
-        SceneObject.FindAny<PlayerInfoPaneController>()?.ReceivePayFinish();
+        SceneObject.FindAny<HudEntries>()?.ReceivePayFinish();
     }
 }

@@ -3,5 +3,6 @@ namespace Game.Features.Shop;
 /// <summary>Shops and the mall.</summary>
 sealed class ShopFeature : IFeature
 {
-    public void GameStarts() => Surroundings.Current.ForgetMall = static () => ShopModel.Instance.ClearMallData();
+    public void GameStarts() =>
+        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_Shop, static shop => ProxyShopModule.Open(shop, LayerManager.Layer_Module));
 }

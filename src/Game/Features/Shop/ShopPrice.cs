@@ -31,7 +31,7 @@ public readonly record struct ShopPrice(string Sprite, int Amount)
     };
 
     /// <summary>Null without a guild.</summary>
-    static long? GuildContribution => PlayerModel.Instance.hasGuild() ? Surroundings.Current.OwnGuildMember?.Invoke()?.contributionTotal : null;
+    static long? GuildContribution => PlayerModel.Instance.hasGuild() ? GuildModel.Instance.getSelf()?.contributionTotal : null;
 
     public static ShopPrice Of(ShopItem row) => row switch
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Shop;
 
 /// <summary>The mall, where things are bought for gold.</summary>
-public sealed class SingleMallNavigatorContent : Component, ISingleMallNavigatorContent, IDtoListenerExcute
+public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
 {
     const string PanePath = "Prefabs/Module/MainView/TabView/TabMallContent/MallNavigatorContentPane";
     const int MallTabs = 2, VipTab = 6;

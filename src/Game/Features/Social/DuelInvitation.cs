@@ -10,7 +10,7 @@ static class DuelInvitation
     {
         if (reply is not PvpInviteResultDto { remainTime: var seconds })
             return;
-        Surroundings.Current.DuelAsked?.Invoke(WindowManager.openTimerWindowUserDefault(
+        PvpInviteResultDtoListener.TipsWinID = WindowManager.openTimerWindowUserDefault(
             seconds,
             AppUtils.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
             I18nMessagesManager.gettext("对方拒绝了你的切磋请求"),
@@ -20,7 +20,7 @@ static class DuelInvitation
                 if (left <= 0)
                     return;
                 ServiceRequestAction.requestServer(PvpService.cancelInvite(id));
-                Surroundings.Current.DuelAsked?.Invoke(0);
-            }));
+                PvpInviteResultDtoListener.TipsWinID = 0;
+            });
     }
 }

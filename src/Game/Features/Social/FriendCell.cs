@@ -2,16 +2,10 @@ using System.Globalization;
 
 namespace Game.Features.Social;
 
-interface IFriendPane
-{
-    /// <summary>A row has been clicked.</summary>
-    void showFriend(FriendRelationDto friend);
-}
-
 /// <summary>Another player in a list of friends or strangers.</summary>
 public sealed class FriendCell : Component
 {
-    IFriendPane? _parent;
+    FriendListPane? _parent;
     FriendRelationDto? _dto;
 
     [FromFile] public Label nameLabel;
@@ -20,7 +14,7 @@ public sealed class FriendCell : Component
     [FromFile] public Sprite genderSprite;
     [FromFile] public Sprite portrait;
 
-    internal void setData(FriendRelationDto dto, IFriendPane parent)
+    internal void setData(FriendRelationDto dto, FriendListPane parent)
     {
         (_parent, _dto) = (parent, dto);
         SetSelect(false);

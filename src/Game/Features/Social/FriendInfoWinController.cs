@@ -5,7 +5,7 @@ namespace Game.Features.Social;
 /// <summary>
 /// Another player: his line-up, and what can be done for him or with him. Opened for a letter only, the window shows nothing else.
 /// </summary>
-public sealed class FriendInfoWinController : Component, IFriendInfoWinController
+public sealed class FriendInfoWinController : Component
 {
     const float PetScale = 0.35f;
 
@@ -115,7 +115,7 @@ public sealed class FriendInfoWinController : Component, IFriendInfoWinControlle
     {
         ProxyFriendInfoModuel.Close();
         if (_dto?.player is { } player)
-            Surroundings.Current.OpenPrivateChat?.Invoke(player.nickname, player.id);
+            ProxyChatPanelModule.Open(player.nickname, player.id);
     }
 
     void OnPresent()

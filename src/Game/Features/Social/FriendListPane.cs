@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>A tab with a list of players, one of whom can be chosen.</summary>
-public abstract class FriendListPane : BaseTabContentView, IFriendPane
+public abstract class FriendListPane : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabMailContent/FriendCellPrefab";
 
@@ -10,6 +10,7 @@ public abstract class FriendListPane : BaseTabContentView, IFriendPane
 
     [FromFile] public Grid friendPane;
 
+    /// <summary>A row has been clicked.</summary>
     public virtual void showFriend(FriendRelationDto friend) =>
         _cells.ForEach(cell => cell.SetSelect(cell.getData()?.player?.id == friend.player?.id));
 

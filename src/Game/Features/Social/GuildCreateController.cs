@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Social;
 
 /// <summary>Founds a guild.</summary>
-public sealed class GuildCreateController : Component, IGuildCreateController
+public sealed class GuildCreateController : Component
 {
     const int LeastWeight = 4, MostWeight = 8;
 

@@ -50,7 +50,7 @@ sealed class GuildUpGradeListener : PushListener<GuildUpGrade>
 {
     protected override void process(GuildUpGrade record)
     {
-        Surroundings.Current.TellInChat?.Invoke(ChannelTalk.ChannelType_GuildChannel, record.channelMsg);
+        ChatController.Instance?.AddMessage(ChannelTalk.ChannelType_GuildChannel, record.channelMsg);
         GuildModel.Instance.handleGuildUpGrade(record);
     }
 }

@@ -97,7 +97,7 @@ public sealed class GuildMemberCell : Component
     void OnTalkBtn()
     {
         OnClosePlayerControlPanel();
-        Surroundings.Current.OpenPrivateChat?.Invoke(_playerDto.nickName, _playerDto.playerId);
+        ProxyChatPanelModule.Open(_playerDto.nickName, _playerDto.playerId);
     }
 
     void OnMailBtn()

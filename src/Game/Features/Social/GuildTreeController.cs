@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Social;
 
 /// <summary>The holy tree of the player's guild: its members water it, pick its fruit and raise it.</summary>
-public sealed partial class GuildTreeController : Component, IGuildTreeController, IDtoListenerExcute
+public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 {
     const int Gold = 1, Silver = 2;
     const int HelpId = 18;

@@ -1,17 +1,9 @@
 namespace Game.Features.Social;
 
-interface IMailPane
-{
-    void showMail(MailDto dto);
-
-    /// <summary>A row has been ticked, or no longer is.</summary>
-    void handleSelect();
-}
-
 /// <summary>A letter in the list. One that has been read lies open, as paper.</summary>
 public sealed class MailCell : Component
 {
-    IMailPane? _parent;
+    MailPane? _parent;
     MailDto _dto = null!;
     bool _state;
 
@@ -23,7 +15,7 @@ public sealed class MailCell : Component
     [FromFile] public Sprite iconSprite;
     [FromFile] public SceneObject paper;
 
-    internal void setData(MailDto dto, IMailPane parent)
+    internal void setData(MailDto dto, MailPane parent)
     {
         _parent = parent;
         setData(dto);

@@ -1,7 +1,7 @@
 namespace Game.Features.Social;
 
 /// <summary>A tab with letters: the list, in which several can be ticked, and the one that is being read.</summary>
-public abstract class MailPane : BaseTabContentView, IMailPane
+public abstract class MailPane : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabMailContent/MailItemPrefab";
 
@@ -42,6 +42,7 @@ public abstract class MailPane : BaseTabContentView, IMailPane
         setMailVisible(true);
     }
 
+    /// <summary>A row has been ticked, or no longer is.</summary>
     public abstract void handleSelect();
 
     protected override void OnCreated() => _template = ResourcePoolManager.Instance.SpawnUIPrefab(CellPath);

@@ -42,10 +42,12 @@ sealed class SocialFeature : IFeature
 
     public void GameStarts()
     {
-        Surroundings.Current.OwnGuildMember = static () => GuildModel.Instance.getSelf();
-        Surroundings.Current.InviteToGuild = static playerId => GuildModel.Instance.Invite(playerId);
+        var functions = NpcFunctions.Current;
+        functions.Add(NpcFunction.NpcFunctionType_Guild, static _ => OpenGuild());
+        functions.Add(NpcFunction.NpcFunctionType_GuildRank, static _ => ProxyGuildModule.OpenRank());
+        functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
+        WorldManager.Instance.GuildPostReached += OpenPost;
         WorldHold.Current.IsHeroBound = static () => GuildBattleRightController.Shown is { IsActing: true };
-        Surroundings.Current.InviteFriend = static name => FriendModel.Instance.inviteByNickname(name);
         Neighbours.Current.FriendRenamed += static (playerId, name) =>
         {
             FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
@@ -59,4 +61,21 @@ sealed class SocialFeature : IFeature
     }
 
     public void PlayerEnters() => GuildModel.Instance.upDateGuildInfo(null);
+
+    /// <summary>Members go home, others are shown how to found a guild.</summary>
+    static void OpenGuild()
+    {
+        if (PlayerModel.Instance.hasGuild() && GuildModel.Instance.getMyGuildInfo() is { } guild)
+            WorldManager.Instance.Enter(guild.guildSceneId, -1, false);
+        else
+            ProxyGuildModule.Open();
+    }
+
+    static void OpenPost(NpcStateDto post)
+    {
+        if (post is ResourceNpcStateDto ore)
+            ProxyGuildModule.OpenGuildBattleResourceCollectOpt(ore);
+        else if (post is GateNpcStateDto gate)
+            ProxyGuildModule.OpenGuildBattleGateOpt(gate);
+    }
 }

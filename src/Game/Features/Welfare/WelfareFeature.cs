@@ -15,6 +15,7 @@ sealed class WelfareFeature : IFeature
 
     public void GameStarts()
     {
+        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuestionModule.Open);
         Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
         WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
         SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();

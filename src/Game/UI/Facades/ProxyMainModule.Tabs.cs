@@ -38,7 +38,7 @@ public static partial class ProxyMainModule
     /// <summary>Opens the forge with a piece of equipment.</summary>
     /// <param name="petId_">Of the pet that wears it; empty for one in the backpack.</param>
     /// <param name="extraObject_">That pet, or the piece's slot in the backpack.</param>
-    public static void OpenIntensifyEquip(string? petId_, object? extraObject_, object? extraObjectForEquip_)
+    public static void OpenIntensifyEquip(string? petId_, object? extraObject_, EquipmentDto? extraObjectForEquip_)
     {
         if (Open(true) is null)
             return;
@@ -61,7 +61,7 @@ public static partial class ProxyMainModule
         if (!FunctionPermissionConst.lingXiBeiDou(true))
             return;
         Close();
-        Surroundings.Current.OpenLingxiBeidou?.Invoke();
+        ProxyLingxiBeidouModule.Open();
     }
 
     public static void OpenDailySignIn()

@@ -154,7 +154,7 @@ public sealed partial class UITabViewController
         FUN_GUILD => Open(
             (Tab_Guild_Info, true),
             (Tab_Guild_Member, true),
-            (Tab_Guild_Approval, Surroundings.Current.OwnGuildMember?.Invoke()?.playerPosition is { isApproval: 1 }),
+            (Tab_Guild_Approval, GuildModel.Instance.getSelf()?.playerPosition is { isApproval: 1 }),
             (Tab_Guild_Rank, true),
             (Tab_Guild_Diplomacy, true)),
         FUN_SYS => [Tab_Sys_Sound, Tab_Sys_Other, Tab_Sys_Tips, Tab_Sys_Account],

@@ -49,7 +49,7 @@ public sealed partial class UITabViewController : UIViewController
     }
 
     /// <summary>Says what the forge is to show when it is opened.</summary>
-    public void SetIntensifyData(string? petId, object? extraObject, object? extraObjectForEquip) =>
+    public void SetIntensifyData(string? petId, object? extraObject, EquipmentDto? extraObjectForEquip) =>
         _forged = new ForgedPiece(petId, extraObject, extraObjectForEquip);
 
     public void HideAllMyTabBar() => TabBar.HideAllTabBar();

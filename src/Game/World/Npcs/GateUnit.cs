@@ -26,6 +26,6 @@ public sealed class GateUnit : TriggerNpcUnit
     protected override void DoTrigger()
     {
         if (IsInWorld && State is not null)
-            ProxyGuildModule.OpenGuildBattleGateOpt(State);
+            WorldManager.Instance.TellGuildPostReached(State);
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class NPCDialogue
             default:
                 OnCloseClick();
                 if (record.mission?.submitConditions?.submitConditionArray is [SubmitCondition_17 quiz, ..])
-                    ProxyQuestionModule.Open(quiz.questionTypeId);
+                    NpcFunctions.Current.Run(NpcFunction.NpcFunctionType_DailyQuestion, quiz.questionTypeId);
                 return;
         }
         // With another mission to take or hand in, the talk goes on when the server has answered.

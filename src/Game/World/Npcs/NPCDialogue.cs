@@ -52,14 +52,10 @@ public sealed partial class NPCDialogue : Component
     static bool OpensScreen(Npc npc)
     {
         foreach (var id in (npc as NpcGeneral)?.npcFunctionId ?? [])
-            switch (DataCache.getDtoByCls<NpcFunction>(id))
+            if (DataCache.getDtoByCls<NpcFunction>(id) is { } function && NpcFunctions.Current.IsInsteadOfTalk(function))
             {
-                case { type: NpcFunction.NpcFunctionType_HolyTree }:
-                    ProxyGuildModule.OpenTree();
-                    return true;
-                case { type: NpcFunction.NpcFunctionType_Copy, param: var copy }:
-                    ProxyCopyModule.Open(copy);
-                    return true;
+                NpcFunctions.Current.Run(function.type, function.param);
+                return true;
             }
         return false;
     }

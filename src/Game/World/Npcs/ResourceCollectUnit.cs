@@ -55,7 +55,7 @@ public sealed class ResourceCollectUnit : TriggerNpcUnit
         if (!IsInWorld)
             return;
         if (State is { remainResources: not 0 })
-            ProxyGuildModule.OpenGuildBattleResourceCollectOpt(State);
+            WorldManager.Instance.TellGuildPostReached(State);
         else
             Refuse("当前采集点的秋明石已经枯竭！");
     }

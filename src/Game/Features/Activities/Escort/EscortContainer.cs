@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>On the main screen: how long the goods may still be on their way, and the way to the one who waits for them.</summary>
-public sealed class EscortContainer : Component, IEscortContainer
+public sealed class EscortContainer : Component
 {
     const int Second = 1000;
 

@@ -4,7 +4,7 @@ using static Game.UI.SwipeEventHandler;
 namespace Game.Features.OperatingActivities;
 
 /// <summary>The most charming players, page by page.</summary>
-public sealed class CharmRankController : Component, ICharmRankController
+public sealed class CharmRankController : Component
 {
     const int PAGE_COUNT = 20;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.OperatingActivities;
 
 /// <summary>Flowers for another player, which make him more charming. Gold can pay for those that are missing.</summary>
-public sealed class PresentController : Component, IPresentController
+public sealed class PresentController : Component
 {
     static readonly int[] Amounts = [9, 99, 999, 9999];
 

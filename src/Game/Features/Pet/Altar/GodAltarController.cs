@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Pets;
 
 /// <summary>The altar, where one pet devours others: for experience, or at the end of its stage to reach the next one.</summary>
-public sealed partial class GodAltarController : Component, IGodAltarController
+public sealed partial class GodAltarController : Component
 {
     const int advancePetCount = 3, levelupPetCount = 6;
 

@@ -6,7 +6,7 @@ namespace Game.Features.Pets;
 /// The gate through which new pets come: one after a plain call, a better one after a stronger call, or ten at once. Some
 /// calls are free; others cost a charm or gold. The server decides who comes.
 /// </summary>
-public sealed partial class PetDrawEx2Controller : Component, IPetDrawEx2Controller, IDtoListenerExcute
+public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 {
     const string Caption = "549686", None = "f23939";
     const int Normal = 1, Advance = 2, Super = 3, TenPets = 10;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Features.Pets;
 
 /// <summary>Explains one piece of equipment or clothing. Whoever opened it does what its buttons ask for.</summary>
-public sealed class PetEquipmentExplain : Component, IPetEquipmentExplain
+public sealed class PetEquipmentExplain : Component
 {
     const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
 
@@ -75,7 +75,7 @@ public sealed class PetEquipmentExplain : Component, IPetEquipmentExplain
         if (_petDto is not { } pet)
             return;
         ProxyEquipmentExpainPanel.CloseExplainPanel();
-        ProxyMainModule.OpenIntensifyEquip(pet.id, pet, mPackItemDto?.extra);
+        ProxyMainModule.OpenIntensifyEquip(pet.id, pet, mPackItemDto?.extra as EquipmentDto);
     }
 
     void OnClickCloseEQ()

@@ -1,7 +1,7 @@
 namespace Game.Features.Pets;
 
 /// <summary>Shows a pet of the player between the two that it was made of.</summary>
-public sealed class FormulaController : Component, IFormulaController
+public sealed class FormulaController : Component
 {
     [FromFile] public SceneObject currCell;
     [FromFile] public SceneObject yinCell;

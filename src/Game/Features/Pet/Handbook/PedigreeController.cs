@@ -50,9 +50,10 @@ public sealed class PedigreeController : Component
 /// <summary>Opens the pedigree of a species.</summary>
 public static class ProxyPedigreeModule
 {
-    const string NAME = "Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/Pedigree/PedigreeContainer";
+    static readonly Screen<PedigreeController> Window =
+        new("Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/Pedigree/PedigreeContainer");
 
-    public static void Open(Pet pet) => Screens.Open(NAME, LayerManager.Layer_ThreeModule)?.GetBelow<PedigreeController>()?.pet = pet;
+    public static void Open(Pet pet) => Window.Open(LayerManager.Layer_ThreeModule)?.pet = pet;
 
-    public static void Close() => Screens.Close(NAME);
+    public static void Close() => Window.Close();
 }

@@ -3,13 +3,14 @@ namespace Game.Features.Pets;
 /// <summary>The handbook of all species.</summary>
 public static class ProxyPetHandbookModule
 {
-    const string NAME = "Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/PetHandBookContainer";
+    static readonly Screen<PetHandBookController> Window =
+        new("Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/PetHandBookContainer");
 
     public static void Open()
     {
         if (!PlayerModel.Instance.CheckAutoHangUp() && FunctionPermissionConst.handBook(true))
-            Screens.OpenFull(NAME);
+            Window.OpenFull();
     }
 
-    public static void Close() => Screens.CloseFull(NAME);
+    public static void Close() => Window.CloseFull();
 }

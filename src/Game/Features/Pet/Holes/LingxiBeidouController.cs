@@ -152,17 +152,17 @@ public sealed class LingxiBeidouController : Component
 /// <summary>The screen of the growth holes.</summary>
 public static class ProxyLingxiBeidouModule
 {
-    public const string NAME = "Prefabs/Module/LingxiBeidouPrefab/LingxiBeidouContainer";
+    static readonly Screen<LingxiBeidouController> Window = new("Prefabs/Module/LingxiBeidouPrefab/LingxiBeidouContainer");
 
     public static void Open()
     {
-        if (FunctionPermissionConst.lingXiBeiDou(true) && !PlayerModel.Instance.CheckAutoHangUp() && Screens.OpenFull(NAME) is not null)
+        if (FunctionPermissionConst.lingXiBeiDou(true) && !PlayerModel.Instance.CheckAutoHangUp() && Window.OpenFull() is not null)
             ProxyMainModule.Hide();
     }
 
     public static void Close()
     {
         ProxyMainModule.resume();
-        Screens.CloseFull(NAME);
+        Window.CloseFull();
     }
 }

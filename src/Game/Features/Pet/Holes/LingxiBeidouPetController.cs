@@ -207,11 +207,12 @@ public sealed class LingxiBeidouPetController : Component
 /// <summary>The window in which a pet goes to a growth hole.</summary>
 public static class ProxyLingxiBeidouPetModule
 {
-    public const string NAME = "Prefabs/Module/LingxiBeidouPrefab/LingxiBeidouPetContainer";
     const int Depth = -18;
 
-    public static void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) =>
-        Screens.Open(NAME, Depth)?.GetBelow<LingxiBeidouPetController>()?.Open(holeId, petDto, onUsed);
+    static readonly Screen<LingxiBeidouPetController> Window = new("Prefabs/Module/LingxiBeidouPrefab/LingxiBeidouPetContainer");
 
-    public static void Close() => Screens.Close(NAME);
+    public static void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) =>
+        Window.Open(Depth)?.Open(holeId, petDto, onUsed);
+
+    public static void Close() => Window.Close();
 }

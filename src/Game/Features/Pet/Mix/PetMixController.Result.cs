@@ -7,7 +7,7 @@ public sealed partial class PetMixController
     const int OpenSkillGrade = 1;
 
     readonly List<SkillCell> skillList = [];
-    PackItemDto? _itemDto;
+    GeneralItem? _material;
     int _itemCount, _const;
 
     [FromFile] public Grid skillGrid;
@@ -28,7 +28,7 @@ public sealed partial class PetMixController
 
     void OnResultPet(PetDto? dto)
     {
-        if (dto?.pet is not { } pet || _attempt is not null)
+        if (dto?.pet is not { } pet || _isMixing)
             return;
         _resultPet = dto;
         foreach (var cell in resultList)
@@ -66,14 +66,15 @@ public sealed partial class PetMixController
 
     void SetMaterial(int itemId, int count, int silver)
     {
-        (_itemDto, _itemCount, _const) = (new PackItemDto { itemId = itemId, count = 1 }, count, silver);
+        var stack = new PackItemDto { itemId = itemId, count = 1 };
+        (_material, _itemCount, _const) = (stack.item, count, silver);
         constLabel.Text = Number(silver);
-        var isKnown = _itemDto.item is not null;
+        var isKnown = _material is not null;
         itemCell.Node.Active = isKnown;
         itemCountlbl.Text = "";
         if (isKnown)
         {
-            itemCell.setData(_itemDto);
+            itemCell.setData(stack);
             itemCountlbl.Text = AppUtils.createColorText(Number(PacketModel.Instance.getPropNumByID(itemId)), "FF3535") + "/" + Number(count);
         }
         else if (itemId != 0)

@@ -14,6 +14,10 @@ public sealed partial class PetMixController : Component
     internal readonly List<PetMixTextureCell> resultList = [];
     PetMixTextureCell? positiveSprite, negativeSprite;
     PetDto? _resultPet, _lockPet;
+    int _resultNature = PetMixCosts.RandomNature;
+
+    /// <summary>Waits for the outcome, and nothing can be changed.</summary>
+    bool _isMixing;
 
     /// <summary>Steps aside for the window in which the player picks a pet.</summary>
     [FromFile] public SceneObject petMixPanel;
@@ -24,16 +28,30 @@ public sealed partial class PetMixController : Component
     [FromFile] public PetMixPetInfoController petMixPetInfoController;
     [FromFile] public PetMixPetSkillController petMixPetSkillController;
 
-    /// <summary>Their names also say whether that parent is locked.</summary>
+    /// <summary>A lock that is open or closed; one parent at most is kept.</summary>
     [FromFile] public Sprite positivePetLockSprite;
 
     [FromFile] public Sprite negativePetLockSprite;
+
+    [FromFile] public Label tiplbl;
+
+    /// <summary>Pays gold for what the parents lack in intimacy.</summary>
+    [FromFile] public CheckBox intimateCheckbox;
+
+    [FromFile] public SceneObject mixBtn;
+    [FromFile] public SceneObject randomNatureCellSelectSprite;
+    [FromFile] public SceneObject mixNatureCellSelectSprite;
+
+    /// <summary>Covers the window during an attempt.</summary>
+    [FromFile] public SceneObject lockGo;
 
     public PetDto? PositivePet { get; private set; }
 
     public PetDto? NegativePet { get; private set; }
 
     static Pages LastPages => Lifetime.Get<Pages>();
+
+    PetMixPlan Plan => new(PositivePet, NegativePet, _resultPet, _lockPet, _resultNature, intimateCheckbox.IsTicked, _material, _itemCount, _const);
 
     protected override void OnCreated()
     {
@@ -52,11 +70,8 @@ public sealed partial class PetMixController : Component
             cell.Name = ResultName;
             resultList.Add(cell.Get<PetMixTextureCell>()!);
         }
-        PacketModel.Instance.OnPacketItemUpDate += OnPacketItemUpdate;
         Reset();
     }
-
-    protected override void OnDestroyed() => PacketModel.Instance.OnPacketItemUpDate -= OnPacketItemUpdate;
 
     void Reset()
     {
@@ -66,7 +81,7 @@ public sealed partial class PetMixController : Component
         PositivePet = NegativePet = null;
         intimateCheckbox.IsTicked = false;
         ReleaseLocks();
-        SetNature(RandomNature);
+        SetNature(PetMixCosts.RandomNature);
         ShowResults();
     }
 
@@ -84,7 +99,7 @@ public sealed partial class PetMixController : Component
 
     void PickParent(List<PetDto> pets, PetDto? partner, string none, int page, Action<PetDto?, int> picked)
     {
-        if (_attempt is not null)
+        if (_isMixing)
             return;
         pets.RemoveAll(pet => pet.id == partner?.id);
         if (pets.Count == 0)
@@ -93,12 +108,9 @@ public sealed partial class PetMixController : Component
             return;
         }
         petMixPanel.Active = false;
-        ProxyChosePet.Open(pets, picked, false, GradeHint, page);
+        ProxyChosePet.Open(pets, picked, false, PetMixCosts.GradeHint, page);
         ProxyChosePet.SetPetMixSelectTips(partner);
     }
-
-    static string GradeHint => AppUtils.toText(
-        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Number(AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
 
     void OnShowPositivePet(PetDto? dto, int page)
     {
@@ -178,13 +190,77 @@ public sealed partial class PetMixController : Component
 
     void Lock(PetDto? parent, Sprite mark)
     {
-        if (PositivePet is null || NegativePet is null || _attempt is not null)
+        if (PositivePet is null || NegativePet is null || _isMixing)
             return;
         var isLocked = _lockPet == parent;
         ReleaseLocks();
         if (!isLocked)
             (_lockPet, mark.SpriteName) = (parent, "lock");
         ShowResults();
+    }
+
+    void OnIntimateCheckboxStateChange(bool b) => UpdateTip();
+
+    void OnRandomNatureCell()
+    {
+        SetNature(PetMixCosts.RandomNature);
+        UpdateTip();
+    }
+
+    void OnMixNatureCell()
+    {
+        if (PositivePet is null || NegativePet is null)
+            return;
+        SetNature(PetMixCosts.MixedNature);
+        UpdateTip();
+    }
+
+    void SetNature(int nature)
+    {
+        _resultNature = nature;
+        randomNatureCellSelectSprite.Active = nature == PetMixCosts.RandomNature;
+        mixNatureCellSelectSprite.Active = nature == PetMixCosts.MixedNature;
+    }
+
+    void UpdateTip()
+    {
+        var (gap, gold) = PetMixCosts.MissingIntimacy(Plan);
+        intimateCheckbox.Node.Active = gap > 0;
+        intimateCheckbox.Node.GetBelow<Label>()!.Text = AppUtils.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Number(gold));
+        (tiplbl.Text, mixBtn.Active) = PetMixCosts.Judge(Plan);
+    }
+
+    void onMixBtn()
+    {
+        // After an attempt that failed a parent wears other things than when it was picked.
+        var plan = Plan with { Yang = Latest(PositivePet), Yin = Latest(NegativePet) };
+        if (_isMixing || plan is not { Yang: { } yang, Yin: { } yin, Result: { pet: { } species } result })
+            return;
+        var skills = skillList.Where(static cell => cell is { GetData: not null, IsSelected: true }).Select(static cell => cell.GetData!.skillSeriesId).ToList();
+        if (skills.Count == 0)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
+        else if (skills.Count > MostSkills(species))
+            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), result.name, Number(MostSkills(species))));
+        else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
+        {
+            _isMixing = lockGo.Active = true;
+            new PetMixAttempt(plan, skills, OnMixed).Begin();
+        }
+    }
+
+    static PetDto? Latest(PetDto? parent) => parent is null ? null : PetCageModel.Instance.GetPetDto(parent.id);
+
+    static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, AppUtils.toText(
+        I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),
+        Number(pieces + PacketModel.Instance.getItemCount() - PacketModel.Instance.getCapability())));
+
+    void OnMixed(bool isTried)
+    {
+        if (IsDestroyed)
+            return;
+        _isMixing = lockGo.Active = false;
+        if (isTried)
+            Reset();
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(1);

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game.Features.Pets;
 
 /// <summary>Shows a pet that has been beaten and may be taken in. After a while the window answers for the player.</summary>
-public sealed class PetCatchController : PetReveal, IPetCatchController
+public sealed class PetCatchController : PetReveal
 {
     const int UsualWait = 5;
 

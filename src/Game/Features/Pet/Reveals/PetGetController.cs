@@ -1,7 +1,7 @@
 namespace Game.Features.Pets;
 
 /// <summary>Shows a pet that the player has just got, and goes by itself after a while.</summary>
-public sealed class PetGetController : PetReveal, IPetGetController
+public sealed class PetGetController : PetReveal
 {
     const string Gate = "Common/Eff_game/Eff_game_LiangYiMen";
     const float ReadingTime = 3, GateTime = 2.3f;

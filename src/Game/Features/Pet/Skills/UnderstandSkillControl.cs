@@ -1,7 +1,7 @@
 namespace Game.Features.Pets;
 
 /// <summary>Teaches the pet on show a new series of skills from a book of the backpack.</summary>
-public sealed class UnderstandSkillControl : Component, IUnderstandSkillControl
+public sealed class UnderstandSkillControl : Component
 {
     const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Social;
 
 /// <summary>At a gate of the battlefield: the player passes it, or waits there to defend it.</summary>
-public sealed class GuildBattleGateOptController : Component, IGuildBattleGateOptController
+public sealed class GuildBattleGateOptController : Component
 {
     GateNpcStateDto _stateDto = null!;
 
@@ -27,19 +27,26 @@ public sealed class GuildBattleGateOptController : Component, IGuildBattleGateOp
 /// <summary>What the player can do at a place of the battlefield, and how many are there already.</summary>
 public abstract class GuildBattleOptCell : Component
 {
-    /// <summary>What the button does, which is the name of its picture.</summary>
-    protected const string Quit = "QuitBtn", Collect = "CollectionBtn", Protect = "ProtectionBtn", Attack = "AttackBtn";
-
     [FromFile] public SceneObject numGroup;
     [FromFile] public Label numlbl;
     [FromFile] public Sprite btnSprite;
     [FromFile] public Label Caption;
 
-    protected bool IsQuit => btnSprite.SpriteName == Quit;
+    protected enum Mode { Quit, Collect, Protect, Attack }
 
-    protected void Show(string mode, string caption, int count)
+    /// <summary>What the button does.</summary>
+    protected Mode Offered { get; private set; }
+
+    protected void Show(Mode mode, string caption, int count)
     {
-        btnSprite.SpriteName = mode;
+        Offered = mode;
+        btnSprite.SpriteName = mode switch
+        {
+            Mode.Quit => "QuitBtn",
+            Mode.Collect => "CollectionBtn",
+            Mode.Protect => "ProtectionBtn",
+            _ => "AttackBtn",
+        };
         Caption.Text = I18nMessagesManager.gettext(caption);
         numGroup.Active = count > 0;
         numlbl.Text = count.ToString(CultureInfo.InvariantCulture);
@@ -56,14 +63,14 @@ public sealed class GuildBattleGateOptCell : GuildBattleOptCell
         _stateDto = stateDto;
         var queue = stateDto.queue ?? [];
         if (queue.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
-            Show(Quit, "离开", 0);
+            Show(Mode.Quit, "离开", 0);
         else
-            Show(Protect, "守关", queue.Count);
+            Show(Mode.Protect, "守关", queue.Count);
     }
 
     void OnClickBtn()
     {
-        if (IsQuit)
+        if (Offered == Mode.Quit)
             GuildBattleRightController.LeaveQueue();
         else
             ServiceRequestAction.requestServer(GuildBattleService.defenceGate(_stateDto.npcId), "守关", static _ => GuildBattleModel.Instance.SetInAction(true));

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Social;
 
 /// <summary>Who has won most in the battle of the guilds: the guilds, and their players.</summary>
-public sealed class GuildBattleRankController : Component, IGuildBattleRankController
+public sealed class GuildBattleRankController : Component
 {
     [FromFile] public GuildBattleGuildRankController guildRankPanel;
     [FromFile] public GuildBattlePlayerRankController playerRankPanel;

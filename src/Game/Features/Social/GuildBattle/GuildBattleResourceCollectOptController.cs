@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.Features.Social;
 
 /// <summary>At a place with ore: up to four seats, each free, held by friends or by others.</summary>
-public sealed class GuildBattleResourceCollectOptController : Component, IGuildBattleResourceCollectOptController
+public sealed class GuildBattleResourceCollectOptController : Component
 {
     /// <summary>Where the seats are, by their number.</summary>
     static readonly Vector2[][] Places =
@@ -47,13 +47,13 @@ public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
         (_dto, _pos) = (dto, pos);
         var players = dto.playerInfos ?? [];
         if (players is not [var first, ..])
-            Show(Collect, "采集", 0);
+            Show(Mode.Collect, "采集", 0);
         else if (!IsFriendly(first))
-            Show(Attack, "攻击", players.Count);
+            Show(Mode.Attack, "攻击", players.Count);
         else if (players.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
-            Show(Quit, "离开", players.Count);
+            Show(Mode.Quit, "离开", players.Count);
         else
-            Show(Protect, "保护", players.Count);
+            Show(Mode.Protect, "保护", players.Count);
     }
 
     static bool IsFriendly(SeatPlayerInfoDto player) =>
@@ -61,16 +61,17 @@ public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
 
     void OnClickBtn()
     {
-        var mode = btnSprite.SpriteName;
-        if (IsQuit)
+        // The place may show something else when the server answers.
+        var mode = Offered;
+        if (mode == Mode.Quit)
             GuildBattleRightController.LeaveQueue(static () => MissionGuidePathFinder.Instance.ShowHeroMark(true, "autoHangUp"));
         else
             ServiceRequestAction.requestServer(GuildBattleService.collect(_dto.npcId, _pos), "采集", _ =>
             {
                 GuildBattleModel.Instance.SetInAction(true);
-                if (mode == Protect)
+                if (mode == Mode.Protect)
                     TipManager.AddGreenTip(I18nMessagesManager.gettext("开始保护同盟采集秋明石！"));
-                else if (mode == Collect)
+                else if (mode == Mode.Collect)
                     TipManager.AddGreenTip(I18nMessagesManager.gettext("开始采集秋明石！"));
             });
         ProxyGuildModule.CloseGuildBattleResourceCollectOpt();

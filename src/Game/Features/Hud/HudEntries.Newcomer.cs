@@ -1,0 +1,97 @@
+namespace Game.Features.Hud;
+
+/// <content>What a player gets in his first days and for staying, and what he still has to load.</content>
+public sealed partial class HudEntries
+{
+    bool _getOnlineReward;
+
+    /// <summary>One button for all windows of the first days.</summary>
+    [FromFile] public MainUIBtnSprite newBieBtn;
+
+    [FromFile] public MainUIBtnSprite onLineRewardBtn;
+
+    [FromFile] public MainUIBtnSprite downLoadBtnObj;
+
+    /// <summary>The aims of the first seven days.</summary>
+    public void SetNewGuyAchievementSprite(bool btnActive, bool effectActive)
+    {
+        ProxyNewBiePanel.sevenDayTabToggle = btnActive;
+        ProxyNewBiePanel.rewardFlags[1] = effectActive;
+        // Hidden at first; it shows them when it starts.
+        if (IsStarted)
+            ShowEntries();
+    }
+
+    void FollowNewcomer()
+    {
+        _player.OnNewGuy += ShowEntries;
+        _player.OnShowOrHideJuBaoBtnCallBack += ShowEntries;
+        _player.OnShowOrHideDownLoadBtnCallBack += ShowEntries;
+        LoginManager.Instance._callBackReLoginSuccess += GetOnLineBonusData;
+        onLineRewardBtn.Node.Active = false;
+        GetOnLineBonusData();
+    }
+
+    void LeaveNewcomer()
+    {
+        _player.OnNewGuy -= ShowEntries;
+        _player.OnShowOrHideJuBaoBtnCallBack -= ShowEntries;
+        _player.OnShowOrHideDownLoadBtnCallBack -= ShowEntries;
+        LoginManager.Instance._callBackReLoginSuccess -= GetOnLineBonusData;
+    }
+
+    void ShowNewcomer()
+    {
+        var benefit = _player.getNewGuyBenefitDto();
+        ProxyNewBiePanel.newGuyTabToggle = benefit is { remainTime: not 0 };
+        if (benefit is { remainTime: not 0 })
+            ProxyNewBiePanel.rewardFlags[0] = benefit is { pointCd: 0, remainPointTimes: > 0 } || benefit.goldCd == 0 && benefit.goldTimes <= benefit.maxGoldTimes;
+        if (_player.GetPlayerCornucopiaDto() is not null)
+        {
+            var (isBought, isOver) = (_player.isBuyCornucopia(), _player.IsCornucopiaOverdue);
+            ProxyNewBiePanel.juBaoPotTabToggle = isBought || !isOver;
+            ProxyNewBiePanel.rewardFlags[2] = !isBought && !isOver || _player.HasRebateItem();
+        }
+        newBieBtn.Node.Active = _player is { DongTianFuDid: > 0, remainTime: > 0 } && FunctionPermissionConst.DongTianFd()
+            || ProxyNewBiePanel.newGuyTabToggle && FunctionPermissionConst.NewGuyTabToggle()
+            || ProxyNewBiePanel.sevenDayTabToggle && FunctionPermissionConst.SevenDayTabToggle()
+            || ProxyNewBiePanel.juBaoPotTabToggle && FunctionPermissionConst.JuBaoPotTabToggle();
+        newBieBtn.SetCircleActive(ProxyNewBiePanel.rewardFlags.Contains(true) && FunctionPermissionConst.NewGuyTabToggle());
+        downLoadBtnObj.Node.Active = ProxyDownloadPanel._needToDownLoad;
+        downLoadBtnObj.SetCircleActive(ProxyDownloadPanel._needToShowEffect);
+    }
+
+    void GetOnLineBonusData() =>
+        ServiceRequestAction.requestReadOnly(OnlineBonusService.onlineBonus(), onSuccess: ShowOnlineReward, onError: error =>
+        {
+            TipManager.AddRedTip(error.message);
+            ShowOnlineReward(null);
+        });
+
+    void ShowOnlineReward(GeneralResponse? reply)
+    {
+        if (IsDestroyed)
+            return;
+        var bonus = reply as PlayerOnlineBonusDto;
+        _getOnlineReward = bonus is { remainTime: < 1 };
+        onLineRewardBtn.Node.Active = bonus is not null;
+        onLineRewardBtn.SetCircleActive(_getOnlineReward);
+        if (bonus is { remainTime: > 0 })
+            onLineRewardBtn.SetTimeLbl(MainUIBtnSprite.onlineRewardTimeStr, bonus.remainTime, () => _getOnlineReward = true);
+        else
+            onLineRewardBtn.SetText("");
+        ActivityGroup.IsFlagged = true;
+    }
+
+    void OnClickOnlineReward()
+    {
+        if (_getOnlineReward)
+            ServiceRequestAction.requestServer(OnlineBonusService.receive(), "ReceiveOnlineReward", ShowOnlineReward);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("倒计时结束才可以领取奖励"));
+    }
+
+    void OnNewBieView() => ProxyNewBiePanel.Open();
+
+    void OnClickDownLoadBtn() => ProxyDownloadPanel.Open();
+}

@@ -1,0 +1,142 @@
+namespace Game.Features.Hud;
+
+/// <summary>The main screen's buttons that come and go: each opens a function, as far as that is open itself.</summary>
+public sealed partial class HudEntries : Component, IPlayerInfoPane
+{
+    // Of this login; another one may have begun when the screen is removed.
+    PlayerModel _player = null!;
+    HudNews _news = null!;
+
+    /// <summary>What goes on for a while; the grid beside it holds what is always there.</summary>
+    [FromFile] public Grid ActivityGroup;
+
+    /// <summary>The gift for a first payment.</summary>
+    [FromFile] public MainUIBtnSprite payBtn;
+
+    [FromFile] public MainUIBtnSprite vipBtn;
+
+    [FromFile] public MainUIBtnSprite activityBtn;
+
+    [FromFile] public MainUIBtnSprite activityTipsBtn;
+
+    [FromFile] public MainUIBtnSprite paywelfare;
+
+    [FromFile] public MainUIBtnSprite mallBtnObj;
+
+    [FromFile] public SceneObject dailyBtn;
+
+    [FromFile] public SceneObject dailyTipMark;
+
+    [FromFile] public SceneObject petDrawBtn;
+
+    [FromFile] public SceneObject lymTipMark;
+
+    [FromFile] public SceneObject JournalButton;
+
+    static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
+
+    /// <summary>False in editions that sell nothing.</summary>
+    internal static bool SellsGold => AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+
+    static bool HasDaily => FunctionPermissionConst.dailyVitality(false) || FunctionPermissionConst.dailySign(false)
+        || FunctionPermissionConst.dailyInstance(false) || FunctionPermissionConst.dailyBoss(false);
+
+    /// <summary>Rewards for gold that was bought may wait.</summary>
+    public void ReceivePayFinish()
+    {
+        paywelfare.Node.Active = FunctionPermissionConst.Wealfare();
+        if (!paywelfare.Node.Active)
+            return;
+        paywelfare.SetCircleActive(false);
+        ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), onSuccess: reply =>
+        {
+            if (reply is PlayerGoldWelfareDto { payWelfares: [.., var last] } && paywelfare.IsAlive())
+                paywelfare.SetCircleActive(last.stat == GoldWelfareDto.PlayerWelfareStat_UnFinished);
+        }, onError: static _ => { });
+    }
+
+    protected override void OnStart()
+    {
+        (_player, _news) = (PlayerModel.Instance, HudNews.Current);
+        _player.OnPlayerDtoInit += OnPlayerDtoInit;
+        _player.OnPlayerUpgrade += OnPlayerUpgrade;
+        _news.Changed += ShowEntries;
+        _player.OnFistPayActivety += ShowEntries;
+        _player.OnHasActivety += ShowEntries;
+        _player.OnHasActivetyReward += ShowEntries;
+        _player.OnFirstPay += CallToMall;
+        FollowNewcomer();
+        FollowEvents();
+        OnPlayerDtoInit(_player.GetPlayer());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!IsStarted)
+            return;
+        _player.OnPlayerDtoInit -= OnPlayerDtoInit;
+        _player.OnPlayerUpgrade -= OnPlayerUpgrade;
+        _news.Changed -= ShowEntries;
+        _player.OnFistPayActivety -= ShowEntries;
+        _player.OnHasActivety -= ShowEntries;
+        _player.OnHasActivetyReward -= ShowEntries;
+        _player.OnFirstPay -= CallToMall;
+        LeaveNewcomer();
+        LeaveEvents();
+    }
+
+    void OnPlayerDtoInit(QVPlayerDto dto)
+    {
+        ShowEntries();
+        ReceivePayFinish();
+    }
+
+    void OnPlayerUpgrade(QVPlayerDto dto)
+    {
+        ShowEntries();
+        UIManager.Instance.UpdateAutoHangUpFunctionPermission(false);
+    }
+
+    void ShowEntries()
+    {
+        payBtn.Node.Active = SellsGold && _player.IsFistPayActivety();
+        vipBtn.Node.Active = SellsGold && !_player.isVip() && !_player.IsFistPayActivety();
+        activityBtn.Node.Active = SellsGold && _player.HasActivety();
+        activityBtn.SetCircleActive(_player.HasActivetyReward());
+        activityTipsBtn.Node.Active = _news.HasActivityTips;
+        mallBtnObj.Node.Active = SellsGold && FunctionPermissionConst.mall();
+        dailyBtn.Active = HasDaily;
+        dailyTipMark.Active = _news.IsDailyMarked;
+        petDrawBtn.Active = FunctionPermissionConst.liangYiMen(false);
+        lymTipMark.Active = _news.IsPetDrawMarked;
+        JournalButton.Active = FunctionPermissionConst.journal();
+        ShowNewcomer();
+        ShowEvents();
+        ActivityGroup.IsFlagged = true;
+        UIManager.Instance.ResetTopRightFuncGrid();
+    }
+
+    void CallToMall() => mallBtnObj.SetCircleActive(true);
+
+    void OnPayBtnSprite() => ProxyPayModule.OpenFirstPay();
+
+    void OnShowVip() => ProxyMainModule.OpenVip();
+
+    void OnActivityBtnSprite() => ProxyOperatingActivitiesModule.Open();
+
+    void OnActivityTipsBtnSprite() => ProxyOperatingActivitiesModule.OpenActivityTips();
+
+    void OnPayWelfare() => ProxyPayWelfareMoudle.OpenPayWelfareMoudle();
+
+    void OpenSingleMallView()
+    {
+        mallBtnObj.SetCircleActive(false);
+        ProxySingleMallNavigatorContent.Open();
+    }
+
+    void OpenSingleDailyView() => ProxySingleDailyMissionContent.OpenDailyContent("");
+
+    void OnPetDrawBtn() => ProxyPetDrawModule.Open();
+
+    void OnOpenJournalButtonClicked() => ProxyJournalModule.Open();
+}

@@ -1,0 +1,14 @@
+namespace Game.Features.OperatingActivities;
+
+/// <summary>The ranking of the most charming players.</summary>
+public static class ProxyCharmModule
+{
+    static readonly Screen<CharmRankController> Ranking = new("Prefabs/Module/PresentModule/CharmRankModulePrefab");
+
+    /// <param name="showPlayerCount">So many places bring a reward.</param>
+    public static void Open(int showPlayerCount) =>
+        ServiceRequestAction.requestServer(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), reply =>
+            Ranking.Open(LayerManager.Layer_SubModule)?.Open(reply as DataList, showPlayerCount));
+
+    public static void Close() => Ranking.CloseFull();
+}

@@ -1,0 +1,21 @@
+namespace Game.Features.Pets;
+
+/// <summary>The window in which a pet's attributes are drawn anew. It takes the place of the main window for so long.</summary>
+public static class ProxyPetPropertyResetModule
+{
+    static readonly Screen<PetPropertyResetController> Window = new("Prefabs/Module/MainView/TabView/TabPetContent/PetPropertyResetPane", isLarge: true);
+
+    public static void Open()
+    {
+        if (!Window.Exists)
+            return;
+        ProxyMainModule.Close();
+        Window.Open(LayerManager.Layer_ThreeModule)?.Open();
+    }
+
+    public static void Close()
+    {
+        Window.Close();
+        ProxyMainModule.Open(false);
+    }
+}

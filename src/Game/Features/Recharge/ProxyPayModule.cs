@@ -1,0 +1,34 @@
+namespace Game.Features.Recharge;
+
+/// <summary>The windows for buying gold. They stay closed where nothing is sold.</summary>
+public static class ProxyPayModule
+{
+    static readonly Screen<PayController> Window = new("Prefabs/Module/PayModule/PayModulePrefab", isLarge: true);
+    static readonly Screen<PayFirstController> FirstTime = new("Prefabs/Module/PayModule/FirstPayModulePrefab", isLarge: true);
+
+    /// <summary>To be asked before another screen closes in favour of this one; a tip tells the player when nothing is sold.</summary>
+    public static bool CheckOpen()
+    {
+        var isSold = PayInfoModel.instance.GetPayInfoVO() is not null && Window.Exists;
+        if (!isSold)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("此版本暂不支持充值"));
+        return isSold;
+    }
+
+    public static void Open(int depath)
+    {
+        if (PayInfoModel.instance.GetPayInfoVO() is { } info)
+            Window.OpenFull(depath)?.Open(info);
+    }
+
+    public static void Close() => Window.CloseFull();
+
+    /// <summary>What a player gets on top when he buys for the first time.</summary>
+    public static void OpenFirstPay() => Surroundings.Current.RequestActivitylabels?.Invoke(static labels =>
+    {
+        if (labels is not null)
+            FirstTime.OpenFull()?.Open(labels);
+    });
+
+    public static void CloseFirstPay() => FirstTime.CloseFull();
+}

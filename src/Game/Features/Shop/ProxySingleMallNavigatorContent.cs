@@ -1,0 +1,30 @@
+namespace Game.Features.Shop;
+
+/// <summary>The mall.</summary>
+public static class ProxySingleMallNavigatorContent
+{
+    static readonly Screen<SingleMallNavigatorContent> Mall = new("Prefabs/Module/MainView/TabView/TabMallContent/SingleMallNavigatorPanel");
+
+    public static void Open()
+    {
+        if (!FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall)
+            return;
+        // What has been bought is asked for anew.
+        ShopModel.Instance.ClearMallData();
+        UIManager.Instance.HideMainUI();
+        mall.InitMainView();
+    }
+
+    public static void Close()
+    {
+        Mall.CloseFull();
+        UIManager.Instance.ShowMainUI();
+    }
+
+    /// <summary>The world stays still, for another window that covers it.</summary>
+    public static void CloseModule()
+    {
+        Mall.Close();
+        UIManager.Instance.ShowMainUI();
+    }
+}

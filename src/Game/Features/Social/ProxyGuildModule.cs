@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace Game.Features.Social;
+
+/// <summary>The guild's screens beside those in the main window.</summary>
+public static class ProxyGuildModule
+{
+    const int FoundingGrade = 1025, UsualFoundingGrade = 35;
+
+    static readonly Screen<GuildCreateController> Founding = new("Prefabs/Module/GuildModulePrefab/GuildCreateModulePrefab");
+    static readonly Screen<GuildRankController> Ranking = new("Prefabs/Module/GuildModulePrefab/GuildRankModulePrefab");
+    static readonly Screen<GuildTreeController> Tree = new("Prefabs/Module/GuildModulePrefab/GuildTreeModulePrefab", isLarge: true);
+    static readonly Screen<GuildBattleResourceCollectOptController> Ore = new("Prefabs/Module/GuildModulePrefab/GuildBattleResourceCollectOptPanel");
+    static readonly Screen<GuildBattleGateOptController> Gate = new("Prefabs/Module/GuildModulePrefab/GuildBattleGateOptPanel");
+    static readonly Screen<GuildBattleRankController> BattleRanking = new("Prefabs/Module/GuildModulePrefab/GuildBattleRankPanel");
+
+    /// <summary>The window in which a guild is founded.</summary>
+    public static void Open()
+    {
+        var limit = AppUtils.getBaseFactor(FoundingGrade, UsualFoundingGrade);
+        if (PlayerModel.Instance.GetPlayerGrade() >= limit)
+            Founding.OpenFull()?.Open();
+        else
+            TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("{}级才可以创建帮会"), limit.ToString(CultureInfo.InvariantCulture)));
+    }
+
+    public static void Close() => Founding.CloseFull();
+
+    public static void OpenRank() => Ranking.OpenFull();
+
+    public static void CloseRank() => Ranking.CloseFull();
+
+    public static void OpenTree() => ServiceRequestAction.requestServer(
+        GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static reply => Tree.OpenFull()?.Open(reply as GuildHolyTreeDto));
+
+    public static void CloseTree() => Tree.CloseFull();
+
+    /// <summary>A place where ore is dug during a guild battle.</summary>
+    public static void OpenGuildBattleResourceCollectOpt(ResourceNpcStateDto stateDto) => Ore.OpenFull()?.SetData(stateDto);
+
+    public static void CloseGuildBattleResourceCollectOpt() => Ore.CloseFull();
+
+    public static void OpenGuildBattleGateOpt(GateNpcStateDto stateDto) => Gate.OpenFull()?.SetData(stateDto);
+
+    public static void CloseGuildBattleGateOpt() => Gate.CloseFull();
+
+    public static void OpenGuildBattleRank() => BattleRanking.OpenFull()?.Show();
+
+    public static void CloseGuildBattleRank() => BattleRanking.CloseFull();
+}
