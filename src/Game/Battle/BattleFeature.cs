@@ -28,7 +28,6 @@ sealed class BattleFeature : IFeature
         screens.PlayBattle = static battle => Battles.PlayBattle(battle);
         screens.TintScene = CameraMask.TintScene;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
-        Neighbours.Current.FightByItself = static isOn => BattleController.isAIManagement = isOn;
         screens.TintScene = static look =>
         {
             if (CameraMask.Instance is not { } mask)
@@ -43,6 +42,9 @@ sealed class BattleFeature : IFeature
             PlayWaiting();
         };
     }
+
+    /// <summary>During a hunt battles are fought without the player's commands.</summary>
+    public void PlayerEnters() => PlayerModel.Instance.OnPlayerAutoHangUp += static isOn => BattleController.isAIManagement = isOn;
 
     public void PlayerLeaves() => Battles.End();
 

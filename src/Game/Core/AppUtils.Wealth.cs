@@ -49,7 +49,7 @@ public static partial class AppUtils
                 I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"),
                 callBack: () =>
                 {
-                    Neighbours.Current.OpenVipPage?.Invoke();
+                    ProxyMainModule.OpenVip();
                     DoSomethingAfterOpenVipView?.Invoke();
                 });
     }

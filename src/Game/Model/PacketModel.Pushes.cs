@@ -15,6 +15,15 @@ public sealed partial class PacketModel : IDtoListenerExcute
 
     public event Action? OnPacketCapabillityUpDate;
 
+    /// <summary>A stack has come or changed.</summary>
+    public event Action<PackItemDto>? StackChanged;
+
+    /// <summary>A gain has brought equipment that a pet might wear.</summary>
+    public event Action<PackItemDto>? EquipmentGained;
+
+    /// <summary>Says after each change whether there is hardly any room.</summary>
+    public event Action<bool>? RoomChecked;
+
     /// <summary>Comes before the backpack takes the change in.</summary>
     public event Action<PackItemNotify>? onPacketItemUpdateNotify;
 
@@ -58,7 +67,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
             var gain = Put(_dto.dtos, stack);
             sum += gain;
             gains += $"{NameOf(stack)}x{gain} ";
-            Neighbours.Current.NewPackItem?.Invoke(stack);
+            StackChanged?.Invoke(stack);
         }
         Sort(_dto);
         if (sum > 0)
@@ -70,13 +79,12 @@ public sealed partial class PacketModel : IDtoListenerExcute
         CheckPacketFull();
     }
 
-    /// <summary>Tells the tutorial whether the backpack is nearly full.</summary>
-    public void CheckPacketFull() => Neighbours.Current.PacketFull?.Invoke(FreeSlots <= FewSlots);
+    void CheckPacketFull() => RoomChecked?.Invoke(FreeSlots <= FewSlots);
 
-    static void Announce(PackItemNotify notify, string gains)
+    void Announce(PackItemNotify notify, string gains)
     {
         if (notify.traceTypeId != MovedTrace && notify.updateItems.Find(stack => stack.item is Equipment) is { } equipment)
-            Neighbours.Current.NewEquipment?.Invoke(equipment);
+            EquipmentGained?.Invoke(equipment);
         if (!SilentTraces.Contains(notify.traceTypeId))
             TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品: ") + gains);
     }

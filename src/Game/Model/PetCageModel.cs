@@ -9,8 +9,17 @@ public sealed partial class PetCageModel : IPlayerState
 
     public static PetCageModel Instance => Lifetime.Get<PetCageModel>();
 
-    /// <summary>The pet on show has a new record. Has one handler at most, which is assigned.</summary>
-    public Action? OnCurrPetUpDate;
+    /// <summary>The pet on show has a new record.</summary>
+    public event Action? OnCurrPetUpDate;
+
+    /// <summary>The player has got a pet in a way that deserves a show.</summary>
+    public event Action<Pet>? PetWon;
+
+    /// <summary>A pet has reached a level; gets its id.</summary>
+    public event Action<string>? PetGrew;
+
+    /// <summary>A pet that has just grown can learn a skill. It is the one on show now.</summary>
+    public event Action? SkillInReach;
 
     /// <summary>The pet that the pet screens show, the first one until they choose; null for an empty cage.</summary>
     public PetDto? CurrPet
@@ -54,6 +63,16 @@ public sealed partial class PetCageModel : IPlayerState
         foreach (var pet in cage.pets)
             _petMaps[pet.id] = pet;
         PlayerModel.Instance.UpdatePetInfo();
+    }
+
+    public void TellPetWon(Pet pet) => PetWon?.Invoke(pet);
+
+    public void TellPetGrew(string petId) => PetGrew?.Invoke(petId);
+
+    public void TellSkillInReach(PetDto pet)
+    {
+        CurrPet = pet;
+        SkillInReach?.Invoke();
     }
 
     public void addPet(List<PetDto> addPlayerPets)

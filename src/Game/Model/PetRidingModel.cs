@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>The pets that the player can ride, and what riding gives.</summary>
-public sealed partial class PetRidingModel : IPlayerState
+public sealed class PetRidingModel : IPlayerState
 {
     HashSet<int> _riddenPetIDSet = [];
     List<PetMount>? _petMountList;
@@ -14,12 +14,12 @@ public sealed partial class PetRidingModel : IPlayerState
     /// <summary>What riding adds, in words; "" on foot.</summary>
     public string CurRidingPetBuffTips { get; private set; } = "";
 
-    /// <summary>The server has let him mount or dismount. Each of these has one handler at most, which is assigned.</summary>
-    public Action? onSuccessRequest;
+    /// <summary>The server has let him mount or dismount.</summary>
+    public event Action? onSuccessRequest;
 
-    public Action? onRidingBuff;
+    public event Action? onRidingBuff;
 
-    public Action? onRideOffBuff;
+    public event Action? onRideOffBuff;
 
     public bool isRiding => CurRidingPetID != 0;
 
@@ -29,6 +29,29 @@ public sealed partial class PetRidingModel : IPlayerState
     {
         _riddenPetIDSet = [.. mountList ?? []];
         CurRidingPetID = ridingPetId;
+    }
+
+    public void Mount(int petId)
+    {
+        CurRidingPetID = petId;
+        _riddenPetIDSet.Add(petId);
+        onSuccessRequest?.Invoke();
+        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得骑乘效果，移动速度增加")}{(GetCurPetInfo()?.rideSpeed ?? 0) / 100f}%");
+        AddRideBuff();
+    }
+
+    public void Dismount()
+    {
+        CurRidingPetID = 0;
+        onSuccessRequest?.Invoke();
+        CurRidingPetBuffTips = "";
+        onRideOffBuff?.Invoke();
+    }
+
+    public void AddRideBuff()
+    {
+        CurRidingPetBuffTips = GetMountPropertyTips(CurRidingPetID);
+        onRidingBuff?.Invoke();
     }
 
     /// <summary>All mounts, the lowest and cheapest first.</summary>

@@ -39,7 +39,7 @@ public sealed partial class PlayerModel
         GuildBattleService.guildRankList(), I18nMessagesManager.gettext("帮会排行"), guilds =>
         {
             if (guilds.items.Count > 0)
-                Neighbours.Current.GuildBattleRanked?.Invoke();
+                GuildBattleRanked?.Invoke();
         });
 
     void TakeActivities(List<ActivityDto> activities)

@@ -5,6 +5,9 @@ public sealed partial class PlayerModel
 {
     bool _isAutoHangUp;
 
+    /// <summary>Monsters can be met in the scene that he has come into.</summary>
+    public bool InHuntingGround { get; set; }
+
     public bool IsAutoHangUp() => _isAutoHangUp;
 
     /// <summary>Refuses, with a tip, what can't be done during the hunt.</summary>
@@ -23,12 +26,12 @@ public sealed partial class PlayerModel
             ServiceRequestAction.requestServer(isAllowed ? GameOnHookService.startOnHook() : GameOnHookService.stopOnHook(), "");
         if (!isAllowed)
             StopAutoHangUp();
-        else if (HasMonsters(WorldManager.Instance.worldModel))
+        else if (InHuntingGround)
             StartAutoHangUp();
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("该场景没有妖灵出没"));
         if (isAuto && !isAllowed)
-            OfferMoreAutoGameTimes();
+            AutoGameTimesUsedUp?.Invoke();
     }
 
     /// <summary>The hero stands still while something covers the world.</summary>
@@ -42,11 +45,7 @@ public sealed partial class PlayerModel
     public void SetAutoHangUpActive(bool b) => _isAutoHangUp = b;
 
     /// <summary>Shows the hunt as on or off, whatever the state.</summary>
-    public void CallBackPlayerAutoHangUp(bool isShow)
-    {
-        OnPlayerAutoHangUp?.Invoke(isShow);
-        Neighbours.Current.FightByItself?.Invoke(isShow);
-    }
+    public void CallBackPlayerAutoHangUp(bool isShow) => OnPlayerAutoHangUp?.Invoke(isShow);
 
     public bool hasAutoGameTimes() => AutoGameLimit < 0 || AutoGameTimes < AutoGameLimit;
 
@@ -55,33 +54,24 @@ public sealed partial class PlayerModel
         ? I18nMessagesManager.gettext("无限")
         : Math.Max(0, AutoGameLimit - AutoGameTimes).ToString();
 
+    /// <summary>How many battles he has had today.</summary>
+    public int AutoGameTimes => GetPlayer().gameOnHookDto?.lastAutoGameTimes ?? 0;
+
     int AutoGameLimit => GetVip()?.vip?.gameOnHookTime ?? 0;
-
-    int AutoGameTimes => GetPlayer().gameOnHookDto?.lastAutoGameTimes ?? 0;
-
-    static bool HasMonsters(WorldModel? world) =>
-        world?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Duplication } || world?.randomTollgateInfo is [_, ..];
 
     void StartAutoHangUp()
     {
-        Neighbours.Current.HeroGuided?.Invoke(false);
+        HeroGuided?.Invoke(false);
         _isAutoHangUp = true;
         CallBackPlayerAutoHangUp(true);
-        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Duplication })
-            Neighbours.Current.HuntInCopy?.Invoke();
     }
 
     void StopAutoHangUp()
     {
-        Neighbours.Current.HeroGuided?.Invoke(true);
+        HeroGuided?.Invoke(true);
         if (!_isAutoHangUp)
             return;
         _isAutoHangUp = false;
         CallBackPlayerAutoHangUp(false);
     }
-
-    void OfferMoreAutoGameTimes() => WindowManager.openConfirmWindowUserDefault(
-        AppUtils.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), AutoGameTimes.ToString()),
-        I18nMessagesManager.gettext("查看特权"),
-        () => Neighbours.Current.OpenVip?.Invoke());
 }

@@ -6,8 +6,4 @@ public sealed partial class PlayerModel
     public void UpdatePlayerDressDtoWhenDressOn(DressDto dressDto) => AppUtils.PutOn(GetPlayer().dress ??= new PlayerDressDto { dress = [] }, dressDto);
 
     public void UpdatePlayerDressDtoWhenDressOff(DressDto dressDto) => GetPlayer().dress?.dress.RemoveAll(worn => worn.part == dressDto.part);
-
-    /// <summary>Dresses the hero in the world from the record.</summary>
-    public void ResetPlayerDress() =>
-        WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.WearDress(GetPlayer().dress, GetPlayer().gender);
 }

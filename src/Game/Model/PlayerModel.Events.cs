@@ -1,57 +1,71 @@
 namespace Game.Model;
 
-/// <content>What listeners hear of. Some screens raise a change of theirs here too.</content>
+/// <content>What happens to the player and his record.</content>
 public sealed partial class PlayerModel
 {
     /// <summary>The record is new, or the experience has changed.</summary>
-    public Action<QVPlayerDto>? OnPlayerDtoInit;
+    public event Action<QVPlayerDto>? OnPlayerDtoInit;
 
-    public Action<WealthNotify>? OnWealthChanged;
+    public event Action<WealthNotify>? OnWealthChanged;
 
     /// <summary>0 for day, 1 for dusk, 2 for night.</summary>
-    public Action<int>? OnDayNightIndexChanged;
+    public event Action<int>? OnDayNightIndexChanged;
 
-    public Action<VipDto>? OnVipChanged;
+    public event Action<VipDto>? OnVipChanged;
 
-    public Action<VipDto>? OnOtherPlayerVipChanged;
+    public event Action<VipDto>? OnOtherPlayerVipChanged;
 
-    public Action? OnLineupUpdate;
+    /// <summary>A buff of the hero has begun, changed or ended; his record is up to date.</summary>
+    public event Action<PlayerBuffNotify>? BuffChanged;
+
+    public event Action? OnLineupUpdate;
 
     /// <summary>The id of any player, and his new name.</summary>
-    public Action<string, string>? OnPlayerChangeName;
+    public event Action<string, string>? OnPlayerChangeName;
 
     /// <summary>The id of any player, the title and what has become of it; null when he wears none any more.</summary>
-    public Action<string, Title?, int>? OnPlayerChangeTitle;
+    public event Action<string, Title?, int>? OnPlayerChangeTitle;
 
-    public Action? OnFistPayActivety;
+    public event Action? OnFistPayActivety;
 
-    public Action? OnHasActivety;
+    public event Action? OnHasActivety;
 
-    public Action? OnHasActivetyReward;
+    public event Action? OnHasActivetyReward;
+
+    /// <summary>The guilds' ranking has entries.</summary>
+    public event Action? GuildBattleRanked;
 
     /// <summary>The help for newcomers has something to claim, or its state is new.</summary>
-    public Action? OnNewGuy;
+    public event Action? OnNewGuy;
 
-    public Action? OnFirstPay;
+    public event Action? OnFirstPay;
 
     /// <summary>The hero begins or ends to hunt by himself.</summary>
-    public Action<bool>? OnPlayerAutoHangUp;
+    public event Action<bool>? OnPlayerAutoHangUp;
 
     /// <summary>The hunt waits; it is still on.</summary>
-    public Action? OnPlayerPauseAutoHangUp;
+    public event Action? OnPlayerPauseAutoHangUp;
 
-    /// <summary>Has one handler at most, which is assigned.</summary>
-    public Action? OnShowOrHideDownLoadBtnCallBack;
+    /// <summary>True when the player guides his hero again, whether he hunted or not; false when the hero goes by himself.</summary>
+    public event Action<bool>? HeroGuided;
 
-    /// <inheritdoc cref="OnShowOrHideDownLoadBtnCallBack"/>
-    public Action? OnShowOrHideJuBaoBtnCallBack;
+    /// <summary>He would hunt, but has had all battles of the day.</summary>
+    public event Action? AutoGameTimesUsedUp;
+
+    public event Action? OnShowOrHideDownLoadBtnCallBack;
+
+    public event Action? OnShowOrHideJuBaoBtnCallBack;
 
     /// <summary>Everything that belongs to the player has been asked for after a login.</summary>
-    public Action? OnCallBackInitUserData;
+    public event Action? OnCallBackInitUserData;
 
-    public Action<QVPlayerDto>? OnPlayerUpgrade;
+    /// <summary>He has reached a level, which his record holds now; gets the one that he had before, too.</summary>
+    public event Action<QVPlayerDto, int>? OnPlayerUpgrade;
 
     public void UpdateDownLoadBtnInMianUI() => OnShowOrHideDownLoadBtnCallBack?.Invoke();
 
     public void CallBackWhenInitUserData() => OnCallBackInitUserData?.Invoke();
+
+    /// <summary>He has claimed what his first payment brings.</summary>
+    public void TellFirstPay() => OnFirstPay?.Invoke();
 }

@@ -21,7 +21,7 @@ public sealed partial class PlayerModel
     }
 
     /// <summary>Tells of the level that the record holds now.</summary>
-    public void UpdateGrade() => OnPlayerUpgrade?.Invoke(GetPlayer());
+    public void UpdateGrade(int oldGrade) => OnPlayerUpgrade?.Invoke(GetPlayer(), oldGrade);
 
     public void UpdateVip(VipDto dto)
     {
@@ -38,10 +38,9 @@ public sealed partial class PlayerModel
     {
         if (playerId == GetPlayerId())
             GetPlayer().nickname = newNickName;
-        OnPlayerChangeName?.Invoke(playerId, newNickName);
         if (InScene(playerId) is { } player)
             player.nickname = newNickName;
-        Neighbours.Current.FriendRenamed?.Invoke(playerId, newNickName);
+        OnPlayerChangeName?.Invoke(playerId, newNickName);
     }
 
     /// <summary>Takes a buff of the hero, or takes it off him.</summary>
@@ -52,7 +51,7 @@ public sealed partial class PlayerModel
         buffs.RemoveAll(buff => buff.buffId == notify.buffId);
         if (notify.opType == PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate)
             buffs.Insert(place < 0 ? buffs.Count : place, notify);
-        Neighbours.Current.BuffChanged?.Invoke(notify);
+        BuffChanged?.Invoke(notify);
     }
 
     static SimpleQVPlayerDto? InScene(string playerId) => WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId);

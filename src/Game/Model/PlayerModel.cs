@@ -5,7 +5,6 @@ namespace Game.Model;
 /// <summary>The player's own record, which the server decides and all screens show.</summary>
 public sealed partial class PlayerModel : IPlayerState
 {
-    readonly List<SceneObject> _nameMarks = [];
     string _token = "";
 
     public PlayerModel()
@@ -22,9 +21,6 @@ public sealed partial class PlayerModel : IPlayerState
     /// <summary>He escorts a load.</summary>
     public bool InEscort { get; set; }
 
-    /// <summary>The marker over the hero's head.</summary>
-    public SceneObject? heroTopSprite { get; set; }
-
     /// <summary>Drops everything that belongs to the player; the next login fills it anew.</summary>
     public static void Forget()
     {
@@ -33,7 +29,6 @@ public sealed partial class PlayerModel : IPlayerState
         CoolDownManager.Instance.CancelCoolDown(FairylandTimer);
         SystemTimeManager.NewDay -= Instance.StartDay;
         LinkLoss.Current.Lost -= Instance.EndAutoHangUp;
-        PetFollowModel.Instance.ShowOrHideAllFollowPet(false);
         Lifetime.DropPlayerState();
     }
 
@@ -82,15 +77,6 @@ public sealed partial class PlayerModel : IPlayerState
 
     public void setGuildIdAndName(string guildId, string guildName) =>
         (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);
-
-    /// <summary>Adds a label that names a player in the world, so that the interface can hide it.</summary>
-    public void SetPlayerNameMark(SceneObject label)
-    {
-        _nameMarks.RemoveAll(mark => mark.IsDestroyed);
-        _nameMarks.Add(label);
-    }
-
-    public List<SceneObject> GetPlayerNamesMarkList() => _nameMarks;
 
     void EndAutoHangUp() => SetAutoHangUp(false);
 

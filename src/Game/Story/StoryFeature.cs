@@ -31,7 +31,6 @@ sealed class StoryFeature : IFeature
                 MissionManager.Instance.AcceptMission(next);
         };
         missions.model.callMissionError += SceneStoryManager.CheckExitStoryMode;
-        Neighbours.Current.FinishPlot = static plot => Stories.AddFinishPlot(plot);
         Stories.OnPlotFinish += static plot => WorldManager.Instance.GetNpcView()?.OnPlotFinish(plot);
     }
 

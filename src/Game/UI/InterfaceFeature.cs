@@ -21,6 +21,7 @@ sealed class InterfaceFeature : IFeature
     {
         UIManager.Instance.Setup();
         TipManager.Setup();
+        PlayerModel.Instance.HeroGuided += UIManager.Instance.GuideHero;
     }
 
     static void ShowTip(string text, TipKind kind)

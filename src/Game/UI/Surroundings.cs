@@ -37,42 +37,6 @@ public sealed class Surroundings
     /// <summary>A new player is still in the opening story.</summary>
     public Func<bool>? IsInOpening;
 
-    /// <summary>The row of the tutorial's icons has changed its room.</summary>
-    public Action? PlaceGuideIcons;
-
-    /// <summary>Whether the tutorial is about to point at a scene on the region's map. To be asked once each time the map is drawn.</summary>
-    public Func<bool>? TakeMapGuide;
-
-    /// <summary>The player has found the place that the tutorial was pointing to: a pet's equipment, or its skills.</summary>
-    public Action? EndEquipmentGuide, EndSkillGuide;
-
-    /// <summary>The player has chosen a pet to be mixed, or none; the tutorial goes on with that.</summary>
-    public Action? KeepPetMixGuide;
-
-    /// <summary>The altar has opened, or the growth holes; the tutorial goes on there.</summary>
-    public Action? KeepGodAltarGuide, KeepGrowthGuide;
-
-    /// <summary>The arena shows its opponents; the tutorial goes on there.</summary>
-    public Action? KeepChallengeGuide;
-
-    /// <summary>The player has come into a dungeon, where the hunt can run by itself.</summary>
-    public Action? GuideToHunt;
-
-    /// <summary>A growth hole is full, or none is.</summary>
-    public Action<bool>? GuideToGrowthHoles;
-
-    /// <summary>A box of the activity points can be opened, or none can.</summary>
-    public Action<bool>? GuideToActivity;
-
-    /// <summary>The player can sign in, or has done so.</summary>
-    public Action<bool>? GuideToSignBoard;
-
-    /// <summary>The player has talent points to spend, or looks at his talents.</summary>
-    public Action<bool>? GuideToTalents;
-
-    /// <summary>The pets have stopped climbing the tower by themselves, and what they won there waits; or the player has seen it.</summary>
-    public Action<bool>? GuideToMopUp;
-
     // Battle.
 
     public Func<GameVideo?>? CurrentBattle;

@@ -9,11 +9,14 @@ public sealed partial class UIManager
 
     bool _isBossShown;
 
+    /// <summary>The main screen is back, with all that stands on it.</summary>
+    public event Action? MainScreenShown;
+
     public void ShowMainUI()
     {
         ShowHud(true);
         ActivityGroupRepositio();
-        Surroundings.Current.PlaceGuideIcons?.Invoke();
+        MainScreenShown?.Invoke();
     }
 
     public void HideMainUI() => ShowHud(false);
@@ -70,17 +73,6 @@ public sealed partial class UIManager
     public void ShowNpcDialogueBubble() => ShowAll(Surroundings.Current.NpcBubbles?.Invoke(), true);
 
     public void HideNpcDialogueBubble() => ShowAll(Surroundings.Current.NpcBubbles?.Invoke(), false);
-
-    public void ShowPlayerNameMarksList()
-    {
-        var marks = PlayerModel.Instance.GetPlayerNamesMarkList();
-        ShowAll(marks, true);
-        foreach (var mark in marks)
-            foreach (var table in mark.GetAllBelow<Table>())
-                table.IsFlagged = true;
-    }
-
-    public void HidePlayerNameMarksList() => ShowAll(PlayerModel.Instance.GetPlayerNamesMarkList(), false);
 
     public void ShowChatPanelEntrance() => ChatCornerFreed?.Invoke(true);
 

@@ -85,7 +85,7 @@ public sealed partial class UIManager
             StartWorldTrigger();
         ProxyOperatingActivitiesModule.OpenNotice();
         Surroundings.Current.PlaySceneMusic?.Invoke();
-        Surroundings.Current.PlaceGuideIcons?.Invoke();
+        MainScreenShown?.Invoke();
     }
 
     /// <summary>The camera is needed in all modes.</summary>

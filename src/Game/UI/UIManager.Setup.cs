@@ -44,18 +44,10 @@ public sealed partial class UIManager
         (hold.HideJoystick, hold.ShowJoystick) = (HideJoystick, ShowJoystick);
         hold.PauseAutoHangUp = static () => PlayerModel.Instance.PauseAutoHangUp();
         hold.ResumeAutoHangUp = static () => PlayerModel.Instance.SetAutoHangUp(PlayerModel.Instance.IsAutoHangUp());
-        var models = Neighbours.Current;
-        models.HeroGuided = GuideHero;
-        models.OpenVip = static () => ProxyVipModule.Open(LayerManager.Layer_FourModule);
-        models.OpenVipPage = ProxyMainModule.OpenVip;
-        models.CloseMainWindow = ProxyMainModule.Close;
-        models.OpenJournal = ProxyJournalModule.Open;
-        models.ShowNewPet = static pet => ProxyPetGetModule.OpenAndStart(pet, null);
-        models.ShowsRewards = static () => ProxyMainPremiusView.IsInPremiumState;
     }
 
     /// <summary>The player takes his hero by the hand again, or lets him hunt by himself.</summary>
-    void GuideHero(bool isGuided)
+    internal void GuideHero(bool isGuided)
     {
         var hold = WorldHold.Current;
         if (!isGuided)

@@ -38,6 +38,7 @@ public sealed class WorldModel
         mapInfo = MapLoader.Instance.loadInfo(Text(dto.id));
         mapRenderInfo = MapOf(dto) == dto.id ? mapDataInfo : MapLoader.Instance.loadData(GetReourceID());
         randomTollgateInfo = mapInfo?.randomTollgateInfo;
+        PlayerModel.Instance.InHuntingGround = dto.sceneMap is { sceneType: SceneMap.SceneType_Duplication } || randomTollgateInfo is [_, ..];
     }
 
     /// <summary>Takes a fresh record of the same scene.</summary>

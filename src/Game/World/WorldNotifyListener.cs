@@ -14,10 +14,10 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
     readonly MultipleNotifyListener _listener = new();
 
     /// <summary>The server has news for all players.</summary>
-    public static Action<SystemNotify>? onSystemMessageReceive
+    public static event Action<SystemNotify>? onSystemMessageReceive
     {
-        get => Lifetime.Get<Listeners>().SystemMessage;
-        set => Lifetime.Get<Listeners>().SystemMessage = value;
+        add => Lifetime.Get<Listeners>().SystemMessage += value;
+        remove => Lifetime.Get<Listeners>().SystemMessage -= value;
     }
 
     public void Start()
@@ -55,7 +55,7 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
             case SceneDto scene: WorldManager.Instance.EnterWithSceneDto(scene, -1); break;
             case PointChangeNotify change: view.ChangePlayerPosition(change); break;
             case SceneWeatherNotify weather: view.ChangeSceneWeather(weather); break;
-            case SystemNotify notice: onSystemMessageReceive?.Invoke(notice); break;
+            case SystemNotify notice: Lifetime.Get<Listeners>().SystemMessage?.Invoke(notice); break;
         }
     }
 

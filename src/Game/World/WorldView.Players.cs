@@ -54,7 +54,7 @@ public sealed partial class WorldView
         else if (_camera is not null && ViewOf(change.playerId) is HeroView && CameraOf(change.shotId) is { } camera)
         {
             var place = Ground(change.x, change.y);
-            PetFollowModel.Instance.ResetFolloPetPosition(place, change.playerId);
+            PetFollowers.Instance.ResetFolloPetPosition(place, change.playerId);
             _camera.MoveHero(place, camera);
         }
         else
@@ -170,7 +170,7 @@ public sealed partial class WorldView
             return;
         var place = Ground(change.x, change.y);
         view.StopWalk(place);
-        PetFollowModel.Instance.ResetFolloPetPosition(place, change.playerId);
+        PetFollowers.Instance.ResetFolloPetPosition(place, change.playerId);
         if (view is not HeroView || shotId == -1)
             return;
         if (CameraOf(shotId) is { } camera)

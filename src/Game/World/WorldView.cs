@@ -114,6 +114,21 @@ public sealed partial class WorldView
                 player.Active = ShowsOthers;
     }
 
+    /// <summary>Whether names float over the players' heads.</summary>
+    public void ShowNames(bool isShown)
+    {
+        foreach (var player in _players.Values)
+            if (player.IsAlive())
+                player.Get<PlayerNameAndTitle>()?.Show(isShown);
+    }
+
+    /// <summary>Dresses the hero from the player's record.</summary>
+    public void ResetPlayerDress()
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        heroPlayer?.Get<PlayerView>()?.WearDress(player.dress, player.gender);
+    }
+
     public void destroy()
     {
         _isActive = false;

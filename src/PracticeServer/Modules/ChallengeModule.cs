@@ -202,9 +202,12 @@ sealed partial class ChallengeModule : Module
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
+        // Nobody stands on the ladder before somebody has looked at it.
+        if (last == default)
+            return;
         var contest = ContestOf(player);
         (contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (0, 0, false, AwardOf(RankOf(player)));
     }
 
-    static Contest ContestOf(Player player) => player.Part(static () => new Contest());
+    Contest ContestOf(Player player) => player.Part(() => new Contest { Award = AwardOf(RankOf(player)) });
 }

@@ -37,6 +37,25 @@ public class LogoutTests : RoadTest
         Assert.Empty(left);
     }
 
+    [Fact]
+    public void The_second_player_is_answered_once()
+    {
+        Begin(makesHeroes: true);
+        Enter("初来");
+        Leave();
+        Enter("后到");
+        var told = new List<string>();
+        Notices.Current.Told += (text, _) => told.Add(text);
+        Play.Asked.Clear();
+        Play.Server.Push(new MailNotify());
+        Play.Server.Push(new PlayerExpNotify { playerId = PlayerModel.Instance.GetPlayerId(), oldGrade = 1, grade = 60 });
+        Play.Step(10);
+        Assert.Single(told, "您有新邮件，请注意查收。");
+        // What the new level has brought is asked for by those who have heard of it.
+        Assert.Single(Play.Asked, static request => request.action == "/active/info");
+        Assert.Single(SceneObject.Find("GuideManager")!.GetAllBelow<GuideNewMail>());
+    }
+
     void Enter(string account)
     {
         Screen.GmAccountInputGroup.nameInput.Value = account;

@@ -97,7 +97,7 @@ public class WealthTests : ModelTest
         if (isClaimed)
             AppUtils.SaveLocalInt("DownloadReward:10000", 1);
         var shown = 0;
-        PlayerModel.Instance.OnShowOrHideDownLoadBtnCallBack = () => shown++;
+        PlayerModel.Instance.OnShowOrHideDownLoadBtnCallBack += () => shown++;
         AppUtils.JudgeShowOrHideDownBtnInMainUI();
         Assert.Equal((isShown, glows, 1), (ProxyDownloadPanel._needToDownLoad, ProxyDownloadPanel._needToShowEffect, shown));
     }

@@ -42,7 +42,7 @@ public class ActivityMarkTests : Model.ModelTest
     {
         Rows(new ActiveEvent { id = 1, minGrade = 1, point = 40 }, new ActiveEvent { id = 2, minGrade = 99 }, new ActiveProcess { id = 1, needPoint = 50 });
         List<bool> guided = [];
-        Surroundings.Current.GuideToActivity = guided.Add;
+        ActiveManager.instance.BoxesWait += guided.Add;
         Answer("/active/info", new PlayerActiveDto { point = 20, activeEvents = [], activeProcesses = [] });
         ActiveManager.instance.RequestActiveInfo();
         Step();
@@ -68,7 +68,7 @@ public class ActivityMarkTests : Model.ModelTest
     public void A_new_level_marks_what_it_opens()
     {
         Rows(new FunctionOpen { id = FunctionPermissionConst.Fun_Tower_Id, grade = 31 }, new FunctionOpen { id = FunctionPermissionConst.Fun_Challenge_Id, grade = 32 });
-        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(31);
+        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(30, 31);
         Assert.Equal((true, false, true), (TowerUIInfoModel.Instance.showTipMark, ChallengeUIInfoModel.Instance.showTipMark, News.IsHubMarked));
     }
 }

@@ -13,6 +13,7 @@ public class FriendTests : ItemScreenTest
     [Fact]
     public void Friends_come_go_and_are_renamed_by_pushes()
     {
+        new SocialFeature().PlayerEnters();
         Push(Friend("1", "早来"));
         Assert.False(Model.isFriend("1"));
         Load(Friend("2", "林知秋"), Friend("3", "谢砚"));

@@ -39,7 +39,7 @@ public class GuideAssistantTests : GuideTest
         Begin(10);
         Assert.Equal("1", ReadAll());
         PlayerModel.Instance.GetPlayer().grade = 6;
-        PlayerModel.Instance.UpdateGrade();
+        PlayerModel.Instance.UpdateGrade(5);
         Step();
         Assert.Equal("41 40", ReadAll());
     }

@@ -10,7 +10,7 @@ public abstract class GuideTest : PetScreenTest
             piece.Copy(Layer, piece.Name).SetLayerBelow(Layer.Layer);
         (Hud, Root, Row) = (SceneObject.Find("MainUIObject")!, SceneObject.Find("GuideManager")!, SceneObject.Find("GuideUIAnchor")!);
         UIManager.Instance.Setup();
-        Guides.Setup();
+        new GuideFeature().PlayerEnters();
         Step(60);
     }
 

@@ -43,9 +43,9 @@ public class GuideTests : GuideTest
     public void Icons_stand_in_a_row_without_gaps_and_open_what_waits()
     {
         Guides.CleanGuideIcon();
-        Neighbours.Current.NewMail!(true, 1);
-        Neighbours.Current.PacketFull!(true);
-        Neighbours.Current.PacketFull!(true);
+        MailModel.Instance.TellNewMail(1);
+        Fill(freeSlots: 1);
+        Fill(freeSlots: 0);
         StepSeconds(2.5);
         Assert.Equal([0, 60], Places);
         PlayerModel.Instance.SetAutoHangUpActive(true);
@@ -55,7 +55,7 @@ public class GuideTests : GuideTest
         Tap("GuideNewMailButton");
         Assert.Equal((1, UITabViewController.Tab_Mail_System), (Places.Count, ProxyMainModule.CurrTabType));
         Assert.Equal([0], Places);
-        Neighbours.Current.PacketFull!(false);
+        Fill(freeSlots: 9);
         Assert.Empty(Places);
     }
 
@@ -140,6 +140,13 @@ public class GuideTests : GuideTest
         Step();
         Assert.Equal(("", false), (Tip, Pointer.IsForceMode()));
         Assert.Null(Root.Get<GuidePetLearnSkill>());
+    }
+
+    static void Fill(int freeSlots)
+    {
+        var bag = PacketModel.Instance.GetBackpackDto()!;
+        bag.capability = PacketModel.Instance.getItemCount() + freeSlots;
+        PacketModel.Instance.setDto(bag);
     }
 
     static NpcMonster FirstCatch => Tables.Sample.All<NpcMonster>().First(static monster => monster.tollgateId == 31340003);

@@ -71,6 +71,7 @@ public class GuildModelTests : GuildTest
     [Fact]
     public void Pushes_keep_the_guild_up_to_date()
     {
+        new SocialFeature().PlayerEnters();
         Join();
         Push(new GuildUpGrade { id = 3, capacity = 40, consumeGuildAssets = 150, attachEffect = "", channelMsg = "" });
         Assert.Equal((3, 40, 0), (Guild.grade, Guild.capacity, Guild.assets));

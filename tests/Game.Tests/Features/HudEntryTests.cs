@@ -14,7 +14,7 @@ public class HudEntryTests : HudTest
         Assert.Equal((false, true), (Shows("vipBtn"), Shows("payBtn")));
         Rows();
         PlayerModel.Instance.setActivetyReward(true);
-        PlayerModel.Instance.OnFirstPay!();
+        PlayerModel.Instance.TellFirstPay();
         Assert.DoesNotContain(true, new[] { "payBtn", "vipBtn", "mallBtnObj", "activityBtn" }.Select(Shows));
     }
 
@@ -64,7 +64,7 @@ public class HudEntryTests : HudTest
     {
         Open();
         ProxyNewBiePanel.rewardFlags[0] = true;
-        PlayerModel.Instance.OnNewGuy!();
+        PlayerModel.Instance.setNewGuyBenefitDto(PlayerModel.Instance.getNewGuyBenefitDto());
         Assert.False(Shows("4_NewBieButton"));
         PlayerModel.Instance.setNewGuyBenefitDto(new() { remainTime = 60, pointCd = 9, goldCd = 9 });
         Assert.True(Shows("4_NewBieButton"));
@@ -97,7 +97,7 @@ public class HudEntryTests : HudTest
         const string button = "TopRightAnchor/TopRightFuncBtnGrid/runButton";
         Click(button);
         Assert.Contains("red: 该场景没有妖灵出没", Told);
-        WorldManager.Instance.worldModel = new() { randomTollgateInfo = [new()] };
+        PlayerModel.Instance.InHuntingGround = true;
         Me.buffs.Clear();
         PlayerModel.Instance.InEscort = true;
         Click(button);

@@ -12,7 +12,7 @@ public class MailTests : ItemScreenTest
     public void Unread_letters_stand_first_and_the_first_one_is_opened()
     {
         List<(bool, int)> marks = [];
-        Neighbours.Current.NewMail = (isNew, type) => marks.Add((isNew, type));
+        MailModel.Instance.UnreadChanged += (isNew, type) => marks.Add((isNew, type));
         Open<MailContentPane>("MailContentPane", Mail("1", isRead: true), Mail("2"), Mail("3", isRead: true), Mail("4"), Mail("5", MailDto.MailType_System));
         Assert.Equal("4 2 3 1", Listed);
         Assert.Equal(["/mail/mine", "/mail/mark 4"], Asked);

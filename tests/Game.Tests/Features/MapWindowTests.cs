@@ -120,7 +120,7 @@ public class MapWindowTests : PetScreenTest
         Assert.Equal((true, false), (Map.topBtn.Active, Map.bottomBtn.Active));
 
         // The tutorial points at a place near the top.
-        Surroundings.Current.TakeMapGuide = static () => true;
+        WorldMapPanelController.KeepsTop = true;
         Map.OnWorldMap(Map.dto!);
         Step();
         Assert.Equal(0, Map.mapVScrollBar.Value);

@@ -148,7 +148,7 @@ public class PlayerHonourTests : PetScreenTest
     {
         (Me.grade, Me.expGrade) = (grade, new() { talentPoint = points });
         var called = false;
-        Surroundings.Current.GuideToTalents = isWanted => called = isWanted;
+        Talents.PointsLeft += () => called = true;
         Talents.HandlePlayerGradeUpdate();
         Assert.Equal(isCalled, called);
     }

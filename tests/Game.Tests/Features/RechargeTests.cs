@@ -87,7 +87,7 @@ public class RechargeTests : PublisherTest
         ProxyPayModule.OpenFirstPay();
         Step();
         // More gold may mean more steps; none is shown twice.
-        PlayerModel.Instance.OnWealthChanged?.Invoke(new() { gold = 7 });
+        PlayerModel.Instance.UpDateWealth(new() { gold = 7 });
         Step();
         var cells = Layer.GetAllBelow<PayFirstCellController>();
         Assert.Equal((values, empty), (string.Join(' ', cells.Where(static cell => cell.payPanel.Active).Select(static cell => cell.valueLabel.Text)), cells.Count(static cell => cell.emptyPanel.Active)));
@@ -117,7 +117,7 @@ public class RechargeTests : PublisherTest
         ProxyPayModule.OpenFirstPay();
         Step();
         Server.Script("/activity/enter", Answers.Reply(static () => new ActivityListDto { activities = [] }));
-        PlayerModel.Instance.OnWealthChanged?.Invoke(new() { gold = 7 });
+        PlayerModel.Instance.UpDateWealth(new() { gold = 7 });
         Step();
         Assert.Equal("", Texts<PayFirstCellController>(static cell => cell.valueLabel.Text));
     }

@@ -19,7 +19,7 @@ public class RewardTests : PetScreenTest
         Assert.True(Reads("达到50级可领取"));
         Assert.Empty(Asked);
         Me.GetPlayer().grade = 50;
-        Me.OnPlayerUpgrade!(Me.GetPlayer());
+        Me.UpdateGrade(oldGrade: 49);
         Assert.True(button.Glow.Active);
     }
 

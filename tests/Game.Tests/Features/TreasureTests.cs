@@ -79,7 +79,7 @@ public class TreasureTests : PetScreenTest
     public void A_second_map_waits_and_a_map_that_is_gone_ends_the_hunt()
     {
         Begin();
-        PacketModel.Instance.useProp(PacketModel.Instance.getData()!.FindLast(static stack => stack.itemId == TreasureMap)!);
+        PropUse.Instance.useProp(PacketModel.Instance.getData()!.FindLast(static stack => stack.itemId == TreasureMap)!);
         Step();
         Assert.True(Reads("当前正在使用另外一张藏宝图"));
         var map = PacketModel.Instance.getData()!.Find(static stack => stack.itemId == TreasureMap)!;
@@ -101,7 +101,7 @@ public class TreasureTests : PetScreenTest
             client.Reply(request, new SuccessResponse());
             Server.Push(new PlayerTreasureDto { packItemUniqueId = OwnMap!, treasureId = 1 }, client.Player!);
         });
-        PacketModel.Instance.useProp(PacketModel.Instance.getData()!.Find(static stack => stack.itemId == TreasureMap)!);
+        PropUse.Instance.useProp(PacketModel.Instance.getData()!.Find(static stack => stack.itemId == TreasureMap)!);
         Step();
         _ = Asked;
     }

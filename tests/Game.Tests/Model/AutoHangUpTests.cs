@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Tests.Model;
 
 public class AutoHangUpTests : ModelTest
@@ -9,7 +11,7 @@ public class AutoHangUpTests : ModelTest
         Me.vip = new VipDto { vip = new Vip { gameOnHookTime = 5 } };
         Model.OnPlayerAutoHangUp += isOn => _heard.Add(isOn ? "on" : "off");
         Model.OnPlayerPauseAutoHangUp += () => _heard.Add("pause");
-        Neighbours.Current.HeroGuided = isGuided => _heard.Add(isGuided ? "guided" : "free");
+        Model.HeroGuided += isGuided => _heard.Add(isGuided ? "guided" : "free");
     }
 
     static PlayerModel Model => PlayerModel.Instance;
@@ -17,12 +19,11 @@ public class AutoHangUpTests : ModelTest
     [Fact]
     public void The_hero_hunts_where_monsters_are_until_he_is_stopped()
     {
-        Enter(new SceneDto());
         Model.SetAutoHangUp(true);
         Step();
         Assert.Equal(["red: 该场景没有妖灵出没"], TakeTold());
         Assert.Equal(["/gameOnHook/startOnHook"], Asked);
-        WorldManager.Instance.worldModel!.randomTollgateInfo = [new RandomTollgateInfo()];
+        Model.InHuntingGround = true;
         Model.SetAutoHangUp(true);
         Model.PauseAutoHangUp();
         Model.SetAutoHangUp(Model.IsAutoHangUp());
@@ -40,27 +41,28 @@ public class AutoHangUpTests : ModelTest
     [Fact]
     public void A_hunt_fights_by_itself_until_the_link_is_lost()
     {
-        var (fightsByItself, searches) = (false, 0);
-        Neighbours.Current.FightByItself = isOn => fightsByItself = isOn;
-        Neighbours.Current.HuntInCopy = () => searches++;
-        Enter(new SceneDto { sceneMap = new SceneMap { sceneType = SceneMap.SceneType_Duplication } });
+        new BattleFeature().PlayerEnters();
+        Model.InHuntingGround = true;
         Model.SetAutoHangUp(true);
-        Assert.Equal((true, true, 1), (Model.IsAutoHangUp(), fightsByItself, searches));
+        Assert.Equal((true, true), (Model.IsAutoHangUp(), BattleController.isAIManagement));
         LinkLoss.Current.AskPlayer(canReconnect: true);
-        Assert.False(Model.IsAutoHangUp() || fightsByItself);
+        Assert.False(Model.IsAutoHangUp() || BattleController.isAIManagement);
     }
 
     [Fact]
     public void Who_has_no_battles_left_is_offered_more()
     {
         Me.gameOnHookDto!.lastAutoGameTimes = 7;
-        Neighbours.Current.OpenVip = () => _heard.Add("vip");
+        Model.AutoGameTimesUsedUp += PlayerAutoHangUpController.OfferMoreTimes;
+        Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
+        InterfaceStage.Build();
         Model.SetAutoHangUp(true);
         Step();
         Assert.Empty(Asked);
         Assert.Equal(["今日已使用挂机功能7次，剩余次数不足，提升vip等级可获得更多次数"], Told);
         Yes!();
-        Assert.Equal(["guided", "vip"], _heard);
+        Assert.Equal(["guided"], _heard);
+        Assert.NotNull(SceneObject.FindAny<VipModuleController>());
     }
 
     [Theory]

@@ -15,7 +15,7 @@ public class PacketModelTests : ModelTest
     public PacketModelTests()
     {
         Rows(Items);
-        Neighbours.Current.PacketFull = _fullMarks.Add;
+        Bag.RoomChecked += _fullMarks.Add;
     }
 
     static PacketModel Bag => PacketModel.Instance;
@@ -41,7 +41,7 @@ public class PacketModelTests : ModelTest
     public void Some_gains_have_a_show_of_their_own(int trace, bool isOffered, bool isTold)
     {
         var offered = new List<int>();
-        Neighbours.Current.NewEquipment = stack => offered.Add(stack.index);
+        Bag.EquipmentGained += stack => offered.Add(stack.index);
         Load(20);
         Push(new PackItemNotify { updateItems = [Stack(1, 11, 1), Stack(2, 20, 1), Stack(3, 20, 1)], traceTypeId = trace });
         Assert.Equal(isOffered ? [2] : [], offered);

@@ -57,7 +57,7 @@ public class PetCageTests : ModelTest
         Cage.setCapability(2);
         Assert.False(Cage.isFull());
         var shown = new List<string>();
-        Neighbours.Current.ShowNewPet = pet => shown.Add(pet.name);
+        Cage.PetWon += pet => shown.Add(pet.name);
         Push(new PetAddNotify { pets = [Pet("b"), Pet("c")], traceTypeId = 104, lineupPets = [new SimpleLineupPetDto { id = "b", first = true, position = 3 }] });
         Push(new PetAddNotify { pets = [Pet("d")], traceTypeId = 303, lineupPets = [] });
         Assert.Equal(["青鸾"], shown);
@@ -75,7 +75,7 @@ public class PetCageTests : ModelTest
         Me.lineupDto = new LineupDto { first = [Entry("a")], bench = [] };
         Load(Pet("a"), Pet("b"));
         var heard = new List<string>();
-        Cage.OnCurrPetUpDate = () => heard.Add("current");
+        Cage.OnCurrPetUpDate += () => heard.Add("current");
         PetDtoNotifyListener.onPetDtoUpdated += pet => heard.Add(pet.id);
         Assert.Equal("a", Cage.CurrPet!.id);
         Push(Pet("b"));
@@ -126,7 +126,7 @@ public class PetCageTests : ModelTest
         pet.petSkillDto = new PetSkillDto { trickId = [], trickGrade = [], skillSeriesDtos = [new SkillSeriesDto { skillSeriesId = 1, skillPoint = spent }] };
         Load(Pet("b"), pet);
         var shown = 0;
-        Neighbours.Current.PetCanLearnSkill = () => shown++;
+        Cage.SkillInReach += () => shown++;
         Push(new PetUpgradeNotify { oldGrade = grade - 1, playerPet = new SimplePetDto { id = "a", grade = grade, power = 12 } });
         Assert.Equal((isShown ? 1 : 0, isShown ? "a" : "b"), (shown, Cage.CurrPet!.id));
         Assert.Equal((grade, points, 12), (Cage.GetPetDto("a")!.grade, Cage.GetPetDto("a")!.skillPoint, Cage.GetPetDto("a")!.power));

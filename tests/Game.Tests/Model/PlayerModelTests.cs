@@ -43,16 +43,15 @@ public class PlayerModelTests : ModelTest
     }
 
     [Fact]
-    public void A_new_level_opens_functions_and_pets_and_is_announced_after_the_record_has_it()
+    public void A_new_level_opens_pets_and_is_announced_after_the_record_has_it()
     {
         Rows(new Pet { id = 1, raceId = 2, unlockGrade = 31 }, new Pet { id = 2, unlockGrade = 32 }, new Pet { id = 3 });
         var heard = new List<string>();
         Model.OnPlayerDtoInit += player => heard.Add("record " + player.grade);
-        Model.OnPlayerUpgrade += player => heard.Add("level " + player.grade);
-        Neighbours.Current.MarkOpenedFunctions = grade => heard.Add($"functions of {grade} at {Me.grade}");
+        Model.OnPlayerUpgrade += (player, before) => heard.Add($"level {player.grade} after {before}");
         Push(new PlayerExpNotify { playerId = MyId, oldGrade = 30, grade = 30 });
         Push(new PlayerExpNotify { playerId = MyId, oldGrade = 30, grade = 31 });
-        Assert.Equal(["record 30", "functions of 31 at 30", "record 31", "functions of 31 at 31", "level 31"], heard);
+        Assert.Equal(["record 30", "record 31", "level 31 after 30"], heard);
         Assert.Equal((1, 1), (IllustrationModel.Instance.ReceivedPetCount, IllustrationModel.Instance.NewPetCountInRace(2)));
     }
 
@@ -67,14 +66,13 @@ public class PlayerModelTests : ModelTest
         Model.OnVipChanged += _ => heard.Add("own");
         Model.OnOtherPlayerVipChanged += vip => heard.Add("vip " + vip.vipId);
         Model.OnPlayerChangeName += (id, name) => heard.Add($"{id} is {name}");
-        Neighbours.Current.FriendRenamed = (id, name) => heard.Add($"friend {id} is {name}");
         Push(new PlayerExpNotify { playerId = "2", oldGrade = 3, grade = 4 });
         Push(new VipDto { playerId = "2", vipId = 3 });
         Push(new VipDto { playerId = "not here", vipId = 3 });
         Push(new PlayerUpdateNicknameNotify { playerId = "2", newNickname = "阿宁" });
         Push(new TitleNotify { playerId = "2", titleId = 5, otType = TitleNotify.TitleNotifyOpType_Add });
         Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_ON, dress = new DressDto { part = 1, dressPropId = 8 } });
-        Assert.Equal(["vip 3", "2 is 阿宁", "friend 2 is 阿宁"], heard);
+        Assert.Equal(["vip 3", "2 is 阿宁"], heard);
         Assert.Equal((4, 3, "阿宁", 5), (other.grade, other.vip!.vipId, other.nickname, other.titleId));
         Assert.Equal([8], FigureOf("2").Worn);
         Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_OFF, dress = new DressDto { part = 1 } });
@@ -121,7 +119,7 @@ public class PlayerModelTests : ModelTest
         Enter(new SceneDto(), Passer(MyId));
         foreach (var (part, id) in new[] { (1, 10), (2, 20), (1, 11) })
             Model.UpdatePlayerDressDtoWhenDressOn(new DressDto { part = part, dressPropId = id });
-        Model.ResetPlayerDress();
+        WorldManager.Instance.worldView!.ResetPlayerDress();
         Assert.Equal([11, 20], FigureOf(MyId).Worn);
         Model.UpdatePlayerDressDtoWhenDressOff(new DressDto { part = 1 });
         Assert.Equal([20], Me.dress!.dress.Select(worn => worn.dressPropId));
@@ -130,6 +128,7 @@ public class PlayerModelTests : ModelTest
     [Fact]
     public void An_escort_makes_the_hero_faster_until_it_ends()
     {
+        Model.BuffChanged += HeroView.FollowBuff;
         Enter(new SceneDto(), Passer(MyId));
         var before = FigureOf(MyId).Speed;
         Push(new PlayerBuffNotify { buffId = 1001, effect = 8000, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate });

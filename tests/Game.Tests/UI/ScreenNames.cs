@@ -60,49 +60,21 @@ static class ScreenNames
 
     /// <summary>
     /// Below a file's root, else below every node with that name or component: paths, "~" for a node at any depth, and "!"
-    /// after one that the tutorial points at, which has to take clicks itself.
+    /// after one that has to take clicks itself.
     /// </summary>
     public const string Nodes = """
-        MainUIObject: TopLeftAnchor/PlayerInfoPane/HeadSprite!, BottomLeftAnchor/MainBtn/Button!, TopRightCopyAnchor, Top
-        MainUIObject: BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/1/1_Dongfu!, BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/2/Illustrations!
-        MainUIObject: BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/3/4_Player!, BottomLeftAnchor/MainBtn/OpenGroup/BtnGroup/6/5_Packet!
-        MainUIObject: TopRightAnchor/ActivityGroup/4_NewBieButton!, TopRightAnchor/ScenesName!
-        MainUIObject: TopRightAnchor/TopRightFuncBtnGrid/PetDrawBtn!, TopRightAnchor/TopRightFuncBtnGrid/runButton!
-        TopRightCopy: Remainder/RemainPetCountLbl, LeaveBtn!, Panel
+        MainUIObject: TopRightCopyAnchor, Top
+        TopRightCopy: LeaveBtn!, Panel
         GuildLeaveEvent: Panel, LeaveBtn
         JoystickAnchor: Checkbox
         VirtualJoystick: JoystickBackground
         StoryAnchor: StoryReplayButton, UnderSprite
         GuideAnchor: GuideArbow, GuideFinger, BoxColliderSprite
-        MissionGuideController: MissionGroup/TitleGroup/AcceptedBtn!
-        DownLoadPanel: DownLownBtn!
         PlayerUIBuffControl: Table
 
-        NewMainModulePrefab: TabViewContainer/ClosePanel/CloseButton!, TabViewContainer/TabBarGroup/Dongfu!
-        NewMainModulePrefab: TabViewContainer/TabBarGroup/TabBar, TabViewContainer/ContentLocator
-        DongfuContainer: syt_button!, dyc_button!, lldt_button!, lxbd_button!, qlt_button!, bxw_button!
-        PetEquipmentInfoContent: OneKeyChangeBtn!, EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
-        PetSkillInfo: PetFaceAndName, RightSize/LearnSkill/LearnBtn!
-        PacketNavigatorContentPane: UseButton!, ItemsPanel/UITable
-        PlayerInfoContentPane: ClothsPanel/ClothItem!
-        PlayerPetMountContentPane: rightContentAnchor/curPetInfoPan/PetRidingButton!
-
-        PetChosePanel: Panel/UIGrid
-        GodChosePanel: Panel/UIGrid
-        ChangeEquipContainer: ChangeEQButton!
-        GodAltarPrefab: liftGroup/godBgSprite!, rightGroup
+        PetEquipmentInfoContent: EquipmentBgPanel/Part_{0-8}/LvLbl, EquipmentBgPanel/Part_{0-8}/Lock
         LingxiBeidouContainer: Hole{1-7}!, VipSlot!
-        LingxiBeidouPetContainer: ToolParent/ConfirmButton!
-        PetDrawEx2Prefab: PetDrawPanel/DrawGroup/1_Lv1ButtonGroup/Lv1Button!
-        PetHandBookContainer: PetInfo/GetPetButton!
-        PetMixPrefab: WindowObject, PanelContainer/PetMixContentPane/PetPanel/MixButton!, PanelContainer/PetMixContentPane/PetPanel/NewPetsGroup
-        PetMixPrefab: PanelContainer/PetMixContentPane/bgGroup/PositiveSpriteBg!, PanelContainer/PetMixContentPane/bgGroup/NegativeSpriteBg!
-        PetMixPrefab: PanelContainer/PetMixContentPane/SkillsGroup/UIGrid
-        ChallengeContentPane: EnemyGroup
-        InterServicePvPPrefab: Panel/rhsGroup/centerGroup
         SingleDailyMissionPanel: TabPanel/TabBar
-        MapAndScenesWin: WorldMapPanel, TabBtnGroup/1_WorldMapButton!
-        MapGroupPrefab_1700: SceneGroup
         TowerEntryView: ~Jdt, ~pointing, ~CurrentTowerCountLbl, ~DropList, ~Sprite (b2), ~Scroll Bar, ~Sprite (dd), ~Sprite (dd1)
         PlayerCopyContent: ~Sprite (xuanding)
         EscortInfoPanel: BtnPanel/BuyBtnCheckbox, LabelPanel/AdditionTime

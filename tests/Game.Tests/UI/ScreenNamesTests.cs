@@ -53,10 +53,28 @@ public class ScreenNamesTests
         Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
     }
 
+    [Theory]
+    [InlineData(typeof(GuideTargets.Buttons), "!")]
+    [InlineData(typeof(GuideTargets.Places), "")]
+    public void Screens_hold_what_the_tutorial_points_at(Type targets, string kind)
+    {
+        foreach (var target in targets.GetFields())
+        {
+            var path = ((string)target.GetValue(null)!).Replace("(Clone)", "");
+            var end = path.IndexOf('/');
+            var roots = RootsOf(end < 0 ? path : path[..end]).ToList();
+            if (roots.Count == 0)
+                _mistakes.Add($"{target.Name}: there is no {path}");
+            foreach (var root in roots)
+                Check(root, (end < 0 ? "" : path[(end + 1)..]) + kind);
+        }
+        Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
+    }
+
     void Check(SceneObject root, string path)
     {
         var name = path.Trim('~', '!');
-        var node = path.StartsWith('~') ? root.FindBelow(name) : root.FindChild(name);
+        var node = name == "" ? root : path.StartsWith('~') ? root.FindBelow(name) : root.FindChild(name);
         if (node is null)
             _mistakes.Add($"{root.Path} has no {name}");
         else if (path.EndsWith('!') && node.Get<TouchArea>() is null)

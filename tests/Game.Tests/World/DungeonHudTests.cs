@@ -61,7 +61,7 @@ public class DungeonHudTests : WorldTest
     public void A_hunting_hero_goes_to_the_nearest_monster_and_then_to_the_gate()
     {
         PlayerModel.Instance.SetAutoHangUpActive(true);
-        CopyModel.Instance.FindDoubleNpcWhenIsAutoHangUp();
+        PlayerModel.Instance.CallBackPlayerAutoHangUp(true);
         Assert.Equal(Guard - 2, MissionGuidePathFinder.Instance.GetNextNpc()!.id);
         for (var monster = Guard - 2; monster <= Guard; monster++)
             Beat(monster);

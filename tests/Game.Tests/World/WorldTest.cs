@@ -35,7 +35,7 @@ public abstract class WorldTest : ScreenTest, ILinkMaker
         HaConfiguration.Instance.Links = this;
         SessionScreens.Current.Question = (_, first, _) => Reconnect = first.Run;
         var session = LoginManager.Instance;
-        session.playerArrived += PlayerModel.Instance.UpdateDto;
+        session.playerArrived += static player => PlayerModel.Instance.UpdateDto(player);
         session.finishedLogin += AppManager.InitAppManager;
         LogIn();
     }

@@ -121,9 +121,9 @@ public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusN
         WorldManager.Instance.worldModel?.UpdatePlayerGameState(player, isFighting);
         WorldManager.Instance.worldView?.GetPlayerObject(player)?.Get<PlayerNameAndTitle>()?.ChangeBattleType(isFighting);
         if (isFighting)
-            PetFollowModel.Instance.CheckBattleGameStart(player);
+            PetFollowers.Instance.CheckBattleGameStart(player);
         else
-            PetFollowModel.Instance.CheckBattleGameFinish(player);
+            PetFollowers.Instance.CheckBattleGameFinish(player);
     }
 }
 

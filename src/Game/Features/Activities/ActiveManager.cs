@@ -11,6 +11,9 @@ public sealed class ActiveManager : IPlayerState
     /// <summary>The player has come further in something.</summary>
     public event Action<ActiveEventNotify>? onActiveEventChangedNotify;
 
+    /// <summary>A box can be opened, or none can, or the player looks at them already.</summary>
+    public event Action<bool>? BoxesWait;
+
     /// <summary>Null while the function is closed to the player.</summary>
     public PlayerActiveDto? mPlayerActiveDto => ActiveEventUIInfoModel.Instance.Record;
 
@@ -58,13 +61,15 @@ public sealed class ActiveManager : IPlayerState
         TellOrGuide(onActiveEventChangedNotify is { } told ? () => told(notify) : null);
     }
 
+    public void TellBoxes(bool wait) => BoxesWait?.Invoke(wait);
+
     /// <summary>While the points are on screen, the player needs no hint at them.</summary>
     void TellOrGuide(Action? tell)
     {
         if (tell is not null)
             tell();
         else
-            Surroundings.Current.GuideToActivity?.Invoke(HasActiveGuide);
+            TellBoxes(HasActiveGuide);
     }
 
     void NoteReceived(int activeProcessId)

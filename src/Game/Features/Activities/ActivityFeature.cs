@@ -20,15 +20,6 @@ sealed class ActivityFeature : IFeature
 
     public void GameStarts()
     {
-        Neighbours.Current.MarkOpenedFunctions += static grade =>
-        {
-            BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(grade);
-            // What the level has added counts from the second time on, when the player's record has it.
-            if (PlayerModel.Instance.GetPlayerGrade() != grade)
-                return;
-            DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
-            ActiveManager.instance.RequestActiveInfo();
-        };
         var functions = NpcFunctions.Current;
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_INIT, static _ => ProxyEscortModule.Open());
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_FINIAH, static _ => PlayerBuffControl.DoWhenEscortFinish(), ProxyEscortModule.JudgePlayerHasEscortBuff);
@@ -43,5 +34,19 @@ sealed class ActivityFeature : IFeature
         WorldManager.Instance.Began += static () => TowerModel.Instance.CheckMopUp();
     }
 
-    public void PlayerEnters() => BaseUIInfoManager.Instance.SetUIInfo();
+    public void PlayerEnters()
+    {
+        var player = PlayerModel.Instance;
+        player.OnPlayerUpgrade += OpenActivities;
+        player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
+        player.BuffChanged += EscortHooks.OnBuff;
+        BaseUIInfoManager.Instance.SetUIInfo();
+    }
+
+    static void OpenActivities(QVPlayerDto player, int oldGrade)
+    {
+        BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(oldGrade, player.grade);
+        DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
+        ActiveManager.instance.RequestActiveInfo();
+    }
 }

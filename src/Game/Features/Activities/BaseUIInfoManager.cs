@@ -29,7 +29,7 @@ public sealed class BaseUIInfoManager : IPlayerState
     public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
 
     /// <summary>Marks the activities that a level opens, however little there is to do in them.</summary>
-    public void JudgeFuctionOpenWhenPlayerUpGrade(int tempGrade)
+    public void JudgeFuctionOpenWhenPlayerUpGrade(int oldGrade, int grade)
     {
         if (Opens(FunctionPermissionConst.Fun_Challenge_Id))
             ChallengeUIInfoModel.Instance.showTipMark = true;
@@ -46,9 +46,10 @@ public sealed class BaseUIInfoManager : IPlayerState
         if (Opens(FunctionPermissionConst.Fun_Daily_Instance))
             DailyCopyUIInfoModel.Instance.showTipMark = true;
 
-        // The player's record does not have the level yet.
+        // What still waits for a story is marked at every level.
         bool Opens(int function) =>
-            FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) <= tempGrade && !FunctionPermissionConst.checkFunctionPermission(function);
+            FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) is var opening && opening <= grade
+            && (opening > oldGrade || !FunctionPermissionConst.checkFunctionPermission(function));
     }
 
     internal void ShowMarks()

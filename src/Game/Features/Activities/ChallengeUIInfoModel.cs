@@ -5,9 +5,14 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
 {
     const string Countdown = "ChanllengeUIInfoModel";
 
+    /// <summary>The player sees his opponents.</summary>
+    public event Action? Opened;
+
     public static ChallengeUIInfoModel Instance => Lifetime.Get<ChallengeUIInfoModel>();
 
     protected override string WaitText => "进入乾坤斗阵...";
+
+    public void TellOpened() => Opened?.Invoke();
 
     /// <summary>Begins the countdown to the next challenge, if the player has to wait for it.</summary>
     public override void Judge()

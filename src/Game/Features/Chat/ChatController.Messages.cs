@@ -58,7 +58,7 @@ public sealed partial class ChatController
 
     void HearMessages()
     {
-        ChannelTalkNotifyListener.onChannelTalkNotifyReceive = OnReceivePlayerMessage;
+        ChannelTalkNotifyListener.onChannelTalkNotifyReceive += OnReceivePlayerMessage;
         ChannelMessageListener.onChannelMessageNotifyReceive += OnReceiveChannelMessage;
         WorldNotifyListener.onSystemMessageReceive += OnReceiveSystemMessage;
     }

@@ -24,9 +24,6 @@ public sealed partial class ChatPanelController : UIViewController
     /// <summary>The panel covers the screen.</summary>
     public static bool isOpenning { get => UIManager.Instance.IsChatOpen; private set => UIManager.Instance.IsChatOpen = value; }
 
-    /// <summary>Called once, when the panel is gone.</summary>
-    public static Action? onChatPanelClose { get => Lifetime.Get<Opening>().Closed; set => Lifetime.Get<Opening>().Closed = value; }
-
     bool IsPrivate => mSendToChannelType == ChannelTalk.ChannelType_PrivalChannel;
 
     /// <summary>Lets the player talk to one other alone.</summary>
@@ -62,9 +59,6 @@ public sealed partial class ChatPanelController : UIViewController
             (mChatController.lastPlayerID, mChatController.lastPlayerName) = (mLastPlayerId, mLastPlayerName);
             UnhookRows(mChatController);
         }
-        var closed = onChatPanelClose;
-        onChatPanelClose = null;
-        closed?.Invoke();
     }
 
     void OnCloseButtonClicked() => ProxyChatPanelModule.Close();
@@ -96,6 +90,5 @@ public sealed partial class ChatPanelController : UIViewController
 
     sealed class Opening : IPlayerState
     {
-        public Action? Closed;
     }
 }

@@ -3,17 +3,29 @@ namespace Game.Features.Chat;
 /// <summary>Somebody has said something.</summary>
 sealed class ChannelTalkNotifyListener : PushListener<ChannelTalk>
 {
-    public static Action<ChannelTalk>? onChannelTalkNotifyReceive { get => ChatListeners.Current.Talk; set => ChatListeners.Current.Talk = value; }
+    Action<ChannelTalk>? _received;
 
-    protected override void process(ChannelTalk record) => onChannelTalkNotifyReceive?.Invoke(record);
+    public static event Action<ChannelTalk>? onChannelTalkNotifyReceive
+    {
+        add => Lifetime.Get<ChannelTalkNotifyListener>()._received += value;
+        remove => Lifetime.Get<ChannelTalkNotifyListener>()._received -= value;
+    }
+
+    protected override void process(ChannelTalk record) => Lifetime.Get<ChannelTalkNotifyListener>()._received?.Invoke(record);
 }
 
 /// <summary>The server itself has something to say in a channel.</summary>
 sealed class ChannelMessageListener : PushListener<ChannelMessage>
 {
-    public static Action<ChannelMessage>? onChannelMessageNotifyReceive { get => ChatListeners.Current.Message; set => ChatListeners.Current.Message = value; }
+    Action<ChannelMessage>? _received;
 
-    protected override void process(ChannelMessage record) => onChannelMessageNotifyReceive?.Invoke(record);
+    public static event Action<ChannelMessage>? onChannelMessageNotifyReceive
+    {
+        add => Lifetime.Get<ChannelMessageListener>()._received += value;
+        remove => Lifetime.Get<ChannelMessageListener>()._received -= value;
+    }
+
+    protected override void process(ChannelMessage record) => Lifetime.Get<ChannelMessageListener>()._received?.Invoke(record);
 }
 
 /// <summary>Somebody shows a pet.</summary>
@@ -32,12 +44,4 @@ sealed class ChannelShowPropNotifyListener : PushListener<ChannelShowProp>
 sealed class ChannelShowEquipmentNotifyListener : PushListener<ChannelShowEquipment>
 {
     protected override void process(ChannelShowEquipment record) => ChatController.Instance?.HandleEquipmentMessage(record);
-}
-
-sealed class ChatListeners
-{
-    public Action<ChannelTalk>? Talk;
-    public Action<ChannelMessage>? Message;
-
-    public static ChatListeners Current => Lifetime.Get<ChatListeners>();
 }

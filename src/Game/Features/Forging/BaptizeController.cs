@@ -35,10 +35,10 @@ public sealed class BaptizeController : AnvilPane
         _propertyList ??= new(_leftGridObj, LineTemplate);
         _propertyList.Fill(AllProperties, (line, property) =>
         {
-            line.onTextImageCheckStatusChanged = null;
+            line.onTextImageCheckStatusChanged -= OnTextImageCheckStatusChanged;
             line.isUnlocked = true;
             line.SetData(row, property, nimbus);
-            line.onTextImageCheckStatusChanged = OnTextImageCheckStatusChanged;
+            line.onTextImageCheckStatusChanged += OnTextImageCheckStatusChanged;
         });
         Anvil.Glow.Active = Known.Any();
         _xiLianLabel.Text = equipmentDto is null ? ChooseCaption : Known.Any() ? I18nMessagesManager.gettext("洗练") : ChangeCaption;

@@ -9,7 +9,7 @@ public sealed class IntensifyDialogController : IntensifyBaseController
     [FromFile] public SceneObject _tabContentTrans;
 
     /// <summary>Gets the piece after each change.</summary>
-    public Action<EquipmentDto>? onIntensifyEquipmentUpdate;
+    public event Action<EquipmentDto>? onIntensifyEquipmentUpdate;
 
     protected override void ViewWillAppear(bool animated)
     {

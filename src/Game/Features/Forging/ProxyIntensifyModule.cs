@@ -13,8 +13,8 @@ public static class ProxyIntensifyModule
         if (Window.Open(LayerManager.Layer_FourModule) is not { } window)
             return;
         UIManager.Instance.HideJoystick();
-        (window.petId, window.extraObject, window.extraObjectForEquip, window.onIntensifyEquipmentUpdate) =
-            (petId_, extraObject_, extraObjectForEquip_, updateCallBack);
+        (window.petId, window.extraObject, window.extraObjectForEquip) = (petId_, extraObject_, extraObjectForEquip_);
+        window.onIntensifyEquipmentUpdate += updateCallBack;
     }
 
     public static void Close()

@@ -11,7 +11,7 @@ public sealed class TextImageCheckItem : TextImageItem
     /// <summary>Sprites of the same atlas.</summary>
     public string _unlockedSpriteName = "unlocked", _lockedSpriteName = "locked";
 
-    public Action<TextImageCheckItem>? onTextImageCheckStatusChanged;
+    public event Action<TextImageCheckItem>? onTextImageCheckStatusChanged;
 
     /// <summary>Null while it is unknown.</summary>
     public ExtraPropertyDto? Extra { get; private set; }

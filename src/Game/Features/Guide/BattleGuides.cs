@@ -1,3 +1,5 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>Teaches what is done between the rounds of a battle. Whoever does something else is left alone until the next battle.</summary>
@@ -9,7 +11,7 @@ public abstract class BaseBattleGuide : BaseGuideAction
         string name, string tip, PointToGameObject.ClickFinishDelegate? next, bool force = true, GuideTipDirection dir = GuideTipDirection.Auto, float x = 0, float y = 0, int height = 50) =>
         Await(() => SceneObject.Find(name) ?? FindLike(name), (pointer, target) => pointer.PointTo(target, next, null, null, tip, x, y, false, force, dir, height: height));
 
-    private protected void ShowStart() => Show("CancelButton", "点击开战结束本回合操作", Finish, force: false, GuideTipDirection.RightBottom);
+    private protected void ShowStart() => Show(Buttons.EndRound, "点击开战结束本回合操作", Finish, force: false, GuideTipDirection.RightBottom);
 
     /// <summary>Who fights is up to the server. Any pet will do to learn with, and any of its skills.</summary>
     static SceneObject? FindLike(string name) =>
@@ -24,7 +26,7 @@ public sealed class BattleGuide : BaseBattleGuide;
 /// <summary>The pets can fight by themselves.</summary>
 public sealed class BattleGuideRound1 : BaseBattleGuide
 {
-    protected override void DoExcute() => Show("BattleButton", "点击开战本回合自动托管", Finish, dir: GuideTipDirection.LeftTop);
+    protected override void DoExcute() => Show(Buttons.Fight, "点击开战本回合自动托管", Finish, dir: GuideTipDirection.LeftTop);
 }
 
 /// <summary>They can also be told what to do.</summary>
@@ -35,7 +37,7 @@ public sealed class BattleGuideRound2 : BaseBattleGuide
 
     protected override void DoExcute() => Show(Portrait + "441", "点击头像下达指令",
         () => Show(Skill + "2240025", "选择伤害类技能",
-            () => Show("BattleHeadUpHudPanel(Clone)", "选择技能攻击目标", null, force: false, GuideTipDirection.RightTop, x: 64)),
+            () => Show(Places.BattleUnit, "选择技能攻击目标", null, force: false, GuideTipDirection.RightTop, x: 64)),
         dir: GuideTipDirection.RightTop);
 }
 
@@ -55,7 +57,7 @@ public sealed class BattleGuideCatchPet : BaseBattleGuide
     /// <summary>The monsters come nearer, and show how they feel about it.</summary>
     const double Settling = 0.5;
 
-    protected override void DoExcute() => Show("CatchPetButton", "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling));
+    protected override void DoExcute() => Show(Buttons.CatchPet, "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling));
 
     void OnCatchButtonShow() => Show("BattleTargetHUD_Enemy",
         "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, y: -30, height: 120);
@@ -64,13 +66,13 @@ public sealed class BattleGuideCatchPet : BaseBattleGuide
 /// <summary>One button leaves the whole battle to the pets.</summary>
 public sealed class BattleGuideAutoBattle : BaseBattleGuide
 {
-    protected override void DoExcute() => Show("Trusteeship", "点击自动托管战斗", Finish);
+    protected override void DoExcute() => Show(Buttons.FightByThemselves, "点击自动托管战斗", Finish);
 }
 
 /// <summary>One button leaves a round to them.</summary>
 public sealed class BattleGuideStartBattle : BaseBattleGuide
 {
-    protected override void DoExcute() => Show("BattleButton", "点击开战自动下达命令", Finish);
+    protected override void DoExcute() => Show(Buttons.Fight, "点击开战自动下达命令", Finish);
 }
 
 /// <summary>A pet is told to use a skill.</summary>

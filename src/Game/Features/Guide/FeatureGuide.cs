@@ -1,3 +1,4 @@
+using static Game.Features.Guides.GuideTargets;
 using static Game.Features.Guides.PointToGameObject;
 
 namespace Game.Features.Guides;
@@ -5,11 +6,6 @@ namespace Game.Features.Guides;
 /// <summary>Leads the player to something that has just opened to him, click by click from the main screen.</summary>
 public abstract class FeatureGuide : BaseGuideAction
 {
-    private protected const string Main = "MainUIObject/", Menu = Main + "BottomLeftAnchor/MainBtn/OpenGroup",
-        Window = "NewMainModulePrefab(Clone)/TabViewContainer/", Hub = "DongfuContainer(Clone)/", Backpack = "PacketNavigatorContentPane(Clone)/",
-        PetChooser = "PetChosePanel(Clone)/Panel/UIGrid", CloseWindow = Window + "ClosePanel/CloseButton",
-        MonsterCount = "TopRightCopy/Remainder/RemainPetCountLbl";
-
     /// <summary>Seconds for a hint that may also be missed.</summary>
     private protected const int Brief = 3;
 
@@ -18,11 +14,11 @@ public abstract class FeatureGuide : BaseGuideAction
 
     /// <summary>The portrait, behind which the main window is.</summary>
     private protected void LeadToHead(string tip, ClickFinishDelegate next) =>
-        Lead(Main + "TopLeftAnchor/PlayerInfoPane/HeadSprite", tip, next, keep: true, x: 50, y: -50);
+        Lead(Buttons.Head, tip, next, keep: true, x: 50, y: -50);
 
     /// <summary>The hub of activities, unless it is open.</summary>
     private protected void LeadToHub(ClickFinishDelegate next) => Await(
-        static () => SceneObject.Find(Hub.TrimEnd('/')) ?? SceneObject.Find(Window + "TabBarGroup/Dongfu"),
+        static () => SceneObject.Find(Places.Hub) ?? SceneObject.Find(Buttons.WindowHub),
         (pointer, found) =>
         {
             if (found is not null && found.Get<TabItem>() is null)
@@ -34,15 +30,15 @@ public abstract class FeatureGuide : BaseGuideAction
     /// <summary>The button that folds the menu out, unless it is open.</summary>
     private protected void LeadToMenu(string tip, ClickFinishDelegate next, bool keep = false)
     {
-        if (SceneObject.Find(Menu) is not null)
+        if (SceneObject.Find(Places.Menu) is not null)
             next();
         else
-            Lead(Main + "BottomLeftAnchor/MainBtn/Button", tip, next, keep);
+            Lead(Buttons.UnfoldMenu, tip, next, keep);
     }
 
     /// <summary>A function of the main window, unless it is chosen.</summary>
     private protected void LeadToFunction(string name, string tip, ClickFinishDelegate next) => Await(
-        () => SceneObject.Find(Window + $"TabBarGroup/TabBar/{name}(Clone)"),
+        () => SceneObject.Find($"{Places.Functions}/{name}(Clone)"),
         (pointer, found) => PointUnless(found?.Get<TabItem>()?.Box.IsTicked is true, pointer, found, tip, next));
 
     /// <summary>A tab of a window, unless it is chosen.</summary>
@@ -54,7 +50,7 @@ public abstract class FeatureGuide : BaseGuideAction
     private protected void LeadToItem(int id, string tip, ClickFinishDelegate next, bool force = false) => Await(
         () =>
         {
-            var path = $"{Backpack}ItemsPanel/UITable/ItemCell_{id}";
+            var path = $"{Places.Items}/ItemCell_{id}";
             if (SceneObject.Find(path) is { } cell)
                 return cell;
             SceneObject.FindAny<PacketNavigatorContent>()?.ShowItem(id);
@@ -64,7 +60,7 @@ public abstract class FeatureGuide : BaseGuideAction
 
     /// <summary>The first pet that can be chosen.</summary>
     private protected void LeadToPet(string tip, Func<PetDto, bool> isMeant, ClickFinishDelegate? next) => Await(
-        () => SceneObject.Find(PetChooser)?.GetAllBelow<PetTextureCell>(withInactive: false).Find(cell => cell.getData() is { } pet && isMeant(pet))?.Node,
+        () => SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false).Find(cell => cell.getData() is { } pet && isMeant(pet))?.Node,
         (pointer, found) => pointer.PointTo(found, next, Pause, guideTip: tip));
 
     void PointUnless(bool isDone, PointToGameObject pointer, SceneObject? target, string tip, ClickFinishDelegate next)

@@ -32,7 +32,7 @@ public sealed class GuideAssistantManager
         UpdateInfo(player.GetPlayerGrade(), true);
     }
 
-    public void OnHeroLevelUp(QVPlayerDto dto) => UpdateInfo(dto.grade, false);
+    public void OnHeroLevelUp(QVPlayerDto dto, int oldGrade) => UpdateInfo(dto.grade, false);
 
     /// <param name="firstEnter">Of older tips, only what is coming soon is still of use.</param>
     public void UpdateInfo(int level, bool firstEnter)

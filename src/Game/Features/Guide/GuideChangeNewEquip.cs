@@ -1,3 +1,5 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>The player has got a piece of equipment that one of his pets should wear.</summary>
@@ -68,6 +70,6 @@ public sealed class GuideChangeNewEquip : BaseGuideIconTipAction
         _isWaiting = false;
         Pets.CurrPet = pet;
         ProxyMainModule.OpenPetEquipment();
-        End("PetEquipmentInfoContent(Clone)/OneKeyChangeBtn", "点击更换更好的装备");
+        End(Buttons.PutOnEquipment, "点击更换更好的装备");
     }
 }

@@ -19,8 +19,7 @@ sealed class GuideFeature : IFeature
 
     public void GameStarts()
     {
-        HookScreens(Surroundings.Current);
-        HookModels(Neighbours.Current);
+        FollowScreens();
         HookWorld();
         var battle = BattleNeighbours.Current;
         battle.GuideRound = static round => Guides.ActiveBattleGuideRound(round);
@@ -35,37 +34,52 @@ sealed class GuideFeature : IFeature
 
     public void SessionBegins() => PointToGameObject.ResetForRelogin();
 
-    public void PlayerEnters() => Guides.Setup();
+    public void PlayerEnters()
+    {
+        Guides.Setup();
+        FollowGoods();
+        FollowPets();
+        FollowActivities();
+    }
 
     public void PlayerLeaves() => Guides.CleanGuideIcon();
 
-    static void HookScreens(Surroundings screens)
+    static void FollowScreens()
     {
-        screens.PlaceGuideIcons = static () => Guides.UpdateGuideIconPosition();
-        screens.EndEquipmentGuide = static () => Guides.DisActiveGuideChangeNewEquip();
-        screens.EndSkillGuide = static () => Guides.ActivePetLearnSkillGuide(false, false);
-        screens.KeepPetMixGuide = static () => Guides.KeepPetMixGuide();
-        screens.KeepGodAltarGuide = static () => Guides.KeepGodAltarModuleGuide();
-        screens.KeepGrowthGuide = static () => Guides.KeepLingxibeidouGuide();
-        screens.GuideToGrowthHoles = static isFull => Guides.ActiveGuideLingxi(isFull);
-        screens.GuideToHunt = static () => Guides.ActiveGuideAutoHangUp();
-        screens.GuideToActivity = static canOpen => Guides.ActiveGuideOpenActive(canOpen);
-        screens.GuideToSignBoard = static canSign => Guides.ActiveGuideSign(canSign);
-        screens.KeepChallengeGuide = static () => Guides.KeepChallengeGuide();
-        screens.GuideToTalents = static canChoose => Guides.ActiveGuideOpenTalent(canChoose);
-        screens.TakeMapGuide = GuideUseSceneChangeProp.TakeMark;
-        screens.GuideToMopUp = static waits => Guides.ActiveGuideOpenMopUpView(waits);
+        UIManager.Instance.MainScreenShown += static () => Guides.UpdateGuideIconPosition();
+        PetEquipmentInfoContent.Opened += static () => Guides.DisActiveGuideChangeNewEquip();
+        TabPetSkillInfoContent.PetShown += static () => Guides.ActivePetLearnSkillGuide(false, false);
+        PetMixController.ParentChosen += static () => Guides.KeepPetMixGuide();
+        GodAltarController.Opened += static () => Guides.KeepGodAltarModuleGuide();
     }
 
-    static void HookModels(Neighbours models)
+    static void FollowGoods()
     {
-        models.PacketFull = static isFull => Guides.ActiveGuidePacketFull(isFull);
-        models.NewPackItem = static item => Guides.ActiveNewPackItem(item);
-        models.NewEquipment = static item => Guides.ActiveGuideChangeNewEquip(item);
-        models.PetCardUsed = static () => Guides.ActiveGuideNewPetCard(false);
-        models.PetCanLearnSkill = static () => Guides.ActivePetLearnSkillGuide(true, false);
-        models.NewMail = static (isNew, type) => Guides.ActiveGuideNewMail(isNew, type);
-        models.AllianceAsked = static isAsked => Guides.ActiveGuideGuildAlly(isAsked);
+        var bag = PacketModel.Instance;
+        bag.RoomChecked += static isFull => Guides.ActiveGuidePacketFull(isFull);
+        bag.StackChanged += static stack => Guides.ActiveNewPackItem(stack);
+        bag.EquipmentGained += static equipment => Guides.ActiveGuideChangeNewEquip(equipment);
+        PropUse.Instance.Used += static item => Guides.OnItemUsed(item);
+        MailModel.Instance.UnreadChanged += static (isNew, type) => Guides.ActiveGuideNewMail(isNew, type);
+        GuildModel.Instance.AllianceAsked += static () => Guides.ActiveGuideGuildAlly(true);
+    }
+
+    static void FollowPets()
+    {
+        PetCageModel.Instance.SkillInReach += static () => Guides.ActivePetLearnSkillGuide(true, false);
+        LingxiBeidouManager.Instance.Filled += static isFull => Guides.ActiveGuideLingxi(isFull);
+        LingxiBeidouManager.Instance.Opened += static () => Guides.KeepLingxibeidouGuide();
+    }
+
+    static void FollowActivities()
+    {
+        CopyModel.Instance.LayerEntered += static () => Guides.ActiveGuideAutoHangUp();
+        ActiveManager.instance.BoxesWait += static wait => Guides.ActiveGuideOpenActive(wait);
+        ProxySignBoardModule.SignInWaits += static waits => Guides.ActiveGuideSign(waits);
+        ChallengeUIInfoModel.Instance.Opened += static () => Guides.KeepChallengeGuide();
+        TowerModel.Instance.PrizesWait += static wait => Guides.ActiveGuideOpenMopUpView(wait);
+        UITalentManger.Instance.PointsLeft += static () => Guides.ActiveGuideOpenTalent(true);
+        UITalentManger.Instance.Opened += static () => Guides.ActiveGuideOpenTalent(false);
     }
 
     static void HookWorld()
@@ -85,11 +99,6 @@ sealed class GuideFeature : IFeature
                 Guides.ActiveGuideMissionPathFinder();
         };
         WorldManager.Instance.Began += static () => GuideAssistantManager.Instance.Setup();
-        WorldManager.Instance.OnSceneChanged += static scene =>
-        {
-            if (scene.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
-                Guides.ActiveGuideAutoHangUp();
-        };
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
             if (plot == VillagePlot)

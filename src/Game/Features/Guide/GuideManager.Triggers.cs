@@ -58,6 +58,12 @@ public sealed partial class GuideManager
             ActiveGuideNewPetCard(true);
     }
 
+    public void OnItemUsed(Props item)
+    {
+        if (item.logicId == PetCard)
+            ActiveGuideNewPetCard(false);
+    }
+
     public void ActiveGuideChangeNewEquip(PackItemDto newItemDto)
     {
         if (PlayerModel.Instance.GetPlayerGrade() > LastGradeWithoutBetter && GuideChangeNewEquip.GetGuidePetDto(newItemDto) is not null)

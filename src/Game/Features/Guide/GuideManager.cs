@@ -75,7 +75,7 @@ public sealed partial class GuideManager
 
     internal static Vector3 PlaceOf(int icon) => new(IconPitch * icon, 0, IconDepth);
 
-    void OnHeroLevelUp(QVPlayerDto player) => ActiveHeroLevelUp(player.grade);
+    void OnHeroLevelUp(QVPlayerDto player, int oldGrade) => ActiveHeroLevelUp(player.grade);
 
     List<T> All<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? [.. _guideRoot.Components.OfType<T>()] : [];
 

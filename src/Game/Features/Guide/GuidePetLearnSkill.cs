@@ -1,3 +1,5 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>A pet can learn a skill. After his first catch the player is led through it by the hand.</summary>
@@ -5,8 +7,6 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
 {
     /// <summary>Of this kind is the pet that he has caught.</summary>
     const int Caught = 601;
-
-    const string Learn = "PetSkillInfo(Clone)/RightSize/LearnSkill/LearnBtn";
 
     bool _guide, _isOnWay;
 
@@ -40,26 +40,26 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
         stays: true);
 
     void LearnFirst() => LeadToLearn(
-        () => Lead("PetSkillInfo(Clone)/PetFaceAndName/PetTextureCellPrefab(Clone)", "选择其它妖灵",
+        () => Lead(Places.PetOfSkills + "/PetTextureCellPrefab(Clone)", "选择其它妖灵",
             () => Await(FindLearner, (pointer, pet) => pointer.PointTo(pet, LearnNext, Finish, guideTip: "选择妖灵", forceGuide: true)),
             force: true),
         force: true);
 
     void LearnNext() => LeadToLearn(
-        () => Lead("NewMainModulePrefab(Clone)/TabViewContainer/ClosePanel/CloseButton", "关闭技能界面", Finish, force: true),
+        () => Lead(Buttons.CloseWindow, "关闭技能界面", Finish, force: true),
         force: false);
 
     /// <summary>The pet that he has caught, else any that can learn something.</summary>
     static SceneObject? FindLearner()
     {
-        var pets = SceneObject.Find("PetChosePanel(Clone)")?.GetAllBelow<PetTextureCell>(withInactive: false).FindAll(static cell => cell.getData() is not null);
+        var pets = SceneObject.Find(Places.Pets)?.GetAllBelow<PetTextureCell>(withInactive: false).FindAll(static cell => cell.getData() is not null);
         return (pets?.Find(static cell => cell.getData()!.petId == Caught)
             ?? pets?.Find(static cell => PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(cell.getData()!)))?.Node;
     }
 
     /// <summary>Without a skill that can be learnt now the guide is over.</summary>
     void LeadToLearn(PointToGameObject.ClickFinishDelegate next, bool force) => Await(
-        static () => SceneObject.Find(Learn),
+        static () => SceneObject.Find(Buttons.LearnSkill),
         (pointer, button) =>
         {
             if (button?.Get<BoxCollider>() is { Enabled: false })

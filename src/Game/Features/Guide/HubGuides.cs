@@ -1,3 +1,5 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>To the tower.</summary>
@@ -12,19 +14,19 @@ public sealed class GuideOpenTower : FeatureGuide
     void EnterHub()
     {
         NeedReExcute = false;
-        LeadToHub(() => End(Hub + "syt_button", "点击进入延维塔"));
+        LeadToHub(() => End(Buttons.Tower, "点击进入延维塔"));
     }
 }
 
 /// <summary>To the arena.</summary>
 public sealed class GuideOpenChallenge : FeatureGuide
 {
-    public void KeepGuide() => End("ChallengeContentPane/EnemyGroup/ChallengeCell_1", "点头像进入挑战");
+    public void KeepGuide() => End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战");
 
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("【乾坤斗阵】功能已开启", () => LeadToHub(() => Lead(Hub + "dyc_button", "点击进入乾坤斗阵", stays: true)));
+        LeadToHead("【乾坤斗阵】功能已开启", () => LeadToHub(() => Lead(Buttons.Arena, "点击进入乾坤斗阵", stays: true)));
     }
 }
 
@@ -39,20 +41,20 @@ public sealed class GuideGodAltarModule : FeatureGuide
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Hub + "qlt_button", "灵神枢，可使神灵进阶", stays: true)));
+        LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Buttons.Altar, "灵神枢，可使神灵进阶", stays: true)));
     }
 
-    void ChooseGod() => Lead("GodAltarPrefab(Clone)/liftGroup/godBgSprite", "选择要进阶的神灵",
-        () => Lead("GodChosePanel(Clone)/Panel/UIGrid/PetTextureCellPrefab(Clone)", "点击选择",
-            () => End("GodAltarPrefab(Clone)/rightGroup", "选择消耗的材料", x: -40, y: 86)));
+    void ChooseGod() => Lead(Buttons.God, "选择要进阶的神灵",
+        () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择",
+            () => End(Places.AltarMaterials, "选择消耗的材料", x: -40, y: 86)));
 }
 
 /// <summary>To the seven stars in which pets grow.</summary>
 public sealed class GuideLingXiBeiDou : FeatureGuide
 {
-    public void KeepGuide() => Lead("LingxiBeidouContainer(Clone)/Hole1", "选择瑶光星",
+    public void KeepGuide() => Lead(Buttons.GrowthHole, "选择瑶光星",
         () => LeadToPet("选择一个妖灵", static _ => true,
-            () => End("LingxiBeidouPetContainer(Clone)/ToolParent/ConfirmButton", "点击吸取灵气")));
+            () => End(Buttons.Grow, "点击吸取灵气")));
 
     protected override void DoExcute()
     {
@@ -63,27 +65,25 @@ public sealed class GuideLingXiBeiDou : FeatureGuide
     void EnterHub()
     {
         NeedReExcute = false;
-        LeadToHub(() => Lead(Hub + "lxbd_button", "进入灵息北斗"));
+        LeadToHub(() => Lead(Buttons.GrowthHoles, "进入灵息北斗"));
     }
 }
 
 /// <summary>To where two pets become one.</summary>
 public sealed class GuideOpenPetMix : FeatureGuide
 {
-    const string Mix = "PetMixPrefab(Clone)/PanelContainer/PetMixContentPane/";
-
     /// <summary>The player has chosen a pet, or taken one back.</summary>
     public void KeepGuide()
     {
-        var screen = SceneObject.Find("PetMixPrefab(Clone)/WindowObject")?.Get<PetMixController>();
+        var screen = SceneObject.Find(Places.MixWindow)?.Get<PetMixController>();
         if (screen?.PositivePet is null)
             ChoosePositive();
         else if (screen.NegativePet is null)
-            Lead(Mix + "bgGroup/NegativeSpriteBg", "选择阴属性或混元属性妖灵");
+            Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
         else
-            Lead(Mix + "PetPanel/NewPetsGroup/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
-                () => Lead(Mix + "SkillsGroup/UIGrid/SkillCell(Clone)", "选择3个技能系",
-                    () => End(Mix + "PetPanel/MixButton", "")));
+            Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
+                () => Lead(Places.MixSkills + "/SkillCell(Clone)", "选择3个技能系",
+                    () => End(Buttons.Mix, "")));
     }
 
     protected override void DoExcute()
@@ -95,10 +95,10 @@ public sealed class GuideOpenPetMix : FeatureGuide
     void EnterHub()
     {
         NeedReExcute = false;
-        LeadToHub(() => Lead(Hub + "lldt_button", "点击进入玲珑洞天", ChoosePositive));
+        LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", ChoosePositive));
     }
 
-    void ChoosePositive() => Lead(Mix + "bgGroup/PositiveSpriteBg", "选择阳属性或混元属性妖灵");
+    void ChoosePositive() => Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
 }
 
 /// <summary>To the battles between servers.</summary>
@@ -115,11 +115,11 @@ public sealed class GuideCrossPVP : FeatureGuide
         LeadToMenu("【凭虚舞】功能开启", EnterHub, keep: true);
     }
 
-    void EnterHub() => Lead(Menu + "/BtnGroup/1/1_Dongfu", "进入洞府", () => Lead(Hub + "bxw_button", "打开凭虚舞", Join), keep: true);
+    void EnterHub() => Lead(Buttons.MenuHub, "进入洞府", () => Lead(Buttons.CrossServer, "打开凭虚舞", Join), keep: true);
 
     void Join()
     {
         NeedReExcute = false;
-        End("InterServicePvPPrefab(Clone)/Panel/rhsGroup/centerGroup", "点击参与凭虚舞战斗");
+        End(Places.CrossServerBattle, "点击参与凭虚舞战斗");
     }
 }

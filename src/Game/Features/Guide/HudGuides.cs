@@ -1,3 +1,5 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>To the button that lets the hero hunt by himself. A dungeon has one of its own.</summary>
@@ -6,16 +8,16 @@ public sealed class GuideAutoHandUp : FeatureGuide
     protected override void DoExcute()
     {
         if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
-            End("TopRightCopy/runBtn", "点挂机自动杀怪", x: -30, seconds: Brief);
+            End(Buttons.HuntInDungeon, "点挂机自动杀怪", x: -30, seconds: Brief);
         else
-            End("runButton", "野外点挂机可自动遇敌", x: -30, seconds: Brief);
+            End(Buttons.Hunt, "野外点挂机可自动遇敌", x: -30, seconds: Brief);
     }
 }
 
 /// <summary>To something for newcomers.</summary>
 public abstract class NewcomerGuide(string tip) : FeatureGuide
 {
-    protected override void DoExcute() => End(Main + "TopRightAnchor/ActivityGroup/4_NewBieButton", tip, seconds: Brief);
+    protected override void DoExcute() => End(Buttons.Newcomers, tip, seconds: Brief);
 }
 
 public sealed class GuideNewGuy() : NewcomerGuide("领取奖励");
@@ -30,10 +32,10 @@ public sealed class GuideMissionPathFinder : FeatureGuide
     /// <summary>To the end of the line, where the bubble covers no other mission.</summary>
     const float LineEnd = 255, LineMiddle = -20;
 
-    static SceneObject? FirstAccepted => SceneObject.Find("MissionGuideAnchor")?.Get<MissionGuideController>()?.missionTable.Node.Children
+    static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.missionTable.Node.Children
         .Where(static mission => mission.ActiveInHierarchy).MinBy(static mission => mission.Name, StringComparer.Ordinal);
 
-    protected override void DoExcute() => Await(static () => FirstAccepted ?? SceneObject.Find("MissionGuideButton/missionGO"), (pointer, mission) =>
+    protected override void DoExcute() => Await(static () => FirstAccepted ?? SceneObject.Find(Places.OfferedMission), (pointer, mission) =>
     {
         var isInList = mission?.Get<MissionGuideCell>() is not null;
         pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : 0, keepGuide: true);
@@ -43,7 +45,7 @@ public sealed class GuideMissionPathFinder : FeatureGuide
 /// <summary>To the window with all missions.</summary>
 public sealed class GuideReadMoreMission : FeatureGuide
 {
-    protected override void DoExcute() => Lead("MissionGuideAnchor/MissionGroup/TitleGroup/AcceptedBtn", "查看更多任务",
+    protected override void DoExcute() => Lead(Buttons.Missions, "查看更多任务",
         () => LeadToTab(ProxySingleDailyMissionContent.type_acceptable, "查看可接任务", Finish), keep: true);
 }
 
@@ -55,14 +57,14 @@ public sealed class GuideOpenPetDraw : FeatureGuide
 
     protected override void DoExcute() => CallLater(DelayPetDrawBtnGuide, Settling);
 
-    void DelayPetDrawBtnGuide() => Lead(Main + "TopRightAnchor/TopRightFuncBtnGrid/PetDrawBtn", "点击招募",
-        () => End("PetDrawEx2Prefab(Clone)/PetDrawPanel/DrawGroup/1_Lv1ButtonGroup/Lv1Button", "尝试召唤神灵助阵"));
+    void DelayPetDrawBtnGuide() => Lead(Buttons.PetDraw, "点击招募",
+        () => End(Buttons.DrawPet, "尝试召唤神灵助阵"));
 }
 
 /// <summary>To the rest of the game's files, for which there is a reward.</summary>
 public sealed class GuideOpenDownloadPanel : FeatureGuide
 {
-    protected override void DoExcute() => End("DownLoadPanel/DownLownBtn", "更新资源后可领取丰厚奖励", keep: true);
+    protected override void DoExcute() => End(Buttons.Download, "更新资源后可领取丰厚奖励", keep: true);
 }
 
 /// <summary>To the portrait, whatever for.</summary>
@@ -90,11 +92,11 @@ public sealed class GuideVirtualJoystick : FeatureGuide
 /// <summary>To the count of monsters that are left in a dungeon; a tap on it leads to one.</summary>
 public sealed class GuideFindMonsterInCopy : FeatureGuide
 {
-    protected override void DoExcute() => Lead(MonsterCount, "点击这里寻找妖灵", Finish, stays: true);
+    protected override void DoExcute() => Lead(Places.MonsterCount, "点击这里寻找妖灵", Finish, stays: true);
 }
 
 /// <summary>To the same place, where the way goes on when no monster is left.</summary>
 public sealed class GuideNextCopyScene : FeatureGuide
 {
-    protected override void DoExcute() => End(MonsterCount, "点击这里通往下一关场景");
+    protected override void DoExcute() => End(Places.MonsterCount, "点击这里通往下一关场景");
 }

@@ -1,10 +1,10 @@
+using static Game.Features.Guides.GuideTargets;
+
 namespace Game.Features.Guides;
 
 /// <summary>To the pets' equipment, and how all of it is put on at once.</summary>
 public sealed class GuideChangeEquip : FeatureGuide
 {
-    const string Pane = "PetEquipmentInfoContent(Clone)/";
-
     protected override void DoExcute()
     {
         NeedReExcute = true;
@@ -12,8 +12,8 @@ public sealed class GuideChangeEquip : FeatureGuide
             () => LeadToTab(UITabViewController.Tab_Pet_Equipment, "点击妖灵装备菜单", PutOn)));
     }
 
-    void PutOn() => Lead(Pane + "OneKeyChangeBtn", "点击进行一键换装",
-        () => Lead(Pane + "PetTextureCellPrefab(Clone)", "点击更换其他妖灵", ChooseOther));
+    void PutOn() => Lead(Buttons.PutOnEquipment, "点击进行一键换装",
+        () => Lead(Places.Equipment + "/PetTextureCellPrefab(Clone)", "点击更换其他妖灵", ChooseOther));
 
     void ChooseOther()
     {
@@ -44,7 +44,7 @@ public sealed class GuideOpenPacket : FeatureGuide
     protected override void DoExcute()
     {
         NeedReExcute = true;
-        LeadToHead("", () => End(Window + "TabBarGroup/TabBar/Packet(Clone)", ""));
+        LeadToHead("", () => End(Places.Functions + "/Packet(Clone)", ""));
     }
 }
 
@@ -74,6 +74,6 @@ public sealed class GuideOpenHelpBook : FeatureGuide
         NeedReExcute = false;
         LeadToFunction("Packet", "点击打开物品栏",
             () => LeadToItem(25002, "选中山河志",
-                () => Lead(Backpack + "UseButton", "使用山河志", Finish, force: true), force: true));
+                () => Lead(Buttons.UseItem, "使用山河志", Finish, force: true), force: true));
     }
 }

@@ -11,9 +11,9 @@ public sealed partial class HudEntries
 
     [FromFile] public MainUIBtnSprite bossBtn;
 
-    void FollowEvents() => Neighbours.Current.GuildBattleRanked += ShowGuildBattleRank;
+    void FollowEvents() => _player.GuildBattleRanked += ShowGuildBattleRank;
 
-    void LeaveEvents() => Neighbours.Current.GuildBattleRanked -= ShowGuildBattleRank;
+    void LeaveEvents() => _player.GuildBattleRanked -= ShowGuildBattleRank;
 
     void ShowGuildBattleRank() => _news.IsGuildBattleRanked = true;
 

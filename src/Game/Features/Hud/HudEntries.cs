@@ -91,7 +91,7 @@ public sealed partial class HudEntries : Component, IPlayerInfoPane
         ReceivePayFinish();
     }
 
-    void OnPlayerUpgrade(QVPlayerDto dto)
+    void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade)
     {
         ShowEntries();
         UIManager.Instance.UpdateAutoHangUpFunctionPermission(false);

@@ -52,7 +52,6 @@ public sealed class MainBtnController : Component
     {
         (_player, _news) = (PlayerModel.Instance, HudNews.Current);
         _player.OnPlayerDtoInit += Refresh;
-        _player.OnPlayerUpgrade += Refresh;
         _news.Changed += Follow;
         Follow();
     }
@@ -62,7 +61,6 @@ public sealed class MainBtnController : Component
         if (!IsStarted)
             return;
         _player.OnPlayerDtoInit -= Refresh;
-        _player.OnPlayerUpgrade -= Refresh;
         _news.Changed -= Follow;
     }
 

@@ -20,6 +20,7 @@ public sealed class PlayerAutoHangUpController : Component
     {
         (_player, _news) = (PlayerModel.Instance, HudNews.Current);
         _player.OnPlayerAutoHangUp += ShowState;
+        _player.AutoGameTimesUsedUp += OfferMoreTimes;
         _news.Changed += Follow;
         WorldManager.Instance.OnSceneChanged += OnSceneChanged;
         Surroundings.Current.IsBossActive ??= static () => HudNews.Current.BossScene != 0;
@@ -31,6 +32,7 @@ public sealed class PlayerAutoHangUpController : Component
         if (!IsStarted)
             return;
         _player.OnPlayerAutoHangUp -= ShowState;
+        _player.AutoGameTimesUsedUp -= OfferMoreTimes;
         _news.Changed -= Follow;
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
     }
@@ -54,6 +56,12 @@ public sealed class PlayerAutoHangUpController : Component
         }
     }
 
+    /// <summary>The hero has had all battles of the day; VIPs get more.</summary>
+    internal static void OfferMoreTimes() => WindowManager.openConfirmWindowUserDefault(
+        AppUtils.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
+        I18nMessagesManager.gettext("查看特权"),
+        static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
+
     void OnRunBtn() => SwitchHunt();
 
     static bool CanHunt(PlayerModel player)
@@ -64,7 +72,7 @@ public sealed class PlayerAutoHangUpController : Component
         var news = HudNews.Current;
         var reason = Scene is { sceneType: SceneMap.SceneType_Duplication }
             ? Surroundings.Current.HasMonsters?.Invoke() is false ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null
-            : WorldManager.Instance.worldModel?.randomTollgateInfo is [_, ..] ? null : "该场景没有妖灵出没";
+            : player.InHuntingGround ? null : "该场景没有妖灵出没";
         if (reason is not null)
             TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
         return reason is null;

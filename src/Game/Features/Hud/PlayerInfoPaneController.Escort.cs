@@ -17,12 +17,12 @@ public sealed partial class PlayerInfoPaneController
 
     void FollowEscort()
     {
-        Neighbours.Current.BuffChanged += OnBuff;
+        _player.BuffChanged += OnBuff;
         if (_player.GetBuffs().Find(static buff => buff.buffId == Escort) is { } escort)
             FetchEscort(escort);
     }
 
-    void LeaveEscort() => Neighbours.Current.BuffChanged -= OnBuff;
+    void LeaveEscort() => _player.BuffChanged -= OnBuff;
 
     void OnBuff(PlayerBuffNotify buff)
     {

@@ -23,7 +23,7 @@ public sealed class PlayerUIBuffControl : Component
     {
         _player = PlayerModel.Instance;
         _player.OnPlayerDtoInit += ShowBuffs;
-        Neighbours.Current.BuffChanged += OnBuff;
+        _player.BuffChanged += OnBuff;
         PetRidingModel.Instance.onRidingBuff += ShowRiding;
         PetRidingModel.Instance.onRideOffBuff += ShowRiding;
         PlayerGoodsModel.Instance.OnAddGoods += ShowGift;
@@ -38,7 +38,7 @@ public sealed class PlayerUIBuffControl : Component
         if (!IsStarted)
             return;
         _player.OnPlayerDtoInit -= ShowBuffs;
-        Neighbours.Current.BuffChanged -= OnBuff;
+        _player.BuffChanged -= OnBuff;
         PetRidingModel.Instance.onRidingBuff -= ShowRiding;
         PetRidingModel.Instance.onRideOffBuff -= ShowRiding;
         PlayerGoodsModel.Instance.OnAddGoods -= ShowGift;

@@ -12,6 +12,6 @@ public sealed class RideBuffItem : Component
         WindowManager.openConfirmWindowScrollView(
             "",
             I18nMessagesManager.gettext("骑乘状态：附加移动速度+{0}%\n骑乘属性:{1}").Replace("{0}", speed).Replace("{1}", riding.CurRidingPetBuffTips),
-            I18nMessagesManager.gettext("下坐骑"), riding.SetRideOffPetDateToService, I18nMessagesManager.gettext("关闭"));
+            I18nMessagesManager.gettext("下坐骑"), PetRiding.SetRideOffPetDateToService, I18nMessagesManager.gettext("关闭"));
     }
 }

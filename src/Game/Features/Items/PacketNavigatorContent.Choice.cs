@@ -57,7 +57,7 @@ public sealed partial class PacketNavigatorContent
         else
         {
             var isLast = stack.count == 1;
-            PacketModel.Instance.useProp(stack);
+            PropUse.Instance.useProp(stack);
             if (isLast)
                 setItemInfoEnabled(false);
         }

@@ -12,7 +12,6 @@ sealed class MapFeature : IFeature
 
     public void GameStarts()
     {
-        Neighbours.Current.TreasureMapInUse = static () => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId();
         UIManager.Instance.RoomNeeded += ProxyMapAndScenesModule.Close;
         WorldManager.Instance.Began += static () => TreasureManager.Instance.Setup();
     }

@@ -39,6 +39,9 @@ public sealed partial class WorldMapPanelController : Component
     [FromFile] public Sprite selfSprite;
     [FromFile] public SceneObject leftGroup;
 
+    /// <summary>The next region is not scrolled to the hero, since the tutorial points at a place near its top.</summary>
+    internal static bool KeepsTop { get => Lifetime.Get<Scrolling>().KeepsTop; set => Lifetime.Get<Scrolling>().KeepsTop = value; }
+
     /// <summary>The map that is shown now.</summary>
     public SceneObject? currMap { get => field.IsAlive() ? field : null; private set; }
 
@@ -104,8 +107,8 @@ public sealed partial class WorldMapPanelController : Component
         if (ShowMap($"MapGroupPrefab_{reply.areaMapId}") is not { } map)
             return;
         sceneViews = map.GetAllBelow<SceneButtonCell>();
-        // The tutorial points at a place near the top, which has to stay there.
-        var follows = Surroundings.Current.TakeMapGuide?.Invoke() is not true;
+        var follows = !KeepsTop;
+        KeepsTop = false;
         foreach (var cell in sceneViews)
         {
             var isHere = cell.SceneId == reply.sceneId;
@@ -235,5 +238,10 @@ public sealed partial class WorldMapPanelController : Component
     {
         button.Active = area is not null;
         button.GetBelow<Label>()?.Text = I18nMessagesManager.gettext(area?.name ?? "");
+    }
+
+    sealed class Scrolling : IPlayerState
+    {
+        public bool KeepsTop;
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class BountyMissionsInfoView
             SetData(dto);
     }
 
-    void OnPlayerUpgrade(QVPlayerDto player) => Load();
+    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => Load();
 
     void MissionUpdate(PlayerMissionDto mission)
     {

@@ -75,7 +75,7 @@ public sealed partial class MissionGuideController : Component
         Model.callMissionUpdate -= PlayerMissionUpdate;
     }
 
-    void UpdatePlayerGrade(QVPlayerDto player) => UpdateMissionList(null);
+    void UpdatePlayerGrade(QVPlayerDto player, int oldGrade) => UpdateMissionList(null);
 
     void UpdateMissionList(PlayerMissionDto? mission)
     {

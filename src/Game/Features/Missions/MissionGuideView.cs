@@ -54,7 +54,7 @@ public sealed partial class MissionGuideView : Component
     }
 
     /// <summary>The level that a mission asks for may be reached now.</summary>
-    void UpdatePlayerUpGrade(QVPlayerDto player)
+    void UpdatePlayerUpGrade(QVPlayerDto player, int oldGrade)
     {
         if (_finalMissionDto is { } mission)
             Name(mission);

@@ -7,6 +7,7 @@ sealed class PetFeature : IFeature
 {
     public void PlayerEnters()
     {
+        PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.OpenAndStart(pet, null);
         IllustrationManager.Instance.SetUp();
         PetLineupSkillUIInfoModel.Instance.Start();
         LingxiBeidouManager.Instance.Setup();

@@ -22,7 +22,11 @@ public sealed class PetLineupSkillUIInfoModel
     /// <summary>Called at each login.</summary>
     public void Start()
     {
-        Neighbours.Current.LineupPetGrew = JudgePetSkillAllInLineup;
+        PetCageModel.Instance.PetGrew += petId =>
+        {
+            if (JugdePetInLineup(petId))
+                JudgePetSkillAllInLineup();
+        };
         JudgePetSkillAllInLineup();
     }
 

@@ -38,15 +38,11 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
         GmTool.Active = ProxyTestModule.IsForHere;
         petFace = PetTextureCell.Make(petCellPos);
         petExpBarSprite.Node.Active = false;
-        Cage.OnCurrPetUpDate = OnCurrPetUpDate;
+        Cage.OnCurrPetUpDate += OnCurrPetUpDate;
         OnCurrPetUpDate();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (Cage.OnCurrPetUpDate == OnCurrPetUpDate)
-            Cage.OnCurrPetUpDate = null;
-    }
+    protected override void OnDestroyed() => Cage.OnCurrPetUpDate -= OnCurrPetUpDate;
 
     void OnCurrPetUpDate()
     {

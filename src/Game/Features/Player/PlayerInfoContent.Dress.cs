@@ -103,7 +103,7 @@ public sealed partial class PlayerInfoContent
             take(reply);
             if (IsDestroyed)
             {
-                PlayerModel.Instance.ResetPlayerDress();
+                WorldManager.Instance.worldView?.ResetPlayerDress();
                 return;
             }
             needToResetPlayerDress = true;

@@ -81,7 +81,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
         // The hero in the world changes once, when the player has made up his mind.
         if (needToResetPlayerDress)
-            PlayerModel.Instance.ResetPlayerDress();
+            WorldManager.Instance.worldView?.ResetPlayerDress();
     }
 
     static string None => I18nMessagesManager.gettext("无");

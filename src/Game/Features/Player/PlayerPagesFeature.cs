@@ -3,5 +3,9 @@ namespace Game.Features.Players;
 /// <summary>The pages about the hero himself.</summary>
 sealed class PlayerPagesFeature : IFeature
 {
-    public void PlayerEnters() => UITalentManger.Instance.Setup();
+    public void PlayerEnters()
+    {
+        UITalentManger.Instance.Setup();
+        PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
+    }
 }

@@ -31,7 +31,7 @@ public sealed class PayFirstController : Component
             ActivityRewards.Claim(activity, () =>
             {
                 PlayerModel.Instance.setFistPayActivety(false);
-                PlayerModel.Instance.OnFirstPay?.Invoke();
+                PlayerModel.Instance.TellFirstPay();
                 if (!IsDestroyed)
                     OnClose();
             }, static error =>

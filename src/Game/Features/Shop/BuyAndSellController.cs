@@ -69,7 +69,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     public void OpenBatchUse(PackItemDto dto)
     {
         OpenUse(dto);
-        _confirm = count => PacketModel.Instance.multiDoPropUse(dto, count);
+        _confirm = count => PropUse.Instance.multiDoPropUse(dto, count);
     }
 
     /// <summary>Feeds several of an item to a pet.</summary>

@@ -34,7 +34,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         ClearChoice();
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         OnWealthChanged(PlayerModel.Instance.GetWealth());
-        ShopModel.Instance.OnMallItemChanged = OnMallItemChanged;
+        ShopModel.Instance.OnMallItemChanged += OnMallItemChanged;
         if (DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == tabType) is not { } tab)
             return;
         _tagId = tab.tagId;
@@ -67,9 +67,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
     protected override void OnDestroyed()
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
-        // The next tab may be there already.
-        if (ShopModel.Instance.OnMallItemChanged == OnMallItemChanged)
-            ShopModel.Instance.OnMallItemChanged = null;
+        ShopModel.Instance.OnMallItemChanged -= OnMallItemChanged;
     }
 
     void OnShowItem()

@@ -15,12 +15,10 @@ public sealed class ShopModel : IPlayerState
     PlayerBuyMallItemListDto? _playerBuyMallItemListDto;
     int _loads;
 
-    public delegate void OnMallItemChangedDelegate(PlayerBuyMallItemDto item);
-
     public static ShopModel Instance => Lifetime.Get<ShopModel>();
 
-    /// <summary>The mall's pane hears through it what others have left.</summary>
-    public OnMallItemChangedDelegate? OnMallItemChanged { get; set; }
+    /// <summary>Other players have left more or less of an offer of the mall.</summary>
+    public event Action<PlayerBuyMallItemDto>? OnMallItemChanged;
 
     /// <summary>Seconds until the shop changes its goods by itself; the shop's window counts them down.</summary>
     public int refreshRemainTime { get; set; }

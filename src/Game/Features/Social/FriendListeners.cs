@@ -27,6 +27,6 @@ sealed class MailNotifyListener : PushListener<MailNotify>
     protected override void process(MailNotify record)
     {
         TipManager.AddGreenTip(I18nMessagesManager.gettext("您有新邮件，请注意查收。"));
-        Neighbours.Current.NewMail?.Invoke(true, record.type);
+        MailModel.Instance.TellNewMail(record.type);
     }
 }

@@ -76,6 +76,8 @@ public sealed partial class GuildModel
             ChangeMember(playerId, player => player.nickName = newNickName);
     }
 
+    public void TellAllianceAsked() => AllianceAsked?.Invoke();
+
     public void addApprovalAlliance(SimpleGuildDto dto)
     {
         if (_myGuildDto is not { } guild)

@@ -42,7 +42,7 @@ public sealed partial class GuildModel
             Join(guild);
             callBackFun?.Invoke(guild);
             if (guild.approvalAlliances is { Count: > 0 })
-                Neighbours.Current.AllianceAsked?.Invoke(true);
+                AllianceAsked?.Invoke();
         }
     }
 

@@ -27,6 +27,9 @@ public sealed partial class GuildModel : IPlayerState
 
     public event Action? OnAddApprovalAlliance;
 
+    /// <summary>Another guild waits for an answer to its alliance.</summary>
+    public event Action? AllianceAsked;
+
     /// <summary>Gets the id of the guild that no longer asks for an alliance.</summary>
     public event Action<string>? OnRemvoeApprovalAlliance;
 

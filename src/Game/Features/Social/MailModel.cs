@@ -11,6 +11,9 @@ public sealed class MailModel : IPlayerState
     /// <summary>One letter is gone; gets its id.</summary>
     public event Action<string>? OnMailDel;
 
+    /// <summary>Something is unread, or nothing is any more; gets the letter's type too, which tells where it lies.</summary>
+    public event Action<bool, int>? UnreadChanged;
+
     /// <summary>What came with a letter has been taken.</summary>
     public event Action<MailDto>? OnExtract;
 
@@ -91,11 +94,14 @@ public sealed class MailModel : IPlayerState
         OnExtract?.Invoke(dto);
     });
 
+    /// <summary>A letter of this type has come, which is asked for when the player looks at his mail.</summary>
+    public void TellNewMail(int type) => UnreadChanged?.Invoke(true, type);
+
     /// <summary>The mark for new mail stays as long as something is unread.</summary>
     public void handleAllRead()
     {
         var unread = _list.Find(static mail => mail.readStatus == MailDto.MailReadStatus_Unread);
-        Neighbours.Current.NewMail?.Invoke(unread is not null, unread?.type ?? 0);
+        UnreadChanged?.Invoke(unread is not null, unread?.type ?? 0);
     }
 
     internal static bool HasAttachment(MailDto mail) => mail.attachment is { Count: > 0 };

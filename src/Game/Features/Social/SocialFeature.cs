@@ -48,11 +48,6 @@ sealed class SocialFeature : IFeature
         functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
         WorldManager.Instance.GuildPostReached += OpenPost;
         WorldHold.Current.IsHeroBound = static () => GuildBattleRightController.Shown is { IsActing: true };
-        Neighbours.Current.FriendRenamed += static (playerId, name) =>
-        {
-            FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
-            GuildModel.Instance.UpdatePlayerName(playerId, name);
-        };
         WorldManager.Instance.Began += static () =>
         {
             FriendModel.Instance.SetUp();
@@ -60,7 +55,15 @@ sealed class SocialFeature : IFeature
         };
     }
 
-    public void PlayerEnters() => GuildModel.Instance.upDateGuildInfo(null);
+    public void PlayerEnters()
+    {
+        PlayerModel.Instance.OnPlayerChangeName += static (playerId, name) =>
+        {
+            FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
+            GuildModel.Instance.UpdatePlayerName(playerId, name);
+        };
+        GuildModel.Instance.upDateGuildInfo(null);
+    }
 
     /// <summary>Members go home, others are shown how to found a guild.</summary>
     static void OpenGuild()

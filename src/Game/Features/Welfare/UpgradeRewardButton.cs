@@ -63,7 +63,7 @@ public sealed class UpgradeRewardButton : Component
         I18nMessagesManager.LabelsTranslated -= Refresh;
     }
 
-    void OnPlayerUpgrade(QVPlayerDto player) => UpdateGrade();
+    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => UpdateGrade();
 
     void OnClick()
     {

@@ -22,7 +22,7 @@ public sealed class UpgradeRewardController : IPlayerState
     public void Setup()
     {
         PlayerModel.Instance.OnCallBackInitUserData += RequestDate;
-        PlayerModel.Instance.OnPlayerUpgrade += _ => RequestDate();
+        PlayerModel.Instance.OnPlayerUpgrade += (_, _) => RequestDate();
     }
 
     /// <returns>Null when everything has been claimed.</returns>

@@ -6,7 +6,7 @@ sealed class PetAddNotifyListener : PushListener<PetAddNotify>
     protected override void process(PetAddNotify record)
     {
         if (record is { traceTypeId: 104 or 107 or 4402, pets: [{ pet: { } first }, ..] })
-            Neighbours.Current.ShowNewPet?.Invoke(first);
+            PetCageModel.Instance.TellPetWon(first);
         PetCageModel.Instance.addPet(record.pets);
         if (record.lineupPets.Count == 0)
             return;

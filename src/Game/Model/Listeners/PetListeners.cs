@@ -45,23 +45,6 @@ sealed class ShortPetDtoListener : PushListener<ShortPetDto>
     }
 }
 
-/// <summary>Another pet walks beside a player.</summary>
-sealed class PetFollowNotifyListener : PushListener<PetFollowNotify>
-{
-    protected override void process(PetFollowNotify record)
-    {
-        PetFollowModel.Instance.SetPlayerFollowPetId(record.playerId, record.petId);
-        PetFollowModel.Instance.SetShowOrHidePetFollow(record);
-    }
-}
-
-/// <summary>A player mounts or dismounts.</summary>
-sealed class MountNotifyListener : PushListener<MountNotify>
-{
-    protected override void process(MountNotify record) =>
-        PetRidingModel.Instance.SetPlayerRidingPet(record.playerId, record.ridingPetId, record.opType);
-}
-
 /// <summary>A pet likes its master more or less than before.</summary>
 sealed class PetIntimateNotifyListener : PushListener<PetIntimateNotify>
 {

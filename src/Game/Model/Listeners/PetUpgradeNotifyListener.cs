@@ -36,12 +36,8 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
         var cage = PetCageModel.Instance;
         cage.UpdateSimplePet(update);
         if (update.grade >= FirstSkillGrade && cage.GetPetDto(update.id) is { } pet && GetPetCanLearnSkillNeedPoint(pet))
-        {
-            cage.CurrPet = pet;
-            Neighbours.Current.PetCanLearnSkill?.Invoke();
-        }
+            cage.TellSkillInReach(pet);
         PlayerModel.Instance.UpdatePetInfo();
-        if (PlayerModel.Instance.isPetInBattleLine(update.id))
-            Neighbours.Current.LineupPetGrew?.Invoke();
+        cage.TellPetGrew(update.id);
     }
 }

@@ -13,23 +13,16 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
             WorldManager.Instance.worldModel?.UpdateSameScenePlayerGrade(record);
             return;
         }
-        var hasGrown = record.grade != record.oldGrade;
-        if (hasGrown)
-            Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
         model.UpdateExp(record);
-        UITalentManger.Instance.HandlePlayerGradeUpdate();
         if (AppManager.DebugMode)
             TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");
-        if (!hasGrown)
+        if (record.grade == record.oldGrade)
             return;
         if (AppManager.DebugMode)
             TipManager.AddGreenTip($"PlayerUpgradeNotify {record.oldGrade}->{record.grade}");
-        Neighbours.Current.MarkOpenedFunctions?.Invoke(record.grade);
-        PlayerUpgradeEffect.NeedEffect = true;
-        model.UpdateGrade();
-        MissionManager.Instance.model.VirtualAndGetTrunkMissionDto();
+        model.UpdateGrade(record.oldGrade);
         IllustrationModel.Instance.UnlockPets(isNew: true);
     }
 

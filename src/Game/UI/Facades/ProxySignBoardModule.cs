@@ -4,6 +4,14 @@ namespace Game.UI;
 public sealed class ProxySignBoardModule : IPlayerState
 {
     PlayerCheckInDto? _record;
+    Action<bool>? _signInWaits;
+
+    /// <summary>Something waits on the board, or nothing does any more.</summary>
+    public static event Action<bool>? SignInWaits
+    {
+        add => Lifetime.Get<ProxySignBoardModule>()._signInWaits += value;
+        remove => Lifetime.Get<ProxySignBoardModule>()._signInWaits -= value;
+    }
 
     /// <summary>As the server told it last; the board keeps it up to date.</summary>
     public static PlayerCheckInDto? checkInfoDto
@@ -27,11 +35,12 @@ public sealed class ProxySignBoardModule : IPlayerState
         }, onError: onError ?? (static _ => GameDebuger.Log("CheckInfo is Wrong", true)));
     }
 
-    /// <summary>Calls the player to the board while something waits there.</summary>
+    /// <summary>Looks whether something waits for the player on the board.</summary>
     public static void JudgeIsNeedToShowSignBtnSprite()
     {
         if (checkInfoDto is { } record && FunctionPermissionConst.dailySign(false))
-            Surroundings.Current.GuideToSignBoard?.Invoke(!record.receiveDaily || (DataCache.getArrayByCls<CheckInAccumulate>() ?? []).Exists(row => IsDue(record, row)));
+            Lifetime.Get<ProxySignBoardModule>()._signInWaits?.Invoke(
+                !record.receiveDaily || (DataCache.getArrayByCls<CheckInAccumulate>() ?? []).Exists(row => IsDue(record, row)));
     }
 
     /// <summary>The player has signed in often enough for a reward that he has not taken yet.</summary>

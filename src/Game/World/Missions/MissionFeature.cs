@@ -20,7 +20,11 @@ sealed class MissionFeature : IFeature
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);
     }
 
-    public void PlayerEnters() => MissionManager.Instance.SetUp();
+    public void PlayerEnters()
+    {
+        MissionManager.Instance.SetUp();
+        PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => MissionManager.Instance.model.VirtualAndGetTrunkMissionDto();
+    }
 
     public void PlayerLeaves()
     {

@@ -66,17 +66,17 @@ public sealed partial class NPCDialogue : Component
         var screen = UIManager.Instance;
         PopoTrigger.CanShowPopo = WorldView.ShowOtherPlayer = isShown;
         WorldManager.Instance.worldView?.CheckPlayerShowOrHide();
-        PetFollowModel.Instance.CheckShowOrHideAllFollowPet();
+        PetFollowers.Instance.CheckShowOrHideAllFollowPet();
+        WorldManager.Instance.worldView?.ShowNames(isShown);
         if (isShown)
         {
             screen.ShowMainUI();
             screen.ShowMissionMark();
             screen.ShowNpcName();
             screen.ShowNpcDialogueBubble();
-            screen.ShowPlayerNameMarksList();
             screen.ShowChatPanelEntrance();
             screen.ShowJoystick();
-            PetRidingModel.Instance.ShowRidingPet();
+            PetRiding.ShowRidingPet();
             WorldHold.Current.CheckGuide?.Invoke();
             return;
         }
@@ -84,10 +84,9 @@ public sealed partial class NPCDialogue : Component
         screen.HideMissionMark();
         screen.HideNpcName();
         screen.HideNpcDialogueBubble();
-        screen.HidePlayerNameMarksList();
         screen.HideChatPanelEntrance();
         screen.HideJoystick();
-        PetRidingModel.Instance.HideRidingPet();
+        PetRiding.HideRidingPet();
         WorldHold.Current.HideGuide?.Invoke();
         MissionGuidePathFinder.Instance.HideAllGuildMark();
     }

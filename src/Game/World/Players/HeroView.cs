@@ -8,6 +8,9 @@ public sealed class HeroView : PlayerView
     /// <summary>So near he has caught up.</summary>
     const float Near = 2;
 
+    const int Escort = 1001, Haste = 1009;
+    const float EffectUnit = 10000;
+
     SceneObject? _followTarget;
     Action? _onCaughtUp;
 
@@ -15,6 +18,14 @@ public sealed class HeroView : PlayerView
     public bool IsSteered { get; set; }
 
     protected override bool IsMovedByHand => IsSteered;
+
+    /// <summary>Two buffs change how fast he walks.</summary>
+    internal static void FollowBuff(PlayerBuffNotify buff)
+    {
+        if (buff is { buffId: Escort or Haste, effect: not 0 })
+            WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.ChangePlayerSpeed(
+                (buff.opType == PlayerBuffNotify.PlayerBuffOpType_Remove ? -buff.effect : buff.effect) / EffectUnit);
+    }
 
     /// <summary>Walks after somebody; whatever stops the hero ends it.</summary>
     /// <param name="onCaughtUp">Called once, when he has got there.</param>

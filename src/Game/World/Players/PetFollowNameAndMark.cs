@@ -28,14 +28,14 @@ public sealed class PetFollowNameAndMark : Component
 
     protected override void OnCreated()
     {
-        PetFollowModel.Instance.OnBattleGameStart += ShowMark;
-        PetFollowModel.Instance.OnBattleGameFinish += HideMark;
+        PetFollowers.Instance.OnBattleGameStart += ShowMark;
+        PetFollowers.Instance.OnBattleGameFinish += HideMark;
     }
 
     protected override void OnDestroyed()
     {
-        PetFollowModel.Instance.OnBattleGameStart -= ShowMark;
-        PetFollowModel.Instance.OnBattleGameFinish -= HideMark;
+        PetFollowers.Instance.OnBattleGameStart -= ShowMark;
+        PetFollowers.Instance.OnBattleGameFinish -= HideMark;
     }
 
     void InitNameAndMark(Pet pet, string playerId)

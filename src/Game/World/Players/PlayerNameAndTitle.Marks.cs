@@ -10,6 +10,8 @@ public sealed partial class PlayerNameAndTitle
     /// <summary>By the kind of the load, which begins at 1.</summary>
     static readonly string[] Loads = ["forageMark", "woodMark", "stoneMark", "clothMark", "pearlMark"];
 
+    SceneObject? _heroTop;
+
     SceneObject? Marks => _hud?.FindChild("EscortAndGuideMark");
 
     public void DestroyEscortMark() => Marks?.FindChild("EscortMark")?.Destroy();
@@ -17,16 +19,15 @@ public sealed partial class PlayerNameAndTitle
     /// <summary>Shows over the hero that he hunts ("autoHangUp") or is being led ("guildTexture").</summary>
     public void CallShowHeroTop(bool isShow, string spriteName)
     {
-        var player = PlayerModel.Instance;
         if (!isShow)
         {
-            if (player.heroTopSprite is { IsDestroyed: false } shown && !player.IsAutoHangUp())
-                shown.Active = false;
+            if (_heroTop.IsAlive() && !PlayerModel.Instance.IsAutoHangUp())
+                _heroTop.Active = false;
             return;
         }
-        if (player.heroTopSprite is not { IsDestroyed: false })
-            player.heroTopSprite = AddMark("HeroTopPrefab", Folder + "HeroTopPrefab", 0);
-        if (player.heroTopSprite is not { } mark)
+        if (!_heroTop.IsAlive())
+            _heroTop = AddMark("HeroTopPrefab", Folder + "HeroTopPrefab", 0);
+        if (_heroTop is not { } mark)
             return;
         mark.Active = true;
         mark.GetBelow<HeroTopSprite>()?.ChangePictureSprtie(spriteName);

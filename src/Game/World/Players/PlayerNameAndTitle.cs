@@ -28,7 +28,6 @@ public sealed partial class PlayerNameAndTitle : Component
             _hud = Node.AddChild(template);
             _hud.Name = "PlayerHUD";
             _hud.Add<FacingCamera>();
-            PlayerModel.Instance.SetPlayerNameMark(_hud);
             _hud.Active = !NPCDialogue.IsNpcDialogueMode;
             Subscribe();
         }
@@ -37,6 +36,15 @@ public sealed partial class PlayerNameAndTitle : Component
         ChangeBattleType(dto.game);
         CheckPlayerInEscort();
         Place();
+    }
+
+    public void Show(bool isShown)
+    {
+        if (!_hud.IsAlive())
+            return;
+        _hud.Active = isShown;
+        foreach (var table in _hud.GetAllBelow<Table>())
+            table.IsFlagged = true;
     }
 
     /// <summary>Puts all of it over the head, which is higher on a mount.</summary>

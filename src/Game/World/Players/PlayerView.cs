@@ -31,7 +31,7 @@ public partial class PlayerView : Component
     /// <summary>The figure stands dressed in its scene, on its pet if it rides one.</summary>
     public virtual bool IsSceneChangeVisualReady() => _dto is not null && heroModelObject is not null
         && (_dto.mountDto is not { ridingPetId: not 0 } || _isMountLoaded)
-        && (!PetFollowModel.Instance.ShouldWaitFollowPetVisual(_dto) || PetFollowModel.Instance.IsFollowPetVisualReady(_dto.id));
+        && (!PetFollowers.Instance.ShouldWaitFollowPetVisual(_dto) || PetFollowers.Instance.IsFollowPetVisualReady(_dto.id));
 
     /// <summary>Dresses the model from the clothes that have not expired.</summary>
     public virtual void WearDress(PlayerDressDto? dress, int gender)
@@ -95,8 +95,8 @@ public partial class PlayerView : Component
         Utility.SetPetShadow(model, 0.5f);
         Animate(_playerAnimation = AppUtils.AnimationOf(model));
         Play("idle");
-        PetFollowModel.Instance.InitAllFollowWhenGameStart(_dto);
-        PetRidingModel.Instance.InitAllPetRideWhenGameStart(_dto, this);
+        PetFollowers.Instance.InitAllFollowWhenGameStart(_dto);
+        PetRiding.InitAllPetRideWhenGameStart(_dto, this);
         Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(_dto);
     }
 
@@ -110,7 +110,7 @@ public partial class PlayerView : Component
         DropMount();
         ResourcePoolManager.Instance.Despawn(model);
         (_heroModelObject, _playerAnimation, _animation) = (null, null, null);
-        PetFollowModel.Instance.RemoveFollowPet(_dto!.id);
+        PetFollowers.Instance.RemoveFollowPet(_dto!.id);
     }
 
     /// <summary>From now on it is this body that stands and runs.</summary>

@@ -109,7 +109,7 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
             : AppUtils.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
         onUpdate();
         CallLater(onTimer, 1, 1);
-        Surroundings.Current.KeepChallengeGuide?.Invoke();
+        ChallengeUIInfoModel.Instance.TellOpened();
     }
 
     void onUpdate()

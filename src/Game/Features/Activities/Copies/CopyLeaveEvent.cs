@@ -12,11 +12,7 @@ public sealed class CopyLeaveEvent : Component
     static CopyModel Model => CopyModel.Instance;
 
     /// <summary>The hero has come into a layer.</summary>
-    public void SetPetCount(SceneDto sceneDto)
-    {
-        Model.SetPetCount(sceneDto);
-        Surroundings.Current.GuideToHunt?.Invoke();
-    }
+    public void SetPetCount(SceneDto sceneDto) => Model.SetPetCount(sceneDto);
 
     protected override void OnCreated()
     {

@@ -15,6 +15,9 @@ public sealed class CopyModel : IPlayerState
     /// <summary>The words about this layer are new.</summary>
     public event Action? Changed;
 
+    /// <summary>The hero has come into a layer.</summary>
+    public event Action? LayerEntered;
+
     /// <summary>As the player entered; null when he came back here with a login.</summary>
     public PlayerCopyDto? MyCopyDto { get; private set; }
 
@@ -33,7 +36,6 @@ public sealed class CopyModel : IPlayerState
     /// <summary>Called once, when the game starts.</summary>
     internal static void HookIn()
     {
-        Neighbours.Current.HuntInCopy = static () => Instance.FindDoubleNpcWhenIsAutoHangUp();
         BattleNeighbours.Current.WonInDungeon = static () => Instance.UpdatePetCount();
         BattleNeighbours.Current.RestInDungeon = static () => Instance.Rest();
         Surroundings.Current.HasMonsters = static () => People.Any();
@@ -49,6 +51,7 @@ public sealed class CopyModel : IPlayerState
     {
         (_layer, _gate) = (sceneDto, null);
         UpdatePetCount();
+        LayerEntered?.Invoke();
     }
 
     /// <summary>Somebody is gone from this layer.</summary>
@@ -66,6 +69,13 @@ public sealed class CopyModel : IPlayerState
         isCopyPassed = true;
         Tell(Passed);
         DailyCopyUIInfoModel.Instance.UpdateKeepCopyId(0);
+    }
+
+    /// <summary>The hero begins to hunt by himself, or ends.</summary>
+    internal void FollowHunt(bool isOn)
+    {
+        if (isOn && WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Duplication })
+            FindDoubleNpcWhenIsAutoHangUp();
     }
 
     /// <summary>Sends the hunting hero to the nearest monster or, without any, to the gate.</summary>

@@ -30,7 +30,7 @@ public sealed class ActiveController : Component
         _items = new(Events, "Prefabs/Module/MainView/TabView/TabDailyContent/ActiveUI/ActiveItem");
         Model.onActiveInfoSuccessNotify += Refresh;
         Model.onActiveEventChangedNotify += OnActiveEventChanged;
-        Surroundings.Current.GuideToActivity?.Invoke(false);
+        Model.TellBoxes(wait: false);
         CloseTip();
         Refresh();
     }

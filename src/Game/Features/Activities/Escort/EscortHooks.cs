@@ -14,16 +14,18 @@ static class EscortHooks
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowEscortMark(isShown, isMoving);
         // He may have logged out on his way.
         WorldManager.Instance.Began += static () => Guide.InEscortMark = ProxyEscortModule.JudgePlayerHasEscortBuff();
-        Neighbours.Current.BuffChanged += static buff =>
-        {
-            if (buff.buffId != Escort)
-                return;
-            Guide.InMovingEscort = buff.opType != PlayerBuffNotify.PlayerBuffOpType_Remove;
-            if (Guide.InMovingEscort)
-                return;
-            Guide.ShowOrHideEscortMark(false, true);
-            Guide.JudgeMissionOrEscort(true);
-        };
+    }
+
+    /// <summary>The hero has taken on a load, or is rid of it.</summary>
+    public static void OnBuff(PlayerBuffNotify buff)
+    {
+        if (buff.buffId != Escort)
+            return;
+        Guide.InMovingEscort = buff.opType != PlayerBuffNotify.PlayerBuffOpType_Remove;
+        if (Guide.InMovingEscort)
+            return;
+        Guide.ShowOrHideEscortMark(false, true);
+        Guide.JudgeMissionOrEscort(true);
     }
 }
 

@@ -16,6 +16,9 @@ public sealed class TowerModel : IPlayerState
     /// <summary>They climb on from there as fast as before; the gold is spent.</summary>
     public event Action<int>? _callBackUpdateTowerState;
 
+    /// <summary>What the pets have won there by themselves waits for the player, or he has seen it.</summary>
+    public event Action<bool>? PrizesWait;
+
     public void OnClickTowerBtn()
     {
         if (FunctionPermissionConst.tower(true) && !ProxyEscortModule.RefuseDuringEscort())
@@ -23,10 +26,10 @@ public sealed class TowerModel : IPlayerState
     }
 
     /// <summary>Tells of what the pets have won while the player was away.</summary>
-    public void CheckMopUp() => TowerUIInfoModel.Instance.SendRequestToService(static record =>
+    public void CheckMopUp() => TowerUIInfoModel.Instance.SendRequestToService(record =>
     {
         if (record is { towerState: TowerDto.TowerState_STOP })
-            Surroundings.Current.GuideToMopUp?.Invoke(true);
+            TellPrizes(wait: true);
     }, showTip: false);
 
     /// <summary>The record moves on from a floor that the player has won.</summary>
@@ -57,8 +60,10 @@ public sealed class TowerModel : IPlayerState
         if (callBackStopAuto is { } open)
             open(curLevel);
         else
-            Surroundings.Current.GuideToMopUp?.Invoke(true);
+            TellPrizes(wait: true);
     }
+
+    public void TellPrizes(bool wait) => PrizesWait?.Invoke(wait);
 
     public void UpdateTowerGoldState(int towerId) => _callBackUpdateTowerState?.Invoke(towerId);
 

@@ -18,7 +18,7 @@ public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishCon
 
     public void SetMopUpFinishData(TowerAutoGameDto dto)
     {
-        Surroundings.Current.GuideToMopUp?.Invoke(false);
+        TowerModel.Instance.TellPrizes(wait: false);
         towerIdLbl.Text = $"{I18nMessagesManager.gettext("本次扫到[2aff00]")}{dto.towerId}{I18nMessagesManager.gettext("[-]层:")}";
         rewardLbl.Text = ExperienceOf(dto);
         var cells = new CellList<TrophyItemCell>(rewardGoodTable, "Prefabs/Module/BattleReport/TrophyItemCellPrefab");

@@ -33,7 +33,7 @@ public sealed class FirstPayController : BaseActivitesTabContentView
         {
             step.receiveState = ActivityRewardStateEnum_RECEIVED;
             ProxyOperatingActivitiesModule.SetActivetyViewState();
-            PlayerModel.Instance.OnFirstPay?.Invoke();
+            PlayerModel.Instance.TellFirstPay();
             if (IsDestroyed)
                 return;
             rewardBtn.ShowState(ActivityRewardStateEnum_RECEIVED, ActivityRewards.Unmet);

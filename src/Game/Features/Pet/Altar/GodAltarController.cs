@@ -35,6 +35,13 @@ public sealed partial class GodAltarController : Component
     [FromFile] public Label autoBtnLabel;
     [FromFile] public Label devourBtnLabel;
 
+    /// <summary>The altar shows itself.</summary>
+    public static event Action? Opened
+    {
+        add => Lifetime.Get<Listeners>().Opened += value;
+        remove => Lifetime.Get<Listeners>().Opened -= value;
+    }
+
     PetDto? MainPet => _godTextureCell?.getData();
 
     int MostMaterials => _canLevelUp ? levelupPetCount : _canAdvanceUp ? advancePetCount : 0;
@@ -57,7 +64,7 @@ public sealed partial class GodAltarController : Component
         petGroup.IsFlagged = true;
         SelectMaterial([], 0);
         tiplbl.Text = I18nMessagesManager.gettext("点击选择一个宠物");
-        Surroundings.Current.KeepGodAltarGuide?.Invoke();
+        Lifetime.Get<Listeners>().Opened?.Invoke();
     }
 
     protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
@@ -149,4 +156,9 @@ public sealed partial class GodAltarController : Component
     void OnShowHelp() => AppUtils.ShowHelpWindow(22);
 
     void OnClose() => ProxyGodAltarModule.Close();
+
+    sealed class Listeners
+    {
+        public Action? Opened;
+    }
 }

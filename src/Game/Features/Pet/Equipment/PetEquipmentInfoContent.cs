@@ -22,6 +22,13 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     /// <summary>Holds the places.</summary>
     [FromFile] public SceneObject EquipmentBgPanel;
 
+    /// <summary>The player looks at what a pet wears.</summary>
+    public static event Action? Opened
+    {
+        add => Lifetime.Get<Listeners>().Opened += value;
+        remove => Lifetime.Get<Listeners>().Opened -= value;
+    }
+
     static PetCageModel Cage => PetCageModel.Instance;
 
     public void SetPet(PetDto? petDto)
@@ -47,7 +54,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
         for (var part = 0; part < PartCount; part++)
             _places.Add(new(EquipmentBgPanel.FindChild($"Part_{part}")!, template));
         SetPet(Cage.CurrPet);
-        Surroundings.Current.EndEquipmentGuide?.Invoke();
+        Lifetime.Get<Listeners>().Opened?.Invoke();
     }
 
     void ShowWorn(PetDto pet)
@@ -130,5 +137,10 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
             if (itemTemplate is not null)
                 ItemCell = node.FindChild("Cell")!.AddChild(itemTemplate).Get<ItemCell>();
         }
+    }
+
+    sealed class Listeners
+    {
+        public Action? Opened;
     }
 }

@@ -47,7 +47,7 @@ public sealed class LingxiBeidouController : Component
                     hole.StartToCharge();
                 }
         });
-        Surroundings.Current.KeepGrowthGuide?.Invoke();
+        Manager.TellOpened();
     }
 
     protected override void OnDestroyed()

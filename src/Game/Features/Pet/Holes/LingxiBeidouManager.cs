@@ -19,6 +19,12 @@ public sealed partial class LingxiBeidouManager : IPlayerState
 
     public static LingxiBeidouManager Instance => Lifetime.Get<LingxiBeidouManager>();
 
+    /// <summary>A hole is full, or none is.</summary>
+    public event Action<bool>? Filled;
+
+    /// <summary>The player looks at the holes.</summary>
+    public event Action? Opened;
+
     /// <summary>Hears whether a hole calls for the player.</summary>
     public event Action<bool>? _callBackTipMarkState;
 
@@ -104,6 +110,8 @@ public sealed partial class LingxiBeidouManager : IPlayerState
         CoolDowns.RemoveFinishedHandler(GetKey(holeId), onFinished);
     }
 
+    public void TellOpened() => Opened?.Invoke();
+
     /// <summary>Looks whether a hole calls for the player.</summary>
     public void CheckHasHolesThatFull()
     {
@@ -113,7 +121,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
 
     public void SetGuildAndTipMark(bool b)
     {
-        Surroundings.Current.GuideToGrowthHoles?.Invoke(b);
+        Filled?.Invoke(b);
         showTipMark = b;
     }
 
@@ -144,7 +152,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     void OnGuideLingxiBeidouCoolDownFinished()
     {
         if (IsLingxiBeidouContainerOpened)
-            Surroundings.Current.GuideToGrowthHoles?.Invoke(true);
+            Filled?.Invoke(true);
         showTipMark = true;
     }
 
@@ -157,7 +165,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
             CancelCoolDown(VipHole);
     }
 
-    void OnPlayerUpgradeDelegate(QVPlayerDto player)
+    void OnPlayerUpgradeDelegate(QVPlayerDto player, int oldGrade)
     {
         if (PlayerModel.Instance.isVip() && IsFunctionOpen && isFull)
             SetGuildAndTipMark(true);

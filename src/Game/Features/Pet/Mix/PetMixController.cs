@@ -45,6 +45,13 @@ public sealed partial class PetMixController : Component
     /// <summary>Covers the window during an attempt.</summary>
     [FromFile] public SceneObject lockGo;
 
+    /// <summary>The player has chosen a pet to be mixed, or none.</summary>
+    public static event Action? ParentChosen
+    {
+        add => Lifetime.Get<Listeners>().ParentChosen += value;
+        remove => Lifetime.Get<Listeners>().ParentChosen -= value;
+    }
+
     public PetDto? PositivePet { get; private set; }
 
     public PetDto? NegativePet { get; private set; }
@@ -150,7 +157,7 @@ public sealed partial class PetMixController : Component
             cell?.SetPetMixCell(dto, true, onClick, petMixPetInfoController.Show);
             ShowResults();
         }
-        Surroundings.Current.KeepPetMixGuide?.Invoke();
+        Lifetime.Get<Listeners>().ParentChosen?.Invoke();
     }
 
     /// <summary>Foretells what the two can become.</summary>
@@ -273,5 +280,10 @@ public sealed partial class PetMixController : Component
     sealed class Pages : IPlayerState
     {
         public int Positive = 1, Negative = 1;
+    }
+
+    sealed class Listeners
+    {
+        public Action? ParentChosen;
     }
 }

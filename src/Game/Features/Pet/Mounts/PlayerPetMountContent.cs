@@ -31,7 +31,7 @@ public sealed class PlayerPetMountContent : Component
 
     protected override void OnCreated()
     {
-        Riding.onSuccessRequest = UpdateViewInfo;
+        Riding.onSuccessRequest += UpdateViewInfo;
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetRightCotent);
         _tipsLabel.Text = I18nMessagesManager.gettext("您尚未获得可作为坐骑的妖灵");
         UIManager.Instance.ShowOrHideWorldLayer(true);
@@ -47,11 +47,7 @@ public sealed class PlayerPetMountContent : Component
             UIManager.Instance.ShowOrHideWorldLayer(false);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (Riding.onSuccessRequest == UpdateViewInfo)
-            Riding.onSuccessRequest = null;
-    }
+    protected override void OnDestroyed() => Riding.onSuccessRequest -= UpdateViewInfo;
 
     void OnPetItemSelected(int petId)
     {
@@ -101,9 +97,9 @@ public sealed class PlayerPetMountContent : Component
         if (mCurPetMount is not { } mount)
             return;
         if (IsRidingIt)
-            Riding.SetRideOffPetDateToService();
+            PetRiding.SetRideOffPetDateToService();
         else if (Riding.isOwnedMount(mount.id))
-            Riding.SetRidingPetDataToService(mount.id);
+            PetRiding.SetRidingPetDataToService(mount.id);
         else
             WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("骑乘"),
@@ -114,7 +110,7 @@ public sealed class PlayerPetMountContent : Component
     static void Buy(PetMount mount)
     {
         if (GoldCheck.Covers(mount.ridePrice, I18nMessagesManager.gettext("元宝不足，请先充值"), OpenReChargePannel))
-            Riding.SetRidingPetDataToService(mount.id);
+            PetRiding.SetRidingPetDataToService(mount.id);
     }
 
     static void OpenReChargePannel()

@@ -23,6 +23,13 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     /// <summary>Its children are the places for series.</summary>
     [FromFile] public Grid skillSeriesTable;
 
+    /// <summary>The player looks at the skills of a pet.</summary>
+    public static event Action? PetShown
+    {
+        add => Lifetime.Get<Listeners>().PetShown += value;
+        remove => Lifetime.Get<Listeners>().PetShown -= value;
+    }
+
     static PetCageModel Cage => PetCageModel.Instance;
 
     List<SkillSeriesDto> SeriesOfPet => petDto?.petSkillDto?.skillSeriesDtos ?? [];
@@ -59,7 +66,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 
     void ShowPet()
     {
-        Surroundings.Current.EndSkillGuide?.Invoke();
+        Lifetime.Get<Listeners>().PetShown?.Invoke();
         Forget();
         petDto = Cage.CurrPet;
         if (petDto is not { } pet)
@@ -128,4 +135,9 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     void ClickUnderstandSkillBtn() => ProxyUnderstandSkillModule.Open(UpdateSkillPanel);
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(13);
+
+    sealed class Listeners
+    {
+        public Action? PetShown;
+    }
 }

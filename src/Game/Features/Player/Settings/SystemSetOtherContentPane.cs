@@ -24,7 +24,7 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
     {
         WorldManager.Instance.worldView?.CheckPlayerShowOrHide();
         if (SystemSetting.ShowFollowPet != _showedFollowPet)
-            PetFollowModel.Instance.CheckShowOrHideAllFollowPet();
+            PetFollowers.Instance.CheckShowOrHideAllFollowPet();
     }
 
     void OnSkill(bool isOn) => Save("ShowEffect", SystemSetting.ShowEffect = isOn);

@@ -29,19 +29,18 @@ public sealed class UITalentController : UIViewController
         _talentNameToTypeMap.Add(I18nMessagesManager.gettext("基础天赋"), Talent.TalentType_Basic);
         _popupList.Items = [.. _talentNameToTypeMap.Keys];
         _popupList.Selection = _popupList.Items[0];
-        Surroundings.Current.GuideToTalents?.Invoke(false);
-        (Talents.OnTalentEnterNotify, Talents.OnTalentInfoUpdate, Talents.OnTalentInfoReset) = (OnEntered, OnUpdated, Refresh);
+        Talents.TellOpened();
+        Talents.OnTalentEnterNotify += OnEntered;
+        Talents.OnTalentInfoUpdate += OnUpdated;
+        Talents.OnTalentInfoReset += Refresh;
         OnSelectionChange(_popupList.Selection);
     }
 
     protected override void OnDestroyed()
     {
-        if (Talents.OnTalentEnterNotify == OnEntered)
-            Talents.OnTalentEnterNotify = null;
-        if (Talents.OnTalentInfoUpdate == OnUpdated)
-            Talents.OnTalentInfoUpdate = null;
-        if (Talents.OnTalentInfoReset == Refresh)
-            Talents.OnTalentInfoReset = null;
+        Talents.OnTalentEnterNotify -= OnEntered;
+        Talents.OnTalentInfoUpdate -= OnUpdated;
+        Talents.OnTalentInfoReset -= Refresh;
     }
 
     /// <summary>Another kind of talents.</summary>

@@ -1,9 +1,6 @@
 namespace Game.Features.Players;
 
-/// <summary>
-/// The player's talents. Each one is a chain of grades, and every point leads one grade further. The pane that shows them is told
-/// what has changed.
-/// </summary>
+/// <summary>The player's talents. Each one is a chain of grades, and every point leads one grade further.</summary>
 public sealed class UITalentManger : IPlayerState
 {
     /// <summary>At this level the tutorial shows talents for the first time, later only to those who leave points lying.</summary>
@@ -12,14 +9,20 @@ public sealed class UITalentManger : IPlayerState
     Dictionary<int, PlayerTalentBodyDto>? mPlayerTalentDtoDict;
     Dictionary<int, int> mMaxGradeDict = [];
 
-    /// <summary>Has one handler at most, which is assigned.</summary>
-    public Action<PlayerTalentDto>? OnTalentEnterNotify;
+    /// <summary>The server has told what the player has learned.</summary>
+    public event Action<PlayerTalentDto>? OnTalentEnterNotify;
 
-    /// <inheritdoc cref="OnTalentEnterNotify"/>
-    public Action<PlayerTalentBodyDto>? OnTalentInfoUpdate;
+    /// <summary>He has learned one more grade.</summary>
+    public event Action<PlayerTalentBodyDto>? OnTalentInfoUpdate;
 
-    /// <inheritdoc cref="OnTalentEnterNotify"/>
-    public Action? OnTalentInfoReset;
+    /// <summary>He has forgotten all.</summary>
+    public event Action? OnTalentInfoReset;
+
+    /// <summary>He has points left that he should spend.</summary>
+    public event Action? PointsLeft;
+
+    /// <summary>He looks at his talents.</summary>
+    public event Action? Opened;
 
     public static UITalentManger Instance => Lifetime.Get<UITalentManger>();
 
@@ -65,8 +68,10 @@ public sealed class UITalentManger : IPlayerState
     {
         var grade = PlayerModel.Instance.GetPlayerGrade();
         if (grade == GuideGrade || grade > GuideGrade && FreePoints > ManyPoints)
-            Surroundings.Current.GuideToTalents?.Invoke(true);
+            PointsLeft?.Invoke();
     }
+
+    public void TellOpened() => Opened?.Invoke();
 
     public void RequestTalentUpdate(int talentId) =>
         ServiceRequestAction.requestServer(TalentService.upgrade(talentId), "upgrading,please wait...", reply =>

@@ -1,4 +1,4 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>Becomes something else together with other materials from the backpack.</summary>
 sealed class SynthesisPropLogic : PropUseLogic

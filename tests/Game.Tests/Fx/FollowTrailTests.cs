@@ -1,4 +1,4 @@
-namespace Game.Tests.Model;
+namespace Game.Tests.Fx;
 
 public class FollowTrailTests : GameTest
 {

@@ -1,4 +1,4 @@
-namespace Game.Model;
+namespace Game.Fx;
 
 /// <summary>Hangs an effect on a piece of scenery.</summary>
 public sealed class FollowEff : Component

@@ -1,9 +1,8 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>The way of all items that have none of their own; clothes are put on.</summary>
 sealed class PackItemUserLogicDef : PropUseLogic
 {
-    const int PetCard = 32;
     const int Escape = 34;
     const int HelpBook = 35;
 
@@ -22,8 +21,6 @@ sealed class PackItemUserLogicDef : PropUseLogic
     {
         if (!MayUse(item) || _isPropUseRequesting)
             return;
-        if (item.logicId == PetCard)
-            Neighbours.Current.PetCardUsed?.Invoke();
         _isPropUseRequesting = true;
         Apply(stack, item, count, () => _isPropUseRequesting = false);
     }
@@ -41,7 +38,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
     static bool MayUse(Props item) => item switch
     {
         { itemType: QVItem.ItemType_Dress } => Refuse(I18nMessagesManager.gettext("时装不能叠加使用")),
-        { logicId: Escape or HelpBook } when Neighbours.Current.ShowsRewards?.Invoke() is true =>
+        { logicId: Escape or HelpBook } when ProxyMainPremiusView.IsInPremiumState =>
             Refuse(I18nMessagesManager.gettext("此时不能使用此道具")),
         { logicId: Escape } when PlayerModel.Instance.InEscort => Refuse(I18nMessagesManager.gettext("您现在正在运镖，无法使用遁术")),
         _ => true,
@@ -70,8 +67,8 @@ sealed class PackItemUserLogicDef : PropUseLogic
             part = item.dress?.part ?? 0,
             expireAt = stack.expireAt,
         });
-        PlayerModel.Instance.ResetPlayerDress();
+        WorldManager.Instance.worldView?.ResetPlayerDress();
         TipManager.AddGreenTip($"{I18nMessagesManager.gettext("恭喜你，换上了新时装[")}{AppUtils.GetColorByItemQualityToString(item.quality)}]{item.name}");
-        Neighbours.Current.CloseMainWindow?.Invoke();
+        ProxyMainModule.Close();
     }
 }

@@ -1,4 +1,4 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>A treasure map; only one can be followed at a time.</summary>
 sealed class TreasurePropLogic : PropUseLogic
@@ -11,7 +11,7 @@ sealed class TreasurePropLogic : PropUseLogic
 
     protected override void OnUsed(Props item, GeneralResponse reply) => TipManager.AddGreenTip(item.applyTip);
 
-    static bool IsFree(PackItemDto stack) => Neighbours.Current.TreasureMapInUse?.Invoke() is not { Length: > 0 } used
+    static bool IsFree(PackItemDto stack) => TreasureManager.Instance.GetCurrentUsingTreasureItemUniqueId() is not { Length: > 0 } used
         || Refuse(I18nMessagesManager.gettext(used == stack.uniqueId ? "当前正在使用该藏宝图" : "当前正在使用另外一张藏宝图"));
 
     static bool IsAllowedHere(Props item) =>

@@ -1,4 +1,4 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>Checks the use of an item, asks the player where needed and tells the server, which decides what comes of it.</summary>
 abstract class PropUseLogic
@@ -15,12 +15,16 @@ abstract class PropUseLogic
     }
 
     /// <param name="ended">Runs however the request ends.</param>
-    protected void Apply(PackItemDto stack, Props item, int count, Action? ended = null) => ServiceRequestAction.requestServer(
-        BackpackService.apply(stack.index, count),
-        I18nMessagesManager.gettext("使用道具"),
-        reply => OnUsed(item, reply),
-        ended: ended,
-        refused: TipManager.ShowError);
+    protected void Apply(PackItemDto stack, Props item, int count, Action? ended = null)
+    {
+        PropUse.Instance.TellUsed(item);
+        ServiceRequestAction.requestServer(
+            BackpackService.apply(stack.index, count),
+            I18nMessagesManager.gettext("使用道具"),
+            reply => OnUsed(item, reply),
+            ended: ended,
+            refused: TipManager.ShowError);
+    }
 
     /// <returns>False, for the caller to pass on.</returns>
     protected static bool Refuse(string text)

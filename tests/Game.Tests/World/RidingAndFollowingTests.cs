@@ -1,6 +1,7 @@
 using Game.App;
+using Game.Tests.Model;
 
-namespace Game.Tests.Model;
+namespace Game.Tests.World;
 
 public class RidingAndFollowingTests : ModelTest
 {
@@ -12,35 +13,38 @@ public class RidingAndFollowingTests : ModelTest
             new Pet { id = 1, name = "鹿", level = 10, rideSpeed = 1250, keepRun = 0 }, new Pet { id = 2, level = 5 }, new Pet { id = 3, level = 5 },
             Mount(1, 0), Mount(2, 90), Mount(3, 80), Mount(4, 0), new QVProperty { id = 6, name = "气血" });
         Enter(new SceneDto(), Passer(MyId), _other);
-        Neighbours.Current.SpawnPet = (pet, take) => take(new SceneObject("pet " + pet.id));
+        Files.Add(Utility.GetCharacterPrefabPath("") + ".xml", """<node name="pet"/>""");
+        Chosen.FollowerChanged += Following.ChangeOwn;
     }
 
     static PetRidingModel Riding => PetRidingModel.Instance;
 
-    static PetFollowModel Following => PetFollowModel.Instance;
+    static PetFollowModel Chosen => PetFollowModel.Instance;
+
+    static PetFollowers Following => PetFollowers.Instance;
 
     [Fact]
     public void The_hero_mounts_and_dismounts_when_the_server_agrees()
     {
         var heard = new List<string>();
-        Riding.onSuccessRequest = () => heard.Add("done");
-        Riding.onRidingBuff = () => heard.Add("buff");
-        Riding.onRideOffBuff = () => heard.Add("no buff");
-        Riding.SetRideOffPetDateToService();
+        Riding.onSuccessRequest += () => heard.Add("done");
+        Riding.onRidingBuff += () => heard.Add("buff");
+        Riding.onRideOffBuff += () => heard.Add("no buff");
+        PetRiding.SetRideOffPetDateToService();
         Answer("/mount/rideOn", new ErrorResponse { message = "元宝不足" });
-        Riding.SetRidingPetDataToService(1);
+        PetRiding.SetRidingPetDataToService(1);
         Step();
         Answer("/mount/rideOn", new SuccessResponse());
-        Riding.SetRidingPetDataToService(1);
+        PetRiding.SetRidingPetDataToService(1);
         Step();
-        Riding.SetRidingPetDataToService(1);
+        PetRiding.SetRidingPetDataToService(1);
         Assert.Equal(["/mount/rideOn 1", "/mount/rideOn 1"], Asked);
         Assert.Equal(["red: 元宝不足", "获得骑乘效果，移动速度增加12.5%"], Told);
         Assert.Equal((1, true, true), (FigureOf(MyId).Riding, Riding.isRiding, Riding.isOwnedMount(1)));
         // 1.1 to the power of 29 times 10, and 5.
         Assert.Equal("[FFFFFF]所有妖灵\n[-][FFFFFF]气血[-][31FF21]+164[-]\n", Riding.CurRidingPetBuffTips);
         Answer("/mount/rideOff", new SuccessResponse());
-        Riding.SetRideOffPetDateToService();
+        PetRiding.SetRideOffPetDateToService();
         Step();
         Assert.Equal((0, false, ""), (FigureOf(MyId).Riding, Riding.isRiding, Riding.CurRidingPetBuffTips));
         Assert.Equal(["done", "buff", "done", "no buff"], heard);
@@ -93,17 +97,17 @@ public class RidingAndFollowingTests : ModelTest
     {
         PetDto Pet(string id, int kind) => new() { id = id, petId = kind, equipmentDtos = [], parentPetId = [] };
         PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [Pet("a", 1), Pet("b", 2)], followPetId = "a" });
-        Following.CurFollowPetId = "a";
-        Following.SetFolloDataToServies(true);
-        Following.CurFollowPetId = "b";
+        Chosen.CurFollowPetId = "a";
+        Chosen.SetFolloDataToServies(true);
+        Chosen.CurFollowPetId = "b";
         Answer("/pet/follow", new SuccessResponse());
-        Following.SetFolloDataToServies(true);
+        Chosen.SetFolloDataToServies(true);
         Step();
         Assert.Equal(["/pet/follow b"], Asked);
-        Assert.Equal(("b", null, true), (PetCageModel.Instance.GetPetCageDto()!.followPetId, Following.CurFollowPetId, Follows(MyId)));
-        Following.SetFolloDataToServies(false);
+        Assert.Equal(("b", null, true), (PetCageModel.Instance.GetPetCageDto()!.followPetId, Chosen.CurFollowPetId, Follows(MyId)));
+        Chosen.SetFolloDataToServies(false);
         Answer("/pet/unFollow", new SuccessResponse());
-        Following.SetFolloDataToServies(true);
+        Chosen.SetFolloDataToServies(true);
         Step();
         Assert.Equal(["/pet/unFollow"], Asked);
         Following.ShowOrHideAllFollowPet(true);

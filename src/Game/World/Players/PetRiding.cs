@@ -1,53 +1,55 @@
-namespace Game.Model;
+namespace Game.World;
 
-/// <content>Mounting and dismounting, of the hero and of other players.</content>
-public sealed partial class PetRidingModel
+/// <summary>Mounting and dismounting, of the hero and of other players.</summary>
+public static class PetRiding
 {
     const int Mounts = 1;
     const int Dismounts = 2;
 
+    static PetRidingModel Model => PetRidingModel.Instance;
+
     static PlayerView? Hero => WorldManager.Instance.GetHeroView()?.Get<PlayerView>();
 
-    public void SetRidingPetDataToService(int petID)
+    public static void SetRidingPetDataToService(int petID)
     {
-        if (!isPetRiding(petID))
+        if (!Model.isPetRiding(petID))
             ServiceRequestAction.requestServer(
                 MountService.rideOn(petID), I18nMessagesManager.gettext("骑乘妖灵"), _ => Mount(petID), refused: TipManager.ShowError);
     }
 
-    public void SetRideOffPetDateToService()
+    public static void SetRideOffPetDateToService()
     {
-        if (isRiding)
-            ServiceRequestAction.requestServer(MountService.rideOff(), I18nMessagesManager.gettext("下坐骑"), _ => Dismount(), refused: TipManager.ShowError);
+        if (Model.isRiding)
+            ServiceRequestAction.requestServer(MountService.rideOff(), I18nMessagesManager.gettext("下坐骑"), static _ => Dismount(), refused: TipManager.ShowError);
     }
 
     /// <summary>A player has come into view: he rides if his record says so.</summary>
-    public void InitAllPetRideWhenGameStart(SimpleQVPlayerDto dto, PlayerView player)
+    public static void InitAllPetRideWhenGameStart(SimpleQVPlayerDto dto, PlayerView player)
     {
         if (dto.mountDto is not { ridingPetId: not 0 and var petId })
             return;
         player.SwitchToRidingState(petId);
         if (dto.id == PlayerModel.Instance.GetPlayerId())
-            AddRideBuff();
+            Model.AddRideBuff();
         else
-            PetFollowModel.Instance.RemoveFollowPet(dto.id);
+            PetFollowers.Instance.RemoveFollowPet(dto.id);
     }
 
     /// <summary>The mount is out of sight while a dialogue shows the hero.</summary>
-    public void HideRidingPet()
+    public static void HideRidingPet()
     {
-        if (isRiding)
+        if (Model.isRiding)
             Hero?.HideRidingPet();
     }
 
-    public void ShowRidingPet()
+    public static void ShowRidingPet()
     {
-        if (isRiding)
+        if (Model.isRiding)
             Hero?.ShowRidingPet();
     }
 
     /// <summary>Another player mounts or dismounts.</summary>
-    public void SetPlayerRidingPet(string playerId, int petRideId, int rideState)
+    public static void SetPlayerRidingPet(string playerId, int petRideId, int rideState)
     {
         if (playerId == PlayerModel.Instance.GetPlayerId()
             || WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId) is not { } player)
@@ -58,31 +60,27 @@ public sealed partial class PetRidingModel
         if (rideState == Mounts)
         {
             view.SwitchToRidingState(petRideId);
-            PetFollowModel.Instance.RemoveFollowPet(playerId);
+            PetFollowers.Instance.RemoveFollowPet(playerId);
         }
         else if (rideState == Dismounts)
         {
             view.SwitchToPlayerState();
-            PetFollowModel.Instance.InitFollowPet(playerId, player.followPetId);
+            PetFollowers.Instance.InitFollowPet(playerId, player.followPetId);
         }
     }
 
-    void Mount(int petId)
+    static void Mount(int petId)
     {
         if (Hero is not { } hero)
         {
             Log.Error("playerView is null");
             return;
         }
-        CurRidingPetID = petId;
         hero.SwitchToRidingState(petId);
-        _riddenPetIDSet.Add(petId);
-        onSuccessRequest?.Invoke();
-        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得骑乘效果，移动速度增加")}{(GetCurPetInfo()?.rideSpeed ?? 0) / 100f}%");
-        AddRideBuff();
+        Model.Mount(petId);
     }
 
-    void Dismount()
+    static void Dismount()
     {
         if (Hero is not { } hero)
         {
@@ -90,15 +88,12 @@ public sealed partial class PetRidingModel
             return;
         }
         hero.SwitchToPlayerState();
-        CurRidingPetID = 0;
-        onSuccessRequest?.Invoke();
-        CurRidingPetBuffTips = "";
-        onRideOffBuff?.Invoke();
+        Model.Dismount();
     }
+}
 
-    void AddRideBuff()
-    {
-        CurRidingPetBuffTips = GetMountPropertyTips(CurRidingPetID);
-        onRidingBuff?.Invoke();
-    }
+/// <summary>A player mounts or dismounts.</summary>
+sealed class MountNotifyListener : PushListener<MountNotify>
+{
+    protected override void process(MountNotify record) => PetRiding.SetPlayerRidingPet(record.playerId, record.ridingPetId, record.opType);
 }

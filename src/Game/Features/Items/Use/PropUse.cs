@@ -1,7 +1,7 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
-/// <content>Each item says by the id of its logic what happens when it is used.</content>
-public sealed partial class PacketModel
+/// <summary>Uses what lies in the backpack. Each item says by the id of its logic what happens then.</summary>
+public sealed class PropUse : IPlayerState
 {
     readonly PropUseLogic _defPropUseLogic = new PackItemUserLogicDef();
 
@@ -15,6 +15,11 @@ public sealed partial class PacketModel
         [43] = new SynthesisPropLogic(),
     };
 
+    public static PropUse Instance => Lifetime.Get<PropUse>();
+
+    /// <summary>The player uses up an item; the server has yet to agree.</summary>
+    public event Action<Props>? Used;
+
     public void useProp(PackItemDto packItem)
     {
         if (packItem.item is Props item)
@@ -27,6 +32,8 @@ public sealed partial class PacketModel
         if (packItem.item is Props item)
             LogicOf(item).multiUseProByPos(packItem, item, num);
     }
+
+    internal void TellUsed(Props item) => Used?.Invoke(item);
 
     PropUseLogic LogicOf(Props item) => _useLogics.GetValueOrDefault(item.logicId, _defPropUseLogic);
 }

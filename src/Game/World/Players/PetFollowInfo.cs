@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Model;
+namespace Game.World;
 
 /// <summary>Walks a pet after its master, and lets it stroll around him when he stands for long.</summary>
 public sealed class PetFollowInfo : Component
@@ -39,7 +39,12 @@ public sealed class PetFollowInfo : Component
         Node.Destroy();
     }
 
-    protected override void OnCreated() => Neighbours.Current.SpawnPet?.Invoke(Pet, TakeModel);
+    protected override void OnCreated() => ResourcePoolManager.Instance.Spawn(Utility.GetCharacterPrefabPath(Pet.style), asset =>
+    {
+        if (asset is SceneObject model)
+            Shape(model);
+        TakeModel(asset as SceneObject);
+    }, ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
 
     protected override void OnUpdate()
     {
@@ -52,6 +57,18 @@ public sealed class PetFollowInfo : Component
         var clip = _agent is { IsActive: true, HasPath: true } || Pet.keepRun == 1 ? "run" : "idle";
         if (_animation is not null && _animation.Current != clip)
             _animation.CrossFade(clip);
+    }
+
+    /// <summary>Gives the model the size and look that the pet has beside its master.</summary>
+    void Shape(SceneObject model)
+    {
+        AppUtils.SetPetLook(model, Pet.id, scale_: true, displayEff: false, battlePet: true);
+        var size = Pet.followScale == 0 ? 1 : Pet.followScale / 10000f;
+        model.LocalScale *= size;
+        Utility.SetPetShadow(model, Pet.population switch { 1 => 0.5f * size, 2 => 2 * size, 3 => 5 * size, _ => 0.5f });
+        if (AppUtils.AnimationOf(model) is { } animation)
+            foreach (var action in (ReadOnlySpan<string>)["run", "idle"])
+                AppUtils.PlayAnimation(animation, action);
     }
 
     void TakeModel(SceneObject? model)

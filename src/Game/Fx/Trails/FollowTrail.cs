@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Game.Model;
+namespace Game.Fx;
 
 /// <summary>Hangs the effects of a species on its model while that is shown, such as the mist around a spirit's feet.</summary>
 public sealed class FollowTrail : Component

@@ -1,4 +1,4 @@
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>Gives the hero a buff, which takes the place of an equal one that he has.</summary>
 sealed class PlayerbuffPropLogic : PropUseLogic

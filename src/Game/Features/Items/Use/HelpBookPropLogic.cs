@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game.Model;
+namespace Game.Features.Items;
 
 /// <summary>A book that tells a piece of the story, some of them only at a certain place.</summary>
 sealed class HelpBookPropLogic : PropUseLogic
@@ -19,12 +19,12 @@ sealed class HelpBookPropLogic : PropUseLogic
     protected override void OnUsed(Props item, GeneralResponse reply)
     {
         var plotId = (item.propsParam as PropsParam_35)?.plotId ?? 0;
-        Neighbours.Current.FinishPlot?.Invoke(plotId);
+        SceneStoryManager.Instance.AddFinishPlot(plotId);
         TipManager.AddGreenTip(item.applyTip);
         if (plotId != JournalPlot)
             return;
-        Neighbours.Current.CloseMainWindow?.Invoke();
-        Neighbours.Current.OpenJournal?.Invoke();
+        ProxyMainModule.Close();
+        ProxyJournalModule.Open();
     }
 
     static bool IsAt(PropsParam_35 place)
