@@ -12,8 +12,7 @@ public sealed partial class AppManager
     {
         WorldManager.GameStartPlotMode = true;
         AudioManager.Instance.StopAll();
-        UIManager.Instance.HideMainUI();
-        UIManager.Instance.HideChatView();
+        Node.Add(new HidesMainScreen { HidesChat = true });
         Show("Prefabs/App/plot_logo");
         yield return Wait.Seconds(1);
         ScreenFadeInOut.FadeIn(null);
@@ -58,7 +57,7 @@ public sealed partial class AppManager
     void EndStory() => Play(PlotAfterBattle, () =>
     {
         WorldManager.GameStartPlotMode = false;
-        UIManager.Instance.ShowMainUI();
+        ScreenHold.End(Node);
         StartGame();
     });
 
@@ -70,8 +69,6 @@ public sealed partial class AppManager
 
         void End()
         {
-            UIManager.Instance.HideMainUI();
-            UIManager.Instance.HideJoystick();
             ServiceRequestAction.requestServer(PlotService.record(plot));
             UmengAnalyticsHelper.onEvent("游戏剧情_" + plot);
             whenTold();

@@ -66,11 +66,6 @@ public sealed partial class AppManager : Component
             StartGame();
     }
 
-    /// <summary>The player has seen enough of a story.</summary>
-    public void OnExitStory() => SceneStoryManager.Instance.StopStory();
-
-    public void OnReplayStory() => SceneStoryManager.Instance.ReplayStory();
-
     protected override void OnDestroyed()
     {
         if (_screen.IsAlive())
@@ -99,7 +94,6 @@ public sealed partial class AppManager : Component
     /// <summary>There is no way into the game, only back to the login.</summary>
     static void GiveUp()
     {
-        UIManager.UILOCK = false;
         ScreenFadeInOut.FadeInAtOnce();
         WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏初始化异常，请重新登录"), ExitGameScript.Instance.HanderRelogin, isShowCloseBtn: false);
     }

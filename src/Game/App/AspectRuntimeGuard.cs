@@ -13,7 +13,7 @@ sealed class AspectRuntimeGuard : Component
     double _nextLogTime;
 
     static (string Label, SceneObject? Node)[] Cameras =>
-        [("MainCamera", SceneObject.Find("MainCamera")), ("UILayer/Camera", LayerManager.getUILayer())];
+        [("MainCamera", WorldStage.Current.Camera?.Node), ("UILayer/Camera", LayerManager.getUILayer())];
 
     protected override void OnStart() => ApplyAndLog("Start");
 

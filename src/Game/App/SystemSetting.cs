@@ -56,9 +56,12 @@ public sealed partial class SystemSetting
         (AutoBattle, TimeScale) = (false, 1);
     }
 
-    /// <summary>Battles may run faster; everything else has the usual speed.</summary>
-    public static void SetTimeScale(bool inBattle, float timeScale) =>
-        GameLoop.Current.Clock.Scale = IsSpedUp ? SpedUp : inBattle ? timeScale : 1;
+    /// <summary>Battles may run faster; everything else has the usual speed. A pause goes on until its holders end it.</summary>
+    public static void SetTimeScale(bool inBattle, float timeScale)
+    {
+        if (!GamePauseController.Instance.IsPause())
+            GameLoop.Current.Clock.Scale = IsSpedUp ? SpedUp : inBattle ? timeScale : 1;
+    }
 
     /// <summary>A note that can't be read counts as none.</summary>
     static float ReadVolume(string name) =>

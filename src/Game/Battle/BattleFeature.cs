@@ -26,20 +26,11 @@ sealed class BattleFeature : IFeature
         var screens = Surroundings.Current;
         screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
         screens.PlayBattle = static battle => Battles.PlayBattle(battle);
-        screens.TintScene = CameraMask.TintScene;
         screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
-        screens.TintScene = static look =>
-        {
-            if (CameraMask.Instance is not { } mask)
-                return;
-            mask.HideAll();
-            if (look is not null)
-                mask.SetCameraMark(look.camerMaskType, look.camerMaskColor);
-        };
         WorldManager.Instance.OnSceneChanged += static _ =>
         {
             Battles.PreloadBattleEffects();
-            PlayWaiting();
+            Battles.PlayWaiting();
         };
     }
 
@@ -47,13 +38,4 @@ sealed class BattleFeature : IFeature
     public void PlayerEnters() => PlayerModel.Instance.OnPlayerAutoHangUp += static isOn => BattleController.isAIManagement = isOn;
 
     public void PlayerLeaves() => Battles.End();
-
-    /// <summary>A battle that came while the scene changed begins in the new one.</summary>
-    static void PlayWaiting()
-    {
-        if (Battles.tempGameVideo is not { } battle)
-            return;
-        Battles.tempGameVideo = null;
-        Battles.ForcePlayBattle(battle);
-    }
 }

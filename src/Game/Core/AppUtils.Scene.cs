@@ -50,11 +50,11 @@ public static partial class AppUtils
         {
             SetLightMap(null);
             if (map is not null)
-                Surroundings.Current.TintScene?.Invoke(null);
+                CameraMask.TintScene(null);
             return;
         }
         var setting = phase < settings.Count ? settings[phase] : first;
-        Surroundings.Current.TintScene?.Invoke(setting);
+        CameraMask.TintScene(setting);
         UpdateSceneSkybox(setting.middleGroundMaterialPath, setting.skyBoxMaterialPath);
         UpdateSceneLightMap(sceneId, phase);
         var look = SceneLook.Current;

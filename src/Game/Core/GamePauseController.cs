@@ -2,28 +2,19 @@ using Game.App;
 
 namespace Game.Core;
 
-/// <summary>Holds the game and its sounds, and lets them go on.</summary>
+/// <summary>Holds the game and its sounds until the last who wanted that lets them go on.</summary>
 public sealed class GamePauseController
 {
-    bool _isPaused;
+    readonly Holds _holds = new();
+
+    public GamePauseController() => _holds.Changed += Hold;
 
     public static GamePauseController Instance => Lifetime.Get<GamePauseController>();
 
-    public bool IsPause() => _isPaused;
+    public bool IsPause() => _holds.IsHeld;
 
-    public void Pause()
-    {
-        GameLoop.Current.Clock.Scale = 0;
-        Audio.Current.PauseAll();
-        _isPaused = true;
-    }
-
-    public void Play()
-    {
-        SystemSetting.SetTimeScale(false, 1);
-        Audio.Current.ResumeAll();
-        _isPaused = false;
-    }
+    /// <inheritdoc cref="Holds.Take"/>
+    public IDisposable Pause(string holder) => _holds.Take(holder);
 
     /// <summary>Puts a node with all below it among what a pause holds.</summary>
     public static void AddToPauseControl(SceneObject go) => SetLayer(go, Layers.Of("PauseControl"));
@@ -36,5 +27,17 @@ public sealed class GamePauseController
         go.Layer = layer;
         foreach (var child in go.Children)
             SetLayer(child, layer);
+    }
+
+    static void Hold(bool isHeld)
+    {
+        if (isHeld)
+        {
+            GameLoop.Current.Clock.Scale = 0;
+            Audio.Current.PauseAll();
+            return;
+        }
+        SystemSetting.SetTimeScale(false, 1);
+        Audio.Current.ResumeAll();
     }
 }

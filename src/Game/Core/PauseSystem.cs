@@ -9,6 +9,8 @@ public sealed class PauseSystem : Component
     /// <summary>The screen that shows during the pause.</summary>
     [FromFile] public SceneObject _canvas;
 
+    IDisposable? _pause;
+
     protected override void OnCreated()
     {
         _canvas.Active = false;
@@ -19,11 +21,12 @@ public sealed class PauseSystem : Component
     {
         if (!GameLoop.Current.Input.WentDown(Key.Escape))
             return;
-        var pause = GamePauseController.Instance;
-        if (pause.IsPause())
-            pause.Play();
+        _canvas.Active = !_canvas.Active;
+        if (_canvas.Active)
+            _pause = GamePauseController.Instance.Pause(nameof(PauseSystem));
         else
-            pause.Pause();
-        _canvas.Active = pause.IsPause();
+            _pause?.Dispose();
     }
+
+    protected override void OnDestroyed() => _pause?.Dispose();
 }

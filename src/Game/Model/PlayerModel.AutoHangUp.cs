@@ -61,17 +61,17 @@ public sealed partial class PlayerModel
 
     void StartAutoHangUp()
     {
-        HeroGuided?.Invoke(false);
         _isAutoHangUp = true;
+        HeroGuided?.Invoke(false);
         CallBackPlayerAutoHangUp(true);
     }
 
     void StopAutoHangUp()
     {
-        HeroGuided?.Invoke(true);
-        if (!_isAutoHangUp)
-            return;
+        var wasOn = _isAutoHangUp;
         _isAutoHangUp = false;
-        CallBackPlayerAutoHangUp(false);
+        HeroGuided?.Invoke(true);
+        if (wasOn)
+            CallBackPlayerAutoHangUp(false);
     }
 }

@@ -23,7 +23,7 @@ sealed class OpeningStory
         SceneStoryManager.Instance.OnPlotFinish += End;
         if (ScreenFadeInOut.IsNotAllBlack())
             ScreenFadeInOut.FadeOut(null, "", 0);
-        if (SceneObject.Find("SceneLayer") is not null)
+        if (WorldStage.Current.Land is not null)
             Begin(allFinish: true);
         else
         {
@@ -61,8 +61,8 @@ sealed class OpeningStory
         if (plot == LastPlot)
         {
             // The screen stays black until the world is there, where the hero has to be seen.
-            SceneObject.Find("SceneLayer")?.Destroy();
-            UIManager.Instance.ShowOrHideWorldLayer(true);
+            WorldStage.Current.Land?.Destroy();
+            UIManager.Instance.ExitStoryMode();
         }
         told();
     }

@@ -13,18 +13,18 @@ sealed class StoryFeature : IFeature
         WorldManager.Instance.Arrived += static (scene, isFirst) =>
         {
             if (!isFirst || !Stories.CheckLastPlot())
-                Trigger(Plot.PlotTriggerType_FirstEnter, scene.id);
+                Stories.TriggerStory(Plot.PlotTriggerType_FirstEnter, scene.id);
             StoryZoneTrigger.Begin();
         };
-        WorldManager.Instance.Gathered += static place => Trigger(Gathered, place);
+        WorldManager.Instance.Gathered += static place => Stories.TriggerStory(Gathered, place);
         BattleManager.Instance.OnBattleResult += static (battle, hasWon) =>
         {
             if (battle is PveGameVideo && BattleManager.TollgateOf(battle) is { } place)
-                Trigger(hasWon ? Plot.PlotTriggerType_BattleWin : Plot.PlotTriggerType_BattleFail, place.id);
+                Stories.TriggerStory(hasWon ? Plot.PlotTriggerType_BattleWin : Plot.PlotTriggerType_BattleFail, place.id);
         };
         var missions = MissionManager.Instance;
-        missions.Accepted += static mission => Trigger(Plot.PlotTriggerType_AcceptMission, mission);
-        missions.Submitted += static mission => Trigger(Plot.PlotTriggerType_SubmitMission, mission);
+        missions.Accepted += static mission => Stories.TriggerStory(Plot.PlotTriggerType_AcceptMission, mission);
+        missions.Submitted += static mission => Stories.TriggerStory(Plot.PlotTriggerType_SubmitMission, mission);
         missions.HandedIn += static mission =>
         {
             if (Stories.GetStoryAcceptMission(mission) is not 0 and var next)
@@ -42,11 +42,4 @@ sealed class StoryFeature : IFeature
         Stories.ForceDestroy();
     }
 
-    static void Trigger(int type, int param)
-    {
-        Stories.TriggerStory(type, param);
-        // The opening leaves the screen to the first story of the world. There may be none.
-        if (type == Plot.PlotTriggerType_FirstEnter && SceneStoryManager.IsStoryPlaying() && !Stories.IsPlaying)
-            UIManager.Instance.ExitStoryMode();
-    }
 }

@@ -8,6 +8,9 @@ sealed class InterfaceFeature : IFeature
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
         LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
+        var main = UIManager.Instance;
+        main.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
+        main.RoomNeeded += ProxyMainModule.Close;
         var session = SessionScreens.Current;
         session.Tip = ShowTip;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
@@ -19,9 +22,8 @@ sealed class InterfaceFeature : IFeature
 
     public void PlayerEnters()
     {
-        UIManager.Instance.Setup();
         TipManager.Setup();
-        PlayerModel.Instance.HeroGuided += UIManager.Instance.GuideHero;
+        PlayerModel.Instance.HeroGuided += static _ => UIManager.Instance.Refresh();
     }
 
     static void ShowTip(string text, TipKind kind)

@@ -11,6 +11,9 @@ public sealed class ModuleManager
 
     readonly Dictionary<string, SceneObject> _moduleDic = [];
 
+    /// <summary>Held by each open screen that covers the whole interface: the world stands still behind them.</summary>
+    public Holds FullScreens { get; } = new();
+
     public static ModuleManager Instance => Lifetime.Get<ModuleManager>();
 
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
@@ -36,10 +39,12 @@ public sealed class ModuleManager
     {
         if (!IsInWorld)
             return OpenModule(moduleName, depth);
-        WorldHold.Current.Begin();
+        var hold = FullScreens.Take(moduleName);
         var module = OpenModule(moduleName, depth);
         if (module is null)
-            WorldHold.Current.End();
+            hold.Dispose();
+        else
+            ScreenHold.Keep(module, hold);
         return module;
     }
 
@@ -49,28 +54,30 @@ public sealed class ModuleManager
         if (GetModule(moduleName) is not { } module)
             return null;
         _moduleDic.Remove(moduleName);
+        ScreenHold.End(module);
         module.Destroy();
         if (RoriravizuVaz.getFreeMemory() <= LittleMemory)
             Resources.UnloadUnused();
         return module;
     }
 
-    /// <summary>Closes a screen and lets the world go on, also under another one that is still open.</summary>
     /// <inheritdoc cref="CloseModule"/>
-    public SceneObject? CloseFunModule(string moduleName) => Release(CloseModule(moduleName));
+    public SceneObject? CloseFunModule(string moduleName) => CloseModule(moduleName);
 
     /// <summary>Keeps the screen for the next time that it is opened.</summary>
     /// <returns>Its root, or null when the screen is not there.</returns>
     public SceneObject? HideModule(string moduleName)
     {
         var module = GetModule(moduleName);
-        if (module is not null)
-            module.Active = false;
+        if (module is null)
+            return null;
+        ScreenHold.End(module);
+        module.Active = false;
         return module;
     }
 
     /// <inheritdoc cref="HideModule"/>
-    public SceneObject? HideFunModule(string moduleName) => Release(HideModule(moduleName));
+    public SceneObject? HideFunModule(string moduleName) => HideModule(moduleName);
 
     /// <summary>The root of a screen that is open or hidden.</summary>
     public SceneObject? GetModule(string moduleName) =>
@@ -89,15 +96,11 @@ public sealed class ModuleManager
 
     public void ClearAllModules()
     {
-        foreach (var module in _moduleDic.Values)
+        foreach (var module in _moduleDic.Values.ToList())
+        {
+            ScreenHold.End(module);
             module.Destroy();
+        }
         _moduleDic.Clear();
-    }
-
-    static SceneObject? Release(SceneObject? module)
-    {
-        if (module is not null && IsInWorld)
-            WorldHold.Current.End();
-        return module;
     }
 }

@@ -1,29 +1,165 @@
 namespace Game.UI;
 
-/// <summary>What the player's interface is there for right now.</summary>
-public sealed partial class UIManager
+/// <summary>
+/// What the player's interface is there for right now: the world, a battle or a story. What he sees of the main screen
+/// follows from that and from who needs its room; <see cref="Refresh"/> shows and hides all of it.
+/// </summary>
+public sealed class UIManager
 {
-    bool _isLocked;
+    bool _isWorldLive = true, _isCovered, _pointsInBattle;
+
+    public UIManager()
+    {
+        foreach (var holds in (ReadOnlySpan<Holds>)[Lock, HudCover, ChatCover, AssistantCover, HeroBound, ModuleManager.Instance.FullScreens])
+            holds.Changed += _ => Refresh();
+    }
 
     public enum UI_MODES { WORLD, BATTLE, STORY }
 
-    public static UIManager Instance => Lifetime.Get<UIManager>();
-
-    /// <summary>Set while a battle or story begins or ends: nothing else may begin then.</summary>
-    public static bool UILOCK
-    {
-        get => Instance._isLocked;
-        set => Instance._isLocked = value;
-    }
-
-    /// <summary>A battle, a story or another scene is about to begin, and no screen may stand in its way.</summary>
+    /// <summary>A battle, a story or another scene begins: whatever is open has to close.</summary>
     public event Action? RoomNeeded;
 
-    /// <summary>The corner of the chat's button is free, or something else stands there now.</summary>
-    public event Action<bool>? ChatCornerFreed;
+    /// <summary>A battle or a story takes the place of the world; nothing can be seen in this moment.</summary>
+    public event Action? WorldLeft;
 
-    public UI_MODES UIMode { get; set; }
+    /// <summary>The world is back; false when another scene follows, for which this one need not live again.</summary>
+    public event Action<bool>? WorldReturned;
+
+    /// <summary>Something else than the main screen has the player's attention, or he has it and his hero to himself again.</summary>
+    public event Action<bool>? CoverChanged;
+
+    public static UIManager Instance => Lifetime.Get<UIManager>();
 
     /// <summary>The chat covers the scene: no numbers and words float over it meanwhile.</summary>
     public bool IsChatOpen { get; set; }
+
+    /// <inheritdoc cref="Lock"/>
+    public static bool UILOCK => Instance.Lock.IsHeld;
+
+    /// <summary>Held while a battle, a story or another scene begins or ends: nothing else may begin then.</summary>
+    public Holds Lock { get; } = new();
+
+    /// <summary>Held by screens that stand in the place of the main one with all its guides.</summary>
+    public Holds HudCover { get; } = new();
+
+    /// <summary>The same for the chat's corner.</summary>
+    public Holds ChatCover { get; } = new();
+
+    /// <summary>The same for the little helper.</summary>
+    public Holds AssistantCover { get; } = new();
+
+    /// <summary>Held while the hero does something that he would leave if he moved.</summary>
+    public Holds HeroBound { get; } = new();
+
+    /// <summary>Battles and stories set it before the screen gets dark, and enter their mode then.</summary>
+    public UI_MODES UIMode
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>A new player is in the opening story.</summary>
+    public bool IsInOpening
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Null while nobody is logged in.</summary>
+    public MainScreen? Screen
+    {
+        get => field.IsAlive() ? field : null;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public SceneObject? GetMainUIObj() => Screen?.MainUIObject;
+
+    public SceneObject? GetVirtualJoystick() => Screen?.VirtualJoystick;
+
+    public SceneObject? GetGuidAssistantAnchor() => Screen?.GuidAssistantAnchor;
+
+    public void EnterBattleMode() => Leave(UI_MODES.BATTLE);
+
+    /// <param name="needStartWorld">False when another scene follows.</param>
+    public void ExitBattleMode(bool needStartWorld) => Return(needStartWorld);
+
+    public void EnterStoryMode() => Leave(UI_MODES.STORY);
+
+    public void ExitStoryMode() => Return(needStartWorld: true);
+
+    /// <summary>A scene has begun, whatever has become of the last one.</summary>
+    public void StartWorldTrigger()
+    {
+        _isWorldLive = true;
+        Refresh();
+    }
+
+    /// <summary>Closes whatever stands in the way of a battle, a story or another scene.</summary>
+    public void CloseOtherModule() => Guard.Run(nameof(RoomNeeded), RoomNeeded);
+
+    /// <summary>Battles hide the tutorial's pointer otherwise.</summary>
+    public void ShowPointerInBattle()
+    {
+        _pointsInBattle = true;
+        Refresh();
+    }
+
+    /// <summary>To be called when something else has changed on which it depends, such as the hunt.</summary>
+    public void Refresh()
+    {
+        var hasHud = UIMode == UI_MODES.WORLD && !HudCover.IsHeld;
+        var isCovered = !hasHud || ModuleManager.Instance.FullScreens.IsHeld || PlayerModel.Instance.IsAutoHangUp();
+        if (Screen is { } screen)
+        {
+            Show(screen.MainUIObject, hasHud);
+            Show(screen.GuideUIAnchor, hasHud);
+            Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld);
+            Show(screen.GuideAnchor, UIMode switch
+            {
+                UI_MODES.WORLD => !Lock.IsHeld,
+                // The battle of the opening story has a guide of its own.
+                UI_MODES.BATTLE => IsInOpening || _pointsInBattle,
+                _ => false,
+            });
+            Show(screen.BottomRightAnchor, !ChatCover.IsHeld && (UIMode == UI_MODES.BATTLE || UIMode == UI_MODES.WORLD && !IsInOpening));
+            foreach (var part in screen.JoystickAnchor.IsAlive() ? screen.JoystickAnchor.Children : [])
+                part.Active = !isCovered && _isWorldLive && !Lock.IsHeld && !HeroBound.IsHeld;
+        }
+        if (isCovered == _isCovered)
+            return;
+        _isCovered = isCovered;
+        Guard.Run(nameof(CoverChanged), CoverChanged, isCovered);
+    }
+
+    void Leave(UI_MODES mode)
+    {
+        _isWorldLive = _pointsInBattle = false;
+        UIMode = mode;
+        Guard.Run(nameof(WorldLeft), WorldLeft);
+    }
+
+    void Return(bool needStartWorld)
+    {
+        (_isWorldLive, _pointsInBattle) = (needStartWorld, false);
+        UIMode = UI_MODES.WORLD;
+        Guard.Run(nameof(WorldReturned), WorldReturned, needStartWorld);
+    }
+
+    static void Show(SceneObject? piece, bool isShown)
+    {
+        if (piece.IsAlive())
+            piece.Active = isShown;
+    }
 }

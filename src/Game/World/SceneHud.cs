@@ -35,7 +35,6 @@ static class SceneHud
                 hud.FindBelow(piece.Name)?.Destroy();
         if (hud.FindBelow("TopRightAnchor") is { } usual)
             usual.Active = !isSpecial;
-        ArrangeHuntButton(type);
     }
 
     static bool Show(SceneObject hud, Piece piece, SceneDto scene)
@@ -51,25 +50,5 @@ static class SceneHud
         }
         panel.SendBelow(piece.Taker, scene);
         return true;
-    }
-
-    static void ArrangeHuntButton(int type)
-    {
-        switch (type)
-        {
-            case SceneMap.SceneType_Duplication:
-                UIManager.Instance.ChangeAutoHangUpAnchorPosition(false);
-                break;
-            case SceneMap.SceneType_Maze:
-                UIManager.Instance.ChangeMazeAnchorPosition();
-                break;
-            case SceneMap.SceneType_WorldBossActivity or SceneMap.SceneType_GuildBattlefield:
-                UIManager.Instance.ShowOrHideAutoHangUpAnchor(false);
-                break;
-            default:
-                UIManager.Instance.ChangeAutoHangUpAnchorPosition(true);
-                UIManager.Instance.ActivityGroupRepositio();
-                break;
-        }
     }
 }

@@ -16,27 +16,19 @@ sealed class WorldFeature : IFeature
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_SPECIFIC_SCENE_ENTER, static scene => World.Enter(scene, -1, true));
         LoginManager.Instance.sceneReturned += static scene => World.Return(scene);
-        LinkLoss.Current.Lost += StopHero;
-        var hold = WorldHold.Current;
-        hold.StopHero = StopHero;
-        hold.EnableTriggers = static isOn => NpcView.EnableTrigger = isOn;
-        var screens = Surroundings.Current;
-        screens.RunWorld = static runs =>
+        LinkLoss.Current.Lost += World.StopHero;
+        var main = UIManager.Instance;
+        main.RoomNeeded += NPCDialogue.CloseDialogue;
+        main.WorldLeft += Leave;
+        main.WorldReturned += Return;
+        ModuleManager.Instance.FullScreens.Changed += HoldHero;
+        WorldStage.Current.Cover.Changed += static isCovered =>
         {
-            if (runs)
-                WorldManager.Start();
-            else
+            if (isCovered)
                 WorldManager.Stop();
+            else if (!WorldStage.Current.IsLeft)
+                WorldManager.Start();
         };
-        screens.PlaySceneMusic = static () => World.LoadWorldSceneMusic();
-        screens.ShowWeather = static () => WeatherController.Instance?.IgnoreWeather(false);
-        screens.ShowBubbles = static isShown => PopoTrigger.CanShowPopo = isShown;
-        screens.CloseNpcDialogue = NPCDialogue.CloseDialogue;
-        screens.Follow = static (target, _, caughtUp) => World.GetHeroView()?.Get<HeroView>()?.SetFollowTarget(target, caughtUp);
-        screens.IsInOpening = static () => WorldManager.GameStartPlotMode;
-        screens.MissionMarks = static () => Overhead(static marks => marks.Mark);
-        screens.NpcNames = static () => Overhead(static marks => marks.Name);
-        screens.NpcBubbles = static () => Overhead(static marks => marks.Bubble);
     }
 
     public void PlayerEnters()
@@ -53,12 +45,33 @@ sealed class WorldFeature : IFeature
         World.ForceDestroy();
     }
 
-    static void StopHero() => World.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
-
-    static IEnumerable<SceneObject> Overhead(Func<NpcNameAndMissionMark, SceneObject?> part)
+    static void Leave()
     {
-        foreach (var unit in World.GetNpcView()?.GetNpcs().Values ?? [])
-            if (unit.IsAlive() && unit.Node.Get<NpcNameAndMissionMark>() is { } marks && part(marks) is { } found)
-                yield return found;
+        WorldStage.Current.IsLeft = true;
+        WorldManager.Stop();
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
+            WeatherController.Instance?.IgnoreWeather(false);
+    }
+
+    static void Return(bool isLive)
+    {
+        WorldStage.Current.IsLeft = false;
+        if (isLive)
+            WorldManager.Start();
+        World.LoadWorldSceneMusic();
+    }
+
+    /// <summary>The hero stands behind a full screen, and goes on with his hunt after it.</summary>
+    static void HoldHero(bool isCovered)
+    {
+        var player = PlayerModel.Instance;
+        if (isCovered)
+        {
+            World.GiveUpWay();
+            World.StopHero();
+            player.PauseAutoHangUp();
+        }
+        else if (player.IsAutoHangUp())
+            player.SetAutoHangUp(true);
     }
 }

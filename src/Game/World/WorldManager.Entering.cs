@@ -16,7 +16,6 @@ public sealed partial class WorldManager
             InBattleTempSceneDto = dto;
             return;
         }
-        NpcView.EnableTrigger = false;
         var keepsHunting = _sceneDto is { } before && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
         _sceneDto = dto;
         _toSceneCameraId = toSceneCameraId;
@@ -24,8 +23,8 @@ public sealed partial class WorldManager
         if (!dto.explored)
             UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("首次进入_") + dto.id);
         PlayerView.StopStepSound();
+        Lock();
         UIManager.Instance.CloseOtherModule();
-        UIManager.Instance.ShowOrHideGuideAnchor(false);
         MapAreasDataController.Instance.WaitChecking(() =>
         {
             var map = dto.sceneMap?.id ?? dto.id;
@@ -63,8 +62,7 @@ public sealed partial class WorldManager
         _sceneDto = InBattleTempSceneDto = null;
         GameStartPlotMode = false;
         Unlock();
-        GamePauseController.Instance.Play();
-        SceneObject.Find("SceneLayer")?.Destroy();
+        Resume();
         WorldStage.Current.Remove();
         WorldView.FirstEnter = true;
     }
@@ -84,13 +82,15 @@ public sealed partial class WorldManager
     void ShowChange(SceneDto dto, bool keepsHunting)
     {
         var isLoaded = false;
-        SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
+        var isShown = SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
         {
             if (!allFinish || isLoaded)
                 return;
             isLoaded = true;
             OnLoadMapFinish(isAutoHangUp);
         }, keepsHunting);
+        if (!isShown)
+            Abort();
     }
 
     /// <summary>The screen is black: the old figures go, and new ones wait for their map.</summary>
@@ -101,6 +101,9 @@ public sealed partial class WorldManager
         WorldStage.Build();
         (worldModel, worldView) = (new WorldModel(), new WorldView());
     }
+
+    /// <summary>Puts a scene there that no server has sent.</summary>
+    internal void Put(WorldModel? model, WorldView? view = null) => (worldModel, worldView) = (model, view);
 
     void Exit()
     {
@@ -119,7 +122,7 @@ public sealed partial class WorldManager
         }
         finally
         {
-            GamePauseController.Instance.Play();
+            Resume();
         }
         worldView.CallFinishAllMap();
         SceneHud.Show(scene);
@@ -128,10 +131,8 @@ public sealed partial class WorldManager
 
     void ReadyMap(SceneDto scene)
     {
-        UIManager.Instance.ShowMainUI();
-        UIManager.Instance.ShowOrHideGuideAnchor(true);
         Unlock();
-        NpcView.EnableTrigger = true;
+        _isLandGone = false;
         worldModel!.SetSceneDto(scene);
         AppUtils.SetMapFog(worldModel.mapRenderInfo, scene.sceneMap);
         worldView!.Start(worldModel, _toSceneCameraId);

@@ -3,35 +3,32 @@ namespace Game.World;
 /// <content>Hides the scene during battles and stories, and brings it back.</content>
 public sealed partial class WorldManager
 {
-    SceneObject? _sceneLayer;
     SceneSkyboxData? _sky;
 
-    /// <summary>The world lives: pushes are applied, and people notice the hero.</summary>
+    /// <summary>To save memory, or because a story has put another one in its place.</summary>
+    bool _isLandGone;
+
+    /// <summary>The world lives: pushes are applied.</summary>
     public static void Start()
     {
         Instance.worldView?.Play();
-        NpcView.EnableTrigger = true;
         WeatherController.Instance?.IgnoreWeather(false);
     }
 
-    public static void Stop()
-    {
-        Instance.worldView?.Stop();
-        NpcView.EnableTrigger = false;
-    }
+    public static void Stop() => Instance.worldView?.Stop();
 
     public void HideScene()
     {
-        _sceneLayer = SceneObject.Find("SceneLayer");
-        if (_sceneLayer is null)
+        if (WorldStage.Current.Land is not { } land)
             return;
         _sky = AppUtils.SkyboxBasicInfo;
         if (KeepSceneMode)
         {
-            _sceneLayer.Active = false;
+            WorldStage.Current.IsLandHidden = true;
             return;
         }
-        _sceneLayer.Destroy();
+        land.Destroy();
+        _isLandGone = true;
         SceneObject.FindAny<WorldMapLoader>()?.SetReady(false);
         GetNpcView()?.CleanNpcAsset();
         Resources.UnloadUnused();
@@ -40,16 +37,16 @@ public sealed partial class WorldManager
     /// <summary>Begins to load a map that is gone, so that it may be there when the scene is.</summary>
     public void PreRestoreScene()
     {
-        if (!_sceneLayer.IsAlive() && worldModel?.sceneDto is { } scene)
+        if (_isLandGone && worldModel?.sceneDto is { } scene)
             SceneObject.FindAny<WorldMapLoader>()?.LoadMap(WorldModel.MapOf(scene));
     }
 
     /// <param name="restoreDelegate">Called when the scene can be seen again.</param>
     public void RestoreScene(bool isAutoHangUp, Action? restoreDelegate)
     {
-        if (_sceneLayer.IsAlive())
+        if (!_isLandGone && WorldStage.Current.Land is not null)
         {
-            _sceneLayer.Active = true;
+            WorldStage.Current.IsLandHidden = false;
             // A battleground may have had no sky of its own.
             if (AppUtils.SkyboxBasicInfo != _sky)
                 AppUtils.ResetSkyboxBasicInfo();
@@ -71,6 +68,7 @@ public sealed partial class WorldManager
             if (!allFinish)
                 return;
             AppUtils.FadeIn(null, 0.6f);
+            _isLandGone = false;
             if (!KeepSceneMode)
                 GetNpcView()?.RestoreNpcAsset();
             PlayerModel.Instance.SetAutoHangUp(hunts);

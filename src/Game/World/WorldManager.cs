@@ -10,17 +10,17 @@ public sealed partial class WorldManager
 {
     const int FirstScene = 1340;
 
-    /// <summary>Real seconds after which nobody believes any more that a scene is still coming.</summary>
-    const double Patience = 30;
+    /// <summary>Names it among those who hold the interface and the game.</summary>
+    const string Change = "change of scene";
 
-    bool _startsWithPlot, _keepsScene = true;
-    double? _lockedAt, _waitsSince;
+    bool _keepsScene = true;
+    IDisposable? _lock, _pause;
     int _toSceneCameraId = -1;
 
     public static WorldManager Instance => Lifetime.Get<WorldManager>();
 
-    /// <summary>A new player is in the opening story.</summary>
-    public static bool GameStartPlotMode { get => Instance._startsWithPlot; set => Instance._startsWithPlot = value; }
+    /// <inheritdoc cref="UIManager.IsInOpening"/>
+    public static bool GameStartPlotMode { get => UIManager.Instance.IsInOpening; set => UIManager.Instance.IsInOpening = value; }
 
     /// <summary>A hidden map stays in memory.</summary>
     public static bool KeepSceneMode { get => Instance._keepsScene; set => Instance._keepsScene = value; }
@@ -44,10 +44,10 @@ public sealed partial class WorldManager
     public event Action<NpcStateDto>? GuildPostReached;
 
     /// <summary>What is known about the scene; null between two scenes.</summary>
-    public WorldModel? worldModel { get; set; }
+    public WorldModel? worldModel { get; private set; }
 
     /// <summary>The scene's figures; null between two scenes.</summary>
-    public WorldView? worldView { get; set; }
+    public WorldView? worldView { get; private set; }
 
     /// <summary>A scene that the server sent during a battle, to be entered after it.</summary>
     public SceneDto? InBattleTempSceneDto { get; set; }
@@ -60,7 +60,6 @@ public sealed partial class WorldManager
             + I18nMessagesManager.gettext(" 黑夜=") + PlayerModel.Instance.dto?.night + I18nMessagesManager.gettext(" 天气ID=") + scene.weatherId
         : "";
 
-    static double Now => GameLoop.Current.Clock.RealNow;
 
     internal void TellBegun() => Guard.Run(nameof(Began), Began);
 
@@ -74,6 +73,11 @@ public sealed partial class WorldManager
 
     public NpcView? GetNpcView() => worldView?.npcView;
 
+    /// <summary>The hero no longer goes where a mission was leading him.</summary>
+    public void GiveUpWay() => MissionGuidePathFinder.Instance.ClearNpcPath();
+
+    public void StopHero() => GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+
     public bool InFirstScene() => worldModel?.sceneDto?.id == FirstScene;
 
     /// <summary>Asks the server for a scene.</summary>
@@ -83,19 +87,17 @@ public sealed partial class WorldManager
     public void Enter(int sceneId, int toSceneCameraId, bool singleTeleport)
     {
         GameDebuger.Log("WorldManager.Enter " + sceneId);
-        if (UIManager.UILOCK && !BreakStaleLock())
+        if (UIManager.UILOCK)
         {
-            NpcView.EnableTrigger = true;
+            GameDebuger.Log("Can't change the scene during: " + UIManager.Instance.Lock);
             return;
         }
-        NpcView.EnableTrigger = false;
+        Lock();
         var needPause = sceneId != 0;
         if (!needPause)
             sceneId = PlayerModel.Instance.GetPlayer().sceneId;
-        _waitsSince = Now;
         MapAreasDataController.Instance.WaitChecking(() =>
         {
-            _waitsSince = null;
             if (MapAreasDataController.Instance.IsAreaComplete(Text(sceneId)))
                 GoToNextScene(sceneId, toSceneCameraId, needPause, singleTeleport);
             else
@@ -131,16 +133,6 @@ public sealed partial class WorldManager
 
     bool CanReport => _sceneDto is not null && worldModel?.sceneDto?.id == _sceneDto.id && !UIManager.UILOCK;
 
-    /// <summary>Only its own lock can be stale: a battle or a story may take as long as it likes.</summary>
-    bool BreakStaleLock()
-    {
-        if ((_waitsSince ?? _lockedAt) is not { } since || Now - since <= Patience)
-            return false;
-        GameDebuger.Log($"WorldManager.Enter {(_waitsSince is null ? "UILOCK" : "WaitChecking")} 超时30秒，强制解锁");
-        Unlock();
-        return true;
-    }
-
     void GoToNextScene(int sceneId, int toSceneCameraId, bool needPause, bool singleTeleport)
     {
         if (!CheckSceneAsset(sceneId))
@@ -150,13 +142,11 @@ public sealed partial class WorldManager
         }
         if (needPause)
         {
-            GamePauseController.Instance.Pause();
+            _pause ??= GamePauseController.Instance.Pause(Change);
             PlayerView.StopStepSound();
         }
         _toSceneCameraId = toSceneCameraId;
         RandomTollgateTrigger.Waiting = false;
-        (UIManager.UILOCK, _lockedAt) = (true, Now);
-        UIManager.Instance.HideJoystick();
         var isAnswered = false;
         ServiceRequestAction.requestServer(
             singleTeleport ? SceneService.deliver(sceneId) : SceneService.enter(sceneId),
@@ -188,22 +178,25 @@ public sealed partial class WorldManager
     /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>
     void Abort()
     {
-        GamePauseController.Instance.Play();
+        Resume();
         Unlock();
         if (WorldView.FirstEnter)
-        {
             LinkLoss.Current.BackToLogin();
-            return;
-        }
-        NpcView.EnableTrigger = true;
-        UIManager.Instance.ShowMainUI();
-        UIManager.Instance.ShowJoystick();
     }
+
+    /// <summary>Nothing else may begin until the next scene stands.</summary>
+    void Lock() => _lock ??= UIManager.Instance.Lock.Take(Change);
 
     void Unlock()
     {
-        UIManager.UILOCK = false;
-        _lockedAt = _waitsSince = null;
+        _lock?.Dispose();
+        _lock = null;
+    }
+
+    void Resume()
+    {
+        _pause?.Dispose();
+        _pause = null;
     }
 
     static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);

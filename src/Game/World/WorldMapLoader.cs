@@ -24,7 +24,7 @@ public sealed class WorldMapLoader : Component
         var load = ++_load;
         var hasGround = false;
         IsReady = false;
-        SceneObject.Find("SceneLayer")?.Destroy();
+        WorldStage.Current.Land?.Destroy();
         ResourceLoader.LoadLevelAsync(mapId.ToString(CultureInfo.InvariantCulture), TakeOperation, Finish, build =>
         {
             TakeGround();
@@ -42,7 +42,7 @@ public sealed class WorldMapLoader : Component
             if (load != _load || hasGround)
                 return;
             hasGround = true;
-            MarkGround();
+            TakeLand();
             loadMapFinish?.Invoke(false);
         }
 
@@ -63,10 +63,11 @@ public sealed class WorldMapLoader : Component
             loadLevelProgress?.Invoke(operation.Progress);
     }
 
-    /// <summary>Taps and feet find the ground by its layer.</summary>
-    static void MarkGround()
+    static void TakeLand()
     {
-        foreach (var ground in SceneObject.Find("SceneLayer")?.GetAllBelow<MeshCollider>() ?? [])
+        var land = WorldStage.Current.Land = SceneObject.Find("SceneLayer");
+        // Taps and feet find the ground by its layer.
+        foreach (var ground in land?.GetAllBelow<MeshCollider>() ?? [])
             ground.Node.Layer = Layers.Of("Terrain");
     }
 }

@@ -2,10 +2,58 @@ using System.Numerics;
 
 namespace Game.World;
 
-/// <summary>What carries the world through all scenes of a session: the figures' layer, and the camera on its pivot.</summary>
+/// <summary>
+/// What carries the world: the land of the scene, and through all scenes of a session the figures' layer and the camera on
+/// its pivot. Which of them can be seen follows from who stands before them.
+/// </summary>
 public sealed class WorldStage
 {
+    public WorldStage()
+    {
+        Cover.Changed += _ => Show();
+        FiguresNeeded.Changed += _ => Show();
+    }
+
     public static WorldStage Current => Lifetime.Get<WorldStage>();
+
+    /// <summary>Held by what covers the world altogether: its last picture stays, and nothing of it lives meanwhile.</summary>
+    public Holds Cover { get; } = new();
+
+    /// <summary>Held by who changes the figures while they are covered.</summary>
+    public Holds FiguresNeeded { get; } = new();
+
+    /// <summary>What a map brings; null between two scenes.</summary>
+    public SceneObject? Land
+    {
+        get => field.IsAlive() ? field : null;
+        set
+        {
+            field = value;
+            IsLandHidden = false;
+        }
+    }
+
+    /// <summary>A battle has a land of its own.</summary>
+    public bool IsLandHidden
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
+
+    /// <summary>A battle or a story has taken the place of the figures.</summary>
+    public bool IsLeft
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     public SceneObject? Layer { get => field.IsAlive() ? field : null; private set; }
 
@@ -23,11 +71,14 @@ public sealed class WorldStage
             Current.Make();
     }
 
+    /// <summary>The player logs out.</summary>
     public void Remove()
     {
+        Land?.Destroy();
         Layer?.Destroy();
         StoryLayer?.Destroy();
         Pivot?.Destroy();
+        IsLeft = false;
     }
 
     void Make()
@@ -46,6 +97,15 @@ public sealed class WorldStage
         (names.Order, names.Clear) = (1, CameraClear.DepthOnly);
         Layer.Add<WeatherController>();
         Layer.Add<WorldClickChecker>();
+    }
+
+    void Show()
+    {
+        if (Land is { } land)
+            land.Active = !IsLandHidden && !Cover.IsHeld;
+        if (Layer is { } figures)
+            figures.Active = !IsLeft && !Cover.IsHeld || FiguresNeeded.IsHeld;
+        Camera?.KeepsPicture = Cover.IsHeld;
     }
 
     static Camera AddCamera(SceneObject parent, string name, int layers)

@@ -30,7 +30,7 @@ public sealed partial class WorldView
 
     static bool ShowsOthers => ShowOtherPlayer && SystemSetting.ShowPlayer;
 
-    public SceneObject? heroPlayer { get => field.IsAlive() ? field : null; set; }
+    public SceneObject? heroPlayer { get => field.IsAlive() ? field : null; internal set; }
 
     public NpcView? npcView { get; private set; }
 
@@ -62,14 +62,13 @@ public sealed partial class WorldView
             WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
         }
         LayerManager.getWorldLayer()?.Get<WorldClickChecker>()?.Take(npcView, heroPlayer);
+        WorldStage.Current.IsLeft = false;
         UIManager.Instance.StartWorldTrigger();
         var isFirst = FirstEnter;
         FirstEnter = false;
         if (isFirst)
             BeginSession();
         WorldManager.Instance.TellArrived(model.sceneDto!, isFirst);
-        if (!WorldManager.GameStartPlotMode)
-            UIManager.Instance.ShowChatView();
     }
 
     public void Play()
@@ -142,7 +141,6 @@ public sealed partial class WorldView
         npcView?.Destroy();
         if (LayerManager.getWorldLayer() is not { } layer)
             return;
-        layer.Active = true;
         layer.DestroyChildren();
     }
 

@@ -7,8 +7,8 @@ public class SummaryKeyTests : ScreenTest
     [Fact]
     public void Escape_copies_what_a_report_needs()
     {
-        WorldManager.Instance.worldModel = new WorldModel();
-        WorldManager.Instance.worldModel.UpdateSceneDto(new SceneDto { id = 13, weatherId = 2, playerDtos = [] });
+        WorldManager.Instance.Put(new WorldModel());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new SceneDto { id = 13, weatherId = 2, playerDtos = [] });
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
         Step(2);
         Assert.StartsWith("账号信息  服务器: 时间:", Loop.Host.Clipboard);

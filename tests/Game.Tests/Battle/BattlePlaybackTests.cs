@@ -56,10 +56,10 @@ public class BattlePlaybackTests : BattleInterfaceTest
     public void A_decided_battle_ends_though_its_last_action_does_not()
     {
         Begin(new PveGameVideo());
-        GamePauseController.Instance.Pause();
+        var pause = GamePauseController.Instance.Pause("test");
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = Me, actions = [new GameVideoStopAction { allTargetState = [] }] });
         StepUntil(() => Battle.battleState == Phase.GAME_OVER, seconds: 40);
-        GamePauseController.Instance.Play();
+        pause.Dispose();
         Assert.Contains(nameof(GameVideoStopAction), Assert.Single(TakeErrors()));
         Assert.Equal(Outcome.Won, Battle.Ending.Outcome);
         StepUntil(() => Battle.IsDestroyed && !BattleManager.IsBattlePlaying());

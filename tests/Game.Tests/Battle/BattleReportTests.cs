@@ -34,7 +34,7 @@ public class BattleReportTests : PetScreenTest
         Rows(new StaticConfig { id = QVStaticConfigs.RELIVE_ADVANCED, value = "24109" });
         PacketModel.Instance.setDto(new BackpackDto { capability = 9, dtos = stones > 0 ? [new PackItemDto { itemId = 24109, count = stones, index = 1 }] : [] });
         PlayerModel.Instance.GetWealth().gold = gold;
-        UIManager.UILOCK = true;
+        BattleManager.Instance.Lock();
         var report = LayerManager.AddScreen("Prefabs/Module/BattleReport/GameReportPrefab", -10)!.Get<BattleReportController>()!;
         report.setData(null, Outcome.Lost, isDeath: true, "", 1340, null, new PveGameVideo(), "");
         Step(200);
@@ -71,7 +71,7 @@ public class BattleReportTests : PetScreenTest
 
     void Open(GameVideo battle, PlayerGameReport own)
     {
-        UIManager.UILOCK = true;
+        BattleManager.Instance.Lock();
         own.playerDto = new() { id = PlayerModel.Instance.GetPlayerId() };
         ProxyBattleReportModule.Open(new GameReport { reports = [own] }, Outcome.Lost, battle, null, null, "");
         Step();

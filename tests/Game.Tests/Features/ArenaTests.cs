@@ -53,7 +53,7 @@ public class ArenaTests : PetScreenTest
         Assert.Equal((1, false), (Info.remainCount, Arena.IsDestroyed));
         var battle = new ChallengeGameVideo { id = "7", auto = true };
         Server.Script("/challenge/start", Answers.Reply(() => battle));
-        UIManager.UILOCK = true;
+        UIManager.Instance.Lock.Take("test");
         Tap("ChallengeCell_1");
         Assert.Equal((0, "7"), (Info.remainCount, BattleManager.Instance.tempGameVideo!.id));
         Assert.Null(Layer.GetBelow<ChallengeController>());
@@ -108,12 +108,12 @@ public class ArenaTests : PetScreenTest
         Server.Player(Collector.Account).Record.lineupDto!.first.ForEach(static place => place.petDto!.bpDto!.phyAttack = 100_000);
         ProxyChallengeModule.Open();
         Step();
-        UIManager.UILOCK = true;
+        var otherBattle = UIManager.Instance.Lock.Take("test");
         Tap("ChallengeCell_2");
         var battle = BattleManager.Instance.tempGameVideo!;
         Assert.Equal((true, PlayerModel.Instance.GetPlayerId()), (battle.auto, battle.proccess!.gameVideoRounds[^1].winId));
         Assert.Equal(30, Assert.IsType<GameReport>(battle.proccess.gameVideoRounds[^1].actions[^1]).reports[0].items[^1].itemCount);
-        UIManager.UILOCK = false;
+        otherBattle.Dispose();
         ProxyChallengeModule.Open();
         Step();
         Assert.Equal((1, 9, 1, 300), (Info.rank, Info.remainCount, Info.winStreak, Info.coolTime));

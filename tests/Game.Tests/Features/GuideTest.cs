@@ -9,7 +9,7 @@ public abstract class GuideTest : PetScreenTest
         foreach (var piece in Resources.Load<SceneObject>("Prefabs/App/AppManager")!.Children)
             piece.Copy(Layer, piece.Name).SetLayerBelow(Layer.Layer);
         (Hud, Root, Row) = (SceneObject.Find("MainUIObject")!, SceneObject.Find("GuideManager")!, SceneObject.Find("GuideUIAnchor")!);
-        UIManager.Instance.Setup();
+        TestScreen.Gather();
         new GuideFeature().PlayerEnters();
         Step(60);
     }

@@ -12,10 +12,9 @@ public class GuideTests : GuideTest
         Step();
         ProxyMainModule.Close();
         Guides.ActiveAcceptMissionGuide("1021608");
-        UIManager.Instance.HideMainUI();
-        Step();
+        using (UIManager.Instance.HudCover.Take("screen"))
+            Step();
         Assert.Equal("", Tip);
-        UIManager.Instance.ShowMainUI();
         Step();
         Assert.Equal("【延维塔】功能开启!", Tip);
         Tap("PlayerInfoPane/HeadSprite");

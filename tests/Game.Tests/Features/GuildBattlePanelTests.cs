@@ -38,8 +38,7 @@ public class GuildBattlePanelTests : HudTest
         Assert.Equal(["/guildBattle/leaveQueue"], Asked);
 
         // Whatever the player opens and closes meanwhile, his hero stays.
-        WorldHold.Current.Begin();
-        WorldHold.Current.End();
+        ModuleManager.Instance.FullScreens.Take("window").Dispose();
         Assert.False(UIManager.Instance.GetVirtualJoystick()!.Active);
         panel.HideActionBtn();
         Battle.SetInAction(false);

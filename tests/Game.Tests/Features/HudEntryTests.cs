@@ -81,12 +81,25 @@ public class HudEntryTests : HudTest
         Click(Entries + "guildBattleBtn");
         Assert.Contains("red: 您还没有加入帮会", Told);
         Me.guildId = "5";
-        WorldManager.Instance.worldModel = new();
-        WorldManager.Instance.worldModel.UpdateSceneDto(new() { playerDtos = [], sceneMap = new() { sceneType = SceneMap.SceneType_Maze } });
+        WorldManager.Instance.Put(new());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new() { playerDtos = [], sceneMap = new() { sceneType = SceneMap.SceneType_Maze } });
         Click(Entries + "guildBattleBtn");
         Assert.DoesNotContain("/scene/enter 1340", Asked);
         Agree();
         Assert.Contains("/scene/enter 1340", Asked);
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(SceneMap.SceneType_Duplication, true, true)]
+    [InlineData(SceneMap.SceneType_Maze, false, true)]
+    [InlineData(SceneMap.SceneType_WorldBossActivity, false, false)]
+    public void The_buttons_for_the_hunt_and_the_boss_depend_on_the_scene(int scene, bool hunt, bool boss)
+    {
+        Enter(new SceneDto { sceneMap = new SceneMap { sceneType = scene } });
+        HudNews.Current.BossScene = 1;
+        Open();
+        Assert.Equal((hunt, boss), (Shows("runButton"), Shows("BossBtnSprite")));
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public abstract class HudTest : ModelTest
         Hud.Name = "MainUIObject";
         // Takes taps on the world only.
         Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/JoystickAnchor")!).Name = "JoystickAnchor";
-        UIManager.Instance.Setup();
+        TestScreen.Gather();
         Step();
     }
 
@@ -40,6 +40,7 @@ public abstract class HudTest : ModelTest
     /// <summary>Agrees to what was asked last.</summary>
     protected void Agree()
     {
+        WindowManager.ClostAllTheConfirmView();
         Yes!();
         Step();
     }

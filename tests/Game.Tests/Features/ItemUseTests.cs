@@ -59,6 +59,8 @@ public class ItemUseTests : ModelTest
     [Fact]
     public void Clothes_are_put_on()
     {
+        var gown = new DressProp { id = 70, itemType = QVItem.ItemType_Dress, name = "青衫", quality = 3, dress = new Dress { part = 1, texture = "002" } };
+        Rows(gown);
         Enter(new SceneDto(), Passer(MyId));
         ShowScreens();
         ProxyMainModule.OpenPacket();
@@ -66,7 +68,8 @@ public class ItemUseTests : ModelTest
         _ = (Asked, TakeTold());
         var closed = 0;
         ProxyMainModule.MainModuleCloseEvent += (_, _) => closed++;
-        var robe = Stack(new DressProp { id = 70, itemType = QVItem.ItemType_Dress, name = "青衫", quality = 3, dress = new Dress { part = 4 } }, slot: 9);
+        var robe = Stack(gown, slot: 9);
+        robe.expireAt = long.MaxValue;
         Answer("/dress/dressOn", new ErrorResponse { message = "性别不符" });
         Use.useProp(robe);
         Use.useProp(robe);
@@ -77,7 +80,7 @@ public class ItemUseTests : ModelTest
         Assert.Equal(["/dress/dressOn 9", "/dress/dressOn 9"], Asked);
         Assert.Equal(["red: 性别不符", "恭喜你，换上了新时装[4cadff]青衫"], Told);
         Assert.Equal([70], FigureOf(MyId).Worn);
-        Assert.Equal((4, 1), (Me.dress!.dress[0].part, closed));
+        Assert.Equal((1, 1), (Me.dress!.dress[0].part, closed));
     }
 
     [Theory]

@@ -181,10 +181,9 @@ public class MapWindowTests : PetScreenTest
     /// <summary>Puts the hero into a scene, without its land.</summary>
     static void Stand(int scene, Vector3 place = default)
     {
-        var world = WorldManager.Instance;
-        world.worldModel = new WorldModel();
-        world.worldModel.SetSceneDto(new SceneDto { id = scene, name = "", playerDtos = [], sceneMap = DataCache.getDtoByCls<SceneMap>(scene) });
-        world.worldView = new WorldView { heroPlayer = new SceneObject("hero") { LocalPosition = place } };
+        var world = new WorldModel();
+        world.SetSceneDto(new SceneDto { id = scene, name = "", playerDtos = [], sceneMap = DataCache.getDtoByCls<SceneMap>(scene) });
+        WorldManager.Instance.Put(world, new WorldView { heroPlayer = new SceneObject("hero") { LocalPosition = place } });
     }
 
     void Open()

@@ -30,8 +30,8 @@ public class PlayerHonourTests : PetScreenTest
     [Fact]
     public void One_earned_title_is_worn()
     {
-        WorldManager.Instance.worldModel = new WorldModel();
-        WorldManager.Instance.worldModel.UpdateSceneDto(new() { playerDtos = [new() { id = Me.id, titleIds = [] }] });
+        WorldManager.Instance.Put(new WorldModel());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new() { playerDtos = [new() { id = Me.id, titleIds = [] }] });
         var pane = OpenPane<PlayerTitleContent>("PlayerTitleContentPane");
         TapTitle("妖灵之友");
         Server.Script("/player/selectTitle", Answers.Error("先歇会儿"));

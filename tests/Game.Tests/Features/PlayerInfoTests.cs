@@ -57,8 +57,10 @@ public class PlayerInfoTests : PetScreenTest
     [Fact]
     public void Clothes_are_put_on_changed_and_taken_off()
     {
-        var hero = new SceneObject("hero").Add<Figure>();
-        WorldManager.Instance.worldView = new WorldView { heroPlayer = hero.Node };
+        Game.App.SystemTimeManager.UpdateTime(Loop.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        var hero = new Figure(new SceneObject("hero").Add<HeroView>());
+        hero.View.LoadPlayerObject(new() { id = Me.id, gender = Me.gender, titleIds = [] });
+        WorldManager.Instance.Put(null, new WorldView { heroPlayer = hero.Node });
         var pane = Open();
         Tap("ClothItem");
         Assert.True(Reads("青云袍") && !pane.playerView.Node.Active);

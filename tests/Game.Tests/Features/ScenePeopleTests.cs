@@ -97,8 +97,8 @@ public class ScenePeopleTests : PetScreenTest
 
     static void Enter(int sceneType, params List<SimpleQVPlayerDto> players)
     {
-        WorldManager.Instance.worldModel = new WorldModel();
-        WorldManager.Instance.worldModel.UpdateSceneDto(new SceneDto { id = 1340, name = "", playerDtos = players, sceneMap = new SceneMap { id = 1340, name = "", sceneType = sceneType, provinceMapId = 1 } });
+        WorldManager.Instance.Put(new WorldModel());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new SceneDto { id = 1340, name = "", playerDtos = players, sceneMap = new SceneMap { id = 1340, name = "", sceneType = sceneType, provinceMapId = 1 } });
     }
 
     static SimpleQVPlayerDto Passer(int number, int escorts = 0) => new() { id = $"{number}", nickname = $"{number}", grade = 9, escortId = escorts };

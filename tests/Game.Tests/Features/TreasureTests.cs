@@ -14,9 +14,8 @@ public class TreasureTests : PetScreenTest
     public TreasureTests()
     {
         Rows(new Treasure { id = 1, gradeType = 1, sceneId = 1340, x = 10, y = -5, radius = 3 });
-        WorldManager.Instance.worldModel = new WorldModel();
+        WorldManager.Instance.Put(new WorldModel(), new WorldView { heroPlayer = _hero = new SceneObject("hero") });
         Go(1340);
-        WorldManager.Instance.worldView = new WorldView { heroPlayer = _hero = new SceneObject("hero") };
         // The main screen begins with a hidden one.
         _hunt = Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/TreasurePanel")!).Get<TreasureController>()!;
         Assert.False(_hunt.Node.Active);

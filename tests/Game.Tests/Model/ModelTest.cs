@@ -97,55 +97,55 @@ public abstract class ModelTest : GameTest
         .GroupBy(row => TableOf(row.GetType()))
         .ToDictionary(table => table.Key.FullName!, table => new DataList { items = [.. table] }));
 
-    /// <summary>Puts the hero and other players into a scene.</summary>
-    protected static SceneDto Enter(SceneDto scene, params List<SimpleQVPlayerDto> players)
+    /// <summary>Puts the hero and other players into a scene without a land, where a camera sees them all.</summary>
+    protected SceneDto Enter(SceneDto scene, params List<SimpleQVPlayerDto> players)
     {
         scene.playerDtos = players;
-        WorldManager.Instance.worldModel = new WorldModel();
-        WorldManager.Instance.worldModel.UpdateSceneDto(scene);
-        WorldManager.Instance.worldView = new WorldView();
+        var (model, view) = (new WorldModel(), new WorldView());
+        model.UpdateSceneDto(scene);
+        WorldManager.Instance.Put(model, view);
+        if (players.Count == 0)
+            return scene;
+        ComponentTypes.Add(typeof(PlayerView).Assembly);
+        Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
+        new SceneObject("camera").Add(new Camera { Orthographic = true, Size = 200, Near = -200, Far = 200 });
         foreach (var player in players)
         {
-            var figure = new SceneObject(player.id);
-            figure.Add<Figure>();
-            WorldManager.Instance.worldView.GetCurrentPlayersObjDic()[player.id] = figure;
+            var node = new SceneObject(player.id);
+            var figure = player.id == MyId ? node.Add<HeroView>() : node.Add<PlayerView>();
+            figure.LoadPlayerObject(player);
+            view.GetCurrentPlayersObjDic()[player.id] = node;
             if (player.id == MyId)
-                WorldManager.Instance.worldView.heroPlayer = figure;
+                view.heroPlayer = node;
         }
+        Step(10);
         return scene;
     }
 
     protected static SimpleQVPlayerDto Passer(string id) => new() { id = id, nickname = id, titleIds = [], dress = new() { dress = [] }, mountDto = new() { riddenPetIds = [] } };
 
-    private protected static Figure FigureOf(string playerId) => WorldManager.Instance.worldView!.GetPlayerObject(playerId)!.Get<Figure>()!;
+    private protected static Figure FigureOf(string playerId) => new(WorldManager.Instance.worldView!.GetPlayerObject(playerId)!.Get<PlayerView>()!);
 
     static Type TableOf(Type row) => row.BaseType == typeof(object) ? row : TableOf(row.BaseType!);
 }
 
-/// <summary>A player's figure that keeps what it was told to do.</summary>
-sealed class Figure : PlayerView
+/// <summary>What can be seen of a player's figure.</summary>
+sealed record Figure(PlayerView View)
 {
-    float _speed = 4;
+    static readonly string[] Parts = ["body", "face", "hair"];
 
-    public int Riding { get; private set; }
+    public SceneObject Node => View.Node;
 
-    public List<int> Worn { get; private set; } = [];
+    public float Speed => View.Speed;
 
-    public override SceneObject? heroModelObject => Node;
+    /// <summary>The species that carries him; 0 on foot.</summary>
+    public int Riding => Node.Children.Select(static model => DataCache.getArrayByCls<Pet>()?.Find(pet => model.Name.StartsWith("pet_" + pet.style, StringComparison.Ordinal)))
+        .FirstOrDefault(static pet => pet is not null)?.id ?? 0;
 
-    public override float Speed => _speed;
+    /// <summary>The clothes that are not his own, by their items.</summary>
+    public List<int> Worn => [.. (DataCache.getArrayByCls<GeneralItem>() ?? []).OfType<DressProp>()
+        .Where(item => item.dress is { } dress && Looks.Contains($"{(dress.sex == QVPlayerDto.Gender_Male ? "boy" : "girl")}_{Parts[dress.part - 1]}_tex_{dress.texture}"))
+        .Select(static item => item.id)];
 
-    public override bool IsSceneChangeVisualReady() => true;
-
-    public override void ChangePlayerSpeed(float speedScale) => _speed = speedScale > 0 ? _speed / speedScale : _speed * -speedScale;
-
-    public override void SwitchToRidingState(int petId) => Riding = petId;
-
-    public override void SwitchToPlayerState() => Riding = 0;
-
-    public override void ShowRidingPet() { }
-
-    public override void HideRidingPet() { }
-
-    public override void WearDress(PlayerDressDto? dress, int gender) => Worn = [.. dress?.dress.Select(worn => worn.dressPropId) ?? []];
+    HashSet<string?> Looks => [.. Node.GetAllBelow<Renderer>().Select(static part => part.SharedMaterial?.Name)];
 }

@@ -58,7 +58,7 @@ public class PlayerModelTests : ModelTest
     [Fact]
     public void What_happens_to_others_in_the_scene_stays_with_them()
     {
-        Rows(new Title { id = 5, name = "侠客" });
+        Rows(new Title { id = 5, name = "侠客" }, Clothes(8, 1));
         var other = Passer("2");
         Enter(new SceneDto(), Passer(MyId), other);
         var heard = new List<string>();
@@ -71,7 +71,7 @@ public class PlayerModelTests : ModelTest
         Push(new VipDto { playerId = "not here", vipId = 3 });
         Push(new PlayerUpdateNicknameNotify { playerId = "2", newNickname = "阿宁" });
         Push(new TitleNotify { playerId = "2", titleId = 5, otType = TitleNotify.TitleNotifyOpType_Add });
-        Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_ON, dress = new DressDto { part = 1, dressPropId = 8 } });
+        Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_ON, dress = new DressDto { part = 1, dressPropId = 8, expireAt = long.MaxValue } });
         Assert.Equal(["vip 3", "2 is 阿宁"], heard);
         Assert.Equal((4, 3, "阿宁", 5), (other.grade, other.vip!.vipId, other.nickname, other.titleId));
         Assert.Equal([8], FigureOf("2").Worn);
@@ -116,9 +116,10 @@ public class PlayerModelTests : ModelTest
     [Fact]
     public void Clothes_take_the_place_of_those_on_the_same_part()
     {
+        Rows(Clothes(10, 1, "003"), Clothes(11, 1), Clothes(20, 2));
         Enter(new SceneDto(), Passer(MyId));
         foreach (var (part, id) in new[] { (1, 10), (2, 20), (1, 11) })
-            Model.UpdatePlayerDressDtoWhenDressOn(new DressDto { part = part, dressPropId = id });
+            Model.UpdatePlayerDressDtoWhenDressOn(new DressDto { part = part, dressPropId = id, expireAt = long.MaxValue });
         WorldManager.Instance.worldView!.ResetPlayerDress();
         Assert.Equal([11, 20], FigureOf(MyId).Worn);
         Model.UpdatePlayerDressDtoWhenDressOff(new DressDto { part = 1 });
@@ -167,4 +168,6 @@ public class PlayerModelTests : ModelTest
         Push(new ServerTimeDto { time = new DateTimeOffset(2091, 1, 1, 12, 0, 0, default).ToUnixTimeMilliseconds() });
         Assert.Equal((0, 0), (Me.gameOverTimes, Me.gameOnHookDto.lastAutoGameTimes));
     }
+
+    static DressProp Clothes(int id, int part, string texture = "002") => new() { id = id, dress = new() { part = part, texture = texture } };
 }

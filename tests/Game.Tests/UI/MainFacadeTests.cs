@@ -59,8 +59,8 @@ public class MainFacadeTests : MainWindowTest
     [InlineData(1, 0, "field", 5, true)]
     public void The_defeated_wake_up_elsewhere_only_in_the_open(int scene, int kind, string battle, int wakesUpIn, bool isDeath)
     {
-        WorldManager.Instance.worldModel = new WorldModel();
-        WorldManager.Instance.worldModel.UpdateSceneDto(new SceneDto { id = scene, sceneMap = new SceneMap { sceneType = kind } });
+        WorldManager.Instance.Put(new WorldModel());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new SceneDto { id = scene, sceneMap = new SceneMap { sceneType = kind } });
         GameVideo video = battle switch { "tower" => new TowerPveGameVideo(), "arena" => new ChallengeGameVideo(), _ => new PveGameVideo() };
         Assert.Equal(isDeath, ProxyBattleReportModule.NeedReportCheckDeath(video, new Tollgate { reliveSceneId = wakesUpIn }));
         Assert.False(ProxyBattleReportModule.NeedReportCheckDeath(video, null));

@@ -8,9 +8,14 @@ public class MainModeTests : MainWindowTest
     public MainModeTests()
     {
         _pieces = [.. new[] { "MainUIObject", "WorldLayer", "GuideAnchor", "BottomRightAnchor", "JoystickAnchor/Checkbox" }.Select(static name => SceneObject.Find(name)!)];
-        Surroundings.Current.RunWorld = runs => _told.Add(runs ? "world runs" : "world stops");
-        Surroundings.Current.ShowBubbles = shown => _told.Add(shown ? "bubbles" : "no bubbles");
-        WorldHold.Current.CheckGuide = () => _told.Add("guide");
+        var main = UIManager.Instance;
+        main.WorldLeft += () => _told.Add("no bubbles, world stops");
+        main.WorldReturned += isLive => _told.Add(isLive ? "bubbles, world runs" : "bubbles");
+        main.CoverChanged += isCovered =>
+        {
+            if (!isCovered)
+                _told.Add("guide");
+        };
     }
 
     /// <summary>Main screen, world, guide, chat and stick: "x" for those that can be seen.</summary>
@@ -37,32 +42,12 @@ public class MainModeTests : MainWindowTest
     [Fact]
     public void The_opening_story_keeps_its_guide_in_battle_and_the_chat_hidden_after_it()
     {
-        Surroundings.Current.IsInOpening = static () => true;
+        UIManager.Instance.IsInOpening = true;
         UIManager.Instance.EnterBattleMode();
         Assert.Equal("--xx-", Seen);
         UIManager.Instance.EnterStoryMode();
         UIManager.Instance.ExitStoryMode();
         Assert.Equal("xxx-x", Seen);
-    }
-
-    [Theory]
-    [InlineData("scene", true, false)]
-    [InlineData("dungeon", true, true)]
-    [InlineData("maze", false, true)]
-    [InlineData("boss", false, false)]
-    public void The_buttons_for_the_hunt_and_the_boss_depend_on_the_scene(string scene, bool hunt, bool boss)
-    {
-        Surroundings.Current.IsBossActive = static () => true;
-        var buttons = new[] { "runButton", "BossBtnSprite" }.Select(static name => SceneObject.Find(name)!).ToArray();
-        var ui = UIManager.Instance;
-        ui.ChangeAutoHangUpAnchorPosition(normal: false);
-        switch (scene)
-        {
-            case "scene": ui.ChangeAutoHangUpAnchorPosition(normal: true); break;
-            case "maze": ui.ChangeMazeAnchorPosition(); break;
-            case "boss": ui.ShowOrHideAutoHangUpAnchor(false); break;
-        }
-        Assert.Equal((hunt, boss), (buttons[0].Active, buttons[1].Active));
     }
 
     string Told()

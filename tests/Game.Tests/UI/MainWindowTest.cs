@@ -17,12 +17,14 @@ public abstract class MainWindowTest : GameTest
         Package(Files);
         Layer = InterfaceStage.Build();
         GameFeatures.Start();
-        foreach (var name in (ReadOnlySpan<string>)["MainUIObject", "WorldLayer", "SceneLayer", "GuideAnchor", "BottomRightAnchor", "StoryAnchor", "runButton", "BossBtnSprite"])
-            new SceneObject(name);
-        new SceneObject("JoystickAnchor").AddChild("Checkbox");
-        UIManager.Instance.Setup();
         Rows();
         PlayerModel.Instance.UpdateDto(Me);
+        WorldStage.Build();
+        WorldStage.Current.Land = new SceneObject("SceneLayer");
+        foreach (var name in (ReadOnlySpan<string>)["MainUIObject", "GuideAnchor", "BottomRightAnchor"])
+            new SceneObject(name);
+        new SceneObject("JoystickAnchor").AddChild("Checkbox");
+        TestScreen.Gather();
     }
 
     protected SceneObject Layer { get; }

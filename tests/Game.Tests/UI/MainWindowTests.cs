@@ -54,7 +54,7 @@ public class MainWindowTests : MainWindowTest
     [Fact]
     public void The_world_comes_back_with_the_closing_of_the_window()
     {
-        var scene = SceneObject.Find("SceneLayer")!;
+        var scene = WorldStage.Current.Land!;
         var closed = new List<string>();
         ProxyMainModule.MainModuleCloseEvent += (function, tab) => closed.Add($"{function} {tab}");
         var pieces = new[] { "WorldLayer", "MainUIObject" }.Select(static name => SceneObject.Find(name)!).Append(scene).ToList();
@@ -84,7 +84,7 @@ public class MainWindowTests : MainWindowTest
         PlayerModel.Instance.SetAutoHangUpActive(true);
         Assert.Null(ProxyMainModule.Open(true));
         PlayerModel.Instance.SetAutoHangUpActive(false);
-        UIManager.UILOCK = true;
+        UIManager.Instance.Lock.Take("battle");
         Assert.Null(ProxyMainModule.Open(true));
         ProxyMainModule.OpenPackSackWithHideBottomTabBar();
         Step(2);

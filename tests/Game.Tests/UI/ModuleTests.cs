@@ -8,16 +8,7 @@ public class ModuleTests : ScreenTest
 
     public ModuleTests()
     {
-        var hold = WorldHold.Current;
-        hold.HideGuide = () => _world.Add("hide guide");
-        hold.HideJoystick = () => _world.Add("hide joystick");
-        hold.ClearNpcPath = () => _world.Add("clear path");
-        hold.StopHero = () => _world.Add("stop hero");
-        hold.PauseAutoHangUp = () => _world.Add("pause");
-        hold.ShowJoystick = () => _world.Add("show joystick");
-        hold.EnableTriggers = isOn => _world.Add($"triggers {isOn}");
-        hold.CheckGuide = () => _world.Add("check guide");
-        hold.ResumeAutoHangUp = () => _world.Add("resume");
+        Modules.FullScreens.Changed += isCovered => _world.Add(isCovered ? "still" : "goes on");
     }
 
     static ModuleManager Modules => ModuleManager.Instance;
@@ -35,8 +26,7 @@ public class ModuleTests : ScreenTest
     [Fact]
     public void A_full_screen_holds_the_world_still()
     {
-        const string held = "hide guide, hide joystick, clear path, stop hero, triggers False, pause";
-        const string released = "show joystick, triggers True, check guide, resume";
+        const string held = "still", released = "goes on";
         Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
         Assert.Equal(held, World);
         Assert.NotNull(Modules.HideFunModule(Screen));
@@ -51,6 +41,20 @@ public class ModuleTests : ScreenTest
         Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
         Modules.CloseFunModule(Screen);
         Assert.Equal("", World);
+    }
+
+    [Fact]
+    public void The_world_stands_still_until_the_last_full_screen_has_gone()
+    {
+        var first = Modules.OpenFunModule(Screen, LayerManager.Layer_Module)!;
+        Modules.OpenFunModule(Other, LayerManager.Layer_Module);
+        Modules.CloseFunModule(Other);
+        Assert.Equal(("still", Screen), (World, Modules.FullScreens.ToString()));
+        Assert.False(NpcView.EnableTrigger);
+        // Whoever takes it away.
+        first.Destroy();
+        Step();
+        Assert.Equal(("goes on", true), (World, NpcView.EnableTrigger));
     }
 
     [Fact]

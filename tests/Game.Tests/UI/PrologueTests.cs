@@ -14,7 +14,7 @@ public class PrologueTests : ScreenTest
     public void The_lines_rise_while_the_game_is_held_and_faster_after_a_tap()
     {
         var story = Tell(20);
-        GamePauseController.Instance.Pause();
+        GamePauseController.Instance.Pause("test");
         var start = story._lblContent.Node.LocalPosition.Y;
         StepSeconds(6);
         Assert.Equal(start + 150, story._lblContent.Node.LocalPosition.Y, 2f);

@@ -140,7 +140,8 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void Cameras_fill_the_window_whatever_its_shape()
     {
-        var world = new SceneObject("MainCamera").Add<Camera>();
+        WorldStage.Build();
+        var world = WorldStage.Current.Camera!;
         Layer.Add<AspectRuntimeGuard>();
         Step();
         world.Viewport = new Rect(0, 0, 0.5f, 1);

@@ -10,9 +10,7 @@ public class DungeonHudTests : WorldTest
     public DungeonHudTests()
     {
         EnterVillage();
-        _hud = Layer.FindBelow("MainUIObject") ?? Layer.AddChild(Resources.Load<SceneObject>("Prefabs/App/MainUIObject")!);
-        _hud.Name = "MainUIObject";
-        UIManager.Instance.Setup();
+        _hud = Layer.FindBelow("MainUIObject")!;
         var player = Play.Server.Players[0].Record;
         (player.grade, player.wealth!.point) = (30, 50);
         ServiceRequestAction.requestServer(CopyService.challenge(Blossoms, 1), "", static scene =>

@@ -65,6 +65,12 @@ public class MonsterTests : WorldTest
         Play.Step(5);
         Assert.Equal(0, Asked);
         Assert.True(NpcView.EnableTrigger);
+        // Its rest is over behind a screen that the player has opened meanwhile.
+        using (ModuleManager.Instance.FullScreens.Take("window"))
+        {
+            StepSeconds(4);
+            Assert.False(NpcView.EnableTrigger);
+        }
     }
 
     protected new void StepSeconds(double seconds) => Play.Step((int)(seconds * GameLoop.FramesPerSecond) + 1);

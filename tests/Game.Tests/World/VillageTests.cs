@@ -191,6 +191,18 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void A_duel_that_begins_while_the_scene_changes_waits_for_the_new_one()
+    {
+        World.Enter(1341, -1, false);
+        Play.Step(10);
+        Play.Server.Push(new PvpInviteGameVideo { id = "7" });
+        Play.Step(2);
+        Assert.Equal(("7", false), (Game.Battle.BattleManager.Instance.tempGameVideo?.id, Game.Battle.BattleManager.IsBattlePlaying()));
+        StepUntil(Game.Battle.BattleManager.IsBattlePlaying);
+        Assert.Equal((1341, null, false), (World.worldModel?.sceneDto?.id, Game.Battle.BattleManager.Instance.tempGameVideo, UIManager.Instance.GetMainUIObj()!.Active));
+    }
+
+    [Fact]
     public void A_tap_ends_the_chase_of_another_player()
     {
         var other = new SceneObject("other", LayerManager.getWorldLayer()) { Position = Hero.Position + new Vector3(0, 0, -8) };

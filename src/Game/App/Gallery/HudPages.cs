@@ -36,7 +36,9 @@ abstract class HudPage(string name) : IGalleryPage
         Lifetime.Drop<ProxyDownloadPanel>();
         PlayerModel.Instance.UpdateDto(Player);
         Prepare(PlayerModel.Instance, HudNews.Current);
-        (WorldManager.Instance.worldModel ??= new WorldModel()).UpdateSceneDto(Scene);
+        var world = new WorldModel();
+        world.UpdateSceneDto(Scene);
+        WorldManager.Instance.Put(world);
         foreach (var piece in (string[])["JoystickAnchor", "MainUIObject", "BottomRightAnchor"])
             if (Resources.Load<SceneObject>("Prefabs/App/" + piece) is { } template)
                 parent.AddChild(template).Name = piece;

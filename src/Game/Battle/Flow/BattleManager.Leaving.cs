@@ -16,7 +16,7 @@ public sealed partial class BattleManager
         ShowNames(true);
         BattleChangeModel.instance.Clear();
         ClearBattleLineupData();
-        UIManager.UILOCK = false;
+        _lock?.Dispose();
         if ((sceneDto ?? World.InBattleTempSceneDto) is { } next)
         {
             World.InBattleTempSceneDto = null;
@@ -56,7 +56,8 @@ public sealed partial class BattleManager
         SceneObject.FindAny<BattleSceneLoader>()?.Forget();
         ModuleManager.Instance.CloseModule(Interface);
         SceneObject.Find("BattleStage")?.Destroy();
-        UIManager.UILOCK = false;
+        _lock?.Dispose();
+        Resume();
         CallWaiting();
     }
 
@@ -103,9 +104,9 @@ public sealed partial class BattleManager
     {
         Layer.Active = false;
         Screens.ExitBattleMode(false);
-        SceneObject.Find("SceneLayer")?.Destroy();
+        WorldStage.Current.Land?.Destroy();
         World.EnterWithSceneDto(scene, -1);
-        WorldHold.Current.ClearNpcPath?.Invoke();
+        World.GiveUpWay();
         Forget();
     }
 
@@ -118,7 +119,7 @@ public sealed partial class BattleManager
             AppUtils.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
             RestoreCamera();
         }
-        GamePauseController.Instance.Play();
+        Resume();
     }
 
     void TellResult(GameVideo battle, bool hasWon)

@@ -17,6 +17,7 @@ public sealed partial class BattleManager
     CameraConfigInfo? _origCameraConfigInfo;
     Outcome _battleResult;
     Action? _whenOver;
+    IDisposable? _lock, _pause;
     bool _isDemo, _isWatch, _needShowEquip;
 
     public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
@@ -70,9 +71,8 @@ public sealed partial class BattleManager
         }
         if (UIManager.UILOCK)
         {
-            GameDebuger.Log("Can't enter battle (UIManager.UILOCK = true)");
+            GameDebuger.Log("Can't enter battle (UIManager.UILOCK = true): " + Screens.Lock);
             tempGameVideo = gv;
-            NpcView.EnableTrigger = true;
             return;
         }
         (_currentGameVideo, _isDemo, _isWatch) = (gv, isDemo, isWatch);
@@ -94,7 +94,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Enters a battle whatever stands in its way.</summary>
+    /// <summary>Enters a battle in place of the last one; a story or a change of scene comes to its end first.</summary>
     public void ForcePlayBattle(GameVideo gv)
     {
         ProxyBattleReportModule.Close();
@@ -102,7 +102,7 @@ public sealed partial class BattleManager
         RestoreCamera();
         _origCameraConfigInfo = null;
         Preferences.Flush();
-        UIManager.UILOCK = false;
+        _lock?.Dispose();
         PlayBattle(gv);
     }
 
@@ -125,17 +125,24 @@ public sealed partial class BattleManager
         PlayBattle(battle, isDemo: true);
     }
 
+    /// <summary>Begins the battle that came during a story or a change of scene.</summary>
+    public void PlayWaiting()
+    {
+        if (tempGameVideo is not { } battle || UIManager.UILOCK)
+            return;
+        tempGameVideo = null;
+        ForcePlayBattle(battle);
+    }
+
+    /// <summary>Nothing else may begin until the battle is over.</summary>
+    internal void Lock() => _lock = Screens.Lock.Take("battle");
+
     void LeaveWorld()
     {
         PlayerView.StopStepSound();
         ShowNames(false);
-        UIManager.UILOCK = true;
-        NpcView.EnableTrigger = false;
-        Surroundings.Current.ShowBubbles?.Invoke(false);
+        Lock();
         Screens.CloseOtherModule();
-        Screens.HideMainUI();
-        if (!IsInOpening)
-            WorldHold.Current.HideGuide?.Invoke();
         Screens.UIMode = UIManager.UI_MODES.BATTLE;
         _origCameraConfigInfo = WorldCamera?.camInfo;
         if (!ScreenFadeInOut.IsNotAllBlack())
@@ -153,7 +160,7 @@ public sealed partial class BattleManager
     {
         if (_currentGameVideo is not { } battle)
             return;
-        GamePauseController.Instance.Pause();
+        _pause ??= GamePauseController.Instance.Pause("battle");
         ProxyMainModule.Close();
         Screens.EnterBattleMode();
         World.HideScene();
@@ -177,7 +184,13 @@ public sealed partial class BattleManager
             return;
         }
         PlayMusic(battle);
-        GamePauseController.Instance.Play();
+        Resume();
+    }
+
+    void Resume()
+    {
+        _pause?.Dispose();
+        _pause = null;
     }
 
     SceneObject Place(SceneObject template)

@@ -38,8 +38,6 @@ public sealed class MainPremiusView : Component, IMainPremiusView
         (this.drawAction, CallBackDestroyBattleScene, this.gameVideoId) = (drawAction, backDestroyBattle, gameVideoId);
         if (drawAction.type == DrawAction.DrawType_COPY)
             BattleNeighbours.Current.RestInDungeon?.Invoke();
-        UIManager.Instance.ShowOrHideAutoHangUpAnchor(false);
-        UIManager.Instance.HideChatView();
         (ProxyMainPremiusView.IsInPremiumState, ProxyMainPremiusView.premiumsWindowId) = (true, NoWindow);
         CoolDownManager.Instance.SetupCoolDown(Countdown, time, ShowTime, ClosePremiusView);
         FillCards();
@@ -111,9 +109,6 @@ public sealed class MainPremiusView : Component, IMainPremiusView
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
         else if (hadExtractCount == 1 && !IsDrawing)
             ServiceRequestAction.requestServer(DrawService.receiveAd(gameVideoId), I18nMessagesManager.gettext("抽奖中"), null, TipManager.ShowError);
-        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType != SceneMap.SceneType_Maze)
-            UIManager.Instance.ShowOrHideAutoHangUpAnchor(true);
-        UIManager.Instance.ShowChatView();
         // Somebody else has closed the screen; a battle that has begun meanwhile must stay.
         if (BattleManager.Instance.GetCurrentGameVideo()?.id == gameVideoId)
             TakeBattleDown();

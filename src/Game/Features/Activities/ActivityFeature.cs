@@ -24,6 +24,12 @@ sealed class ActivityFeature : IFeature
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_INIT, static _ => ProxyEscortModule.Open());
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_FINIAH, static _ => PlayerBuffControl.DoWhenEscortFinish(), ProxyEscortModule.JudgePlayerHasEscortBuff);
         functions.Add(NpcFunction.NpcFunctionType_Copy, ProxyCopyModule.Open, insteadOfTalk: true);
+        var main = UIManager.Instance;
+        main.RoomNeeded += ProxyChallengeModule.Close;
+        main.RoomNeeded += ProxyCopyModule.Close;
+        main.RoomNeeded += ProxyTowerModule.CloseEntryView;
+        main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
+        main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
         EscortHooks.HookIn();
         Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
         Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);

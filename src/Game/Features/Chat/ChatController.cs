@@ -92,21 +92,17 @@ public sealed partial class ChatController : Component
         latestMessageBoard.onMessageBoardEmpty = OnLatestMessageBoardEmpty;
         OnLatestMessageBoardEmpty();
         ShowChatEntrance = true;
-        UIManager.Instance.ChatCornerFreed += Enter;
     }
 
     protected override void OnDestroyed()
     {
         IgnoreMessages();
-        UIManager.Instance.ChatCornerFreed -= Enter;
         // The next login may have made its own hub by now.
         if (Instance is null)
             Lifetime.Drop<ChatClicks>();
     }
 
     protected override void OnUpdate() => (entrancePlace.Side, entrancePlace.Offset) = IsInBattle ? BesideSpeed : Corner;
-
-    void Enter(bool isShown) => ShowChatEntrance = isShown;
 
     /// <summary>Shows a new line in place of the button, or lets the button call during a battle.</summary>
     void AddLastItemToMessageBoard(ChatRecord record)

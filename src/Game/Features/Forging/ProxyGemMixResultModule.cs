@@ -9,9 +9,5 @@ public static class ProxyGemMixResultModule
 
     public static void Open(GemAutoMixResultDto dto) => Window.Open(Depth)?.Open(dto);
 
-    public static void Close()
-    {
-        Window.Close();
-        UIManager.Instance.ShowJoystick();
-    }
+    public static void Close() => Window.Close();
 }

@@ -12,14 +12,9 @@ public static class ProxyIntensifyModule
     {
         if (Window.Open(LayerManager.Layer_FourModule) is not { } window)
             return;
-        UIManager.Instance.HideJoystick();
         (window.petId, window.extraObject, window.extraObjectForEquip) = (petId_, extraObject_, extraObjectForEquip_);
         window.onIntensifyEquipmentUpdate += updateCallBack;
     }
 
-    public static void Close()
-    {
-        Window.Close();
-        UIManager.Instance.ShowJoystick();
-    }
+    public static void Close() => Window.Close();
 }

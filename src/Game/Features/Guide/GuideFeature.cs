@@ -27,12 +27,17 @@ sealed class GuideFeature : IFeature
         battle.GuideCatching = static () => Guides.ActiveBattleGuideCatchPet();
         battle.TakesAllTaps = static () => PointToGameObject.Instance?.IsForceMode() is true;
         BattleManager.Instance.OnBattleResult += static (battle, win) => Guides.OnBattleResult(battle, win);
-        var hold = WorldHold.Current;
-        hold.HideGuide = static () => Guides.HideGuide();
-        hold.CheckGuide = static () => Guides.CheckGuide();
+        UIManager.Instance.CoverChanged += static isCovered =>
+        {
+            if (isCovered)
+            {
+                Guides.HideGuide();
+                return;
+            }
+            Guides.CheckGuide();
+            Guides.UpdateGuideIconPosition();
+        };
     }
-
-    public void SessionBegins() => PointToGameObject.ResetForRelogin();
 
     public void PlayerEnters()
     {
@@ -46,7 +51,6 @@ sealed class GuideFeature : IFeature
 
     static void FollowScreens()
     {
-        UIManager.Instance.MainScreenShown += static () => Guides.UpdateGuideIconPosition();
         PetEquipmentInfoContent.Opened += static () => Guides.DisActiveGuideChangeNewEquip();
         TabPetSkillInfoContent.PetShown += static () => Guides.ActivePetLearnSkillGuide(false, false);
         PetMixController.ParentChosen += static () => Guides.KeepPetMixGuide();

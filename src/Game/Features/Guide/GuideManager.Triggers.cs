@@ -186,7 +186,7 @@ public sealed partial class GuideManager
     /// <summary>Battles hide the pointer otherwise.</summary>
     void StartInBattle<T>() where T : BaseGuideAction, new()
     {
-        UIManager.Instance.ShowOrHideGuideAnchor(true);
+        UIManager.Instance.ShowPointerInBattle();
         Start<T>();
     }
 }

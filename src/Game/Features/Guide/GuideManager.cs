@@ -27,7 +27,7 @@ public sealed partial class GuideManager
     public void Setup()
     {
         _guideRoot = SceneObject.Find("GuideManager");
-        _iconRow = SceneObject.Find("GuideUIAnchor");
+        _iconRow = UIManager.Instance.Screen?.GuideUIAnchor;
         PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
         PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
     }

@@ -41,16 +41,7 @@ public sealed class PointToGameObject : Component
     public delegate void GuidePauseDelegate();
 
     /// <summary>Null while there is no main screen.</summary>
-    public static PointToGameObject? Instance
-    {
-        get
-        {
-            var known = Lifetime.Get<Known>();
-            return known.Pointer.IsAlive() ? known.Pointer : known.Pointer = SceneObject.Find("GuideAnchor")?.Get<PointToGameObject>();
-        }
-    }
-
-    public static void ResetForRelogin() => Lifetime.Drop<Known>();
+    public static PointToGameObject? Instance => UIManager.Instance.Screen?.GuideAnchor is { IsDestroyed: false } anchor ? anchor.Get<PointToGameObject>() : null;
 
     /// <param name="target">What the player should click.</param>
     /// <param name="pointToObject">What the pointer follows, if that is something else.</param>
@@ -107,11 +98,7 @@ public sealed class PointToGameObject : Component
 
     public bool HasPointTo() => _currentGuideStyle is { ActiveInHierarchy: true };
 
-    protected override void OnCreated()
-    {
-        _bubbleDepth = GuideTip.Node.LocalPosition.Z;
-        Lifetime.Get<Known>().Pointer = this;
-    }
+    protected override void OnCreated() => _bubbleDepth = GuideTip.Node.LocalPosition.Z;
 
     protected override void OnLateUpdate()
     {
@@ -236,10 +223,5 @@ public sealed class PointToGameObject : Component
         (_target, _pointToObject, _currentGuideStyle, _guideButtonMessage, _release) = (null, null, null, null, null);
         (_clickFinishDelegate, _guidePauseDelegate) = (null, null);
         _forceGuide = _needKeepGuide = _isCovered = false;
-    }
-
-    sealed class Known
-    {
-        public PointToGameObject? Pointer;
     }
 }

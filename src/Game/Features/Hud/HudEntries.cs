@@ -8,6 +8,7 @@ public sealed partial class HudEntries : Component, IPlayerInfoPane
     HudNews _news = null!;
 
     /// <summary>What goes on for a while; the grid beside it holds what is always there.</summary>
+    [FromFile] public Grid TopRightFuncBtnGrid;
     [FromFile] public Grid ActivityGroup;
 
     /// <summary>The gift for a first payment.</summary>
@@ -91,11 +92,7 @@ public sealed partial class HudEntries : Component, IPlayerInfoPane
         ReceivePayFinish();
     }
 
-    void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade)
-    {
-        ShowEntries();
-        UIManager.Instance.UpdateAutoHangUpFunctionPermission(false);
-    }
+    void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade) => ShowEntries();
 
     void ShowEntries()
     {
@@ -113,7 +110,7 @@ public sealed partial class HudEntries : Component, IPlayerInfoPane
         ShowNewcomer();
         ShowEvents();
         ActivityGroup.IsFlagged = true;
-        UIManager.Instance.ResetTopRightFuncGrid();
+        TopRightFuncBtnGrid.IsFlagged = true;
     }
 
     void CallToMall() => mallBtnObj.SetCircleActive(true);

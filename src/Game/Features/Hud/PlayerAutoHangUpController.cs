@@ -12,7 +12,11 @@ public sealed class PlayerAutoHangUpController : Component
 
     [FromFile] public Sprite arrowSprite;
 
+    [FromFile] public SceneObject runButton;
+
     [FromFile] public SceneObject BossBtnSprite;
+
+    [FromFile] public Grid TopRightFuncBtnGrid;
 
     static SceneMap? Scene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
 
@@ -21,10 +25,11 @@ public sealed class PlayerAutoHangUpController : Component
         (_player, _news) = (PlayerModel.Instance, HudNews.Current);
         _player.OnPlayerAutoHangUp += ShowState;
         _player.AutoGameTimesUsedUp += OfferMoreTimes;
+        _player.OnPlayerUpgrade += OnUpgrade;
         _news.Changed += Follow;
         WorldManager.Instance.OnSceneChanged += OnSceneChanged;
-        Surroundings.Current.IsBossActive ??= static () => HudNews.Current.BossScene != 0;
         ShowState(_player.IsAutoHangUp());
+        ShowButtons();
     }
 
     protected override void OnDestroyed()
@@ -33,6 +38,7 @@ public sealed class PlayerAutoHangUpController : Component
             return;
         _player.OnPlayerAutoHangUp -= ShowState;
         _player.AutoGameTimesUsedUp -= OfferMoreTimes;
+        _player.OnPlayerUpgrade -= OnUpgrade;
         _news.Changed -= Follow;
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
     }
@@ -83,15 +89,24 @@ public sealed class PlayerAutoHangUpController : Component
     void OnSceneChanged(SceneDto scene)
     {
         _player.SetAutoHangUp(false);
-        ShowBossButton();
+        ShowButtons();
     }
 
-    /// <summary>Elsewhere the boss has its place among the other entries.</summary>
-    void ShowBossButton() => BossBtnSprite.Active = _news.BossScene != 0 && Scene is { sceneType: SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze };
+    void OnUpgrade(QVPlayerDto player, int oldGrade) => ShowButtons();
+
+    void ShowButtons()
+    {
+        var scene = Scene?.sceneType ?? 0;
+        runButton.Active = FunctionPermissionConst.autoHangUp(false)
+            && scene is not (SceneMap.SceneType_Maze or SceneMap.SceneType_WorldBossActivity or SceneMap.SceneType_GuildBattlefield);
+        TopRightFuncBtnGrid.IsFlagged = true;
+        // Elsewhere the boss has its place among the other entries.
+        BossBtnSprite.Active = _news.BossScene != 0 && scene is (SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze);
+    }
 
     void Follow()
     {
-        ShowBossButton();
+        ShowButtons();
         if (_news.IsCopyPassed && !_wasPassed)
             _player.SetAutoHangUp(false);
         _wasPassed = _news.IsCopyPassed;

@@ -11,8 +11,8 @@ public sealed partial class PlayerInfoPaneController
     /// <summary>He forgets where he was going.</summary>
     internal static void StopHero()
     {
-        WorldHold.Current.ClearNpcPath?.Invoke();
-        WorldHold.Current.StopHero?.Invoke();
+        MissionGuidePathFinder.Instance.ClearNpcPath();
+        WorldManager.Instance.StopHero();
     }
 
     void FollowEscort()

@@ -15,6 +15,7 @@ sealed class PublisherFeature : IFeature
 
     public void GameStarts()
     {
+        UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
         var screens = Surroundings.Current;
         screens.RequestActivitylabels = ServiceProviderManager.RequestActivitylabels;
         screens.RequestNotices = ServiceProviderManager.RequestNotices;

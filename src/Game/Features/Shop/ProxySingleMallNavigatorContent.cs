@@ -11,20 +11,8 @@ public static class ProxySingleMallNavigatorContent
             return;
         // What has been bought is asked for anew.
         ShopModel.Instance.ClearMallData();
-        UIManager.Instance.HideMainUI();
         mall.InitMainView();
     }
 
-    public static void Close()
-    {
-        Mall.CloseFull();
-        UIManager.Instance.ShowMainUI();
-    }
-
-    /// <summary>The world stays still, for another window that covers it.</summary>
-    public static void CloseModule()
-    {
-        Mall.Close();
-        UIManager.Instance.ShowMainUI();
-    }
+    public static void Close() => Mall.CloseFull();
 }

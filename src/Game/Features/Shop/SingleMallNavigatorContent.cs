@@ -49,7 +49,7 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
         if (!ProxyPayModule.CheckOpen())
             return;
         stopNotifyListener();
-        ProxySingleMallNavigatorContent.CloseModule();
+        ProxySingleMallNavigatorContent.Close();
         ProxyPayModule.Open(LayerManager.Layer_Module);
     }
 

@@ -47,7 +47,6 @@ sealed class SocialFeature : IFeature
         functions.Add(NpcFunction.NpcFunctionType_GuildRank, static _ => ProxyGuildModule.OpenRank());
         functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
         WorldManager.Instance.GuildPostReached += OpenPost;
-        WorldHold.Current.IsHeroBound = static () => GuildBattleRightController.Shown is { IsActing: true };
         WorldManager.Instance.Began += static () =>
         {
             FriendModel.Instance.SetUp();

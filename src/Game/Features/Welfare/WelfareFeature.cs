@@ -16,6 +16,8 @@ sealed class WelfareFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuestionModule.Open);
+        UIManager.Instance.RoomNeeded += ProxyJournalModule.Close;
+        UIManager.Instance.RoomNeeded += ProxyNewBiePanel.Close;
         Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
         WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
         SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();

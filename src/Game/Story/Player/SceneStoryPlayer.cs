@@ -20,6 +20,7 @@ public sealed partial class SceneStoryPlayer
     CameraConfigInfo? _origCameraConfigInfo;
     SceneStoryInfo? _sceneStoryInfo;
     Plot? _plot;
+    IDisposable? _lock;
     int _currentTime = -1;
 
     /// <summary>Grows with each beginning and end, so that a fade knows whether it still matters.</summary>
@@ -42,8 +43,6 @@ public sealed partial class SceneStoryPlayer
         if (Obstacle(info) is { } obstacle)
         {
             GameDebuger.Log(obstacle);
-            if (!_isPlaying && UIManager.UILOCK)
-                NpcView.EnableTrigger = true;
             return false;
         }
         FreeScreen();
@@ -98,7 +97,7 @@ public sealed partial class SceneStoryPlayer
         CloseScreens();
         PreviewStop();
         Clear();
-        UIManager.UILOCK = false;
+        _lock?.Dispose();
     }
 
     public void PreviewStop()
@@ -137,21 +136,17 @@ public sealed partial class SceneStoryPlayer
         !_timer.IsAlive() ? " the timer is null !!! "
         : _isPlaying ? " the storyplayer is playing !!! "
         : info is null ? " the SceneStoryInfo is null !!! "
-        : UIManager.UILOCK ? " UIManager.UILOCK == true"
+        : UIManager.UILOCK ? " UIManager.UILOCK == true: " + UIManager.Instance.Lock
         : RandomTollgateTrigger.Waiting ? " RandomTollgateTrigger.Waiting == true"
         : (_plot = DataCache.getDtoByCls<Plot>(info.id)) is null ? $"Plot is null,id = {info.id}"
         : null;
 
-    static void FreeScreen()
+    void FreeScreen()
     {
-        NpcView.EnableTrigger = false;
-        UIManager.UILOCK = true;
+        _lock = UIManager.Instance.Lock.Take(nameof(SceneStoryPlayer));
         UIManager.Instance.CloseOtherModule();
-        var hold = WorldHold.Current;
-        hold.ClearNpcPath?.Invoke();
-        hold.StopHero?.Invoke();
-        hold.HideGuide?.Invoke();
-        UIManager.Instance.HideJoystick();
+        WorldManager.Instance.GiveUpWay();
+        WorldManager.Instance.StopHero();
     }
 
     /// <summary>Nothing can be seen: the scene is set.</summary>
@@ -164,7 +159,7 @@ public sealed partial class SceneStoryPlayer
         UIManager.Instance.EnterStoryMode();
         WeatherController.Instance?.IgnoreWeather(_sceneStoryInfo!.isOverPassWeather);
         if (!Version.Release || _plot!.ignoreable)
-            UIManager.Instance.ShowStoryExitButton(_replayMode);
+            StoryExit.Show(_replayMode);
         EffectManager.Instance.Setup(LayerManager.getStoryLayer());
         _timer.Play();
         if (_sceneStoryInfo!.movieMode)
@@ -195,8 +190,7 @@ public sealed partial class SceneStoryPlayer
     {
         if (round != _round)
             return;
-        UIManager.UILOCK = false;
-        NpcView.EnableTrigger = false;
+        _lock?.Dispose();
         Clear();
         if (_origCameraConfigInfo is { } view)
             Camera?.Show(view);
@@ -207,6 +201,8 @@ public sealed partial class SceneStoryPlayer
             StoryBlackScreen.DestroyIt();
         }
         _finishFunc?.Invoke(_plot.id);
+        if (!SceneStoryManager.IsStoryPlaying())
+            BattleManager.Instance.PlayWaiting();
     }
 
     static void CloseScreens()
@@ -230,6 +226,6 @@ public sealed partial class SceneStoryPlayer
         ClearEffects();
         LayerManager.getStoryLayer()?.DestroyChildren();
         MovieModeScreen.DestroyIt();
-        UIManager.Instance.HideStoryExitButton();
+        StoryExit.Hide();
     }
 }

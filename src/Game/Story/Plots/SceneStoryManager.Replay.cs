@@ -13,6 +13,9 @@ public sealed partial class SceneStoryManager
 
     CameraConfigInfo? _origCameraConfigInfo;
 
+    /// <summary>Until the other land stands.</summary>
+    IDisposable? _lock;
+
     static CameraController? Camera => LayerManager.getWorldCamera()?.Node.Get<CameraController>();
 
     public void ReplayStory(int storyId)
@@ -32,12 +35,10 @@ public sealed partial class SceneStoryManager
     {
         _storyInfo = info;
         RandomTollgateTrigger.Waiting = false;
-        UIManager.UILOCK = true;
-        SetWorldAlive(false);
+        _lock = UIManager.Instance.Lock.Take(nameof(ReplayStory));
+        ShowNames(false);
         UIManager.Instance.CloseOtherModule();
-        UIManager.Instance.HideMainUI();
-        if (!WorldManager.GameStartPlotMode)
-            WorldHold.Current.HideGuide?.Invoke();
+        UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
         _origCameraConfigInfo = Camera?.camInfo;
         SceneChangeEffect.Loader.StartRoutine(LoadMapTimeoutGuard(info));
         if (ScreenFadeInOut.IsNotAllBlack())
@@ -59,7 +60,7 @@ public sealed partial class SceneStoryManager
             if (!allFinish)
                 return;
             loader.loadMapFinish = null;
-            UIManager.UILOCK = false;
+            _lock?.Dispose();
             AppUtils.SetMapFog(MapLoader.Instance.loadData(map.ToString(CultureInfo.InvariantCulture)), null);
             if (_storyPlayer?.Play(info, hasNextPlot: true, replayMode: true, _ => RestoreWorld()) is not true)
                 RestoreWorld();
@@ -74,11 +75,11 @@ public sealed partial class SceneStoryManager
         while (GameLoop.Current.Clock.RealNow - loadMapStartTime < LOAD_MAP_TIMEOUT)
         {
             yield return Wait.RealSeconds(1);
-            if (_storyInfo != info || !UIManager.UILOCK || _storyPlayer?.IsPlaying is true)
+            if (_storyInfo != info || _storyPlayer?.IsPlaying is true)
                 yield break;
         }
         Log.Error("SceneStoryManager.LoadMapTimeout: 30s timeout, force reset UILOCK");
-        UIManager.UILOCK = false;
+        _lock?.Dispose();
         SceneChangeEffect.Loader.loadMapFinish = null;
         RestoreWorld();
     }
@@ -96,7 +97,7 @@ public sealed partial class SceneStoryManager
                 AppUtils.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
             if (_origCameraConfigInfo is { } view)
                 Camera?.Show(view);
-            GamePauseController.Instance.Play();
+            BattleManager.Instance.PlayWaiting();
         });
     }
 
@@ -105,16 +106,11 @@ public sealed partial class SceneStoryManager
         if (_storyInfo is null)
             return;
         _storyInfo = null;
+        _lock?.Dispose();
         StoryBlackScreen.DestroyIt();
         WorldManager.KeepSceneMode = !App.SystemSetting.LowMemory;
-        SetWorldAlive(true);
+        ShowNames(true);
     }
 
-    static void SetWorldAlive(bool isAlive)
-    {
-        NpcView.EnableTrigger = isAlive;
-        PopoTrigger.CanShowPopo = isAlive;
-        if (LayerManager.getWorldCamera()?.Node.FindChild("PlayerNameCamera") is { } names)
-            names.Active = isAlive;
-    }
+    static void ShowNames(bool isShown) => LayerManager.getWorldCamera()?.Node.FindChild("PlayerNameCamera")?.Active = isShown;
 }

@@ -20,10 +20,7 @@ public sealed class StoryZoneTrigger : Component
             return;
         foreach (var place in _places)
             if (Vector2.Distance(Flat(hero), Flat(place.position)) < place.radius && IsDue(place) && SceneStoryManager.Instance.PlayStory(place.storyId, testMode: false))
-            {
-                NpcView.EnableTrigger = false;
                 return;
-            }
     }
 
     static bool IsDue(StoryConfigInfo place) =>

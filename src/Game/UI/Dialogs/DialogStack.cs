@@ -48,6 +48,8 @@ sealed class DialogStack
 
     public void CloseTop() => Close(_viewList.Count - 1);
 
+    public SceneObject? Find(int handle) => _viewList.Find(dialog => dialog.View.Id == handle).View;
+
     public void CloseByHandle(int handle) => Close(_viewList.FindIndex(dialog => dialog.View.Id == handle));
 
     public void CloseAll()
@@ -66,6 +68,7 @@ sealed class DialogStack
 
     void Remove(int index)
     {
+        ScreenHold.End(_viewList[index].View);
         _viewList[index].View.Destroy();
         _viewList.RemoveAt(index);
     }

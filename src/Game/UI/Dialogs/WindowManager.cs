@@ -146,6 +146,15 @@ public static class WindowManager
 
     public static void CleanAllView() => Stack.CloseAll();
 
+    /// <summary>Lets go of something when a dialog closes, however that happens; at once when none has opened.</summary>
+    public static void HoldWhileOpen(int handleId, IDisposable hold)
+    {
+        if (Stack.Find(handleId) is { } dialog)
+            ScreenHold.Keep(dialog, hold);
+        else
+            hold.Dispose();
+    }
+
     static int OpenQuestion(
         string name, string title, string msg, string? okText, Action? callBack, string? cancelText, Action? callBackCanel,
         WINDOW_LEVEL level, Action? callBackClose)

@@ -11,8 +11,6 @@ public static class ProxyChallengeModule
             return;
         if (Screens.OpenFull(NAME) is null)
             return;
-        UIManager.Instance.HideGuideAssistant();
-        UIManager.Instance.HideMainUI();
         ProxyMainModule.Hide();
     }
 
@@ -23,7 +21,6 @@ public static class ProxyChallengeModule
     {
         ProxyMainModule.resume();
         Screens.CloseFull(NAME);
-        UIManager.Instance.ShowMainUI();
     }
 }
 

@@ -31,11 +31,7 @@ public sealed class ProxyEscortModule : IPlayerState
             EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), static reply => Show(reply as EscortDto), TipManager.ShowError);
     }
 
-    public static void Close()
-    {
-        Screens.Close(NAME);
-        UIManager.Instance.ShowMainUI();
-    }
+    public static void Close() => Screens.Close(NAME);
 
     /// <summary>Who gives the goods to escort.</summary>
     public static Npc? GetEscortNpc() =>
@@ -66,8 +62,8 @@ public sealed class ProxyEscortModule : IPlayerState
             return false;
         if (Vector3.Distance(hero.Position, target.Position) <= RobDistance)
             return true;
-        WorldHold.Current.ClearNpcPath?.Invoke();
-        Surroundings.Current.Follow?.Invoke(target, simpleQVPlayerDto, () => Rob(simpleQVPlayerDto));
+        MissionGuidePathFinder.Instance.ClearNpcPath();
+        hero.Get<HeroView>()?.SetFollowTarget(target, () => Rob(simpleQVPlayerDto));
         ProxyMapAndScenesModule.Close();
         return false;
     }
@@ -92,11 +88,8 @@ public sealed class ProxyEscortModule : IPlayerState
     {
         if (dto is not { lastEscortTimes: > 0 })
             Refuse("今天问途次数已经用完");
-        else if (Screens.Open(NAME) is { } panel)
-        {
-            UIManager.Instance.HideMainUI();
-            panel.GetBelow<IEscortInfoController>()?.ShowEscortInfo(dto);
-        }
+        else
+            Screens.Open(NAME)?.GetBelow<IEscortInfoController>()?.ShowEscortInfo(dto);
     }
 
     static void Rob(SimpleQVPlayerDto dto) => ServiceRequestAction.requestServer(

@@ -31,9 +31,8 @@ public static partial class ProxyMainModule
         if (PlayerModel.Instance.CheckAutoHangUp() || UIManager.UILOCK)
             return null;
         if (ModuleManager.Instance.GetModule(NAME) is not { } known)
-            return CoverWorld(Screens.OpenFull(NAME), isNew);
+            return Show(Screens.OpenFull(NAME), isNew);
         known.Active = true;
-        ShowScene(false);
         return known;
     }
 
@@ -42,67 +41,32 @@ public static partial class ProxyMainModule
         if (!ModuleManager.Instance.ContainsModule(NAME))
             return;
         Window?.Destroy();
-        Surroundings.Current.ShowBubbles?.Invoke(true);
-        ShowScene(true);
-        Current.SceneLayer = null;
-        UIManager.Instance.StartWorldTrigger();
-        UIManager.Instance.ShowMainUI();
+        Hide();
         Screens.CloseFull(NAME);
         Current.Closed?.Invoke(CurrFunType, CurrTabType);
     }
 
     /// <summary>Puts the window aside for a screen in front of it, under which the world can be seen.</summary>
-    public static void Hide()
-    {
-        if (ModuleManager.Instance.GetModule(NAME) is not { } window)
-            return;
-        ShowScene(true);
-        window.Active = false;
-    }
+    public static void Hide() => ModuleManager.Instance.GetModule(NAME)?.Active = false;
 
     /// <summary>Shows the window again that was put aside.</summary>
-    public static void resume()
-    {
-        if (ModuleManager.Instance.GetModule(NAME) is not { } window)
-            return;
-        window.Active = true;
-        ShowScene(false);
-    }
+    public static void resume() => ModuleManager.Instance.GetModule(NAME)?.Active = true;
 
     /// <summary>Opens the window over the rewards of a battle, whatever the player is doing.</summary>
-    public static SceneObject? OpenMainViewInPremiumView(bool isNew) => CoverWorld(Screens.Open(NAME), isNew);
+    public static SceneObject? OpenMainViewInPremiumView(bool isNew) => Show(Screens.Open(NAME), isNew);
 
     public static void ResetForRelogin() => Lifetime.Drop<State>();
 
-    static SceneObject? CoverWorld(SceneObject? window, bool isNew)
+    static SceneObject? Show(SceneObject? window, bool isNew)
     {
-        if (window is null)
-            return null;
         if (!isNew && CurrFunType != "" && CurrTabType != "")
             Window?.OpenSubTab(CurrFunType, CurrTabType);
-        Surroundings.Current.ShowBubbles?.Invoke(false);
-        ShowScene(false);
-        UIManager.Instance.StopWorldTrigger();
-        UIManager.Instance.HideMainUI();
         return window;
-    }
-
-    /// <summary>Shows or hides what the map and the world consist of; the last picture of them stays behind the window.</summary>
-    static void ShowScene(bool isShown)
-    {
-        // Found only while it is active, so it is kept.
-        Current.SceneLayer = SceneObject.Find("SceneLayer") ?? Current.SceneLayer;
-        if (Current.SceneLayer.IsAlive())
-            Current.SceneLayer.Active = isShown;
-        UIManager.Instance.ShowOrHideWorldLayer(isShown);
-        if (SceneObject.Find("MainCamera")?.Get<Camera>() is { } camera)
-            camera.KeepsPicture = !isShown;
     }
 
     sealed class State : IPlayerState
     {
         public string Function = "", Tab = "";
-        public SceneObject? SceneLayer;
         public Action<string, string>? Closed;
     }
 }

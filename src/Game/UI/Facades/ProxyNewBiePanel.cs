@@ -28,18 +28,14 @@ public sealed class ProxyNewBiePanel : IPlayerState
 
     public static void Open()
     {
-        if (PlayerModel.Instance.CheckAutoHangUp() || !HasOpenTab || Screens.OpenFull(NAME, Depth) is null)
-            return;
-        UIManager.Instance.HideMainUI();
-        UIManager.Instance.HideChatView();
+        if (!PlayerModel.Instance.CheckAutoHangUp() && HasOpenTab)
+            Screens.OpenFull(NAME, Depth);
     }
 
     public static void Close()
     {
         if (!ModuleManager.Instance.ContainsModule(NAME))
             return;
-        UIManager.Instance.ShowMainUI();
-        UIManager.Instance.ShowChatView();
         CloseTabs();
         Screens.CloseFull(NAME);
     }

@@ -49,27 +49,19 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
 
     public static void CloseNotice() => Screens.CloseFull(NAME_NOTICES);
 
-    public static void OpenActivityTips()
-    {
-        WorldHold.Current.HideGuide?.Invoke();
-        Screens.OpenFull(NAME_TIPS, scale: Screens.Large)?.GetBelow<IActivityTipsController>()?.Open();
-    }
+    public static void OpenActivityTips() => Screens.OpenFull(NAME_TIPS, scale: Screens.Large)?.GetBelow<IActivityTipsController>()?.Open();
 
     public static void CloseActivityTips() => Screens.CloseFull(NAME_TIPS);
 
     /// <param name="activityTypeId">Shown first; 0 for none.</param>
-    static void Load(int activityTypeId)
+    static void Load(int activityTypeId) => Surroundings.Current.RequestActivitylabels?.Invoke(labels =>
     {
-        WorldHold.Current.HideGuide?.Invoke();
-        Surroundings.Current.RequestActivitylabels?.Invoke(labels =>
-        {
-            if (labels is null || !Screens.Exists(NAME))
-                return;
-            if (activityTypeId == CharmActivity)
-                ProxyMainModule.Close();
-            Screens.OpenFull(NAME, scale: Screens.Large)?.GetBelow<IOperationsController>()?.Open(labels, activityTypeId);
-        });
-    }
+        if (labels is null || !Screens.Exists(NAME))
+            return;
+        if (activityTypeId == CharmActivity)
+            ProxyMainModule.Close();
+        Screens.OpenFull(NAME, scale: Screens.Large)?.GetBelow<IOperationsController>()?.Open(labels, activityTypeId);
+    });
 }
 
 interface IOperationsController

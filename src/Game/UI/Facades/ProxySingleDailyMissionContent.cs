@@ -23,17 +23,12 @@ public static class ProxySingleDailyMissionContent
     /// <summary>Turns the open window to the missions that can be accepted.</summary>
     public static void OpenAcceptAboutMission() => Screens.Find<ISingleDailyMissionContent>(NAME)?.SetSelectTabButton(type_acceptable);
 
-    public static void Close()
-    {
-        Screens.CloseFull(NAME);
-        UIManager.Instance.ShowMainUI();
-    }
+    public static void Close() => Screens.CloseFull(NAME);
 
     static void Open(string type, string functionType)
     {
         if (PlayerModel.Instance.CheckAutoHangUp() || Screens.OpenFull(NAME) is not { } window)
             return;
-        UIManager.Instance.HideMainUI();
         window.GetBelow<ISingleDailyMissionContent>()?.InitMainView(type, functionType);
     }
 }

@@ -22,9 +22,6 @@ public sealed class CameraController : Component
     /// <summary>The box that the hero is in; other boxes wait until he has left it.</summary>
     public MapCameraTrigger? Box { get; set; }
 
-    /// <summary>Nothing else has the player's attention.</summary>
-    static bool IsFree => NpcView.EnableTrigger && !UIManager.UILOCK;
-
     CameraMove Pivot => Node.Parent!.GetOrAdd<CameraMove>();
 
     /// <summary>Looks at a map that has just come, or at the place to which the hero was moved.</summary>
@@ -53,7 +50,7 @@ public sealed class CameraController : Component
         if (info.movieFrameTime == 0)
         {
             PlayerView.StopStepSound();
-            if (IsFree)
+            if (NpcView.EnableTrigger)
                 AppUtils.FadeIn(null, FadeTime);
         }
         PutHero(triggerInfo);
@@ -105,14 +102,13 @@ public sealed class CameraController : Component
         {
             hero.StopWalk(box.initPersonPoint);
             WorldManager.Instance.VerifyWalk(box.initPersonPoint.X, box.initPersonPoint.Z, WorldView.CurrentCameraId);
-            NpcView.EnableTrigger = true;
         }
         CallLater(LeadOn, LeadDelay);
     }
 
     static void LeadOn()
     {
-        if (IsFree)
+        if (NpcView.EnableTrigger)
             MissionGuidePathFinder.Instance.LeadOn();
     }
 

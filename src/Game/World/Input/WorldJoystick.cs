@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game.World;
 
 /// <summary>Moves the hero as the player taps and drags.</summary>
-public sealed class WorldJoystick : Component, IWorldJoystick
+public sealed class WorldJoystick : Component
 {
     const float TIME_TO_SYNC = 3, TIME_TO_CheckStand = 1;
 
@@ -18,22 +18,6 @@ public sealed class WorldJoystick : Component, IWorldJoystick
     int _stands;
     bool _isOn;
 
-    /// <summary>The box that the player ticks to walk by hand.</summary>
-    public bool isControlByJoystick => Node.Parent?.FindChild("Checkbox")?.Get<CheckBox>() is not { IsTicked: false };
-
-    public bool EnableJoystick
-    {
-        get => _isOn;
-        set
-        {
-            _isOn = value;
-            _planTime = 0;
-            _stick.SetCollider(value);
-            if (!value)
-                StopSteering();
-        }
-    }
-
     static HeroView? Hero => WorldManager.Instance.GetHeroView()?.Get<HeroView>();
 
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD && !GamePauseController.Instance.IsPause();
@@ -46,6 +30,16 @@ public sealed class WorldJoystick : Component, IWorldJoystick
         _stick.UnitTapped += TapUnit;
         _stick.GroundTapped += TapGround;
     }
+
+    protected override void OnEnabled()
+    {
+        // The box that the player ticks to walk by hand.
+        _isOn = Node.Parent?.FindChild("Checkbox")?.Get<CheckBox>() is not { IsTicked: false };
+        _planTime = 0;
+        _stick.SetCollider(_isOn);
+    }
+
+    protected override void OnDisabled() => StopSteering();
 
     protected override void OnUpdate()
     {
@@ -126,14 +120,14 @@ public sealed class WorldJoystick : Component, IWorldJoystick
             MissionGuidePathFinder.Instance.FindNpc(unit.GetNpc(), true);
             // A boss may send the hero back, and he must not set out for it again by himself.
             if (WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto)
-                WorldHold.Current.ClearNpcPath?.Invoke();
+                WorldManager.Instance.GiveUpWay();
         }
     }
 
     /// <summary>The player decides himself where the hero goes.</summary>
     static void GiveUpWay()
     {
-        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldManager.Instance.GiveUpWay();
         WorldManager.Instance.GetNpcView()?.ResetWaitingTrigger();
     }
 }

@@ -14,7 +14,6 @@ sealed class MissionFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_Cycle_refresh_daily, static _ => ProxyBountyMissionsModule.Open());
-        WorldHold.Current.ClearNpcPath = static () => Guide.ClearNpcPath();
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
         Guide.callShowHeroTop += static (isShown, picture) =>
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);

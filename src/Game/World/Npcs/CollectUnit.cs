@@ -44,7 +44,7 @@ public sealed class CollectUnit : TriggerNpcUnit
 
     protected override void DoTrigger()
     {
-        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldManager.Instance.GiveUpWay();
         if (Hero is not { } hero)
             return;
         hero.StopAndIdle();
@@ -65,7 +65,7 @@ public sealed class CollectUnit : TriggerNpcUnit
                 WorldManager.Instance.TellGathered(Npc.id);
         }, error =>
         {
-            IsReady = NpcView.EnableTrigger = true;
+            IsReady = true;
             TipManager.AddRedTip(error.message);
         });
         ProxyInitProgressBar.Close();

@@ -36,7 +36,7 @@ public sealed class GeneralUnit : TriggerNpcUnit
     {
         if (!IsInWorld || NPCDialogue.IsNpcDialogueMode || Hero is not { } hero)
             return;
-        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldManager.Instance.GiveUpWay();
         hero.StopAndIdle();
         hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;

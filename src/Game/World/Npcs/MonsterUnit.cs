@@ -32,7 +32,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
         if (WorldManager.Instance.worldModel?.BossRefusal is { } reason)
         {
             Refuse(reason);
-            WorldHold.Current.ClearNpcPath?.Invoke();
+            WorldManager.Instance.GiveUpWay();
             return;
         }
         base.Trigger();
@@ -87,31 +87,33 @@ public sealed class MonsterUnit : TriggerNpcUnit
             Rest();
             return;
         }
-        IsReady = NpcView.EnableTrigger = false;
+        IsReady = false;
         if (!PacketModel.Instance.IsAlmostFull() || PlayerModel.Instance.IsAutoHangUp() || Monster.aiId == Hunts)
             AskForBattle();
         else
-            WindowManager.openConfirmWindowUserDefault(
+            WindowManager.HoldWhileOpen(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("您的背包空间快满了，有可能无法获得奖励物品。"),
                 I18nMessagesManager.gettext("继续战斗"), AskForBattle,
                 I18nMessagesManager.gettext("清理背包"), () =>
                 {
                     Recover();
                     ProxyMainModule.OpenPacket();
-                });
+                }), NpcView.Attention.Take("full bag"));
     }
 
-    void AskForBattle() => ServiceRequestAction.requestServer(
-        PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), error =>
-        {
-            TipManager.AddRedTip(error.message);
-            LetGo();
-        }, onLost: LetGo);
-
-    /// <summary>There is no battle. Nothing else would let the hero meet anybody again.</summary>
-    void LetGo()
+    void AskForBattle()
     {
-        NpcView.EnableTrigger = true;
+        var attention = NpcView.Attention.Take(nameof(MonsterUnit));
+        ServiceRequestAction.requestServer(
+            PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), error =>
+            {
+                TipManager.AddRedTip(error.message);
+                RestUnlessGone();
+            }, onFinish: attention.Dispose, onLost: RestUnlessGone);
+    }
+
+    void RestUnlessGone()
+    {
         if (!IsDestroyed)
             Rest();
     }
@@ -126,7 +128,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
     void Recover()
     {
         CancelCalls(nameof(Recover));
-        IsReady = NpcView.EnableTrigger = true;
+        IsReady = true;
         SetFindPathEnabled(true);
     }
 }

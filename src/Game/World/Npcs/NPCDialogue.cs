@@ -63,32 +63,29 @@ public sealed partial class NPCDialogue : Component
     /// <summary>Whatever would stand between the two.</summary>
     static void ShowSurroundings(bool isShown)
     {
-        var screen = UIManager.Instance;
-        PopoTrigger.CanShowPopo = WorldView.ShowOtherPlayer = isShown;
+        WorldView.ShowOtherPlayer = isShown;
         WorldManager.Instance.worldView?.CheckPlayerShowOrHide();
         PetFollowers.Instance.CheckShowOrHideAllFollowPet();
+        foreach (var unit in WorldManager.Instance.GetNpcView()?.GetNpcs().Values ?? [])
+            if (unit.IsAlive())
+                unit.Node.Get<NpcNameAndMissionMark>()?.Show(isShown);
         WorldManager.Instance.worldView?.ShowNames(isShown);
         if (isShown)
         {
-            screen.ShowMainUI();
-            screen.ShowMissionMark();
-            screen.ShowNpcName();
-            screen.ShowNpcDialogueBubble();
-            screen.ShowChatPanelEntrance();
-            screen.ShowJoystick();
             PetRiding.ShowRidingPet();
-            WorldHold.Current.CheckGuide?.Invoke();
             return;
         }
-        screen.HideMainUI();
-        screen.HideMissionMark();
-        screen.HideNpcName();
-        screen.HideNpcDialogueBubble();
-        screen.HideChatPanelEntrance();
-        screen.HideJoystick();
         PetRiding.HideRidingPet();
-        WorldHold.Current.HideGuide?.Invoke();
         MissionGuidePathFinder.Instance.HideAllGuildMark();
+    }
+
+    static void ShowMark(SceneObject mark, bool isShown)
+    {
+        if (!mark.IsAlive())
+            return;
+        mark.Active = isShown;
+        foreach (var table in mark.GetAllBelow<Table>())
+            table.IsFlagged = true;
     }
 
     void Begin(Npc npc, SceneObject hero, Action? onFinish)

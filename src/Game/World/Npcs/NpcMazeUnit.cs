@@ -5,6 +5,9 @@ namespace Game.World;
 /// <summary>Leads on within a maze; the server decides where to.</summary>
 public sealed class NpcMazeUnit : TriggerNpcUnit
 {
+    /// <summary>Until the next part of the maze comes.</summary>
+    IDisposable? _attention;
+
     protected override string Style => "Teleport";
 
     protected override string Tag => "Teleport";
@@ -15,7 +18,8 @@ public sealed class NpcMazeUnit : TriggerNpcUnit
 
     protected override void DoTrigger()
     {
-        IsReady = NpcView.EnableTrigger = false;
+        IsReady = false;
+        _attention = NpcView.Attention.Take(nameof(NpcMazeUnit));
         ServiceRequestAction.requestServer(MazeService.deliver(), onError: error =>
         {
             TipManager.AddRedTip(error.message);
@@ -23,5 +27,15 @@ public sealed class NpcMazeUnit : TriggerNpcUnit
         }, onLost: LetGo);
     }
 
-    void LetGo() => IsReady = NpcView.EnableTrigger = true;
+    protected override void OnDestroyed()
+    {
+        _attention?.Dispose();
+        base.OnDestroyed();
+    }
+
+    void LetGo()
+    {
+        IsReady = true;
+        _attention?.Dispose();
+    }
 }

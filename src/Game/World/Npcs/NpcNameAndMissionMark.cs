@@ -15,11 +15,11 @@ public sealed class NpcNameAndMissionMark : Component
     readonly MissionManager _missions = MissionManager.Instance;
     Npc? _npc;
 
-    public SceneObject? Name { get => field.IsAlive() ? field : null; private set; }
+    SceneObject? Name { get => field.IsAlive() ? field : null; set; }
 
     public SceneObject? Mark { get => field.IsAlive() ? field : null; private set; }
 
-    public SceneObject? Bubble { get => field.IsAlive() ? field : null; private set; }
+    SceneObject? Bubble { get => field.IsAlive() ? field : null; set; }
 
     public void SetNpcData(Npc npc)
     {
@@ -45,6 +45,12 @@ public sealed class NpcNameAndMissionMark : Component
         if (npc is NpcGate)
             ShowBubble(Node);
         Refresh(null);
+    }
+
+    public void Show(bool isShown)
+    {
+        foreach (var part in (ReadOnlySpan<SceneObject?>)[Name, Mark, Bubble])
+            part?.Active = isShown;
     }
 
     public void SetResourceBar(int remainResources, int max)

@@ -10,8 +10,12 @@ public sealed class NpcView
     RandomTollgateTrigger? _encounters;
     bool _worldSceneFinish;
 
-    /// <summary>Whether they notice the hero. Off while something else has the player's attention.</summary>
-    public static bool EnableTrigger { get => Lifetime.Get<Attention>().IsOn; set => Lifetime.Get<Attention>().IsOn = value; }
+    /// <summary>Whether they notice the hero; not while something else has the player's attention.</summary>
+    public static bool EnableTrigger => !UIManager.UILOCK && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD
+        && !ModuleManager.Instance.FullScreens.IsHeld && !Attention.IsHeld;
+
+    /// <summary>Held by what the player has to answer or to wait for before his hero meets anybody else.</summary>
+    public static Holds Attention => Lifetime.Get<PlayersAttention>().Holds;
 
     public IReadOnlyDictionary<int, TriggerNpcUnit> GetNpcs() => _npcs;
 
@@ -91,7 +95,6 @@ public sealed class NpcView
 
     public void Play()
     {
-        EnableTrigger = true;
         ResetWaitingTrigger();
         _encounters?.Play();
         foreach (var unit in _hidden)
@@ -102,7 +105,6 @@ public sealed class NpcView
 
     public void Stop()
     {
-        EnableTrigger = false;
         _encounters?.Stop();
         foreach (var unit in _npcs.Values)
             if (unit.IsAlive() && unit.Node.Active)
@@ -211,8 +213,8 @@ public sealed class NpcView
         static bool IsFinished(int plot) => PlayerModel.Instance.GetPlayer().playerPlots.Contains(plot);
     }
 
-    sealed class Attention : IPlayerState
+    sealed class PlayersAttention : IPlayerState
     {
-        public bool IsOn = true;
+        public readonly Holds Holds = new();
     }
 }

@@ -13,8 +13,9 @@ public sealed class PopoTrigger : Component
 
     public NpcConfigInfo? Config { get; set; }
 
-    /// <summary>Off while something else is being said.</summary>
-    public static bool CanShowPopo { get => Lifetime.Get<Speech>().IsAllowed; set => Lifetime.Get<Speech>().IsAllowed = value; }
+    /// <summary>Not while something else is being said, or covers the world.</summary>
+    public static bool CanShowPopo => !UIManager.UILOCK && !WorldStage.Current.Cover.IsHeld && !NPCDialogue.IsNpcDialogueMode
+        && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
     protected override void OnUpdate()
     {
@@ -65,10 +66,5 @@ public sealed class PopoTrigger : Component
         if (_bubble.IsAlive())
             _bubble.Destroy();
         _bubble = null;
-    }
-
-    sealed class Speech : IPlayerState
-    {
-        public bool IsAllowed = true;
     }
 }

@@ -39,7 +39,7 @@ public sealed class PlayerAutoFighting : Component
         if (!IsCallPending(nameof(Run)))
             return;
         CancelCalls();
-        WorldHold.Current.ClearNpcPath?.Invoke();
+        WorldManager.Instance.GiveUpWay();
         Node.Get<PlayerView>()?.StopAndIdle();
     }
 

@@ -18,7 +18,7 @@ public partial class PlayerView
 
     float RidingFactor => _petModelObject is null ? 1 : 1 + (_curRidingPetMount?.rideSpeed ?? 0) / WholeScale;
 
-    public virtual void SwitchToRidingState(int petId)
+    public void SwitchToRidingState(int petId)
     {
         if (heroModelObject is null || _curRidingPetMount?.id == petId)
             return;
@@ -35,7 +35,7 @@ public partial class PlayerView
             Utility.GetCharacterPrefabPath(pet.style), asset => TakeMount(asset as SceneObject, pet, mount), ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
 
-    public virtual void SwitchToPlayerState()
+    public void SwitchToPlayerState()
     {
         if (_curRidingPetMount is null)
             return;
@@ -47,7 +47,7 @@ public partial class PlayerView
     }
 
     /// <summary>He stands on his own feet while the mount is out of sight.</summary>
-    public virtual void HideRidingPet()
+    public void HideRidingPet()
     {
         if (_petModelObject is null)
             return;
@@ -56,7 +56,7 @@ public partial class PlayerView
         AppUtils.PlayAnimation(_playerAnimation, "idle");
     }
 
-    public virtual void ShowRidingPet()
+    public void ShowRidingPet()
     {
         if (_petModelObject is null)
             return;

@@ -18,7 +18,7 @@ public partial class PlayerView
     bool _isHeard;
 
     /// <summary>Metres a second.</summary>
-    public virtual float Speed => (_dto?.moveSpeed ?? UsualSpeed) * _buff * RidingFactor;
+    public float Speed => (_dto?.moveSpeed ?? UsualSpeed) * _buff * RidingFactor;
 
     /// <summary>The hero's steps are no longer heard.</summary>
     public static void StopStepSound() => AudioManager.Instance.StopSound(StepSound);
@@ -26,7 +26,7 @@ public partial class PlayerView
     public bool IsStop() => _agent is not { IsActive: true, HasPath: true };
 
     /// <summary>A positive scale divides the speed; another one multiplies it by its size, which takes that back.</summary>
-    public virtual void ChangePlayerSpeed(float speedScale)
+    public void ChangePlayerSpeed(float speedScale)
     {
         if (speedScale == 0)
             return;
@@ -113,7 +113,7 @@ public partial class PlayerView
         }
         _targetPoint = null;
         if (IsHero)
-            WorldHold.Current.ClearNpcPath?.Invoke();
+            WorldManager.Instance.GiveUpWay();
     }
 
     void WalkOn()

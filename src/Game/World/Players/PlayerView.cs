@@ -14,7 +14,7 @@ public partial class PlayerView : Component
     bool _wantsModel;
 
     /// <summary>The character's model; null while it loads or nobody sees it.</summary>
-    public virtual SceneObject? heroModelObject => _heroModelObject.IsAlive() ? _heroModelObject : null;
+    public SceneObject? heroModelObject => _heroModelObject.IsAlive() ? _heroModelObject : null;
 
     public bool IsHero => this is HeroView;
 
@@ -29,12 +29,12 @@ public partial class PlayerView : Component
     }
 
     /// <summary>The figure stands dressed in its scene, on its pet if it rides one.</summary>
-    public virtual bool IsSceneChangeVisualReady() => _dto is not null && heroModelObject is not null
+    public bool IsSceneChangeVisualReady() => _dto is not null && heroModelObject is not null
         && (_dto.mountDto is not { ridingPetId: not 0 } || _isMountLoaded)
         && (!PetFollowers.Instance.ShouldWaitFollowPetVisual(_dto) || PetFollowers.Instance.IsFollowPetVisualReady(_dto.id));
 
     /// <summary>Dresses the model from the clothes that have not expired.</summary>
-    public virtual void WearDress(PlayerDressDto? dress, int gender)
+    public void WearDress(PlayerDressDto? dress, int gender)
     {
         if (heroModelObject is { } model)
             AppUtils.PlayerChangeClothAtGameStart(model, dress, gender);

@@ -71,11 +71,7 @@ public sealed class CopyController : Component, ICopyController
 
     void OnClickBgBoxCollider() => DropOutPanel.HideTip();
 
-    void ClickCloseBtn()
-    {
-        ProxyCopyModule.Close();
-        UIManager.Instance.ShowMainUI();
-    }
+    void ClickCloseBtn() => ProxyCopyModule.Close();
 
     void ClickChallengeBtn()
     {

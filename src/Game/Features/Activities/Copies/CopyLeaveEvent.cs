@@ -37,31 +37,28 @@ public sealed class CopyLeaveEvent : Component
     {
         if (PlayerModel.Instance.CheckAutoHangUp())
             return;
-        NpcView.EnableTrigger = false;
         PlayerInfoPaneController.StopHero();
         if (Model.isCopyPassed)
             Leave(CopyService.pauseCopy(), "离开副本", isKept: false);
         else
-            WindowManager.openConfirmWindowUserDefault(
+            WindowManager.HoldWhileOpen(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
                 I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
                 I18nMessagesManager.gettext("暂时离开"), () => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true),
-                isThreeBtnCount: true, callBackClose: static () => NpcView.EnableTrigger = true);
+                isThreeBtnCount: true), NpcView.Attention.Take("dungeon question"));
     }
 
     void Leave(GeneralRequest request, string waitText, bool isKept)
     {
         leaveBtn.IsUsable = false;
-        var hasLeft = false;
+        var attention = NpcView.Attention.Take("way out of a dungeon");
         ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(waitText), reply =>
         {
-            hasLeft = reply is SceneDto;
             Model.Leave(isKept);
             WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
         }, TipManager.ShowError, onFinish: () =>
         {
-            if (!hasLeft)
-                NpcView.EnableTrigger = true;
+            attention.Dispose();
             if (!IsDestroyed)
                 leaveBtn.IsUsable = true;
         });

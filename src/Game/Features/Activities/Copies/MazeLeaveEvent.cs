@@ -99,29 +99,22 @@ public sealed class MazeLeaveEvent : Component
             }, TipManager.ShowError));
     }
 
-    void OnClickLeave()
-    {
-        NpcView.EnableTrigger = false;
-        WindowManager.openConfirmWindowUserDefault(
-            I18nMessagesManager.gettext("确定离开迷宫吗？"), callBack: Leave, callBackCanel: static () => NpcView.EnableTrigger = true);
-    }
+    void OnClickLeave() => WindowManager.HoldWhileOpen(
+        WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("确定离开迷宫吗？"), callBack: Leave), NpcView.Attention.Take("maze question"));
 
     void Leave()
     {
         if (_isLeaving)
             return;
         _isLeaving = true;
-        var hasLeft = false;
-        ServiceRequestAction.requestServer(MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), reply =>
-        {
-            hasLeft = reply is SceneDto;
-            WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
-        }, TipManager.ShowError, onFinish: () =>
-        {
-            _isLeaving = false;
-            if (!hasLeft)
-                NpcView.EnableTrigger = true;
-        });
+        var attention = NpcView.Attention.Take("way out of a maze");
+        ServiceRequestAction.requestServer(
+            MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1),
+            TipManager.ShowError, onFinish: () =>
+            {
+                _isLeaving = false;
+                attention.Dispose();
+            });
     }
 
     void OnClickNextMazeScene()

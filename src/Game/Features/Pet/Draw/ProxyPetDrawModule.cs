@@ -29,9 +29,7 @@ public sealed class ProxyPetDrawModule : IPlayerState
     /// <summary>Makes room for the window in which gold is bought.</summary>
     public static void CloseWhenPay()
     {
-        UIManager.Instance.ShowOrHideWorldLayer(true);
-        UIManager.Instance.StartWorldTrigger();
-        UIManager.Instance.ShowMainUI();
+        ProxyMainModule.Close();
         Window.CloseFull();
     }
 }

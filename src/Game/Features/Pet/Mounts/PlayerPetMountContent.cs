@@ -9,6 +9,9 @@ public sealed class PlayerPetMountContent : Component
 
     PetMount? mCurPetMount;
 
+    /// <summary>The hero behind the window takes his seat.</summary>
+    IDisposable? _figures;
+
     [FromFile] public PetMountPageController _pageController;
     [FromFile] public Label _petNameLabel;
     [FromFile] public Label _petDetailLabel;
@@ -34,18 +37,14 @@ public sealed class PlayerPetMountContent : Component
         Riding.onSuccessRequest += UpdateViewInfo;
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetRightCotent);
         _tipsLabel.Text = I18nMessagesManager.gettext("您尚未获得可作为坐骑的妖灵");
-        UIManager.Instance.ShowOrHideWorldLayer(true);
         ResetRightCotent();
     }
 
     protected override void OnStart() => _pageController.InitView();
 
-    protected override void OnDisabled()
-    {
-        // Another tab wants the still picture back. When the window itself goes, it has already brought back the world.
-        if (ModuleManager.Instance.GetModule(ProxyMainModule.NAME) is { Active: true })
-            UIManager.Instance.ShowOrHideWorldLayer(false);
-    }
+    protected override void OnEnabled() => _figures = WorldStage.Current.FiguresNeeded.Take(nameof(PlayerPetMountContent));
+
+    protected override void OnDisabled() => _figures?.Dispose();
 
     protected override void OnDestroyed() => Riding.onSuccessRequest -= UpdateViewInfo;
 

@@ -7,11 +7,7 @@ public static class ProxyPetGetModule
     static readonly Screen<PetCatchController> ToCatch = new("Prefabs/Module/PetGet/PetGetPrefab2");
 
     /// <param name="OnEffectComplet">Called when it has been shown; at once when there is nothing to show it with.</param>
-    public static void OpenAndStart(Pet pet, Action? OnEffectComplet)
-    {
-        UIManager.Instance.HideGuideAssistant();
-        Start(Won, OnEffectComplet, view => view.OpenAndStart(pet, OnEffectComplet));
-    }
+    public static void OpenAndStart(Pet pet, Action? OnEffectComplet) => Start(Won, OnEffectComplet, view => view.OpenAndStart(pet, OnEffectComplet));
 
     /// <summary>For a pet that has come through the gate.</summary>
     /// <inheritdoc cref="OpenAndStart"/>
@@ -20,15 +16,11 @@ public static class ProxyPetGetModule
     /// <summary>For a pet that can be caught now.</summary>
     /// <param name="gameId">Of the battle.</param>
     /// <inheritdoc cref="OpenAndStart"/>
-    public static void OpenPetCatch(string gameId, Pet pet, Action? OnEffectComplet)
-    {
-        UIManager.Instance.HideGuideAssistant();
+    public static void OpenPetCatch(string gameId, Pet pet, Action? OnEffectComplet) =>
         Start(ToCatch, OnEffectComplet, view => view.OpenAndStart(gameId, pet, OnEffectComplet));
-    }
 
     public static void Close()
     {
-        UIManager.Instance.ShowGuidAssistant();
         Won.Close();
         ToCatch.Close();
     }

@@ -6,6 +6,8 @@ public sealed class GuildBattleModel : IPlayerState
     /// <summary>No battle is near.</summary>
     const int None = -1;
 
+    IDisposable? _bound;
+
     public static GuildBattleModel Instance => Lifetime.Get<GuildBattleModel>();
 
     /// <summary>Of the GuildBattleStateEnum_, or -1.</summary>
@@ -16,9 +18,6 @@ public sealed class GuildBattleModel : IPlayerState
 
     /// <summary>What the player has won there, and how long he has to rest.</summary>
     public PlayerGuildBattleInfoDto? playerInfo { get; set; }
-
-    /// <summary>The player digs, guards or waits at a gate.</summary>
-    public bool IsInAction { get; set; }
 
     public bool IsGuildBattleReadyState() => state == GuildBattleSceneDto.GuildBattleStateEnum_READY;
 
@@ -49,11 +48,8 @@ public sealed class GuildBattleModel : IPlayerState
     /// <summary>Who does something stays where he is.</summary>
     public void SetInAction(bool b)
     {
-        IsInAction = b;
-        if (b)
-            UIManager.Instance.HideJoystick();
-        else
-            UIManager.Instance.ShowJoystick();
+        _bound?.Dispose();
+        _bound = b ? UIManager.Instance.HeroBound.Take(nameof(GuildBattleModel)) : null;
     }
 
     public void Announce(GuildBattleForecast forecast)

@@ -6,6 +6,8 @@ public sealed class GuildBattleRightController : Component
     /// <summary>Nothing, or what a unit of the world says that the player does.</summary>
     int _actionType;
 
+    IDisposable? _bound;
+
     WorldModel? _world;
     ITimer? _seconds;
 
@@ -27,7 +29,6 @@ public sealed class GuildBattleRightController : Component
 
     protected override void OnCreated()
     {
-        Model.IsInAction = false;
         _world = WorldManager.Instance.worldModel;
         _world?.OnPlayerListUpdate += OnPlayerListUpdate;
         OnPlayerListUpdate();
@@ -41,8 +42,8 @@ public sealed class GuildBattleRightController : Component
     {
         _seconds?.Dispose();
         _actionType = ResourceCollectUnit.Type_Null;
-        if (Model.IsInAction)
-            Model.SetInAction(false);
+        _bound?.Dispose();
+        Model.SetInAction(false);
         _world?.OnPlayerListUpdate -= OnPlayerListUpdate;
     }
 
@@ -55,6 +56,7 @@ public sealed class GuildBattleRightController : Component
     public void ShowActionBtn(int type)
     {
         _actionType = type;
+        _bound ??= UIManager.Instance.HeroBound.Take(nameof(GuildBattleRightController));
         actionBtn.Node.Active = true;
         ShowActionBox();
         actionBtn.Caption!.Text = I18nMessagesManager.gettext(type switch
@@ -67,6 +69,8 @@ public sealed class GuildBattleRightController : Component
 
     public void HideActionBtn()
     {
+        _bound?.Dispose();
+        _bound = null;
         _actionType = ResourceCollectUnit.Type_Null;
         actionBtn.Node.Active = false;
         ShowActionBox();

@@ -1,4 +1,4 @@
-namespace Game.UI;
+namespace Game.World;
 
 public delegate void StartLoadMapDelegate();
 
@@ -37,14 +37,16 @@ public sealed class SceneChangeEffect : Component
     /// <summary>Loads the scene's map under the screen, which takes the place of a change that is still going on.</summary>
     /// <param name="onStartLoadMap">Called once, when nothing is to be seen of the old map.</param>
     /// <param name="isAutoHangUp">Handed on to <paramref name="onFinishEffect"/>.</param>
-    public static void Show(
+    /// <returns>False when there is no such screen.</returns>
+    public static bool Show(
         SceneDto sceneDto, StartLoadMapDelegate? onStartLoadMap, FinishEffectDelegate? onFinishEffect, bool isAutoHangUp)
     {
         if (Screens.Open(NAME, LayerManager.Layer_SceneChangeEffect, Screens.Large)?.GetBelow<SceneChangeEffect>() is not { } effect)
-            return;
+            return false;
         effect.StopRoutines();
         LetGo(Loader);
         effect.StartRoutine(effect.Change(sceneDto, onStartLoadMap, onFinishEffect, isAutoHangUp));
+        return true;
     }
 
     /// <summary>Calls back in the moment in which the new map can be seen.</summary>
@@ -70,7 +72,7 @@ public sealed class SceneChangeEffect : Component
         var map = DataCache.getDtoByCls<SceneMap>(scene.id);
         ShowTexts("", "");
         _uiTexture.Texture = null;
-        if (SceneObject.Find("SceneLayer") is null)
+        if (WorldStage.Current.Land is null)
         {
             _bg.Alpha = 1;
             StartRoutine(Uncover());
@@ -98,7 +100,7 @@ public sealed class SceneChangeEffect : Component
         loader.LoadMap(map is { sceneResId: > 0 } ? map.sceneResId : scene.id);
         yield return Wait.Until(() => isLoaded);
 
-        if (SceneObject.Find("SceneLayer") is null)
+        if (WorldStage.Current.Land is null)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
             Hide();

@@ -1,4 +1,4 @@
-namespace Game.Battle;
+namespace Game.World;
 
 /// <summary>Lays a colour over the whole picture of the world: one that the map asks for, and a white flash.</summary>
 public sealed class CameraMask : Component
