@@ -5,6 +5,8 @@ global using Game.Battle;
 global using Game.Core;
 global using Game.Features.Activities;
 global using Game.Features.Chat;
+global using Game.Features.Developers;
+global using Game.Features.Downloads;
 global using Game.Features.Forging;
 global using Game.Features.Guides;
 global using Game.Features.Hud;

@@ -20,7 +20,7 @@ public sealed partial class AppManager
         UmengAnalyticsHelper.onEvent("角色创建界面");
         if (Show("Prefabs/Module/LoginPrefab/SetRolePanel")?.Get<ChoseRole>() is { } role)
             role.OnCreateFinish = TellStory;
-        AppUtils.PlayMusic("music_scenes/music_country_1");
+        AudioManager.Instance.FadeTo("music_scenes/music_country_1");
     }
 
     SceneObject? Show(string path)

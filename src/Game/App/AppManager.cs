@@ -26,11 +26,8 @@ public sealed partial class AppManager : Component
         (nameof(PlayerModel), PlayerModel.Forget),
         (nameof(DataManager), static () => DataManager.Instance.PreLoadDataCache()),
         (nameof(Login), Login.StartLogin),
-        (nameof(AudioManager), static () => AppUtils.PlayMusic("music_scenes/music_story_1")),
+        (nameof(AudioManager), static () => AudioManager.Instance.FadeTo("music_scenes/music_story_1")),
     ];
-
-    /// <summary>The player has yet to make his hero.</summary>
-    public static bool NewPlayerMode { get => Lifetime.Get<Mode>().IsNewPlayer; set => Lifetime.Get<Mode>().IsNewPlayer = value; }
 
     /// <summary>Makes the shell, with the main screen below it, for the player who has just logged in.</summary>
     public static void InitAppManager()
@@ -60,7 +57,7 @@ public sealed partial class AppManager : Component
     {
         GameFeatures.Enter();
         PlayerModel.Instance.CallBackWhenInitUserData();
-        if (NewPlayerMode)
+        if (PlayerModel.Instance.NewPlayerMode)
             StartRoutine(WelcomeNewPlayer());
         else
             StartGame();
@@ -96,10 +93,5 @@ public sealed partial class AppManager : Component
     {
         ScreenFadeInOut.FadeInAtOnce();
         WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏初始化异常，请重新登录"), ExitGameScript.Instance.HanderRelogin, isShowCloseBtn: false);
-    }
-
-    sealed class Mode
-    {
-        public bool IsNewPlayer;
     }
 }

@@ -11,7 +11,8 @@ sealed class ShellFeature : IFeature
     public void GameStarts()
     {
         ExitGameScript.HookIn();
-        AssetbundleManager.Instance.OnSkybox += AppUtils.SetSkyboxBasicInfo;
+        ExitGameScript.Instance.LoggedOut += AppManager.GotoLoginScene;
+        AssetbundleManager.Instance.OnSkybox += MapLook.SetSkyboxBasicInfo;
     }
 
     public void SessionBegins()

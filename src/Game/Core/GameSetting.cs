@@ -71,7 +71,7 @@ public sealed class GameSetting
     {
         if (Utility.DeserializeJsonBytes(file) is not { } json)
         {
-            GameDebuger.Log(" GameSettingData Setup Error !!");
+            Log.Warning($"{DataPath} holds no settings");
             return;
         }
         try

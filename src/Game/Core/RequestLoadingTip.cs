@@ -72,7 +72,7 @@ public sealed class RequestLoadingTip : FrameSystem
         }
         if (_count == 0 || Now <= _lastShow + MAX_REQUEST_LOADING_TIME)
             return;
-        GameDebuger.Log($"RequestLoadingTip 超时 {MAX_REQUEST_LOADING_TIME}s 未Stop，强制清理");
+        Log.Warning($"RequestLoadingTip 超时 {MAX_REQUEST_LOADING_TIME}s 未Stop，强制清理");
         ForceStopAll("timeout");
     }
 }

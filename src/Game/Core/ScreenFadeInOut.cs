@@ -47,19 +47,6 @@ public sealed class ScreenFadeInOut : FrameSystem
         Current._isPlaying = false;
     }
 
-    /// <summary>Tells a story in rising lines on a black sheet of its own.</summary>
-    /// <param name="callBack">Called at the end, or at once when there is no such screen.</param>
-    /// <param name="fadeSpeed">How far the lines rise in a frame.</param>
-    /// <param name="finishDelayTime">Seconds until all is told.</param>
-    public static void FadeWithCharacterLoad(Action? callBack, string tip, float fadeSpeed, float finishDelayTime)
-    {
-        const string path = "Prefabs/CharacterLoadBeforeChoseRole/CharacterLoadBeforeChoseRole";
-        if (LayerManager.AddScreen(path, LayerManager.Layer_FadeInOut)?.Get<CharacterLoadBeforeChoseRole>() is { } screen)
-            screen.SetData(tip, callBack, (int)fadeSpeed, finishDelayTime);
-        else
-            callBack?.Invoke();
-    }
-
     public static bool IsNotAllBlack() => Current.Alpha < 1;
 
     protected override void Step()

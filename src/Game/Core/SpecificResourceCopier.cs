@@ -2,7 +2,7 @@ namespace Game.Core;
 
 /// <summary>
 /// Copies files out of the program's package into the player's data, where they may be changed. A file keeps its path below
-/// the folder of resources on either side. The work is done beside the game, one file after the other.
+/// the folder of resources on either side. The work is done beside the game, one file after the other. Nothing in this client asks for it.
 /// </summary>
 public sealed class SpecificResourceCopier : Component
 {

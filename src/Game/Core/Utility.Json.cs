@@ -11,10 +11,6 @@ public static partial class Utility
     static readonly Encoding StrictUtf8 = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, IncludeFields = true };
 
-    /// <summary>The object in a packaged JSON file; null when there is none.</summary>
-    public static JsonObject? GetJsonFile(string path, bool isUncompress = false) =>
-        GetJsonFile(ResourceLoader.Load<TextAsset>(path)?.Bytes, isUncompress);
-
     /// <exception cref="InvalidDataException">The bytes should be compressed and are not.</exception>
     public static JsonObject? GetJsonFile(byte[]? bytes, bool isUncompress) =>
         DeserializeJsonBytes(isUncompress && bytes is { Length: > 0 } ? Zlib.Inflate(bytes) : bytes);

@@ -12,7 +12,7 @@ public static partial class Utility
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            GameDebuger.Log($"Utility < {error.Message} >");
+            Log.Warning($"{path} can't be read: {error.Message}");
             return null;
         }
     }

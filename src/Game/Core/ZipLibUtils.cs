@@ -3,7 +3,7 @@ using Protocol.Gateway;
 
 namespace Game.Core;
 
-/// <summary>Packs and unpacks files and folders. Blocks in memory are <see cref="Zlib"/>'s business.</summary>
+/// <summary>Packs and unpacks files and folders. Nothing in this client does so; blocks in memory are <see cref="Zlib"/>'s business.</summary>
 public static class ZipLibUtils
 {
     /// <summary>Writes a file's content as one zlib stream into another file.</summary>

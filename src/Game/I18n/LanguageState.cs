@@ -32,7 +32,7 @@ sealed class LanguageState
         var path = PathOf(language);
         if (Resources.Load<TextAsset>(path) is not { Bytes.Length: > 0 } file)
         {
-            GameDebuger.Log($"#Warning : Localization resource is missing - {path}");
+            Log.Warning($"#Warning : Localization resource is missing - {path}");
             return null;
         }
         try
@@ -41,7 +41,7 @@ sealed class LanguageState
         }
         catch (Exception error) when (error is InvalidDataException or ArgumentException)
         {
-            GameDebuger.Log($"#Error : Localization resource is invalid - {path} - {error.Message}");
+            Log.Warning($"#Error : Localization resource is invalid - {path} - {error.Message}");
             return null;
         }
         finally

@@ -58,8 +58,8 @@ public sealed partial class PetCageModel
     public List<PetDto> getMixNegativePets() => Sorted(pet => pet.nature != Positive && CanMix(pet));
 
     static bool CanMix(PetDto pet) =>
-        pet.grade >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)
-        && pet.grade >= PlayerModel.Instance.GetPlayerGrade() - AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_SPACE, 0)
+        pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)
+        && pet.grade >= PlayerModel.Instance.GetPlayerGrade() - GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_SPACE, 0)
         && pet.pet is { materialValue: not 0 }
         && pet.variety != Pet.VarietyType_God;
 

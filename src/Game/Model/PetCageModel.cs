@@ -111,16 +111,16 @@ public sealed partial class PetCageModel : IPlayerState
     public void UpdateShortPet(ShortPetDto updatePetDto)
     {
         if (GetPetDto(updatePetDto.id) is { } pet)
-            AppUtils.UpdatePetDtoInfoWithShortPet(pet, updatePetDto);
+            PetExperience.UpdatePetDtoInfoWithShortPet(pet, updatePetDto);
     }
 
     public void UpdateSimplePet(SimplePetDto updatePetDto)
     {
         if (GetPetDto(updatePetDto.id) is { } pet)
-            AppUtils.UpdatePetDtoInfo(pet, updatePetDto);
+            PetExperience.UpdatePetDtoInfo(pet, updatePetDto);
     }
 
-    public void AddPetExp(string petId, int addExp) => AppUtils.AddPetExp(GetPetDto(petId), addExp);
+    public void AddPetExp(string petId, int addExp) => PetExperience.AddPetExp(GetPetDto(petId), addExp);
 
     public void upDateIntimate(PetIntimateNotify notify)
     {

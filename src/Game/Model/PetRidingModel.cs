@@ -78,7 +78,7 @@ public sealed class PetRidingModel : IPlayerState
     {
         if (DataCache.getDtoByCls<PetMount>(petMountID) is not { } mount)
             return "";
-        var tips = AppUtils.createColorText(I18nMessagesManager.gettext("所有妖灵\n"), "FFFFFF");
+        var tips = Texts.createColorText(I18nMessagesManager.gettext("所有妖灵\n"), "FFFFFF");
         for (var i = 0; i < mount.mainPropertyId.Count; i++)
             if (DataCache.getDtoByCls<QVProperty>(mount.mainPropertyId[i]) is { } property)
             {

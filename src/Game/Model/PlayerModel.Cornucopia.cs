@@ -35,7 +35,7 @@ public sealed partial class PlayerModel
         _playerCornucopiaDto = dto;
         if (dto is null)
             return;
-        var remaining = AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_ABLE_CORNUCOPIA_DAYS, 3) * Day - dto.createPLayerTimes;
+        var remaining = GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_ABLE_CORNUCOPIA_DAYS, 3) * Day - dto.createPLayerTimes;
         IsCornucopiaOverdue = remaining < 1;
         if (!IsCornucopiaOverdue)
             CountDown(CornucopiaTimer, remaining, () => UpdateCornucopia());

@@ -55,7 +55,7 @@ public sealed partial class PlayerModel
     /// <param name="addPetIds">Pets that have had theirs already.</param>
     public void AddPetExp(int exp, List<string>? addPetIds = null)
     {
-        var share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0) / 10000f;
+        var share = GameRules.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0) / 10000f;
         Feed(Lineup.first, exp);
         Feed(Lineup.bench, (int)(share * exp));
 

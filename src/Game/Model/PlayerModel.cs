@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Model;
 
 /// <summary>The player's own record, which the server decides and all screens show.</summary>
@@ -17,6 +15,9 @@ public sealed partial class PlayerModel : IPlayerState
 
     /// <summary>Null until the login is answered.</summary>
     public QVPlayerDto? dto { get; private set; }
+
+    /// <summary>He has yet to make his hero.</summary>
+    public bool NewPlayerMode { get; set; }
 
     /// <summary>He escorts a load.</summary>
     public bool InEscort { get; set; }
@@ -36,7 +37,7 @@ public sealed partial class PlayerModel : IPlayerState
     public void UpdateDto(QVPlayerDto dto)
     {
         this.dto = dto;
-        AppUtils.LocalPlayerId = dto.id;
+        PlayerPreferences.LocalPlayerId = dto.id;
         UpdateDayNightIndexWithDateTime(GameLoop.Current.Clock.GetLocalNow().DateTime);
         OnPlayerDtoInit?.Invoke(dto);
         OnWealthChanged?.Invoke(GetWealth());

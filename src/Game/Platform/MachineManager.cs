@@ -3,7 +3,6 @@ using System.IO.Compression;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Game.App;
 using Protocol.Gateway;
 
 namespace Game.Platform;
@@ -26,19 +25,20 @@ public sealed class MachineManager
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    readonly GameDebugCollector _collector = new();
-    volatile bool _errorOccur;
     bool _isRunOpen;
     string? _uuid;
     string _gameDebugLog = "";
 
     public static MachineManager Instance => Lifetime.Get<MachineManager>();
 
+    static GameDebugCollector Collector => Lifetime.Get<GameDebugCollector>();
+
     /// <summary>The game has started.</summary>
     public void ReadyMachineBaseMessage()
     {
         if (!GameSetting.IsCollectDebugInformation)
             return;
+        ExitGameScript.Instance.GameEnds += EndErrorInformation;
         SendMachineBaseInformation();
         ReadyErrorInformation();
     }
@@ -46,19 +46,9 @@ public sealed class MachineManager
     /// <summary>The game ends as it should. After errors, or with a report still on its way, the next start has something to tell.</summary>
     public void EndErrorInformation()
     {
-        if (_isRunOpen && !_errorOccur)
+        if (_isRunOpen && !Collector.HasErrors)
             Preferences.Set(MachineErrorKey, 0);
-        _collector.Dispose();
-    }
-
-    /// <summary>Offers a line of the log; any thread may call it.</summary>
-    public void DebugLogCollect(string condition) => _collector.CollectDebugInfo(condition);
-
-    /// <summary>Offers an error; any thread may call it.</summary>
-    public void DebugExceptionCollect(string condition, string? stackTrace)
-    {
-        _errorOccur = true;
-        _collector.CollectExceptionInfo(condition, stackTrace);
+        Collector.Dispose();
     }
 
     /// <summary>Notes a line for <see cref="SendDebugLog"/>, whatever the settings say.</summary>
@@ -94,7 +84,7 @@ public sealed class MachineManager
             return;
         }
         GameDebuger.Log(" -------------Start To Send Error Message ------------ ");
-        SendReport(_collector.GetDebugJsonInfo(), StartErrorInformation);
+        SendReport(Collector.GetDebugJsonInfo(), StartErrorInformation);
     }
 
     void SendReport(string detail, Action sent) =>
@@ -104,8 +94,8 @@ public sealed class MachineManager
     {
         GameDebuger.Log(" -----------MachineManager : StartErrorInformation -----------");
         Preferences.Set(MachineErrorKey, 1);
-        _collector.Begin();
-        (_errorOccur, _isRunOpen) = (false, true);
+        Collector.Begin();
+        _isRunOpen = true;
     }
 
     static void Send<T>(string path, T record, Action sent, string failed)

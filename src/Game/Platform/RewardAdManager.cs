@@ -52,9 +52,5 @@ public sealed class RewardAdManager
     }
 
     /// <returns>False when there is no video to show.</returns>
-    public bool ShowRewardAd()
-    {
-        GameDebuger.Log("激励广告未加载，请先调用PreloadRewardAd");
-        return false;
-    }
+    public bool ShowRewardAd() => false;
 }

@@ -67,7 +67,7 @@ public sealed class ServerManager
             errorCallBack: error =>
             {
                 callback(null, I18nMessagesManager.gettext("网络请求失败"));
-                GameDebuger.Log("RequestOrderId Error :" + error.Message);
+                Log.Warning("RequestOrderId Error :" + error.Message);
             },
             type: ConnectionType.Short_Connect);
     }
@@ -104,7 +104,7 @@ public sealed class ServerManager
             errorCallBack: error =>
             {
                 callback(null, I18nMessagesManager.gettext(" 网络请求失败"));
-                GameDebuger.Log("DoRequestToken Error :" + error.Message);
+                Log.Warning("DoRequestToken Error :" + error.Message);
             },
             type: ConnectionType.Short_Connect);
     }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Platform;
 
 /// <content>The characters that the account has on the game servers.</content>

@@ -37,7 +37,7 @@ sealed class OpeningStory
             if (!allFinish)
                 return;
             Loader.loadMapFinish = null;
-            AppUtils.SetMapFog(data, null);
+            MapLook.SetMapFog(data, null);
             if (!SceneStoryManager.Instance.PlayStory(plot, testMode: true))
                 End(plot);
         }

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Tells what came before in lines that rise over a black sheet, and then goes on.</summary>
+/// <summary>Tells what came before in lines that rise over a black sheet, and then goes on. Only the gallery shows it.</summary>
 public sealed class CharacterLoadBeforeChoseRole : Component
 {
     const string _timeName = "CharacterLoadBeforeChoseRole";
@@ -13,6 +13,19 @@ public sealed class CharacterLoadBeforeChoseRole : Component
 
     [FromFile] public Label _lblContent;
     [FromFile] public Label _clickLbl;
+
+    /// <summary>Tells a story in rising lines on a black sheet of its own.</summary>
+    /// <param name="callBack">Called at the end, or at once when there is no such screen.</param>
+    /// <param name="fadeSpeed">How far the lines rise in a frame.</param>
+    /// <param name="finishDelayTime">Seconds until all is told.</param>
+    public static void FadeWithCharacterLoad(Action? callBack, string tip, float fadeSpeed, float finishDelayTime)
+    {
+        const string path = "Prefabs/CharacterLoadBeforeChoseRole/CharacterLoadBeforeChoseRole";
+        if (LayerManager.AddScreen(path, LayerManager.Layer_FadeInOut)?.Get<CharacterLoadBeforeChoseRole>() is { } screen)
+            screen.SetData(tip, callBack, (int)fadeSpeed, finishDelayTime);
+        else
+            callBack?.Invoke();
+    }
 
     /// <param name="callBack">Called once, when all is told or the player has had enough.</param>
     /// <param name="moveSpeed">How far the lines rise in a frame.</param>

@@ -39,7 +39,7 @@ public static partial class LayerManager
     {
         if (getUILayer() is not { } layer)
         {
-            GameDebuger.Log($"No interface layer for {path}");
+            Log.Warning($"No interface layer for {path}");
             return null;
         }
         if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)

@@ -65,7 +65,7 @@ public sealed class PlayEffectController : Component
             effect.Position = begin;
             if (OnEffectDestroy is null)
                 return;
-            var move = effect.MoveAlong(AppUtils.GenerateRandomPath(begin, end, pCount, pointDeviation), effTime);
+            var move = effect.MoveAlong(GenerateRandomPath(begin, end, pCount, pointDeviation), effTime);
             (move.Delay, move.Easing) = (delayTime, Easing.CubicInOut);
         });
     }
@@ -75,6 +75,20 @@ public sealed class PlayEffectController : Component
     {
         if (_effect.IsAlive())
             _effect.Active = false;
+    }
+
+    /// <summary>A way which wavers up and down.</summary>
+    /// <param name="pCount">Points between the two ends.</param>
+    /// <param name="pointDeviation">How far each may lie above or below the straight line.</param>
+    internal static Vector3[] GenerateRandomPath(Vector3 origin, Vector3 target, int pCount, float pointDeviation)
+    {
+        target.Z = origin.Z;
+        var path = new Vector3[pCount + 2];
+        for (var i = 0; i < path.Length; i++)
+            path[i] = Vector3.Lerp(origin, target, i / (pCount + 1f));
+        for (var i = 1; i <= pCount; i++)
+            path[i].Y += (Random.Shared.NextSingle() * 2 - 1) * pointDeviation;
+        return path;
     }
 
     static void Put(SceneObject effect, SceneObject? parent, Vector3 place)
@@ -103,7 +117,7 @@ public sealed class PlayEffectController : Component
             place(effect);
             if (whenOver is not null)
                 Await(effect, life, whenOver);
-            AppUtils.PlayEffectSound(name);
+            AudioManager.Instance.PlayEffectSound(name);
         }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
 

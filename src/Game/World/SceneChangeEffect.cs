@@ -90,7 +90,6 @@ public sealed class SceneChangeEffect : Component
         loader.loadLevelProgress = ShowProgress;
         loader.loadMapFinish = allFinish =>
         {
-            GameDebuger.Log("CheckLoadFinishTime " + allFinish);
             if (allFinish)
                 LetGo(loader);
             isLoaded = allFinish;
@@ -110,7 +109,7 @@ public sealed class SceneChangeEffect : Component
         yield return Wait.Frames(3);
         yield return Wait.Until(() => IsHeroVisualReady() || Clock.RealNow > limit);
         if (!IsHeroVisualReady())
-            GameDebuger.Log($"SceneChangeEffect.WaitVisualReadyAndHide: 等待主角视觉就绪超时({HeroPatience}s)，强制关闭过渡图。");
+            Log.Warning($"SceneChangeEffect.WaitVisualReadyAndHide: 等待主角视觉就绪超时({HeroPatience}s)，强制关闭过渡图。");
         ShowProgress(1);
         yield return Wait.Frames(5);
         LocalAssetbundleDownLoader.StartDeferredBackgroundCopyAfterFirstMap();

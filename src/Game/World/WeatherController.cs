@@ -66,7 +66,7 @@ public sealed class WeatherController : Component
         {
             if (round != _round || IsDestroyed || asset?.assetSceneObject is not { } template || LayerManager.getWorldCamera() is not { } camera)
                 return;
-            AppUtils.PlayEffectSound("eff_game_" + name);
+            AudioManager.Instance.PlayEffectSound("eff_game_" + name);
             _effect = camera.Node.AddChild(template);
             (_effect.LocalPosition, _effect.LocalRotation) = (place, turn);
         });

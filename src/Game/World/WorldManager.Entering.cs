@@ -75,7 +75,6 @@ public sealed partial class WorldManager
             _toSceneCameraId = me.shotId;
         if (_toSceneCameraId < 0)
             return;
-        GameDebuger.Log("ChangeMapCameraId=" + _toSceneCameraId);
         VerifyWalk(me.x, me.y, _toSceneCameraId);
     }
 
@@ -134,7 +133,7 @@ public sealed partial class WorldManager
         Unlock();
         _isLandGone = false;
         worldModel!.SetSceneDto(scene);
-        AppUtils.SetMapFog(worldModel.mapRenderInfo, scene.sceneMap);
+        MapLook.SetMapFog(worldModel.mapRenderInfo, scene.sceneMap);
         worldView!.Start(worldModel, _toSceneCameraId);
         OnSceneChanged?.Invoke(scene);
         LoadWorldSceneMusic();

@@ -21,7 +21,7 @@ public sealed partial class WorldManager
     {
         if (WorldStage.Current.Land is not { } land)
             return;
-        _sky = AppUtils.SkyboxBasicInfo;
+        _sky = MapLook.SkyboxBasicInfo;
         if (KeepSceneMode)
         {
             WorldStage.Current.IsLandHidden = true;
@@ -48,8 +48,8 @@ public sealed partial class WorldManager
         {
             WorldStage.Current.IsLandHidden = false;
             // A battleground may have had no sky of its own.
-            if (AppUtils.SkyboxBasicInfo != _sky)
-                AppUtils.ResetSkyboxBasicInfo();
+            if (MapLook.SkyboxBasicInfo != _sky)
+                MapLook.ResetSkyboxBasicInfo();
             Finish(true, isAutoHangUp);
         }
         else if (SceneObject.FindAny<WorldMapLoader>() is { IsReady: true } loader)
@@ -67,7 +67,7 @@ public sealed partial class WorldManager
         {
             if (!allFinish)
                 return;
-            AppUtils.FadeIn(null, 0.6f);
+            ScreenFadeInOut.FadeIn(null, 0.6f);
             _isLandGone = false;
             if (!KeepSceneMode)
                 GetNpcView()?.RestoreNpcAsset();

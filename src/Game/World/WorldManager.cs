@@ -22,8 +22,8 @@ public sealed partial class WorldManager
     /// <inheritdoc cref="UIManager.IsInOpening"/>
     public static bool GameStartPlotMode { get => UIManager.Instance.IsInOpening; set => UIManager.Instance.IsInOpening = value; }
 
-    /// <summary>A hidden map stays in memory.</summary>
-    public static bool KeepSceneMode { get => Instance._keepsScene; set => Instance._keepsScene = value; }
+    /// <summary>A hidden map stays in memory, where there is enough of it.</summary>
+    public static bool KeepSceneMode { get => Instance._keepsScene && !SystemSetting.LowMemory; set => Instance._keepsScene = value; }
 
     /// <summary>The hero has come into a scene.</summary>
     public event Action<SceneDto>? OnSceneChanged;
@@ -128,7 +128,7 @@ public sealed partial class WorldManager
     public void LoadWorldSceneMusic()
     {
         if (_sceneDto?.sceneMap is { } map && (PlayerModel.Instance.GetPlayer().night ? map.nightMusic : map.dayMusic) is { Length: > 0 } music)
-            AppUtils.PlayMusic(music, "music_scenes/music_country_1");
+            AudioManager.Instance.FadeTo(music, "music_scenes/music_country_1");
     }
 
     bool CanReport => _sceneDto is not null && worldModel?.sceneDto?.id == _sceneDto.id && !UIManager.UILOCK;
@@ -166,14 +166,9 @@ public sealed partial class WorldManager
             });
     }
 
-    static bool CheckSceneAsset(int sceneId)
-    {
-        var isThere = GameSetting.IsLoadLocalAssets
-            || ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))
-            && ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_INFO));
-        GameDebuger.Log("CheckSceneAsset " + isThere);
-        return isThere;
-    }
+    static bool CheckSceneAsset(int sceneId) => GameSetting.IsLoadLocalAssets
+        || ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))
+        && ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_INFO));
 
     /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>
     void Abort()

@@ -43,13 +43,11 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
             case LeaveSceneNotify { player: { } player }: view.LeavePlayer(player); break;
             case PlanWalkPointNotify walk: view.PlanWalkPoint(walk); break;
             case PointResetNotify reset:
-                GameDebuger.Log($"pointReset {reset.x}:{reset.y} sceneId={reset.sceneId}");
                 view.ResetPlayerPoint(reset);
                 break;
             case NpcAppearNotify { npcState: { } state }: view.NpcAppear(state); break;
             case NpcDisappearNotify gone: view.NpcDisapear(gone.npcId); break;
             case NpcBusyNotify busy:
-                GameDebuger.Log($"Npc NpcBusyNotify : {busy.npcMonster?.name} busy={busy.busy}");
                 view.npcView?.UpdateNpcBusy(busy);
                 break;
             case SceneDto scene: WorldManager.Instance.EnterWithSceneDto(scene, -1); break;
@@ -62,7 +60,7 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
     static void OnDayNightIndexChanged(int index)
     {
         if (WorldManager.Instance.worldModel is { } model)
-            AppUtils.SetMapFog(model.mapRenderInfo, model.sceneDto?.sceneMap);
+            MapLook.SetMapFog(model.mapRenderInfo, model.sceneDto?.sceneMap);
     }
 
     sealed class Listeners

@@ -38,9 +38,7 @@ public sealed partial class WorldView
     {
         if (!_isActive)
             MarkChangePosition(reset.playerId, reset.x, reset.y, -1);
-        else if (reset.sceneId != _model!.sceneDto!.id)
-            GameDebuger.Log("ResetPlayerPoint not the same scene");
-        else
+        else if (reset.sceneId == _model!.sceneDto!.id)
         {
             ViewOf(reset.playerId)?.StopWalk(Ground(reset.x, reset.y));
             MissionGuidePathFinder.Instance.LeadOn();
@@ -111,10 +109,7 @@ public sealed partial class WorldView
     void AddPlayer(SimpleQVPlayerDto dto)
     {
         if (dto.sceneId != _model!.sceneDto!.id)
-        {
-            GameDebuger.Log($"AddPlayer Error uid={dto.id} form {dto.sceneId} to {_model.sceneDto.id}");
             return;
-        }
         if (_players.ContainsKey(dto.id) || _players.Count > MAX_PLAYER_COUNT)
             return;
         if (!_isActive)
@@ -127,7 +122,7 @@ public sealed partial class WorldView
         _players.Add(dto.id, figure);
         if (_model.mapInfo is { } map)
             figure.Rotation = Quaternion.Normalize(new Quaternion(0, map.rotationY, 0, 1));
-        figure.Position = AppUtils.GetSceneStandPosition(new Vector3(dto.x, NoGround, dto.y));
+        figure.Position = SceneGround.GetSceneStandPosition(new Vector3(dto.x, NoGround, dto.y));
         var view = isHero ? figure.Add<HeroView>() : figure.Add<PlayerView>();
         view.LoadPlayerObject(dto);
         if (isHero)
@@ -191,5 +186,5 @@ public sealed partial class WorldView
 
     PlayerView? ViewOf(string playerId) => GetPlayerObject(playerId)?.Get<PlayerView>();
 
-    static Vector3 Ground(float x, float y) => AppUtils.GetSceneStandPosition(new Vector3(x, 0, y));
+    static Vector3 Ground(float x, float y) => SceneGround.GetSceneStandPosition(new Vector3(x, 0, y));
 }

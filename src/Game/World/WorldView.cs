@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.World;
 
 /// <summary>
@@ -15,7 +13,7 @@ public sealed partial class WorldView
     bool _isActive;
 
     /// <summary>So many other players are shown at most.</summary>
-    public static int MAX_PLAYER_COUNT { get => State.MostPlayers; set => State.MostPlayers = value; }
+    public static int MAX_PLAYER_COUNT => SystemSetting.LowMemory ? 10 : 25;
 
     /// <summary>No scene has begun since the login.</summary>
     public static bool FirstEnter { get => State.IsFirst; set => State.IsFirst = value; }
@@ -155,17 +153,14 @@ public sealed partial class WorldView
         PlayerGoodsModel.Instance.GetList();
         player.UpdateDongtianFd();
         WorldManager.Instance.TellBegun();
-        AppManager.NewPlayerMode = false;
+        PlayerModel.Instance.NewPlayerMode = false;
     }
 
     /// <summary>Looks at the map as wanted, else as the player did last, else as the map begins.</summary>
     void ChooseCamera(int cameraId)
     {
-        if (FirstEnter && !AppManager.NewPlayerMode && _model!.sceneDto!.sceneMap is not { loginSceneId: not 0 })
-        {
+        if (FirstEnter && !PlayerModel.Instance.NewPlayerMode && _model!.sceneDto!.sceneMap is not { loginSceneId: not 0 })
             cameraId = PlayerModel.Instance.GetPlayer().shotId;
-            GameDebuger.Log("LastMapCameraId=" + cameraId);
-        }
         if (_model!.mapDataInfo is not { } map)
             return;
         foreach (var view in map.cameras)
@@ -184,7 +179,6 @@ public sealed partial class WorldView
     sealed class Session
     {
         public bool IsFirst = true, ShowsOthers = true;
-        public int MostPlayers = 25;
         public int Camera;
     }
 }

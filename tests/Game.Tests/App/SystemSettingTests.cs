@@ -10,7 +10,7 @@ public class SystemSettingTests : GameTest
     [InlineData(true, "True", true, 10, 3)]
     public void Little_memory_shows_less_until_the_player_asks_for_more(bool isLow, string chosen, bool isShown, int players, int figures)
     {
-        AppUtils.SaveLocalString("ShowPlayer", chosen);
+        PlayerPreferences.SaveLocalString("ShowPlayer", chosen);
         SystemSetting.LowMemory = isLow;
         SystemSetting.CheckMemoryMode();
         SystemSetting.Setup();

@@ -49,7 +49,7 @@ public class DeveloperConsoleTests : HudTest
     {
         Open();
         Use("TestMode");
-        Assert.True(AppManager.TestMode);
+        Assert.True(DeveloperSwitches.TestMode);
         ProxyTestModule.Open();
         Assert.Equal("CloseTestMode", Console.testModeBtn.Caption!.Text);
         Use("SpeedUp");

@@ -57,7 +57,7 @@ public class PlayerInfoTests : PetScreenTest
     [Fact]
     public void Clothes_are_put_on_changed_and_taken_off()
     {
-        Game.App.SystemTimeManager.UpdateTime(Loop.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        SystemTimeManager.UpdateTime(Loop.Clock.GetUtcNow().ToUnixTimeMilliseconds());
         var hero = new Figure(new SceneObject("hero").Add<HeroView>());
         hero.View.LoadPlayerObject(new() { id = Me.id, gender = Me.gender, titleIds = [] });
         WorldManager.Instance.Put(null, new WorldView { heroPlayer = hero.Node });

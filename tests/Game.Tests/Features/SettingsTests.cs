@@ -32,7 +32,7 @@ public class SettingsTests : PetScreenTest
         SystemSetting.LowMemory = true;
         SystemSetting.Setup();
         var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
-        Assert.Equal((false, ""), (pane.skillSwitch.IsTicked, AppUtils.LoadLocalString("ShowEffect")));
+        Assert.Equal((false, ""), (pane.skillSwitch.IsTicked, PlayerPreferences.LoadLocalString("ShowEffect")));
         Tap("skillSwitch");
         Tap("playerSwitch");
         Tap("playerSwitch");

@@ -129,7 +129,7 @@ public class MainItemTipTests : MainWindowTest
     [InlineData(0, "+0")]
     [InlineData(-2, "-2")]
     [InlineData(2.5f, "+2.5")]
-    public void Gains_have_a_sign(float value, string text) => Assert.Equal(text, AppUtils.getShowValue(value));
+    public void Gains_have_a_sign(float value, string text) => Assert.Equal(text, EquipmentValues.getShowValue(value));
 
     string Describe(PackItemDto item, PetDto? pet = null, bool full = true)
     {

@@ -6,7 +6,7 @@ public class PrologueTests : ScreenTest
 
     CharacterLoadBeforeChoseRole Tell(float seconds)
     {
-        ScreenFadeInOut.FadeWithCharacterLoad(() => _over++, "上古之时", 1, seconds);
+        CharacterLoadBeforeChoseRole.FadeWithCharacterLoad(() => _over++, "上古之时", 1, seconds);
         return Layer.GetBelow<CharacterLoadBeforeChoseRole>()!;
     }
 

@@ -104,16 +104,16 @@ public class WidgetTests : ScreenTest
     [Fact]
     public void A_tooltip_goes_after_its_time_or_with_a_click()
     {
-        Utility.ShowMessageBox("点击头像上阵", 1);
+        Tooltip.ShowMessageBox("点击头像上阵", 1);
         Assert.Null(Layer.GetBelow<Tooltip>());
         Layer.AddChild("Anchor-Top-Left");
-        Utility.ShowMessageBox("点击头像", 5);
-        Utility.ShowMessageBox("点击头像上阵", 1);
+        Tooltip.ShowMessageBox("点击头像", 5);
+        Tooltip.ShowMessageBox("点击头像上阵", 1);
         StepSeconds(0.9);
         Assert.Equal("点击头像上阵", Assert.Single(Layer.GetAllBelow<Tooltip>()).label.Text);
         StepSeconds(0.2);
         Assert.Null(Layer.GetBelow<Tooltip>());
-        Utility.ShowMessageBox("点击头像上阵", 0);
+        Tooltip.ShowMessageBox("点击头像上阵", 0);
         StepSeconds(5);
         Click("TooltipPanel/Hint/Face");
         Assert.Null(Layer.GetBelow<Tooltip>());

@@ -13,7 +13,7 @@ public class RidingAndFollowingTests : ModelTest
             new Pet { id = 1, name = "鹿", style = "1001", level = 10, rideSpeed = 1250, keepRun = 0 }, new Pet { id = 2, level = 5 }, new Pet { id = 3, level = 5 },
             Mount(1, 0), Mount(2, 90), Mount(3, 80), Mount(4, 0), new QVProperty { id = 6, name = "气血" });
         Enter(new SceneDto(), Passer(MyId), _other);
-        Files.Add(Utility.GetCharacterPrefabPath("") + ".xml", """<node name="pet"/>""");
+        Files.Add(ModelPaths.GetCharacterPrefabPath("") + ".xml", """<node name="pet"/>""");
         Chosen.FollowerChanged += Following.ChangeOwn;
     }
 

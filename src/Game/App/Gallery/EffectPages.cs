@@ -27,7 +27,7 @@ abstract class BattleEffectPage(string name, float between, params string[] effe
             var row = i / columns;
             var place = new Vector3((i % columns - (columns - 1) / 2f + (rows > 1 ? row % 2 * 0.5f - 0.25f : 0)) * between, 0, ((rows - 1) / 2f - row) * 2.6f);
             for (var x = between > 3 ? -1 : 0; x <= (between > 3 ? 1 : 0); x++)
-                AddUnit(world, effects[i] == Leader ? AppUtils.GetHeroPrefabPath(i) : Utility.GetPetPrefabPath($"{Pets[(i + x + 1) % Pets.Length]}"),
+                AddUnit(world, effects[i] == Leader ? ModelPaths.GetHeroPrefabPath(i) : ModelPaths.GetPetPrefabPath($"{Pets[(i + x + 1) % Pets.Length]}"),
                     place + new Vector3(x * 1.75f, effects[i] == Leader ? 1 : 0, 0));
             EffectReplay.Show(effects[i], world, place with { Y = HeightOf(effects[i]) });
         }
@@ -77,6 +77,20 @@ sealed class FightChangePage() : StagePage("Effects, a fight begins")
         LookAt(camera, Vector3.Zero);
         for (var i = 1; i <= 2; i++)
             EffectReplay.Show($"Common/Eff_game/eff_game_FightChange_00{i}", camera.Node, new Vector3(0, 0.12f, 1)).LocalScale = new Vector3(0.2f);
+    }
+}
+
+/// <summary>The components that make an effect's parts turn, run, blink and fly, as small files to copy from.</summary>
+sealed class SampleEffectsPage() : StagePage("Effects, components to use")
+{
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        (camera.Node.Name, camera.Background) = ("MainCamera", Colour.Parse("33405c"));
+        LookAt(camera, new Vector3(0, 2.2f, 0), tilt: 0, distance: 7);
+        EffectReplay.Show("Samples/cards", world, new Vector3(-2.4f, 2.4f, 0));
+        EffectReplay.Show("Samples/textures", world, new Vector3(2.4f, 2.4f, 0));
+        EffectReplay.Show("Samples/petals", world, new Vector3(-2.4f, 0, 0));
+        EffectReplay.Show("Samples/gusts", world, new Vector3(2.4f, 0, 0));
     }
 }
 

@@ -110,7 +110,7 @@ public sealed partial class Login
     {
         Node.DestroyNow();
         var player = PlayerModel.Instance.GetPlayer();
-        AppManager.NewPlayerMode = player.type == QVPlayerDto.QVPlayerType_Mysterious;
+        PlayerModel.Instance.NewPlayerMode = player.type == QVPlayerDto.QVPlayerType_Mysterious;
         player.type = QVPlayerDto.QVPlayerType_Certified;
         AppManager.InitAppManager();
     }

@@ -7,9 +7,9 @@ static class NameRule
 
     /// <summary>Why a character can't be added to a name; null when it can.</summary>
     public static string? Fault(string name, char next) =>
-        !AppUtils.IsHasChZN(next.ToString()) && !char.IsAsciiLetterOrDigit(next) ? "请输入简体中文,字母,数字"
+        !Texts.IsHasChZN(next.ToString()) && !char.IsAsciiLetterOrDigit(next) ? "请输入简体中文,字母,数字"
         : name.Append(next).Sum(Weight) > Most ? "只能是4-8个字符"
         : null;
 
-    static int Weight(char letter) => AppUtils.IsHasChZN(letter.ToString()) ? 2 : 1;
+    static int Weight(char letter) => Texts.IsHasChZN(letter.ToString()) ? 2 : 1;
 }

@@ -6,6 +6,6 @@ public sealed class InitGameScene : Component
     protected override void OnStart()
     {
         Login.StartLogin();
-        AppUtils.PlayMusic("music_scenes/music_story_1");
+        AudioManager.Instance.FadeTo("music_scenes/music_story_1");
     }
 }

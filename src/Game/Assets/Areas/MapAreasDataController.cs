@@ -91,7 +91,7 @@ public sealed partial class MapAreasDataController
             area.Check(Missing);
             return area.IsComplete;
         }
-        TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId));
+        SessionScreens.Current.Tip(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId), TipKind.Red);
         Log.Error($"MapAreasDataController < Can not find any GameArea contain scene : {sceneId} >");
         return false;
     }

@@ -128,10 +128,7 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
         {
             missing.totalGameResNumber++;
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is not { } path)
-            {
-                GameDebuger.Log("Remote asset path is empty : " + refId);
                 continue;
-            }
             var isHeld = Assets.Index.localAssetDic.TryGetValue(path, out var held);
             if (isHeld && !IsUsable(path, held!, isCopied))
                 isHeld = !Assets.Index.localAssetDic.Remove(path);

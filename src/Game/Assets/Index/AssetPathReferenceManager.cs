@@ -56,11 +56,11 @@ public sealed class AssetPathReferenceManager
             return path;
         var colon = refId.IndexOf(':');
         if (colon < 0 || !TryRead(refId.AsSpan(0, colon), out var folder) || !TryRead(refId.AsSpan(colon + 1), out var name))
-            GameDebuger.Log($"AssetPathReferenceManager < Receive Error Ref Id {refId} >");
+            Log.Warning($"\"{refId}\" is no asset's id");
         else if (_folders.TryGetValue(folder, out var folderPath) && _names.TryGetValue(name, out var assetName))
             path = folderPath + assetName;
         else
-            GameDebuger.Log($"AssetPathReferenceManager < No Define Ref ID : {refId} >");
+            Log.Warning($"Nobody knows the path of asset {refId}");
         return _known[refId] = path;
     }
 

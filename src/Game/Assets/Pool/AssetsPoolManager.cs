@@ -1,6 +1,6 @@
 namespace Game.Assets;
 
-/// <summary>Keeps loaded assets and scenes by name for as long as somebody asks for them now and then.</summary>
+/// <summary>Keeps loaded assets and scenes by name for as long as somebody asks for them now and then. Nothing in this client fills it.</summary>
 public sealed class AssetsPoolManager : IDisposable
 {
     /// <summary>Game seconds between two checks.</summary>

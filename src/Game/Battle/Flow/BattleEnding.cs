@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Battle;
 
 /// <summary>From the decision to the world: what is shown, and the way out.</summary>
@@ -89,7 +87,7 @@ public sealed class BattleEnding(BattleController battle)
             ProxyBattleReportTransition.Open(() => battle.CallLater(OpenReport, ReportDelay));
     }
 
-    void ExitBattleWithoutReport() => AppUtils.FadeOut(Leave, "", FadeTime);
+    void ExitBattleWithoutReport() => ScreenFadeInOut.FadeOut(Leave, "", FadeTime);
 
     /// <summary>Two ways out may end here, such as a flight from a battle that is called off.</summary>
     void Leave()
@@ -106,7 +104,7 @@ public sealed class BattleEnding(BattleController battle)
         foreach (var item in items)
             switch (item.itemId)
             {
-                case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
+                case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
                     ProxyQuestionModule.ShowGreenTips($"{I18nMessagesManager.gettext("获得")}{item.item?.name}:{item.itemCount}");

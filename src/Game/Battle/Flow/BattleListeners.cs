@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Battle;
 
 /// <summary>A battle that begins at once, or after the one that is on.</summary>

@@ -31,7 +31,7 @@ public sealed partial class BattleManager
 
     static void PlayBattleEffects()
     {
-        AppUtils.PlayEffectSound(EffectPrefabPath);
+        AudioManager.Instance.PlayEffectSound(EffectPrefabPath);
         foreach (var path in (ReadOnlySpan<string>)[EffectPrefabPath, EffectPrefabPath2])
             ResourcePoolManager.Instance.Spawn(path, effect =>
             {

@@ -116,7 +116,7 @@ public sealed partial class BattleManager
         Layer.Active = false;
         if (World.worldModel is { } world)
         {
-            AppUtils.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
+            MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
             RestoreCamera();
         }
         Resume();

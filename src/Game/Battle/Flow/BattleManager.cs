@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Battle;
 
 /// <summary>
@@ -66,7 +64,7 @@ public sealed partial class BattleManager
         if (gv is null)
         {
             Log.Error("Can't get GameVideo");
-            AppUtils.FadeIn(null, FadeInTime);
+            ScreenFadeInOut.FadeIn(null, FadeInTime);
             return;
         }
         if (UIManager.UILOCK)
@@ -152,7 +150,7 @@ public sealed partial class BattleManager
         }
         if (World.worldModel is not null)
             PlayBattleEffects();
-        AppUtils.FadeOut(OnFinishFadeEffect, "", FadeOutTime);
+        ScreenFadeInOut.FadeOut(OnFinishFadeEffect, "", FadeOutTime);
     }
 
     /// <summary>The screen is black. The game stands still from here on, so that nothing happens in a world that goes.</summary>
@@ -175,7 +173,7 @@ public sealed partial class BattleManager
             return;
         Layer.Active = true;
         GameDebuger.Log("PlayBattle " + battle.id);
-        AppUtils.SetBattleMapFog(MapLoader.Instance.loadData(map), map);
+        MapLook.SetBattleMapFog(MapLoader.Instance.loadData(map), map);
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Scene) is { } template && Place(template).Get<BattleSceneInitializer>() is { } stage)
             stage.Initialize(battle, _isDemo);
         else
@@ -200,7 +198,7 @@ public sealed partial class BattleManager
         return stage;
     }
 
-    static void PlayMusic(GameVideo battle) => AppUtils.PlayMusic(
+    static void PlayMusic(GameVideo battle) => AudioManager.Instance.FadeTo(
         TollgateOf(battle)?.battleMusic is { Length: > 0 } music ? music : "music_scenes/music_battle_" + Random.Shared.Next(1, 4),
         "music_scenes/music_battle_1");
 

@@ -25,6 +25,6 @@ public sealed class BattleSceneInitializer : Component
     {
         BattleManager.Instance.Layer.Get<BattleNetworkHandler>()?.StartNetworkHandling(battleController);
         battleController.Panels.FreshMonsterStateUI();
-        CallLater(static () => AppUtils.FadeIn(null, FadeTime), FadeDelay);
+        CallLater(static () => ScreenFadeInOut.FadeIn(null, FadeTime), FadeDelay);
     }
 }

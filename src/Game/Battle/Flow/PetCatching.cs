@@ -18,7 +18,7 @@ public sealed class PetCatching : BattlePart
     {
         if (!Battle.IsChoosing)
             return;
-        var price = AppUtils.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_PACT, 0);
+        var price = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_PACT, 0);
         if (PlayerModel.Instance.GetWealth().pact < price)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("契印力不足{0}点，不能捕捉").Replace("{0}", price.ToString()));

@@ -28,7 +28,7 @@ public sealed class BattleEnemyPet : Component
             buffs.Show([]);
             return;
         }
-        nameLabel.Text = AppUtils.createColorText(unit.GetPetName(), ColourOf(unit)) + AppUtils.createColorText(grade, "FFFFFF");
+        nameLabel.Text = Texts.createColorText(unit.GetPetName(), ColourOf(unit)) + Texts.createColorText(grade, "FFFFFF");
         var health = (float)((double)unit.GetHP() / unit.GetMaxHP());
         hpBar.Node.LocalScale = new Vector3(FullWidth * health, BarHeight, 1);
         hpBar.SpriteName = health < Low ? "fill_enemy_low" : "fill_enemy";

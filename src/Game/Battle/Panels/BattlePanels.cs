@@ -85,7 +85,7 @@ public sealed class BattlePanels(BattleController battle)
             commands.ShowBattleEndButton(true);
         }
         if (battle.gameVideo is CrossPvpGameVideo)
-            commands.AlwaysHideRunBtn = round < AppUtils.GetStaticConfigValue(QVStaticConfigs.CROSS_FLEE_ROUND, 0);
+            commands.AlwaysHideRunBtn = round < GameRules.GetStaticConfigValue(QVStaticConfigs.CROSS_FLEE_ROUND, 0);
     }
 
     /// <summary>Who only looks on has no commands to give.</summary>

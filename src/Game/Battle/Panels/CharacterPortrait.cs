@@ -41,7 +41,7 @@ public sealed class CharacterPortrait : Component
             return;
         (_isHero, _isAsked) = (modelName != Plot, true);
         var gender = modelName == "boy" ? QVPlayerDto.Gender_Male : QVPlayerDto.Gender_Female;
-        var path = _isHero ? AppUtils.GetHeroPrefabPath(gender) : Utility.GetCharacterPrefabPath(PlotModel);
+        var path = _isHero ? ModelPaths.GetHeroPrefabPath(gender) : ModelPaths.GetCharacterPrefabPath(PlotModel);
         ResourcePoolManager.Instance.Spawn(path, asset =>
         {
             if (_isAsked && !IsDestroyed && asset is SceneObject model && Utility.AddPoolChild(Node, model))

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 
 namespace Game.Battle;
 
@@ -34,7 +33,7 @@ public sealed class TimeScaleController : Component
             return;
         if (PlayerModel.Instance.GetPlayerGrade() < next.grade)
         {
-            TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("{}级开启{}倍加速"),
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("{}级开启{}倍加速"),
                 next.grade.ToString(CultureInfo.InvariantCulture), next.showMulti.ToString(CultureInfo.InvariantCulture)));
             next = GetGameUIUpByID(1)!;
         }

@@ -57,7 +57,7 @@ public sealed class UISkillButton : Component
             skillType.Text = I18nMessagesManager.gettext(skill.targetCount > 1 ? "群" : "单");
             var cost = Math.Abs(skill.mp);
             var text = cost.ToString(CultureInfo.InvariantCulture);
-            skillNeedMpLbl.Text = choosedPet is not null && choosedPet.GetMP() < cost ? AppUtils.createColorText(text, "FF0000") : text;
+            skillNeedMpLbl.Text = choosedPet is not null && choosedPet.GetMP() < cost ? Texts.createColorText(text, "FF0000") : text;
         }
         var isUsable = choosedPet is not null;
         Tint(skillNeedMpLbl, isUsable ? Colour.White : Red, isAttack ? 0 : 1);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 
 namespace Game.Battle;
 
@@ -86,7 +85,7 @@ static class SkillEffects
                 ResourcePoolManager.Instance.Despawn(effect);
                 return;
             }
-            AppUtils.PlayEffectSound(name);
+            AudioManager.Instance.PlayEffectSound(name);
             effect.Position = PlaceOf(place, mount, unit, battle, mount == GroundMount) + (node?.Offset ?? default);
             effect.LocalAngles = node?.Angles ?? default;
             SetTime(effect, node);

@@ -50,7 +50,7 @@ static class TrickEffects
     static bool PlayAnimated(TrickEffect effect, int skill, SkillConfigInfo config, MonsterController owner, List<MonsterController> targets, Trick trick,
         BattleController battle)
     {
-        if (!App.SystemSetting.ShowEffect)
+        if (!SystemSetting.ShowEffect)
             return false;
         var isShown = false;
         foreach (var node in EffectsOf(config.AttackNodes))

@@ -77,7 +77,7 @@ public sealed class BattleReadyController : Component
         foreach (var monster in DataCache.getArrayByCls<Monster>() ?? [])
             if (monster.pet is not { } pet)
                 Log.Error("monster.pet is null id=" + monster.id.ToString(CultureInfo.InvariantCulture));
-            else if (monster.id <= LastOffered && ResourceLoader.IsAssetExist(Utility.GetPetPrefabPath(pet.style)))
+            else if (monster.id <= LastOffered && ResourceLoader.IsAssetExist(ModelPaths.GetPetPrefabPath(pet.style)))
                 Show(monster, allDataPanel, OnClickBattleReady);
         allDataPanel.LayOut();
     }

@@ -128,7 +128,7 @@ public sealed class MainPremiusView : Component, IMainPremiusView
     }
 
     void ShowTime(long left) =>
-        timeLbl.Text = AppUtils.createColorText((left / 1000).ToString(CultureInfo.InvariantCulture), "2aff00") + I18nMessagesManager.gettext("s后自动关闭界面");
+        timeLbl.Text = Texts.createColorText((left / 1000).ToString(CultureInfo.InvariantCulture), "2aff00") + I18nMessagesManager.gettext("s后自动关闭界面");
 
     void SetNeedGold()
     {

@@ -94,7 +94,7 @@ public sealed class PremiusItem : Component
         // Gold and silver have none; what lay here before may have been precious.
         var quality = (dto.item as QVItem)?.quality ?? Plain;
         goodQuality.SpriteName = AppUtils.GetIconQualityName(quality);
-        goodName.Colour = AppUtils.GetColorByItemQuality(quality);
+        goodName.Colour = PackItemUtils.GetColorByItemQuality(quality);
         if (showEffectObj && quality > Precious)
             Spawn(Highlight, () => !isClickBegin && effectObj is null, effect =>
             {

@@ -79,19 +79,19 @@ public sealed class PvPGameReportController : Component, IGameReportController
         switch (gameVideo)
         {
             case ChallengeGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
-                label.Text = string.Concat(report.items.Select(static item => AppUtils.toText(
-                    "{} {} \n", item.item?.name ?? "", AppUtils.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
+                label.Text = string.Concat(report.items.Select(static item => Texts.toText(
+                    "{} {} \n", item.item?.name ?? "", Texts.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
                 if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won)
                     label.Text += Full(QVVirtualItem.VirtualItemEnum_EXP, "人物经验：0（满级）\n") + Full(QVVirtualItem.VirtualItemEnum_PETEXP, "宠物经验：0（满级）\n");
                 break;
             // Only the robber brings something home.
             case EscortRobPvpGameVideo when isOwn == (gameVideo.createId == OwnId) && _battleResult == (isOwn ? Outcome.Won : Outcome.Lost):
                 label.Text = string.Concat(report.items.Select(static item =>
-                    AppUtils.toText("{} [2aff00]+ {}[-]\n", item.item?.name ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
+                    Texts.toText("{} [2aff00]+ {}[-]\n", item.item?.name ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
                 break;
         }
 
         string Full(int exp, string text) =>
-            report.items.Exists(item => item.itemId == exp) ? "" : AppUtils.createColorText(I18nMessagesManager.gettext(text), Gain);
+            report.items.Exists(item => item.itemId == exp) ? "" : Texts.createColorText(I18nMessagesManager.gettext(text), Gain);
     }
 }

@@ -38,5 +38,5 @@ sealed class ReportCountdown(Label caption, Action press)
             press();
     }
 
-    void Write() => caption.Text = AppUtils.toText(I18nMessagesManager.gettext("确定({})"), _closeTimer.ToString(CultureInfo.InvariantCulture));
+    void Write() => caption.Text = Texts.toText(I18nMessagesManager.gettext("确定({})"), _closeTimer.ToString(CultureInfo.InvariantCulture));
 }

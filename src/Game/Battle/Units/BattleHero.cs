@@ -21,7 +21,7 @@ public sealed class BattleHero : Component
     {
         this.side = side;
         var isHero = modelName != "plot";
-        Spawn(isHero ? AppUtils.GetHeroPrefabPath(modelName == "boy" ? 1 : 0) : Utility.GetCharacterPrefabPath("plot_111"), model =>
+        Spawn(isHero ? ModelPaths.GetHeroPrefabPath(modelName == "boy" ? 1 : 0) : ModelPaths.GetCharacterPrefabPath("plot_111"), model =>
         {
             _model = model;
             if (isHero && side == MonsterController.MonsterSide.Player && !BattleManager.Instance.isWatchMode() && PlayerModel.Instance.dto is { } player)

@@ -83,9 +83,9 @@ public sealed partial class MonsterController
     {
         if (DataCache.getDtoByCls<Monster>(GetMonsterId()) is not { } monster)
             return "";
-        var habit = AppUtils.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_1, 0);
-        var weakness = AppUtils.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_2, 0);
-        var most = AppUtils.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_3, 0);
+        var habit = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_1, 0);
+        var weakness = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_2, 0);
+        var most = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_3, 0);
         var left = Math.Max(0, most - PetCageModel.Instance.GetPetCount(monster.petId) * (long)habit / (int)Whole);
         var rate = most == 0 ? 0 : monster.catchRate * left / most;
         rate = (long)(rate * (1 + (1 - Health) * weakness / Whole)) + (PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0);

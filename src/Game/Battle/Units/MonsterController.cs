@@ -122,7 +122,7 @@ public sealed partial class MonsterController : PetController
 
     public void PlayShadowMotionNode(GhostEffectNode node)
     {
-        if (App.SystemSetting.ShowEffect)
+        if (SystemSetting.ShowEffect)
             PlayShadowMotion(node);
     }
 

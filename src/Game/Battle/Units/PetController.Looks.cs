@@ -103,7 +103,7 @@ public abstract partial class PetController
         {
             if (asset is not SceneObject effect)
                 return;
-            AppUtils.PlayEffectSound(path);
+            AudioManager.Instance.PlayEffectSound(path);
             effect.GetOrAdd<EffectTime>();
             effect.Position = place.IsAlive() ? height is { } y ? place.Position with { Y = y } : place.Position : effect.Position;
             arrived?.Invoke(effect);
@@ -141,7 +141,7 @@ public abstract partial class PetController
                 ResourcePoolManager.Instance.Despawn(effect);
                 return;
             }
-            AppUtils.PlayEffectSound(path);
+            AudioManager.Instance.PlayEffectSound(path);
             effect.LocalPosition = new Vector3(0, DieHeight, 0);
             _dieEffect = effect;
         }, ResourcePoolManager.PoolType.DONT_DESTROY);

@@ -45,9 +45,9 @@ public abstract partial class PetController : Component
             return;
         }
         AddMarkers();
-        var path = Utility.GetCharacterPrefabPath(_petStyle);
+        var path = ModelPaths.GetCharacterPrefabPath(_petStyle);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true) && DataCache.getDtoByCls<Pet>(DefaultPetId[Math.Clamp(Population, 1, 3) - 1]) is { } standIn)
-            (_petId, path) = (standIn.id, Utility.GetCharacterPrefabPath(standIn.style));
+            (_petId, path) = (standIn.id, ModelPaths.GetCharacterPrefabPath(standIn.style));
         _isLoading = true;
         ResourcePoolManager.Instance.Spawn(path, asset =>
         {

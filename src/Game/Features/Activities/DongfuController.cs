@@ -19,7 +19,7 @@ public sealed class DongfuController : Component
 
     protected override void OnCreated()
     {
-        lym_button.Active = AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        lym_button.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
         Follow(TowerUIInfoModel.Instance, _sytTipMark, static () => FunctionPermissionConst.tower(false));
         Follow(ChallengeUIInfoModel.Instance, _dycTipMark, static () => FunctionPermissionConst.challenge(false));
         Follow(CrossLobbyUIInfoModel.Instance, _bxwTipMark, static () => FunctionPermissionConst.crossPvp(false));

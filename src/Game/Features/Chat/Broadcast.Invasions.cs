@@ -13,7 +13,7 @@ sealed partial record Broadcast
             case SystemNoticeNotify_12 n:
                 if (n.npcMonster is not { } beast)
                 {
-                    GameDebuger.Log($"npc id {n.npcMonsterId} is not exist");
+                    Log.Warning($"A broadcast names monster {n.npcMonsterId}, which has no row");
                     return null;
                 }
                 var region = beast.brushBoss?.region ?? I18nMessagesManager.gettext("某地区");

@@ -1,6 +1,6 @@
 namespace Game.Features.Chat;
 
-/// <summary>Opens a list of the channels in which the player can speak.</summary>
+/// <summary>Opens a list of the channels in which the player can speak. The chat panel has a <see cref="UIChannelStatusSwitch"/> in its place.</summary>
 public sealed class ChannelHandler : UIChatBaseHandler
 {
     const string NAME = "Prefabs/Chat/ChannelSelectPanel";
@@ -31,10 +31,7 @@ public sealed class ChannelHandler : UIChatBaseHandler
     void Choose(string name)
     {
         if (!Channels.TryGetValue(name, out var channel))
-        {
-            GameDebuger.Log("not existed!");
             return;
-        }
         onChannelSelectCompleted?.Invoke(channel);
         mLabel.Text = I18nMessagesManager.gettext(name)[..1];
         Set(false);

@@ -50,7 +50,6 @@ public sealed partial class ChatController
         if (model.SystemMessageCount - maxSystemEntries is > 0 and var surplus)
         {
             model.RemoveSystemMessage(surplus);
-            GameDebuger.Log($"remove the count : {surplus}");
             onSystemNeedRemoveNotify?.Invoke(surplus);
         }
         onSystemMessageReceive?.Invoke(record);

@@ -30,9 +30,7 @@ public sealed partial class ChatController
     {
         var clicks = ChatClicks.Current;
         clicks.onPlayerNameClicked = OnPlayerNameClicked;
-        clicks.onEquipmentClicked = static (name, id) => GameDebuger.Log($"equip name:{name},equip id:{id}");
         clicks.onSystemEquipmentClicked = OnSystemEquipmentClicked;
-        clicks.onSystemPetClicked = static pet => GameDebuger.Log($"pet name:{pet?.name}");
         clicks.onShowPetClicked = OnShowPetClicked;
         clicks.onShowPropClicked = static shown => ProxyShowPropInfoModule.Open(DataCache.getDtoByCls<GeneralItem>(shown.propId) as QVItem);
         clicks.onShowEquipmentClicked = static shown => Explain(shown.equipmentDto);
@@ -41,12 +39,10 @@ public sealed partial class ChatController
     void OnPlayerNameClicked(SceneObject clicked, Vector2 size, string name, string id)
     {
         onPlayerNameReceive?.Invoke(clicked, size, name, id);
-        GameDebuger.Log($"name:{name}, id:{id}");
     }
 
     static void OnSystemEquipmentClicked(EquipmentDto? dto)
     {
-        GameDebuger.Log($"equip name:{dto?.equipment?.name}");
         Explain(dto);
     }
 

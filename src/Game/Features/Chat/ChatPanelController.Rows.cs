@@ -68,10 +68,7 @@ public sealed partial class ChatPanelController
     void OnPlayerMessageReceive(ChatRecord record)
     {
         if (!IsInView(record))
-        {
-            GameDebuger.Log("type != viewType,ignore!", false);
             return;
-        }
         AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
         _playerChatTable.LayOut();
         bPlayerChatChanged = true;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Features.Chat;
 
 /// <summary>The whole chat: what players say, by channel, what the system tells, and the line that the player writes.</summary>
@@ -40,8 +38,6 @@ public sealed partial class ChatPanelController : UIViewController
         propButton.onButtonClicked = OnPropButtonClicked;
         _channelHandler.onStatusChanged = OnSendChannelChanged;
         mChatController = ChatController.Instance;
-        if (mChatController is null)
-            GameDebuger.Log("chat controller == null");
         HookRows();
         mSendToChannelType = mChatController?.lastSendChannel_Type ?? mSendToChannelType;
         LayOutInput();

@@ -26,7 +26,7 @@ public sealed class ChatShowPetEquipmentInfoContent : BaseTabContentView
             MakePlaces();
         petCellObj ??= PetTextureCell.Make(petCellPos);
         petCellObj?.setData(petDto);
-        petNameLal.Text = AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLal.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var parts = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
         for (var part = 0; part < _places.Count; part++)
@@ -36,10 +36,7 @@ public sealed class ChatShowPetEquipmentInfoContent : BaseTabContentView
     void MakePlaces()
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(CellPath) is not { } template)
-        {
-            GameDebuger.Log("Can't Find itemcellPrefab");
             return;
-        }
         for (var part = 0; part < Parts; part++)
         {
             var slot = EquipmentBgPanel.FindChild("Part_" + part.ToString(CultureInfo.InvariantCulture))!;
@@ -56,9 +53,9 @@ public sealed class ChatShowPetEquipmentInfoContent : BaseTabContentView
         place.Cell.Node.Active = worn is not null;
         if (worn is not null)
             place.Cell.setData(PackItemUtils.getPackitemDto(worn), Explain);
-        var isLocked = !AppUtils.JudgeEquipmentIsOpenByPetGrade(pet.grade, part);
+        var isLocked = !PetExperience.JudgeEquipmentIsOpenByPetGrade(pet.grade, part);
         place.LvLbl.Node.Active = place.Lock.Active = isLocked;
-        place.LvLbl.Text = $"Lv {AppUtils.GetPetNeedGradeByEquipmentPart(part)}";
+        place.LvLbl.Text = $"Lv {PetExperience.GetPetNeedGradeByEquipmentPart(part)}";
     }
 
     void Explain(PackItemDto? stack)

@@ -45,8 +45,8 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     public void SetPet(PetDto dto)
     {
         _petDto = dto;
-        petNameLal.Text = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
-        petLVLal.Text = AppUtils.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
+        petNameLal.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petLVLal.Text = Texts.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
         petFace ??= PetTextureCell.Make(petCellPos);
         petFace?.setData(dto);
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
@@ -113,7 +113,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     }
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
-        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(value, colour);
+        Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(value, colour);
 
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -36,7 +36,7 @@ public sealed class PropCell : Component
     public void UseColorByItemQuality(bool use)
     {
         if (_itemDto?.item is { } item)
-            itemName.Colour = use ? AppUtils.GetColorByItemQuality(item.quality) : Colour.White;
+            itemName.Colour = use ? PackItemUtils.GetColorByItemQuality(item.quality) : Colour.White;
     }
 
     void OnClick()

@@ -41,7 +41,7 @@ public sealed class ShowPetInfo : Component
         _cell ??= PetTextureCell.Make(petInfoParent);
         _cell?.setDataJustIconWithoutIntimate(petDto);
         _cell?.Node.Get<BoxCollider>()?.Enabled = false;
-        petNameAndLevel.Text = $"{AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto))}    [FFFFFF]      Lv {petDto.grade}[-]";
+        petNameAndLevel.Text = $"{Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto))}    [FFFFFF]      Lv {petDto.grade}[-]";
         ShowKind(petDto, petDto.pet ?? new Pet { population = 1 }, fighting);
         ShowValues(petDto, petDto.bpDto ?? new());
         petSkillsLabel.Text = Names(petDto.petSkillDto?.skillSeriesDtos.Select(static series => series.skillSeries?.name));
@@ -79,14 +79,14 @@ public sealed class ShowPetInfo : Component
         petSpiritLabel.Text = Line("精神：", dto.spirit);
     }
 
-    static string Realm(Cultivation? realm, int id) => AppUtils.createColorText(realm?.name, AppUtils.GetColorByCultivation(id));
+    static string Realm(Cultivation? realm, int id) => Texts.createColorText(realm?.name, AppUtils.GetColorByCultivation(id));
 
     static string Fill(string template, params object?[] values) => string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
     static string Line(string caption, long value) =>
-        AppUtils.createColorText(I18nMessagesManager.gettext(caption), "549686") + AppUtils.createColorText(value.ToString(CultureInfo.InvariantCulture), "FFFFFF");
+        Texts.createColorText(I18nMessagesManager.gettext(caption), "549686") + Texts.createColorText(value.ToString(CultureInfo.InvariantCulture), "FFFFFF");
 
-    static string Names(IEnumerable<string?>? names) => names is null ? "" : AppUtils.createColorText(
+    static string Names(IEnumerable<string?>? names) => names is null ? "" : Texts.createColorText(
         string.Join('\n', names.OfType<string>().Chunk(NamesPerLine).Select(static line => string.Join(' ', line.Select(static name => name.PadRight(6))))), "fef9ad");
 
     void OnCloseButtonClicked() => ProxyShowPetInfoModule.Close();

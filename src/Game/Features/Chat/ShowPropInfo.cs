@@ -28,12 +28,12 @@ public sealed class ShowPropInfo : Component
         if (_cell is null && ResourcePoolManager.Instance.SpawnUIPrefab(PropCell.Template) is { } template)
             _cell = itemInfoParent.AddChild(template).Get<PropCell>();
         _cell?.SetData(PackItemUtils.getPackitemDto(item)!, null);
-        titleLabel.Text = $"{I18nMessagesManager.gettext("物品类型：")}{AppUtils.createColorText(PackItemUtils.getTypeStr(item), Value)}\n"
+        titleLabel.Text = $"{I18nMessagesManager.gettext("物品类型：")}{Texts.createColorText(PackItemUtils.getTypeStr(item), Value)}\n"
             + $"{I18nMessagesManager.gettext("可堆叠：")}{Number(item.maxOverlay)}\n";
         descriptionLabel.Text = Description(item);
         bottomLabel.Text = item.salePrice < 1
-            ? AppUtils.createColorText(I18nMessagesManager.gettext("无法出售"), Value)
-            : I18nMessagesManager.gettext("出售价：") + AppUtils.createColorText(Number(item.salePrice) + I18nMessagesManager.gettext("铜贝"), Value);
+            ? Texts.createColorText(I18nMessagesManager.gettext("无法出售"), Value)
+            : I18nMessagesManager.gettext("出售价：") + Texts.createColorText(Number(item.salePrice) + I18nMessagesManager.gettext("铜贝"), Value);
         var place = bottomLabel.Node.LocalPosition;
         bottomLabel.Node.LocalPosition = place with { Y = descriptionLabel.Text == "" ? descriptionLabel.Node.LocalPosition.Y : _bottomPlace };
     }
@@ -45,9 +45,9 @@ public sealed class ShowPropInfo : Component
         if (item is Gem { itemType: QVItem.ItemType_Gem, mainPropertyId: > 0 } gem && DataCache.getDtoByCls<QVProperty>(gem.mainPropertyId) is { } property)
         {
             var effect = property.type == QVProperty.PropertyType_Rate ? gem.mainPropertyEffect / 100 : gem.mainPropertyEffect;
-            return AppUtils.createColorText($"{property.name} +{Number(effect)}", "5FFFC5");
+            return Texts.createColorText($"{property.name} +{Number(effect)}", "5FFFC5");
         }
-        return item.itemType == QVItem.ItemType_Gem ? AppUtils.createColorText(item.description, "feb157") : item.description;
+        return item.itemType == QVItem.ItemType_Gem ? Texts.createColorText(item.description, "feb157") : item.description;
     }
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);

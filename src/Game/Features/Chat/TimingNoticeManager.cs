@@ -22,7 +22,7 @@ public sealed class TimingNoticeManager
             return;
         }
         _systemNotices = [.. notices.OrderByDescending(static notice => notice.id)];
-        IntervalInMilliseconds = AppUtils.GetStaticConfigValue(QVStaticConfigs.TIMING_SYSTEMINFO_TIME, DefaultMinutes) * MinuteInMilliseconds;
+        IntervalInMilliseconds = GameRules.GetStaticConfigValue(QVStaticConfigs.TIMING_SYSTEMINFO_TIME, DefaultMinutes) * MinuteInMilliseconds;
         CoolDownManager.Instance.SetupCoolDown(TimingNoticeCoolDownName, IntervalInMilliseconds, onFinished: OnCoolDownFinished);
     }
 

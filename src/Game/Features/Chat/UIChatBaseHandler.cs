@@ -24,14 +24,11 @@ public class UIChatBaseHandler : Component
 
     protected virtual void OnSwitchChanged(bool isChecked) { }
 
-    /// <returns>Null, and a line in the log, when it is open already.</returns>
+    /// <returns>Null when it is open already.</returns>
     protected SceneObject? OpenPopup(string path)
     {
         if (mPanel is not null)
-        {
-            GameDebuger.Log("warn");
             return null;
-        }
         if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
             return null;
         mPanel = _parent.AddChild(template);

@@ -90,13 +90,10 @@ public sealed partial class UIChatLabel
         if (!isGm && !isGuide && vip == 0)
             return true;
         if (chatAtlasVip is null)
-        {
-            GameDebuger.Log("chatAtlas == null");
             return true;
-        }
         if (chatAtlasVip.Find(name) is not { } picture)
         {
-            GameDebuger.Log(chatAtlasVip.Name);
+            Log.Error($"{chatAtlasVip.Name} has no {name}");
             return true;
         }
         if (!Count(size.X))

@@ -15,7 +15,7 @@ public sealed partial class UIChatLabel
         {
             if (ChannelOf(talk) is not { } channel)
             {
-                GameDebuger.Log("channel type error!");
+                Log.Warning($"No chat channel {talk.channelType}");
                 return;
             }
             colour = record.UseSpecifiedColor ? record.SpecifiedColor : channel.Colour;
@@ -65,25 +65,22 @@ public sealed partial class UIChatLabel
             case ChatLinkData link: return PrintLink(link.content, link.color, nameof(OnLinkTypeClicked), part);
             case ChatSystemEquipmentData { equipmentDto: var dto }:
                 if (dto is null)
-                {
-                    GameDebuger.Log("dto_ is null");
                     return false;
-                }
-                return PrintLink(dto.equipment?.name, AppUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnSystemEquipTypeClicked), dto);
+                return PrintLink(dto.equipment?.name, PackItemUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnSystemEquipTypeClicked), dto);
             case ChatSystemPetData { petId: var id }:
                 if (DataCache.getDtoByCls<Pet>(id) is not { } kind)
                 {
-                    GameDebuger.Log($"pet == null, petid is {id}");
+                    Log.Warning($"A chat line names pet {id}, which has no row");
                     return false;
                 }
                 return PrintLink(kind.name, Colour.Parse(AppUtils.GetColorByPetQuality(kind)), nameof(OnSystemPetTypeClicked), () => new() { petId = id });
             case ChatShowPetData shown: return PrintPet(shown);
             case ChatShowPropData { propId: var id }:
                 return DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item
-                    || PrintLink($"[{item.name}]", AppUtils.GetColorByItemQuality(item.quality), nameof(OnShowPropTypeClicked), part);
+                    || PrintLink($"[{item.name}]", PackItemUtils.GetColorByItemQuality(item.quality), nameof(OnShowPropTypeClicked), part);
             case ChatShowEquipmentData { equipmentDto: { equipment: { } worn } dto }:
                 var stars = dto.equipmentExtraDto is { starId: > 0 and var star } ? $"  +{star}" : "";
-                return PrintLink($"[{worn.name}{stars}]", AppUtils.GetColorByItemQuality(worn.quality), nameof(OnShowEquipmentTypeClicked), part);
+                return PrintLink($"[{worn.name}{stars}]", PackItemUtils.GetColorByItemQuality(worn.quality), nameof(OnShowEquipmentTypeClicked), part);
             case ChatSystemCultivationData { cultivationId: var id }:
                 return DataCache.getDtoByCls<Cultivation>(id) is not { } realm
                     || Print($"[{realm.name} ]", Colour.Parse(AppUtils.GetColorByCultivation(id)));

@@ -1,6 +1,6 @@
 namespace Game.Features.Chat;
 
-/// <summary>Shows chat lines one by one, each for a while, and hides when there are no more.</summary>
+/// <summary>Shows chat lines one by one, each for a while, and hides when there are no more. No screen of this client has one.</summary>
 public sealed class UIMessageBoards : Component
 {
     const float ShowTime = 10;

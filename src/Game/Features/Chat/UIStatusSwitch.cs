@@ -25,7 +25,7 @@ public class UIStatusSwitch : Component
             return;
         if (index >= mStatusList.Count)
         {
-            GameDebuger.Log("index_ >= mStatusList.Count");
+            Log.Error($"{Node.Path} has no status {index}");
             return;
         }
         CurrentIndex = index;

@@ -34,7 +34,7 @@ public sealed class Anvil : Component
         if (item?.item is not { } row)
             return;
         _equipmentNameLabel.Text = $"{pane.EquipmentTypeName} - {row.name}";
-        _equipmentNameLabel.Colour = AppUtils.GetColorByItemQuality(row.quality);
+        _equipmentNameLabel.Colour = PackItemUtils.GetColorByItemQuality(row.quality);
     }
 
     /// <summary>Lets the sparks of a blow fly.</summary>

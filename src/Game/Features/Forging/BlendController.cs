@@ -18,7 +18,7 @@ public sealed partial class BlendController : IntensifyBaseController
 
     protected override void ViewWillAppear(bool animated)
     {
-        mNeedGemPerCount = AppUtils.GetStaticConfigValue(QVStaticConfigs.GEN_MIX_NEED_COUNT, UsualNeed);
+        mNeedGemPerCount = GameRules.GetStaticConfigValue(QVStaticConfigs.GEN_MIX_NEED_COUNT, UsualNeed);
         foreach (var slot in Slots)
         {
             Prepare(slot);

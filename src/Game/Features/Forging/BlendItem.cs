@@ -22,6 +22,6 @@ public sealed class BlendItem : Component
             return;
         var row = ForgeGoods.RowOf(now.gameItem);
         _equipmentLabel.Text = row?.name ?? "";
-        _equipmentLabel.Colour = AppUtils.GetColorByItemQuality(row?.quality ?? 0);
+        _equipmentLabel.Colour = PackItemUtils.GetColorByItemQuality(row?.quality ?? 0);
     }
 }

@@ -37,7 +37,7 @@ public sealed class DetermineController : AnvilPane
             return;
         if (DataCache.getDtoByCls<EquipmentQuality>(row.quality) is not { } quality)
         {
-            GameDebuger.Log("equipQuality == null");
+            Log.Error($"No quality {row.quality} of equipment");
             return;
         }
         Costs.Need = new(quality.propsId, quality.propsAmount, quality.silver);

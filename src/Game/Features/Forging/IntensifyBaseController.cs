@@ -24,7 +24,7 @@ public abstract class IntensifyBaseController : UIViewController, IForgingPane
 
     /// <summary>Who holds the piece.</summary>
     public string EquipmentTypeName => !string.IsNullOrEmpty(petId) && extraObject is PetDto pet
-        ? AppUtils.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet))
+        ? Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet))
         : I18nMessagesManager.gettext("背包");
 
     ForgedPiece IForgingPane.piece

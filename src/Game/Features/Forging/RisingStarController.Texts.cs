@@ -42,11 +42,11 @@ public sealed partial class RisingStarController
         _fullLevelNoteLabel.Text = I18nMessagesManager.gettext("该装备已经升星达上限");
         _tipsLabel.Text = I18nMessagesManager.gettext(
             Next == Work.Rise ? "装备升星到[00FF00]+9[-],[00FF00]+15[-]可增加宝石孔" : "[00FF00]VIP8[-]可进行熔炼,提升装备星数,且100%成功");
-        var factor = AppUtils.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_ADDITION_SUCCESS_FACTOR, Whole) / Whole;
+        var factor = GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_ADDITION_SUCCESS_FACTOR, Whole) / Whole;
         _lowAdditionSuccessLabel.Text = ForgeText.Fill("低级附加成功率    [00FF00]+{0}%[-]", extra.lowStar * factor / 100);
         _highAdditionSuccessLabel.Text = ForgeText.Fill("高级附加成功率    [00FF00]+{0}%[-]", extra.highStar * factor / 100);
         _failedDescLabel.Text = star.failToId == star.id ? I18nMessagesManager.gettext("失败不降级") : ForgeText.Fill("失败降到+{0}", star.failToId);
-        _curStarStaticAdditionLabel.Text = star.id < AppUtils.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_HIGH, 0)
+        _curStarStaticAdditionLabel.Text = star.id < GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_HIGH, 0)
             ? ForgeText.Fill("低级附加成功率 +{0}%", factor * star.low / 100)
             : ForgeText.Fill("高级附加成功率 +{0}%", factor * star.high / 100);
     }
@@ -55,7 +55,7 @@ public sealed partial class RisingStarController
     {
         foreach (var (i, mark) in _equipmentRefineList.Index())
             mark.Active = i < extra.refineCount;
-        _vipRisingStarCountLabel.Text = AppUtils.toText(
+        _vipRisingStarCountLabel.Text = Texts.toText(
             I18nMessagesManager.gettext("熔炼次数 ({}/{})"), ForgeText.Number(extra.refineCount), ForgeText.Number(MostSmeltings));
         _vipRisingStarLabel.Text = I18nMessagesManager.gettext("15星装备可以进行熔炼\n熔炼[00FF00]100%[-]成功\n且有几率大幅度提升星级");
         _vipRisingStarSuccessTipsLabel.Text = "";
@@ -83,7 +83,7 @@ public sealed partial class RisingStarController
 
     string ItemText(in ForgeNeed need)
     {
-        var colour = Costs.isUseCrash ? "636363" : need.Count == 0 ? "4b4748" : AppUtils.GetColorByItemQualityToString(need.Item?.quality ?? 0);
+        var colour = Costs.isUseCrash ? "636363" : need.Count == 0 ? "4b4748" : PackItemUtils.GetColorByItemQualityToString(need.Item?.quality ?? 0);
         return need.Count > 1
             ? ForgeText.Fill("[549686]需要:[-]  [{0}]{1}个{2}[-]", colour, need.Count, need.Name)
             : ForgeText.Fill("[549686]需要:[-]  [{0}]{1}[-]", colour, need.Name);

@@ -52,7 +52,7 @@ public sealed partial class RisingStarController : AnvilPane
             TipManager.AddGreenTip(I18nMessagesManager.gettext(Extra.starId > LastRisenStar ? "熔炼成功" : "升星成功"));
         SetEquipmentInfo();
         if (gained > 0 && Extra.starId > LastRisenStar)
-            _vipRisingStarSuccessTipsLabel.Text = AppUtils.toText(
+            _vipRisingStarSuccessTipsLabel.Text = Texts.toText(
                 I18nMessagesManager.gettext("熔炼成功，{}获得了升华，当前星级[00FF1E]+{}[-]"), equipmentDto!.equipment?.name ?? "", ForgeText.Number(gained));
         Anvil.ShowResultParticle();
     }

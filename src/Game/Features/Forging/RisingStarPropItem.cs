@@ -26,7 +26,7 @@ public sealed class RisingStarPropItem : Component
     /// <summary>A main property of a piece as it would be at some star.</summary>
     public static int ValueAt(EquipmentStar? star, Equipment equip, QVProperty property, int index, int nimbus)
     {
-        var value = AppUtils.getMainPropertyValue(star, equip, index, equip.factor1[index], equip.factor2[index], equip.factor3[index], nimbus);
+        var value = EquipmentValues.getMainPropertyValue(star, equip, index, equip.factor1[index], equip.factor2[index], equip.factor3[index], nimbus);
         return property.percent ? value / 100 : value;
     }
 }

@@ -16,7 +16,7 @@ public class TextImageItem : Component
             return false;
         }
         var colour = "FFFFFF";
-        var value = AppUtils.getAdditionValueString(equip, extra, nimbus, ref colour, out var max);
+        var value = EquipmentValues.getAdditionValueString(equip, extra, nimbus, ref colour, out var max);
         _label.Text = ForgeText.Fill("[{0}]{1}+{2}  (最高{3})[-]", colour, property.name, value, max);
         return true;
     }

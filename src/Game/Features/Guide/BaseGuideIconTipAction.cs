@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Features.Guides;
 
 /// <summary>Something waits for the player: an icon in the row of the tutorial says so, and opens it.</summary>

@@ -98,13 +98,13 @@ public sealed class GuideAssistantManager
         if (row.times == 0)
             return;
         showtimeDic[row.id] = showtimeDic.GetValueOrDefault(row.id) + 1;
-        AppUtils.SaveLocalString(ShowTimes, string.Join(';', showtimeDic.Select(static shown => string.Create(CultureInfo.InvariantCulture, $"{shown.Key},{shown.Value}"))));
+        PlayerPreferences.SaveLocalString(ShowTimes, string.Join(';', showtimeDic.Select(static shown => string.Create(CultureInfo.InvariantCulture, $"{shown.Key},{shown.Value}"))));
     }
 
     void LoadLocalShowTimePrefs()
     {
         showtimeDic.Clear();
-        foreach (var entry in AppUtils.LoadLocalString(ShowTimes).Split(';'))
+        foreach (var entry in PlayerPreferences.LoadLocalString(ShowTimes).Split(';'))
             if (entry.Split(',') is [var id, var count] && int.TryParse(id, out var tip) && int.TryParse(count, out var times))
                 showtimeDic[tip] = times;
     }
@@ -117,7 +117,7 @@ public sealed class GuideAssistantManager
             case 3 or 9 or 14 or 16: ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission); break;
             case 5: Guides.ActiveGuideLingXiBeiDou(); break;
             case 8: Guides.ActiveGuideOpenRefine(); break;
-            case 19: MissionGuidePathFinder.Instance.FindNpcWithId(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0)); break;
+            case 19: MissionGuidePathFinder.Instance.FindNpcWithId(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0)); break;
             case 20: ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList); break;
             case 21: Guides.ActiveGuideAutoHangUp(); break;
             case 22: Guides.ActiveGuideNewGuy(); break;

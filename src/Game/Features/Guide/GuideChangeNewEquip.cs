@@ -21,7 +21,7 @@ public sealed class GuideChangeNewEquip : BaseGuideIconTipAction
         {
             if (!int.TryParse(part, out var place))
                 continue;
-            var grade = AppUtils.GetPetNeedGradeByEquipmentPart(place);
+            var grade = PetExperience.GetPetNeedGradeByEquipmentPart(place);
             chosen = first.Find(IsBare) ?? chosen ?? bench.Find(IsBare) ?? first.Find(IsWorse) ?? bench.Find(IsWorse) ?? Pets.getOffLinePets().Find(IsBare);
 
             bool IsBare(PetDto pet) => pet.grade >= grade && !FindPartType(pet, item);

@@ -55,7 +55,7 @@ public sealed class GuideChallenge() : GuideInvitation("guide_challenge")
     protected override void DoExcute() => AddGuideTip("GuideChallengeButton", nameof(OnGuideChallenge));
 
     private protected override string Ask(ShortQVPlayerDto inviter) =>
-        AppUtils.toText(I18nMessagesManager.gettext("{}(Lv{})在乾坤斗阵向你发出了手动挑战请求"), inviter.nickname, $"{inviter.grade}");
+        Texts.toText(I18nMessagesManager.gettext("{}(Lv{})在乾坤斗阵向你发出了手动挑战请求"), inviter.nickname, $"{inviter.grade}");
 
     private protected override GeneralRequest Answer(string inviterId, bool accepts) => ChallengeService.echoInvite(inviterId, accepts);
 
@@ -70,7 +70,7 @@ public sealed class GuideLearn() : GuideInvitation("guide_learn")
     protected override void DoExcute() => AddGuideTip("GuideLearnButton", nameof(OnGuideLearn));
 
     private protected override string Ask(ShortQVPlayerDto inviter) =>
-        AppUtils.toText(I18nMessagesManager.gettext("{}向你发出了切磋申请,是否迎战？"), inviter.nickname);
+        Texts.toText(I18nMessagesManager.gettext("{}向你发出了切磋申请,是否迎战？"), inviter.nickname);
 
     private protected override GeneralRequest Answer(string inviterId, bool accepts) => PvpService.echoInvite(inviterId, accepts);
 

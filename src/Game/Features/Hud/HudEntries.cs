@@ -37,7 +37,7 @@ public sealed partial class HudEntries : Component, IPlayerInfoPane
     static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
 
     /// <summary>False in editions that sell nothing.</summary>
-    internal static bool SellsGold => AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+    internal static bool SellsGold => GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
 
     static bool HasDaily => FunctionPermissionConst.dailyVitality(false) || FunctionPermissionConst.dailySign(false)
         || FunctionPermissionConst.dailyInstance(false) || FunctionPermissionConst.dailyBoss(false);

@@ -64,7 +64,7 @@ public sealed class PlayerAutoHangUpController : Component
 
     /// <summary>The hero has had all battles of the day; VIPs get more.</summary>
     internal static void OfferMoreTimes() => WindowManager.openConfirmWindowUserDefault(
-        AppUtils.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
+        Texts.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
         I18nMessagesManager.gettext("查看特权"),
         static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
 
@@ -74,7 +74,7 @@ public sealed class PlayerAutoHangUpController : Component
     {
         if (!player.hasAutoGameTimes())
             return true;
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), player.GetLastAutoGameTimes()));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), player.GetLastAutoGameTimes()));
         var news = HudNews.Current;
         var reason = Scene is { sceneType: SceneMap.SceneType_Duplication }
             ? Surroundings.Current.HasMonsters?.Invoke() is false ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null

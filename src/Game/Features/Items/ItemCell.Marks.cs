@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Items;
 
 /// <content>What a cell tells besides icon and count: kind, rarity and level of equipment, the life of clothes.</content>

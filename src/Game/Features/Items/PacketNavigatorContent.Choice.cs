@@ -47,7 +47,7 @@ public sealed partial class PacketNavigatorContent
             if (FunctionPermissionConst.equipOpen(true, I18nMessagesManager.gettext("装备")))
                 ProxyMainModule.OpenPetEquipment();
         }
-        else if (stack.itemId == AppUtils.GetStaticConfigValue(QVStaticConfigs.DONATE_PROP_ID, 0))
+        else if (stack.itemId == GameRules.GetStaticConfigValue(QVStaticConfigs.DONATE_PROP_ID, 0))
             ProxyMainModule.openFriendInternalCalls();
         else if (item.batchUseable && stack.count > 1)
         {

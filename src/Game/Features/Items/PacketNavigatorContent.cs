@@ -147,7 +147,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     void ShowCapability() => capabilityLabel.Text = $"{PacketModel.Instance.getItemCount()}/{PacketModel.Instance.getCapability()}";
 
     void ShowAddButton() => addBtn.Node.Active = !PacketModel.Instance.isMaxCapability() && _currTab?.tagId != MissionItems
-        && AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        && GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
 
     void OnLhsBtn() => setPage(_currPage - 1);
 

@@ -14,8 +14,8 @@ public sealed class NPCButtonCell : Component
         var name = I18nMessagesManager.gettext(npc.name);
         npcNameLabel.Text = npc switch
         {
-            NpcGeneral { npcFunctionId: not [_, ..] } => AppUtils.createColorText(name, "5bcb93"),
-            NpcDoubleTeleport => AppUtils.createColorText(name, "ffff00"),
+            NpcGeneral { npcFunctionId: not [_, ..] } => Texts.createColorText(name, "5bcb93"),
+            NpcDoubleTeleport => Texts.createColorText(name, "ffff00"),
             _ => name,
         };
         ChangeMissionMark(MissionManager.Instance.model.GetNpcState(npc));

@@ -23,7 +23,7 @@ public abstract class RouteButtonCell<T> : Component where T : class
 
     public void SetSelectMode(bool selected)
     {
-        nameLabel.Text = AppUtils.createColorText(I18nMessagesManager.gettext(NameOfMap), selected ? "fecc6b" : "ffffff");
+        nameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(NameOfMap), selected ? "fecc6b" : "ffffff");
         background.SpriteName = selected ? "btn_select" : "btn_normal";
         selectSprite.Active = selected;
     }
@@ -62,6 +62,6 @@ public sealed class ZoneSceneButtonCell : RouteButtonCell<SceneMap>
         base.SetData(map);
         var grade = PlayerModel.Instance.GetPlayerGrade();
         var colour = map.grade <= grade - Easy ? "00ff00" : map.grade > grade + Dangerous ? "ff0000" : "ffffff";
-        lvLabel.Text = string.IsNullOrEmpty(map.gradeDescription) ? "" : AppUtils.createColorText(I18nMessagesManager.gettext(map.gradeDescription), colour);
+        lvLabel.Text = string.IsNullOrEmpty(map.gradeDescription) ? "" : Texts.createColorText(I18nMessagesManager.gettext(map.gradeDescription), colour);
     }
 }

@@ -20,10 +20,7 @@ public sealed class SceneButtonCell : MapCell
         (this.dto, this.isFnOpen, this.areaMapDtoDto) = (dto, isFnOpen, areaMapDtoDto);
         Node.Active = dto is not null;
         if (dto is null)
-        {
-            GameDebuger.Log(I18nMessagesManager.gettext("返回数据有误缺少数据,可能为该场景没有开放 id = ") + SceneId);
             return;
-        }
         SetExplored(dto.explored);
         SetIsHere(isHere);
     }

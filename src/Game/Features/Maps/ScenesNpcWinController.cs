@@ -19,10 +19,7 @@ public sealed class ScenesNpcWinController : Component
     public void AddNpcUnit(Npc npc)
     {
         if (_template is null)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         npcGroup.Node.AddChild(_template).Get<NPCButtonCell>()?.setData(npc);
         npcGroup.IsFlagged = true;
         OnGroupReposition();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 
 namespace Game.Features.Maps;
 
@@ -45,7 +44,7 @@ public sealed partial class TreasureController : Component
     {
         if (DataCache.getDtoByCls<Treasure>(treasureId) is not { } treasure)
         {
-            GameDebuger.Log("treasure == null, the id is " + treasureId);
+            Log.Warning($"No treasure {treasureId}");
             TipManager.AddRedTip(I18nMessagesManager.gettext("藏宝图无效"));
             return false;
         }
@@ -69,7 +68,6 @@ public sealed partial class TreasureController : Component
             return;
         if (!SameScene())
         {
-            GameDebuger.Log($"current scene id = {WorldManager.Instance.worldModel?.sceneDto?.id},mScene id = {treasure.sceneId}");
             TellPlace(treasure);
             return;
         }
@@ -86,7 +84,7 @@ public sealed partial class TreasureController : Component
     {
         if (_treasure is not { } treasure)
             return;
-        var stone = AppUtils.GetStaticConfigValue(QVStaticConfigs.TREASURE_SHORTCUT_PROP, 0);
+        var stone = GameRules.GetStaticConfigValue(QVStaticConfigs.TREASURE_SHORTCUT_PROP, 0);
         if (PacketModel.Instance.getPropNumByID(stone) < 1)
             TipManager.AddRedTip(I18nMessagesManager.gettext("需要天眼石"));
         else if (treasure.scene is { sceneType: SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze })
@@ -94,10 +92,7 @@ public sealed partial class TreasureController : Component
         else
         {
             if (Hero is { Position: var hero })
-            {
-                GameDebuger.Log("OnTTYButtonClicked-------------");
                 WorldManager.Instance.VerifyWalk(hero.X, hero.Z, WorldView.CurrentCameraId);
-            }
             Ask(TreasureService.shortCut(MapId), "short cutting!");
         }
     }
@@ -141,7 +136,6 @@ public sealed partial class TreasureController : Component
             return;
         }
         Instance = this;
-        _customAnimation.WhenFinished = static () => GameDebuger.Log("the animation is finished");
         _customAnimation.WhenChanged = factor => _treasureSprite.Colour = Colour.Mix(_fromColor, _toColor, Math.Clamp(factor, 0, 1));
         (_customAnimation.Easing, _customAnimation.Repeat) = (Easing.Linear, Repeat.PingPong);
         PacketModel.Instance.OnPacketItemUpDate += OnPacketItemUpDate;

@@ -11,7 +11,7 @@ public sealed partial class WorldMapPanelController
     internal static int FreeJumps => PlayerModel.Instance.GetPlayer().vip?.vip?.freeTransmitTimes ?? 0;
 
     /// <summary>In silver.</summary>
-    internal static int FeeOfJump => AppUtils.GetStaticConfigValue(QVStaticConfigs.TRANSMIT_FEE, 0);
+    internal static int FeeOfJump => GameRules.GetStaticConfigValue(QVStaticConfigs.TRANSMIT_FEE, 0);
 
     void handleTransmitCd()
     {
@@ -24,8 +24,8 @@ public sealed partial class WorldMapPanelController
         {
             (false, _) => (I18nMessagesManager.gettext("当前尚未学会遁地术"), ""),
             (_, < 0) => (I18nMessagesManager.gettext("今天免费次数： 无限"), I18nMessagesManager.gettext("免费")),
-            _ when left > 0 => (AppUtils.toText(I18nMessagesManager.gettext("今天免费次数： {}/{}"), $"{left}", $"{free}"), I18nMessagesManager.gettext("免费")),
-            _ => (AppUtils.toText(I18nMessagesManager.gettext("[FF0000]今天免费次数： {}/{}[-]"), $"{left}", $"{free}"), $"{FeeOfJump}"),
+            _ when left > 0 => (Texts.toText(I18nMessagesManager.gettext("今天免费次数： {}/{}"), $"{left}", $"{free}"), I18nMessagesManager.gettext("免费")),
+            _ => (Texts.toText(I18nMessagesManager.gettext("[FF0000]今天免费次数： {}/{}[-]"), $"{left}", $"{free}"), $"{FeeOfJump}"),
         };
     }
 }

@@ -82,7 +82,7 @@ public sealed partial class WorldMapPanelController : Component
     {
         _turn++;
         topBtn.Active = bottomBtn.Active = LBtn.Active = RBtn.Active = false;
-        mapChangeLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext("区域地图"), "FFFFFF");
+        mapChangeLbl.Text = Texts.createColorText(I18nMessagesManager.gettext("区域地图"), "FFFFFF");
         mapChangeSprite.SpriteName = "A_9";
         (worldSprite.Active, areaSprite.Active) = (false, true);
         clearCurrMap();
@@ -183,10 +183,7 @@ public sealed partial class WorldMapPanelController : Component
     SceneObject? ShowMap(string name)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + name) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return null;
-        }
         currMap = mapView.Node.AddChild(template);
         mapView.LayOut();
         return currMap;

@@ -46,7 +46,7 @@ public sealed partial class BountyMissionsInfoView
             TipManager.AddRedTip(I18nMessagesManager.gettext("所有任务正在进行中，无法进行刷新"));
             return;
         }
-        BountyPrice.Current.Pay(AppUtils.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
+        BountyPrice.Current.Pay(GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
             () => ServiceRequestAction.requestServer(MissionService.cycleRefresh(), "cycleRefresh", Take));
     }
 

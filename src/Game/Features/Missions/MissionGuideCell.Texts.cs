@@ -16,7 +16,7 @@ public sealed partial class MissionGuideCell
             Mission.MissionType_Newbie => Title(T("【新手】："), ""),
             Mission.MissionType_Trunk => Title(T("【主线】："), ""),
             Mission.MissionType_Branch => Title(T("【支线】："), ""),
-            Mission.MissionType_Cycle when mission is CycleMission cycle => Title(AppUtils.toText(T("【{}】："), T(cycle.cycleMissionType?.name)), Count(cycle.cycleMissionTypeId, int.MaxValue)),
+            Mission.MissionType_Cycle when mission is CycleMission cycle => Title(Texts.toText(T("【{}】："), T(cycle.cycleMissionType?.name)), Count(cycle.cycleMissionTypeId, int.MaxValue)),
             Mission.MissionType_Cycle_Daily_Refresh when mission is CycleMission cycle => Title(T("【悬赏】："), Count(cycle.cycleMissionTypeId, Model.GetCycleTotalCount(cycle.cycleMissionTypeId))),
             _ => "***",
         };
@@ -30,7 +30,7 @@ public sealed partial class MissionGuideCell
     {
         var mission = missionDto.mission;
         var colour = JudgeMissionGradeAndPlayerGrade(mission) ? "f8c460" : "f08080";
-        return AppUtils.createColorText(mission?.type switch
+        return Texts.createColorText(mission?.type switch
         {
             Mission.MissionType_Trunk => T("【主线】") + T(mission.name) + LimitOf(mission),
             Mission.MissionType_Branch => T("【支线】") + T(mission.name),
@@ -40,7 +40,7 @@ public sealed partial class MissionGuideCell
     }
 
     static string LimitOf(Mission mission) => MissionModel.GetTrunkMissonLimitGrade(mission) is var grade && grade > PlayerModel.Instance.GetPlayerGrade()
-        ? $" [ff4b4b]( {AppUtils.toText(T("{}级"), grade.ToString())} )"
+        ? $" [ff4b4b]( {Texts.toText(T("{}级"), grade.ToString())} )"
         : "";
 
     /// <summary>The player has not outgrown it.</summary>

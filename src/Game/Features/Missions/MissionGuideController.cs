@@ -48,10 +48,7 @@ public sealed partial class MissionGuideController : Component
     {
         _cellTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(MissionCellPrefab);
         if (_cellTemplate is null)
-        {
-            GameDebuger.Log("load uiPrefab is null - " + MissionCellPrefab);
             return;
-        }
         _mostHeight = ground.Size.Y;
         Guide.changeMissionGuide += ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade += UpdatePlayerGrade;

@@ -8,10 +8,7 @@ public sealed class NoticesController : Component, INoticesController
     public void Open(NoticeVOList list)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/OperatingActivities/ItemCell/NocticeCell") is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         cellGroup.Node.DestroyChildren();
         foreach (var notice in list.list ?? [])
             cellGroup.Node.AddChild(template).Get<NocticeCell>()!.SetData(notice);

@@ -89,10 +89,7 @@ public sealed class OperationsController : Component, IOperationsController
     {
         // The path comes from the web and may not lead elsewhere.
         if (Folders.Inside(Panes, kind.prefabPath) is null || ResourcePoolManager.Instance.SpawnUIPrefab($"{Panes}/{kind.prefabPath}") is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return null;
-        }
         var node = contentLocator.AddChild(template);
         node.LocalPosition = new(0, 0, -1);
         var pane = node.Get<BaseActivitesTabContentView>() ?? node.Add<BaseActivitesTabContentView>();

@@ -24,7 +24,7 @@ sealed class PublisherFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
         WorldManager.Instance.Began += static () =>
         {
-            ProxyOperatingActivitiesModule.SignInShowing = !AppManager.NewPlayerMode;
+            ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;
             ProxyOperatingActivitiesModule.OpenNotice();
         };
         SceneStoryManager.Instance.OnPlotFinish += static plot =>

@@ -39,7 +39,7 @@ public sealed class IllustrationManager
     public void PrintAllPetInfo()
     {
         foreach (var (race, pets) in mPetDict.OrderBy(static entry => entry.Key))
-            GameDebuger.Log($"raceId = {race} ==== ,{string.Join(',', pets)}");
+            Log.Info($"raceId = {race} ==== ,{string.Join(',', pets)}");
     }
 
     void CreatePetMap()

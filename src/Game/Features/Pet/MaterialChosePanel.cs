@@ -41,7 +41,7 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
     public bool HasPet(PetDto dto) => _petSelectList.Contains(dto);
 
     /// <summary>What a pet gives to the one that devours it.</summary>
-    public static long GetExp(PetDto dto) => (long)((AppUtils.getBaseFactor(QVStaticConfigs.PET_DEVOUR_EXP_FACTOR, 0) + 1) * (dto.pet?.eatExp ?? 0));
+    public static long GetExp(PetDto dto) => (long)((GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_EXP_FACTOR, 0) + 1) * (dto.pet?.eatExp ?? 0));
 
     public long GetSpiritualPowers() => _petSelectList.Sum(GetExp);
 
@@ -53,7 +53,7 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
 
     void ShowSelection()
     {
-        materialLabel.Text = AppUtils.toText(I18nMessagesManager.gettext("材料数量：{}/{}"), Number(_petSelectList.Count), Number(_maxCount));
+        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料数量：{}/{}"), Number(_petSelectList.Count), Number(_maxCount));
         spiritualPowerLabel.Text = _isAdvance ? "" : I18nMessagesManager.gettext("获得经验：") + Number(GetSpiritualPowers());
     }
 

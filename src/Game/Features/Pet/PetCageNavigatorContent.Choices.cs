@@ -60,7 +60,7 @@ public sealed partial class PetCageNavigatorContent
             return;
         }
         ShowSellPane(true);
-        priceLabel.Text = AppUtils.toText(
+        priceLabel.Text = Texts.toText(
             I18nMessagesManager.gettext("妖灵炼魂后摒弃外形，本源归于妖界，人间将不复得见。虽可再聚，但必不再相识。确认要对{}使用炼魂之术吗？"), pet.name);
     }
 
@@ -78,7 +78,7 @@ public sealed partial class PetCageNavigatorContent
 
     void OnDropped(PetDto pet)
     {
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("您炼魂了妖灵:{}"), pet.name));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您炼魂了妖灵:{}"), pet.name));
         Cage.removePet(pet.id);
         if (Cage.CurrPet?.id == pet.id)
             Cage.CurrPet = null;

@@ -24,7 +24,7 @@ public sealed partial class PetCageNavigatorContent
     {
         _gradeFilterValues = new() { [FilterAllLabel] = FilterAllValue };
         foreach (var level in source.Select(static pet => pet.level).Where(static level => level > 0).Distinct().OrderDescending())
-            _gradeFilterValues.Add(AppUtils.toText(I18nMessagesManager.gettext("{}阶"), level.ToString(CultureInfo.InvariantCulture)), level);
+            _gradeFilterValues.Add(Texts.toText(I18nMessagesManager.gettext("{}阶"), level.ToString(CultureInfo.InvariantCulture)), level);
         _raceFilterValues = new() { [FilterAllLabel] = FilterAllValue };
         foreach (var race in source.Select(static pet => pet.raceId).Distinct().Order())
         {

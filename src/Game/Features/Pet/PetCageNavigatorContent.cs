@@ -67,10 +67,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
     void MakeCells()
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(PetTextureCellForFollow.Template) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         while (_cells.Count < PAGE_COUNT)
         {
             var cell = paneContainer.Node.AddChild(template).Get<PetTextureCellForFollow>()!;
@@ -131,7 +128,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
     {
         capacityLabel.Text = string.Create(
             CultureInfo.InvariantCulture, $"{I18nMessagesManager.gettext("容量:")}{Cage.GetPetsCount()}/{Cage.getCapability()}");
-        expansionButton.Active = !Cage.isMaxCapability() && AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        expansionButton.Active = !Cage.isMaxCapability() && GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
     }
 
     /// <param name="dto">Null for a page without the chosen pet.</param>

@@ -36,10 +36,7 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
     {
         bottomSwipeHandler.TurnPages(OnSwipe);
         if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         while (_cells.Count < PAGE_COUNT)
         {
             var cell = contentPanel.Node.AddChild(template).Get<TCell>()!;

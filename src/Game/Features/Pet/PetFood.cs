@@ -18,7 +18,7 @@ public static class PetFood
                 return;
             }
             if (GainedExp(fed, grade, exp) is > 0 and var gained)
-                TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}获得经验{}"), fed.name, gained.ToString(CultureInfo.InvariantCulture)));
+                TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), fed.name, gained.ToString(CultureInfo.InvariantCulture)));
             PetCageModel.Instance.UpDatePet(fed);
             onFed(fed);
         }, TipManager.ShowError, onFinish: onFinish);
@@ -31,7 +31,7 @@ public static class PetFood
             return 0;
         var gained = pet.exp - oldExp;
         for (var grade = oldGrade; grade < pet.grade; grade++)
-            gained += AppUtils.GetPetNeedExp(pet, grade) ?? 0;
+            gained += PetExperience.GetPetNeedExp(pet, grade) ?? 0;
         return gained;
     }
 }

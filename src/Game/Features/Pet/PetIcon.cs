@@ -25,7 +25,7 @@ public abstract class PetIcon : Component
         var icon = PetId.ToString(CultureInfo.InvariantCulture);
         var isDrawn = _petIconSprite.Atlas?.Holds(icon) is true;
         if (isKnown && !isDrawn)
-            GameDebuger.Log(icon + " is not existed !");
+            Log.Error($"Pet {icon} has no icon");
         _petIconSprite.SpriteName = isKnown && isDrawn ? icon : Unknown;
         _petIconSprite.Colour = isKnown ? tint : Colour.White;
         _qualitySprite.Node.Active = isKnown;

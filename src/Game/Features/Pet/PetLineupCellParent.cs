@@ -34,7 +34,7 @@ public sealed class PetLineupCellParent : Component
             return;
         petNameLbl.Node.Active = petDto is not null;
         if (petDto is not null)
-            petNameLbl.Text = $"{AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto))} [FFFFFF]Lv{petDto.grade}[-]";
+            petNameLbl.Text = $"{Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto))} [FFFFFF]Lv{petDto.grade}[-]";
     }
 
     protected override void OnCreated()

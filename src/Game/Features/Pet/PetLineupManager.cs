@@ -42,17 +42,13 @@ public sealed class PetLineupManager : IPlayerState
     public bool LineupIsChanged(string newLineup)
     {
         var known = _underway ?? TextOf(Record);
-        GameDebuger.Log("lineup = " + known);
         return known != newLineup;
     }
 
     bool Send(string lineup, bool locks, bool tells)
     {
         if (!LineupIsChanged(lineup))
-        {
-            GameDebuger.Log("No Changed , Ignore!");
             return false;
-        }
         _underway = lineup;
         ServiceRequestAction.requestServer(
             PetService.lineupUpdate(lineup), locks ? "request ... " : "",

@@ -45,7 +45,7 @@ public sealed partial class PetPropertyNavigatorContent
         petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Share(dto, 31)) : Line("物暴：", Share(dto, 30));
         petMagicAttackLal.Text = isMagic ? MagicLine("法吸：", Share(dto, 42)) : Line("物吸：", Share(dto, 44));
         petPhyDefenseLal.Text = isMagic ? MagicLine("命中：", Share(dto, 36, 100)) : Line("命中：", Share(dto, 34, 95));
-        petMagicDefenseLal.Text = Line("闪避：", Share(dto, 35)[..^1] + "/") + AppUtils.createColorText(Share(dto, 37), MagicValue);
+        petMagicDefenseLal.Text = Line("闪避：", Share(dto, 35)[..^1] + "/") + Texts.createColorText(Share(dto, 37), MagicValue);
         petCombatEffectivenessLal.Text = Line("战斗力：", Number(
             PetPropertyUtils.CombatEffectiveness(hp, attack.Physical, attack.Magic, defence.Physical, defence.Magic)));
     }

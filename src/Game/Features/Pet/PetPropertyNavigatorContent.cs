@@ -55,8 +55,8 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void SetPet(PetDto dto)
     {
-        petNameLal.Text = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
-        petLVLal.Text = AppUtils.createColorText($" Lv {Number(dto.grade)}/{Number(AppUtils.GetPetLevelLimit(dto))}", "FFFFFF");
+        petNameLal.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petLVLal.Text = Texts.createColorText($" Lv {Number(dto.grade)}/{Number(PetExperience.GetPetLevelLimit(dto))}", "FFFFFF");
         petFace?.setData(dto, OnClickPetFace, "");
         petFace?.SetSelect(true);
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
@@ -94,7 +94,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     void upDateExp(PetDto dto)
     {
         var need = dto.petGrade?.needExp.ElementAtOrDefault((dto.pet?.population ?? 1) - 1) ?? 0;
-        var isAtTop = need == 0 || dto.grade >= AppUtils.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0);
+        var isAtTop = need == 0 || dto.grade >= GameRules.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0);
         petExpLal.Text = isAtTop ? I18nMessagesManager.gettext("满级") : $"{Number(dto.exp)}/{Number(need)}";
         var width = isAtTop ? BarWidth : Math.Min(dto.exp * BarWidth / need, BarWidth);
         petExpBarSprite.Node.Active = width > 0;
@@ -139,7 +139,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
-        AppUtils.createColorText(I18nMessagesManager.gettext(caption), captionColour) + AppUtils.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
+        Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
 
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 

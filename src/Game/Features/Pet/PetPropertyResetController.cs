@@ -55,11 +55,11 @@ public sealed class PetPropertyResetController : Component
             return;
         PetTextureCell.Make(petCellPos)?.setData(pet, null);
         ShowOld(pet);
-        var itemId = (int)AppUtils.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
+        var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
         _item = DataCache.getDtoByCls<GeneralItem>(itemId) as RealItem;
         if (_item is null)
         {
-            GameDebuger.Log(AppUtils.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(itemId)));
+            Log.Error($"No item {itemId} to reset pets with");
             return;
         }
         ShowMaxima(pet);
@@ -75,7 +75,7 @@ public sealed class PetPropertyResetController : Component
         ];
         string[] captions = ["属性：", "力量：", "耐力：", "精神：", "智力：", "敏捷："];
         for (var i = 0; i < preInfoList.Count; i++)
-            preInfoList[i].Text = AppUtils.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + values[i];
+            preInfoList[i].Text = Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + values[i];
     }
 
     void ShowMaxima(PetDto pet)
@@ -116,7 +116,7 @@ public sealed class PetPropertyResetController : Component
             return;
         if (_lackCount < 0 && !checkBox.IsTicked)
         {
-            TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Number(buyPrice)));
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Number(buyPrice)));
             return;
         }
         if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
@@ -124,10 +124,7 @@ public sealed class PetPropertyResetController : Component
         Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), reply =>
         {
             if (reply is not PetQualificationDto drawn)
-            {
-                GameDebuger.Log("newPetDto is null");
                 return;
-            }
             TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
             if (IsDestroyed)
                 return;
@@ -148,7 +145,7 @@ public sealed class PetPropertyResetController : Component
             var value = values[i] + growth[i];
             newInfoList[i + 1].Text = value == old[i]
                 ? Number(value)
-                : AppUtils.createColorText(Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
+                : Texts.createColorText(Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
         }
         varContent.Active = true;
     }

@@ -37,12 +37,11 @@ public sealed class PetTextureCell : Component
     [FromFile] public Sprite? mixSprite;
     [FromFile] public SceneObject? _skillTipMark;
 
-    /// <summary>Makes a cell below a node; null, and a line in the log, when its file is missing.</summary>
+    /// <summary>Makes a cell below a node; null when its file is missing.</summary>
     public static PetTextureCell? Make(SceneObject parent)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Template) is { } template)
             return parent.AddChild(template).Get<PetTextureCell>();
-        GameDebuger.Log("prefab == null", true);
         return null;
     }
 
@@ -64,8 +63,8 @@ public sealed class PetTextureCell : Component
     public void setData(PetDto dto, Action<PetDto?>? petClickCallBack)
     {
         Fill(dto, petClickCallBack);
-        var name = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
-        petName.Text = name + AppUtils.createColorText("Lv" + dto.grade.ToString(CultureInfo.InvariantCulture), 0xFFFFFF);
+        var name = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petName.Text = name + Texts.createColorText("Lv" + dto.grade.ToString(CultureInfo.InvariantCulture), 0xFFFFFF);
         petName.Node.Active = true;
         UpDateLineup();
         ShowMixMark(dto);
@@ -77,7 +76,7 @@ public sealed class PetTextureCell : Component
         setData(dto, petClickCallBack);
         HideName();
         if (name != "")
-            petName.Text = AppUtils.createColorText(name, AppUtils.GetColorByPetQuality(dto));
+            petName.Text = Texts.createColorText(name, AppUtils.GetColorByPetQuality(dto));
     }
 
     public void setData(PetDto dto, Action<PetDto?>? petClickCallBack, bool isSelect, bool showSkillTipMark)

@@ -13,7 +13,7 @@ public sealed class PlayerChangeName : Component
 
     static RealItem? Price => DataCache.getDtoByCls<GeneralItem>(PriceId) as RealItem;
 
-    static int PriceId => AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_MODIFY_NICKNAME, 0);
+    static int PriceId => GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_MODIFY_NICKNAME, 0);
 
     protected override void OnCreated()
     {

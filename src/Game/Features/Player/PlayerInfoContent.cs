@@ -46,7 +46,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
 
     public void upDateExp()
     {
-        if (Me.grade >= AppUtils.getBaseFactor(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, UsualMaxGrade))
+        if (Me.grade >= GameRules.getBaseFactor(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, UsualMaxGrade))
         {
             (ExpLal.Text, ExpBar.Value) = (I18nMessagesManager.gettext("满级"), 1);
             return;

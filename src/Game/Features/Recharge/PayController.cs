@@ -27,7 +27,7 @@ public sealed class PayController : Component
         _cellList.Fill(packages, (cell, package) => cell.SetData(package, this));
         _maxPayItemVO = packages.MaxBy(static package => package.gold);
         if (_maxPayItemVO is { } largest)
-            maxLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("充值{}元宝"), largest.gold.ToString(CultureInfo.InvariantCulture));
+            maxLbl.Text = Texts.toText(I18nMessagesManager.gettext("充值{}元宝"), largest.gold.ToString(CultureInfo.InvariantCulture));
     }
 
     public void pay(PayItemVO package)

@@ -34,11 +34,7 @@ public sealed class PayFirstController : Component
                 PlayerModel.Instance.TellFirstPay();
                 if (!IsDestroyed)
                     OnClose();
-            }, static error =>
-            {
-                TipManager.ShowError(error);
-                GameDebuger.Log("First Pay get reward error: " + error.message);
-            });
+            }, TipManager.ShowError);
     }
 
     protected override void OnCreated()
@@ -82,8 +78,8 @@ public sealed class PayFirstController : Component
             return;
         }
         var values = ValuesOf(activity.remarks);
-        for (var i = values.Count; i < activity.rewardItemDto.Count; i++)
-            GameDebuger.Log("Can't get firstPayCell value, index : " + i.ToString(CultureInfo.InvariantCulture));
+        if (values.Count < activity.rewardItemDto.Count)
+            Log.Warning($"The first payment gives {activity.rewardItemDto.Count} things and names the value of {values.Count}");
         m_CellList.Fill(Enumerable.Range(0, Math.Max(CELL_COUNT, activity.rewardItemDto.Count)),
             (cell, i) => cell.InitView(activity.rewardItemDto.ElementAtOrDefault(i), this, i < values.Count ? values[i] : 0));
     }

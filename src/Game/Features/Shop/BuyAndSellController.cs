@@ -60,7 +60,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         Open(dto, "出售", dto.count);
         (_cost, Count) = (dto.item?.salePrice ?? 0, dto.count);
         if (dto is { item.itemType: QVItem.ItemType_Equipment, extra: EquipmentDto { equipmentExtraDto.embedGemList.Count: > 0 } })
-            tipLabel.Text = AppUtils.createColorText(Translate("您正在出售的装备已镶嵌宝石!"), "FF0000");
+            tipLabel.Text = Texts.createColorText(Translate("您正在出售的装备已镶嵌宝石!"), "FF0000");
         else
             Offer("当前可出售数量 (1 ~ {})", dto.count);
         _confirm = count => PacketModel.Instance.soldProp(dto.index, count);

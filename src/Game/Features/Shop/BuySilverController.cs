@@ -10,7 +10,7 @@ public sealed class BuySilverController : ItemQuantityDialog
     /// <param name="silver">What the player wants to have.</param>
     public void BuySilver(int silver)
     {
-        _propsItem = DataCache.getDtoByCls<GeneralItem>(AppUtils.GetStaticConfigValue(QVStaticConfigs.PROPS_JINGZHUAN_ID, 0)) as Props;
+        _propsItem = DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(QVStaticConfigs.PROPS_JINGZHUAN_ID, 0)) as Props;
         var price = new ShopPrice(ShopPrice.Gold, _propsItem?.buyPrice ?? 0);
         (_cost, _maxCount) = (price.Amount, Math.Min(MostToBuy, price.Affordable));
         CostSprite.SpriteName = price.Sprite;
@@ -31,7 +31,7 @@ public sealed class BuySilverController : ItemQuantityDialog
         : 1;
 
     void ShowGain() => tipLabel.Text = _maxCount > 0
-        ? AppUtils.toText(Translate("当前可购买数量 (1 ~ {})\n获得铜贝:{}"), _maxCount.ToString(), ((long)Count * _propsItem!.salePrice).ToString())
+        ? Texts.toText(Translate("当前可购买数量 (1 ~ {})\n获得铜贝:{}"), _maxCount.ToString(), ((long)Count * _propsItem!.salePrice).ToString())
         : Translate("元宝不足，无法购买物品");
 
     void OnOkBtn()

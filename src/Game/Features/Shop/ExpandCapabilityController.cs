@@ -45,7 +45,7 @@ public sealed class ExpandCapabilityController : QuantityDialog
             return _cost;
         (_currCount, _cost) = (count, _room.PriceOf(_room.Capacity, count));
         tipLabel.Text = PlayerModel.Instance.GetWealth().gold < _cost
-            ? AppUtils.createColorText(Translate("元宝不足"), "FF0000")
+            ? Texts.createColorText(Translate("元宝不足"), "FF0000")
             : Translate("还可扩充数量:") + _maxCount;
         return _cost;
     }
@@ -56,7 +56,7 @@ public sealed class ExpandCapabilityController : QuantityDialog
         _currCount = -1;
         _maxCount = Math.Max(0, room.MaxCapacity - room.Capacity);
         handleOneMax();
-        maxExpandBtn.Node.Active = AppUtils.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        maxExpandBtn.Node.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
         Correct();
     }
 
@@ -67,8 +67,8 @@ public sealed class ExpandCapabilityController : QuantityDialog
         _pay = _room.PriceOfAll - paid;
         var (price, size) = (_room.PriceOfAll.ToString(CultureInfo.InvariantCulture), _room.SizeOfAll.ToString(CultureInfo.InvariantCulture));
         maxExpandTipslbl.Text = paid < 1
-            ? AppUtils.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格"), price, size)
-            : AppUtils.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格，并返还之前扩充消耗的{}元宝"), price, size, paid.ToString(CultureInfo.InvariantCulture));
+            ? Texts.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格"), price, size)
+            : Texts.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格，并返还之前扩充消耗的{}元宝"), price, size, paid.ToString(CultureInfo.InvariantCulture));
     }
 
     void OnOkBtn()

@@ -37,7 +37,7 @@ public sealed class MallItemCell : Component
             Node.Active = false;
             return;
         }
-        nameLal.Text = AppUtils.createColorText(item.name, PackItemUtils.getNameColorStr(item));
+        nameLal.Text = Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item));
         itemCell.setData(PackItemUtils.getPackitemDto(item), OnItemClick);
         ShowPrice(offer);
         purchaseSprite.Active = offer.eachCount > 0;
@@ -74,7 +74,7 @@ public sealed class MallItemCell : Component
     {
         var isCheaper = offer.originalGold > 0 && offer.originalGold != offer.gold;
         discountImg.Active = newPriceImg.Node.Active = oldPriceLine.Node.Active = isCheaper;
-        oldPriceLal.Text = AppUtils.createColorText(
+        oldPriceLal.Text = Texts.createColorText(
             (isCheaper ? offer.originalGold : offer.gold).ToString(CultureInfo.InvariantCulture), isCheaper ? OldPriceColour : White);
         newPriceLal.Text = isCheaper ? offer.gold.ToString(CultureInfo.InvariantCulture) : "";
     }

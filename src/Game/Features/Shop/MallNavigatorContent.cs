@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 
 namespace Game.Features.Shop;
 
@@ -92,10 +91,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
     void AddMallItem(PlayerBuyMallItemDto goods)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(CellPath) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         var cell = mallItemsContainer.Node.AddChild(template).Get<MallItemCell>()!;
         cell.setData(goods, this);
         _cells.Add(cell);
@@ -105,11 +101,11 @@ public sealed class MallNavigatorContent : BaseTabContentView
     {
         var text = "";
         if (goods.serverResidue > 0)
-            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Text(goods.serverResidue));
+            text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Text(goods.serverResidue));
         if (offer.eachCount > 0)
-            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Text(offer.eachCount - goods.mallItemCount), Text(offer.eachCount));
+            text += Texts.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Text(offer.eachCount - goods.mallItemCount), Text(offer.eachCount));
         if (goods.residueSaleSeconds > 0)
-            text += AppUtils.toText(I18nMessagesManager.gettext("[549686]剩余时间: [-]{}\n"), DateUtil.getVipTime(goods.residueSaleSeconds));
+            text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余时间: [-]{}\n"), DateUtil.getVipTime(goods.residueSaleSeconds));
         return text;
     }
 

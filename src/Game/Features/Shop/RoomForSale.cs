@@ -42,7 +42,7 @@ abstract class RoomForSale
 
     protected abstract int PriceAt(int capacity);
 
-    protected static float Rule(int id) => AppUtils.getBaseFactor(id, 0);
+    protected static float Rule(int id) => GameRules.getBaseFactor(id, 0);
 
     sealed class BackpackRoom : RoomForSale
     {

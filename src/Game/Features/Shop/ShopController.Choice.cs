@@ -26,7 +26,7 @@ public sealed partial class ShopController
         var mayBuy = player.stairId >= goods.stairId || player.vip?.vip is { ingoreStair: true };
         buyBtn.Node.Active = mayBuy;
         if (!mayBuy)
-            ResponseLabel.Text = AppUtils.toText(
+            ResponseLabel.Text = Texts.toText(
                 I18nMessagesManager.gettext("[FF0000]需要云阶:{},才能购买[-]"), DataCache.getDtoByCls<Stair>(goods.stairId)?.name ?? "");
         ItemInfoLabel.Show(PackItemUtils.getPackitemDto(goods.item));
     }

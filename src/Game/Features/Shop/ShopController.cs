@@ -109,10 +109,7 @@ public sealed partial class ShopController : Component
         if (index < _celllist.Count)
             return _celllist[index];
         if (_cellTemplate is null)
-        {
-            GameDebuger.Log("prefab == null");
             return null;
-        }
         var cell = shopItemsContainer.Node.AddChild(_cellTemplate).Get<ShopItemCell>()!;
         _celllist.Add(cell);
         return cell;

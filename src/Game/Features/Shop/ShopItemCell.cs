@@ -49,10 +49,10 @@ public sealed class ShopItemCell : Component
         if (goods is null)
             Log.Error(I18nMessagesManager.gettext("数据出错:商品数据出错"));
         else if (goods.item is not { } item)
-            Log.Error(AppUtils.toText(I18nMessagesManager.gettext("数据出错:找不到 id = {} 物品数据"), goods.itemId.ToString(CultureInfo.InvariantCulture)));
+            Log.Error(Texts.toText(I18nMessagesManager.gettext("数据出错:找不到 id = {} 物品数据"), goods.itemId.ToString(CultureInfo.InvariantCulture)));
         else
         {
-            nameLal.Text = AppUtils.createColorText(item.name, PackItemUtils.getNameColorStr(item));
+            nameLal.Text = Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item));
             var price = ShopPrice.Of(goods);
             priceSprite.SpriteName = price.Sprite;
             PriceLal.Text = price.Amount.ToString(CultureInfo.InvariantCulture);

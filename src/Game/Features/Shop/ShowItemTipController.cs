@@ -31,7 +31,7 @@ public sealed class ShowItemTipController : Component
         for (var i = 0; i < Math.Min(config.itemId.Count, config.itemCount.Count); i++)
             if (DataCache.getDtoByCls<GeneralItem>(config.itemId[i]) is { } item)
             {
-                var colour = item is QVItem { quality: var quality } ? $"[{AppUtils.GetColorByItemQualityToString(quality)}]" : "";
+                var colour = item is QVItem { quality: var quality } ? $"[{PackItemUtils.GetColorByItemQualityToString(quality)}]" : "";
                 lines.Add($"{colour}{item.name} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
             }
         contentLbl.Text = string.Join('\n', lines);

@@ -79,7 +79,7 @@ public sealed class GuildApprovalAllianceCell : Component
         var guild = _dto;
         ServiceRequestAction.requestServer(GuildService.approvalAlliance(accept, guild.guildId), wait, _ =>
         {
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext(outcome), guild.guildName));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext(outcome), guild.guildName));
             _parents.removeApprovalAlliance(guild);
         });
     }

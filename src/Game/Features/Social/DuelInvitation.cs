@@ -12,7 +12,7 @@ static class DuelInvitation
             return;
         PvpInviteResultDtoListener.TipsWinID = WindowManager.openTimerWindowUserDefault(
             seconds,
-            AppUtils.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
+            Texts.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),
             I18nMessagesManager.gettext("对方拒绝了你的切磋请求"),
             btnCancelLabel: I18nMessagesManager.gettext("取消"),
             callBackCanel: left =>

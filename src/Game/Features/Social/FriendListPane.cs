@@ -19,10 +19,7 @@ public abstract class FriendListPane : BaseTabContentView
     protected void addFriend(FriendRelationDto dto)
     {
         if (_template is null)
-        {
-            GameDebuger.Log("prefab == null", true);
             return;
-        }
         var cell = friendPane.Node.AddChild(_template).Get<FriendCell>()!;
         cell.setData(dto, this);
         _cells.Add(cell);

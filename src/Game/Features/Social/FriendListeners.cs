@@ -17,7 +17,7 @@ sealed class FriendRemoveNotifyListener : PushListener<FriendRemoveNotify>
 /// <summary>Somebody has given the player flowers.</summary>
 sealed class DonateFlowerNotifyListener : PushListener<DonateFlowerNotify>
 {
-    protected override void process(DonateFlowerNotify record) => TipManager.AddGreenTip(AppUtils.toText(
+    protected override void process(DonateFlowerNotify record) => TipManager.AddGreenTip(Texts.toText(
         I18nMessagesManager.gettext("{}送给你{}朵花，你们的友谊天长地久"), record.nickname, record.amount.ToString(CultureInfo.InvariantCulture)));
 }
 

@@ -40,7 +40,7 @@ public sealed class FriendModel : IPlayerState
     public void inviteByNickname(string nickname)
     {
         if (getFriendList()?.Exists(friend => friend.player?.nickname == nickname) == true)
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}已经是您的好友"), nickname));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}已经是您的好友"), nickname));
         else
             ServiceRequestAction.requestServer(FriendService.inviteByNickname(nickname),
                 done: _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("成功邀请玩家:") + nickname));
@@ -49,7 +49,7 @@ public sealed class FriendModel : IPlayerState
     /// <param name="dto">The letter with the invitation; it goes once it is accepted.</param>
     public void agreeInvite(MailDto dto, Action? SetCurrMailNull) => ServiceRequestAction.requestServer(FriendService.agree(dto.id), done: friend =>
     {
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("同意玩家{}的好友邀请"), dto.fromName));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("同意玩家{}的好友邀请"), dto.fromName));
         SetCurrMailNull?.Invoke();
         MailModel.Instance.delMail(dto, false);
         addFriend(friend);

@@ -29,7 +29,7 @@ public sealed class GuildCellEx : GuildCell
         var guild = _dto;
         ServiceRequestAction.requestServer(GuildService.applyJoin(guild.guildId), I18nMessagesManager.gettext("申请加入帮会"), _ =>
         {
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("您成功申请加入{},请等待审批结果"), guild.guildName));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您成功申请加入{},请等待审批结果"), guild.guildName));
             (guild.approvalPlayers ??= []).Add(new GuildApprovalPlayerDto { playerId = PlayerModel.Instance.GetPlayerId() });
             // The row may show another guild by now.
             if (!IsDestroyed)

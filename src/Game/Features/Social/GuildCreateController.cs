@@ -12,12 +12,12 @@ public sealed class GuildCreateController : Component
     /// <summary>What it costs.</summary>
     [FromFile] public Label conditionLabel;
 
-    static int Price => AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_CREATE_CONSUME_SLIVER, 0);
+    static int Price => GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_CREATE_CONSUME_SLIVER, 0);
 
     public void Open()
     {
         var text = I18nMessagesManager.gettext("铜贝 x") + Price.ToString(CultureInfo.InvariantCulture);
-        conditionLabel.Text = PlayerModel.Instance.GetWealth().silver < Price ? AppUtils.createColorText(text, "ff3b3b") : text;
+        conditionLabel.Text = PlayerModel.Instance.GetWealth().silver < Price ? Texts.createColorText(text, "ff3b3b") : text;
     }
 
     protected override void OnCreated() => nameInput.Validating += cnValidator;

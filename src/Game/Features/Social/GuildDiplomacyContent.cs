@@ -63,10 +63,7 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     void AddAllyGuild(SimpleGuildDto dto)
     {
         if (_template is null)
-        {
-            GameDebuger.Log("prefab == null", true);
             return;
-        }
         var cell = allyGroup.Node.AddChild(_template).Get<AllyGuildCell>()!;
         cell.SetData(dto);
         _cells.Add(cell);
@@ -111,7 +108,7 @@ public sealed class AllyGuildCell : Component
     [FromFile] public Label namelbl;
 
     /// <summary>How a guild is called here.</summary>
-    public static string Caption(SimpleGuildDto guild) => AppUtils.toText(
+    public static string Caption(SimpleGuildDto guild) => Texts.toText(
         I18nMessagesManager.gettext("[549686]{}[-] [FFFFFF]({}级[-])"), guild.guildName, guild.grade.ToString(CultureInfo.InvariantCulture));
 
     public void SetData(SimpleGuildDto dto)
@@ -123,7 +120,7 @@ public sealed class AllyGuildCell : Component
     public SimpleGuildDto GetData() => _dto;
 
     void OnBtn() => WindowManager.openConfirmWindowUserDefault(
-        AppUtils.toText(I18nMessagesManager.gettext("确认和{}解除同盟关系"), _dto.guildName), I18nMessagesManager.gettext("解除"), () =>
+        Texts.toText(I18nMessagesManager.gettext("确认和{}解除同盟关系"), _dto.guildName), I18nMessagesManager.gettext("解除"), () =>
             ServiceRequestAction.requestServer(GuildService.dismissAlliance(_dto.guildId), "解除",
                 static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("解除成功"))));
 }

@@ -15,9 +15,9 @@ public sealed partial class GuildInfoContent
             TellRed("帮会等级已经满级");
             return;
         }
-        Confirm("升级帮会", AppUtils.toText(I18nMessagesManager.gettext("升级{}级需要{}帮会资金,您确认要升级帮会吗?"),
-            AppUtils.createColorText(next.id.ToString(CultureInfo.InvariantCulture), "C6A300"),
-            AppUtils.createColorText(next.consumeGuildAssets.ToString(CultureInfo.InvariantCulture), CanPay() ? "00FF00" : "FF0000")), "升级", () =>
+        Confirm("升级帮会", Texts.toText(I18nMessagesManager.gettext("升级{}级需要{}帮会资金,您确认要升级帮会吗?"),
+            Texts.createColorText(next.id.ToString(CultureInfo.InvariantCulture), "C6A300"),
+            Texts.createColorText(next.consumeGuildAssets.ToString(CultureInfo.InvariantCulture), CanPay() ? "00FF00" : "FF0000")), "升级", () =>
         {
             if (CanPay())
                 Model.guildUpGrade();
@@ -31,7 +31,7 @@ public sealed partial class GuildInfoContent
     void OnLeave()
     {
         if (Model.isOnlyOne())
-            Confirm("解散帮会", AppUtils.toText(I18nMessagesManager.gettext("您确定要解散帮会【{}】吗？"), Guild.guildName), "解散", Model.dismissGuild);
+            Confirm("解散帮会", Texts.toText(I18nMessagesManager.gettext("您确定要解散帮会【{}】吗？"), Guild.guildName), "解散", Model.dismissGuild);
         else if (Model.isBoss())
             TipManager.AddGreenTip(I18nMessagesManager.gettext("帮主需移交职位才可离开"));
         else

@@ -60,8 +60,8 @@ public sealed partial class GuildInfoContent : BaseTabContentView
             string.Join(',', (guild.players ?? []).Where(player => player.position == position).Select(static player => player.nickName));
     }
 
-    static string White(string text, object value) => AppUtils.toText(
-        I18nMessagesManager.gettext(text), AppUtils.createColorText(string.Create(CultureInfo.InvariantCulture, $"{value}"), "FFFFFF"));
+    static string White(string text, object value) => Texts.toText(
+        I18nMessagesManager.gettext(text), Texts.createColorText(string.Create(CultureInfo.InvariantCulture, $"{value}"), "FFFFFF"));
 
     void OnGuildShopBtn() => ProxyShopModule.Open(GuildShop, LayerManager.Layer_SubModule);
 

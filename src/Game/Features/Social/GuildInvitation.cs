@@ -5,7 +5,7 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
 {
     protected override void process(GuildInvitaDto record) => WindowManager.openConfirmWindowUserDefault(
         I18nMessagesManager.gettext("邀请入帮"),
-        AppUtils.toText(I18nMessagesManager.gettext("{}邀请您进入帮会【{}】,您确认要进入吗?"), record.invitaNickName, record.guildName),
+        Texts.toText(I18nMessagesManager.gettext("{}邀请您进入帮会【{}】,您确认要进入吗?"), record.invitaNickName, record.guildName),
         I18nMessagesManager.gettext("同意"), () => Accept(record),
         I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, false)));
 
@@ -13,7 +13,7 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
     {
         PlayerModel.Instance.setGuildIdAndName(record.invitaGuildId, record.guildName);
         GuildModel.Instance.upDateGuildInfo(null);
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("您成功加入了【{}】，以后多了一个家啦"), record.guildName));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您成功加入了【{}】，以后多了一个家啦"), record.guildName));
         GuildBattleModel.Instance.upDateGuildBattleInfo();
     });
 }
@@ -21,6 +21,6 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
 /// <summary>Somebody whom the player has invited has made up his mind.</summary>
 sealed class GuildInvitaResultDtoListener : PushListener<GuildInvitaResultDto>
 {
-    protected override void process(GuildInvitaResultDto record) => TipManager.AddGreenTip(AppUtils.toText(
+    protected override void process(GuildInvitaResultDto record) => TipManager.AddGreenTip(Texts.toText(
         I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName));
 }

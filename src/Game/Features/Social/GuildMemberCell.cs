@@ -47,9 +47,9 @@ public sealed class GuildMemberCell : Component
         optBtn.Node.Active = CanOperate;
         OnClosePlayerControlPanel();
         var colour = playerDto.hasOnline ? "FFFFFF" : "808080";
-        namelbl.Text = AppUtils.createColorText(playerDto.nickName, colour);
-        lvlbl.Text = AppUtils.createColorText(playerDto.grade.ToString(CultureInfo.InvariantCulture), colour);
-        positionlbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(playerDto.position switch
+        namelbl.Text = Texts.createColorText(playerDto.nickName, colour);
+        lvlbl.Text = Texts.createColorText(playerDto.grade.ToString(CultureInfo.InvariantCulture), colour);
+        positionlbl.Text = Texts.createColorText(I18nMessagesManager.gettext(playerDto.position switch
         {
             GuildPosition.GuildPositionEnum_Boss => "帮主",
             GuildPosition.GuildPositionEnum_Elder => "长老",
@@ -57,8 +57,8 @@ public sealed class GuildMemberCell : Component
             GuildPosition.GuildPositionEnum_Master_Xiang => "香主",
             _ => "帮众",
         }), colour);
-        weekContributionlbl.Text = AppUtils.createColorText(playerDto.weekContribution.ToString(CultureInfo.InvariantCulture), colour);
-        lastLoginTimelbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(playerDto.hasOnline ? "在线" : "离线"), colour);
+        weekContributionlbl.Text = Texts.createColorText(playerDto.weekContribution.ToString(CultureInfo.InvariantCulture), colour);
+        lastLoginTimelbl.Text = Texts.createColorText(I18nMessagesManager.gettext(playerDto.hasOnline ? "在线" : "离线"), colour);
     }
 
     void OnNameClick()

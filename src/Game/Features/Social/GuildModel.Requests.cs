@@ -109,8 +109,8 @@ public sealed partial class GuildModel
         ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), onSuccess);
 
     static void TellGreen(string text, params ReadOnlySpan<string> arguments) =>
-        TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext(text), arguments));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext(text), arguments));
 
     static void Confirm(string title, string question, GuildPlayerDto player, string ok, Action run) => WindowManager.openConfirmWindowUserDefault(
-        I18nMessagesManager.gettext(title), AppUtils.toText(I18nMessagesManager.gettext(question), player.nickName), I18nMessagesManager.gettext(ok), run);
+        I18nMessagesManager.gettext(title), Texts.toText(I18nMessagesManager.gettext(question), player.nickName), I18nMessagesManager.gettext(ok), run);
 }

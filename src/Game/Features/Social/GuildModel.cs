@@ -87,7 +87,7 @@ public sealed partial class GuildModel : IPlayerState
 
     public bool isAllianceFull() => _myGuildDto?.alliances is { } allies && allies.Count >= MostAlliances;
 
-    internal static float MostAlliances => AppUtils.getBaseFactor(QVStaticConfigs.MAX_ALLIANCES, 0);
+    internal static float MostAlliances => GameRules.getBaseFactor(QVStaticConfigs.MAX_ALLIANCES, 0);
 
     static int First(params ReadOnlySpan<int> keys)
     {

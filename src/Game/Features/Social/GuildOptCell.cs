@@ -21,7 +21,7 @@ public sealed class GuildOptCell : Component
         (_type, _parents) = (type, parents);
         var isAllowed = IsAllowed();
         Node.Get<BoxCollider>()?.Enabled = isAllowed;
-        optlbl.Text = isAllowed ? Caption() : AppUtils.createColorText(Caption(), "a8b2ba");
+        optlbl.Text = isAllowed ? Caption() : Texts.createColorText(Caption(), "a8b2ba");
     }
 
     public int getType() => _type;
@@ -36,10 +36,10 @@ public sealed class GuildOptCell : Component
 
     string Caption() => _type switch
     {
-        Transfer => AppUtils.toText(I18nMessagesManager.gettext("转让{}"), NameOf(GuildPosition.GuildPositionEnum_Boss)),
+        Transfer => Texts.toText(I18nMessagesManager.gettext("转让{}"), NameOf(GuildPosition.GuildPositionEnum_Boss)),
         GuildPosition.GuildPositionEnum_Masses => I18nMessagesManager.gettext("转为帮众"),
         Expel => I18nMessagesManager.gettext("请离帮会"),
-        _ => AppUtils.toText(
+        _ => Texts.toText(
             I18nMessagesManager.gettext(_parents.getPlayer().position < _type ? "下降为{} ({}/{})" : "提升为{} ({}/{})"),
             NameOf(_type),
             Model.getPositionPlayerCount(_type).ToString(CultureInfo.InvariantCulture),

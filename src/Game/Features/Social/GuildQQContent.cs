@@ -13,9 +13,7 @@ public sealed class GuildQQContent : BaseTabContentView
             return;
         var template = ResourcePoolManager.Instance.SpawnUIPrefab(CellPath);
         foreach (var group in groups.Where(static group => group.channelIden == Version.GetComeFrom()))
-            if (template is null)
-                GameDebuger.Log("prefab == null", true);
-            else
+            if (template is not null)
                 QQContainer.Node.AddChild(template).Get<GuildQQCell>()!.setData(file.qqGroupJoinURL ?? "", group);
         QQContainer.IsFlagged = true;
     }

@@ -57,7 +57,7 @@ public sealed partial class GuildTreeController
                 TipManager.AddGreenTip(tip);
         }
 
-        static int Rule(int id) => AppUtils.GetStaticConfigValue(id, 0);
+        static int Rule(int id) => GameRules.GetStaticConfigValue(id, 0);
     }
 
     static GuildHolyTreeGrowth? RowOf(int way) => DataCache.getDtoByCls<GuildHolyTreeGrowth>(way);
@@ -84,7 +84,7 @@ public sealed partial class GuildTreeController
         rewardlbl.Text = string.Join('\n', Gains.Of(RowOf(way)).Tell(
             "成熟度 [1eff38]+{}[-]", "人物经验 [1eff38]+{}[-]", "妖灵经验 [1eff38]+{}[-]", "", "帮会贡献 [1eff38]+{}[-]"));
 
-        void ShowPrice(Label label, string text, int of) => label.Text = AppUtils.createColorText(
+        void ShowPrice(Label label, string text, int of) => label.Text = Texts.createColorText(
             I18nMessagesManager.gettext(text) + (RowOf(of)?.consume ?? 0).ToString(CultureInfo.InvariantCulture), of == way ? Marked : "FFFFFF");
     }
 
@@ -109,7 +109,7 @@ public sealed partial class GuildTreeController
             return;
         _treeDto.playerMaturity += gains.Maturity;
         _treeDto.waterCount = Math.Max(0, _treeDto.waterCount - 1);
-        ShowTimes(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_TOTAL, 0));
+        ShowTimes(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_TOTAL, 0));
         OnCollectionComplete();
         effect_currMaturity.LocalPosition = effect_currMaturity.LocalPosition with { X = Ripeness() - BarWidth / 2 };
         effect_currMaturity.Active = true;

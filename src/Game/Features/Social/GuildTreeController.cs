@@ -77,7 +77,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     {
         text = I18nMessagesManager.gettext(text);
         foreach (var number in numbers)
-            text = AppUtils.toText(text, number.ToString(CultureInfo.InvariantCulture));
+            text = Texts.toText(text, number.ToString(CultureInfo.InvariantCulture));
         return text;
     }
 
@@ -88,7 +88,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         setSeed();
         ShowTimes(VipRow?.maxWaterCount ?? 0);
         tipslbl.Text = Text("(每天{}点恢复{}次)",
-            AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, 0), VipRow?.restoreWaterCount ?? 0);
+            GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, 0), VipRow?.restoreWaterCount ?? 0);
     }
 
     void ShowTimes(int most) => timeslbl.Text = Text("次数：[1eff38]{}/{}[-]", _treeDto.waterCount, most);

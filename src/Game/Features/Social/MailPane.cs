@@ -93,10 +93,7 @@ public abstract class MailPane : BaseTabContentView
     void AddCell(MailDto mail)
     {
         if (_template is null)
-        {
-            GameDebuger.Log("prefab == null", true);
             return;
-        }
         var cell = mailContent.Node.AddChild(_template).Get<MailCell>()!;
         cell.setData(mail, this);
         _cells.Add(cell);

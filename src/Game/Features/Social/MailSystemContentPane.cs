@@ -47,9 +47,7 @@ public sealed class MailSystemContentPane : MailPane
         base.OnCreated();
         var template = ResourcePoolManager.Instance.SpawnUIPrefab(ItemCellPath);
         for (var i = 0; i < ItemCells; i++)
-            if (template is null)
-                GameDebuger.Log("prefab == null", true);
-            else
+            if (template is not null)
                 itemList.Add(itemGroup.Node.AddChild(template).Get<ItemCell>()!);
         itemGroup.IsFlagged = true;
     }

@@ -17,11 +17,11 @@ public static class ProxyGuildModule
     /// <summary>The window in which a guild is founded.</summary>
     public static void Open()
     {
-        var limit = AppUtils.getBaseFactor(FoundingGrade, UsualFoundingGrade);
+        var limit = GameRules.getBaseFactor(FoundingGrade, UsualFoundingGrade);
         if (PlayerModel.Instance.GetPlayerGrade() >= limit)
             Founding.OpenFull()?.Open();
         else
-            TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("{}级才可以创建帮会"), limit.ToString(CultureInfo.InvariantCulture)));
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("{}级才可以创建帮会"), limit.ToString(CultureInfo.InvariantCulture)));
     }
 
     public static void Close() => Founding.CloseFull();

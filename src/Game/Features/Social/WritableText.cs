@@ -6,7 +6,7 @@ static class WritableText
     /// <summary>Weighs Chinese characters double, as they take twice the room.</summary>
     public static int WeightOf(string text) => text.Sum(static character => IsChinese(character) ? 2 : 1);
 
-    public static bool IsChinese(char character) => AppUtils.IsHasChZN(character.ToString());
+    public static bool IsChinese(char character) => Texts.IsHasChZN(character.ToString());
 
     /// <summary>The character, or 0 when the input's font can't show it.</summary>
     public static char Filter(TextInput input, char next)

@@ -72,7 +72,7 @@ public sealed partial class JuBaoPotController : Component
         _row = DataCache.getDtoByCls<Cornucopia>(tier);
         if (_row is null)
         {
-            GameDebuger.Log("Cornucopia is null");
+            Log.Error($"No cornucopia {tier}");
             return;
         }
         var unit = Text(" 元宝");
@@ -84,7 +84,7 @@ public sealed partial class JuBaoPotController : Component
     void ShowTime()
     {
         if (Player.GetPlayerCornucopiaBodyDto(curInvestType) is { } bowl)
-            timeTipLbl.Text = Text("已聚宝 {0} 天").Replace("{0}", AppUtils.createColorText((bowl.activityDay + 1).ToString(CultureInfo.InvariantCulture), "00FF00"));
+            timeTipLbl.Text = Text("已聚宝 {0} 天").Replace("{0}", Texts.createColorText((bowl.activityDay + 1).ToString(CultureInfo.InvariantCulture), "00FF00"));
         else if (Player.IsCornucopiaOverdue)
             timeTipLbl.Text = Text("聚宝时间已过，无法聚宝");
         else
@@ -101,7 +101,7 @@ public sealed partial class JuBaoPotController : Component
             TipManager.AddRedTip(Text("聚宝时间已过，无法聚宝"));
         else if (IsAllowed)
             WindowManager.openConfirmWindowUserDefault(
-                Text("聚宝"), AppUtils.toText(Text("本级别聚宝，需要花费{}元宝"), row.putGold.ToString(CultureInfo.InvariantCulture)), Text("聚宝"), () => Buy(row), Text("取消"));
+                Text("聚宝"), Texts.toText(Text("本级别聚宝，需要花费{}元宝"), row.putGold.ToString(CultureInfo.InvariantCulture)), Text("聚宝"), () => Buy(row), Text("取消"));
         else
             WindowManager.openConfirmWindowUserDefault(
                 Text("当前的权限不足,提升VIP等级可选择更优惠的聚宝盆"), Text("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));

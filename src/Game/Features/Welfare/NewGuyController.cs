@@ -28,7 +28,7 @@ public sealed class NewGuyController : Component, INewGuyController
 
     static string Text(string text, int? count = null) => count is null
         ? I18nMessagesManager.gettext(text)
-        : AppUtils.toText(I18nMessagesManager.gettext(text), count.Value.ToString(CultureInfo.InvariantCulture));
+        : Texts.toText(I18nMessagesManager.gettext(text), count.Value.ToString(CultureInfo.InvariantCulture));
 
     static bool CanTakePoints(NewGuyBenefitDto dto) => dto is { pointCd: < 1, remainPointTimes: > 0 };
 
@@ -49,7 +49,7 @@ public sealed class NewGuyController : Component, INewGuyController
     {
         if (_dto is not { } dto)
             return;
-        remainTimeLabel.Text = AppUtils.toText(Text("剩余时间[6BFF5C]{}[-]"), DateUtil.getVipTime(Math.Max(0, dto.remainTime)));
+        remainTimeLabel.Text = Texts.toText(Text("剩余时间[6BFF5C]{}[-]"), DateUtil.getVipTime(Math.Max(0, dto.remainTime)));
         pointCdLabel.Text = dto.remainPointTimes < 1 ? Text("领取完毕")
             : CanTakePoints(dto) ? Text("还可以领取[FFC731]{}[-]次", dto.remainPointTimes)
             : DateUtil.getTimeString(dto.pointCd, true);

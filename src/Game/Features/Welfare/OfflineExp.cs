@@ -30,7 +30,7 @@ public sealed class OfflineExp : Component
         return (Whole((double)Whole(each) * 24 * offlineTime), Whole(Math.Ceiling(grade / 10d) * paidTime / Factor(QVStaticConfigs.OFFLINE_EXP_FACTOR_EIGHT) * 2));
     }
 
-    static float Factor(int id) => AppUtils.getBaseFactor(id, 0);
+    static float Factor(int id) => GameRules.getBaseFactor(id, 0);
 
     /// <summary>From the value of one setting to that of the next, bent by the third.</summary>
     static double Curve(double x, int first) => Factor(first) + (Factor(first + 1) - Factor(first)) * Math.Pow(x, Factor(first + 2));
@@ -40,12 +40,10 @@ public sealed class OfflineExp : Component
 
     static void Take(GeneralRequest request) => ServiceRequestAction.requestServer(request, "", static _ =>
     {
-        GameDebuger.Log("Offline ok");
         ProxyOfflineExpModule.Close();
         PlayerUpgradeEffect.NeedEffect = true;
     }, static error =>
     {
-        GameDebuger.Log("Offline error");
         TipManager.ShowError(error);
         ProxyOfflineExpModule.Close();
     });

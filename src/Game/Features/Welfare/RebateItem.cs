@@ -21,7 +21,7 @@ public sealed class RebateItem : Component
     internal void Show(int id, int day, int gold, RebateState state, Action<RebateItem> claim)
     {
         (itemId, _claim) = (id, claim);
-        dayLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("第 {} 天"), day.ToString(CultureInfo.InvariantCulture));
+        dayLbl.Text = Texts.toText(I18nMessagesManager.gettext("第 {} 天"), day.ToString(CultureInfo.InvariantCulture));
         goldLbl.Text = gold.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext(" 元宝");
         getButtonGO.Node.Active = state == RebateState.Ready;
         cutline.Active = state == RebateState.Claimed;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 
 namespace Game.Features.Welfare;
 
@@ -84,7 +83,7 @@ public sealed class SevenDayActivityController : Component, ISevenDayActivityCon
         _conditions.Fill(achievement.conditions, (row, condition) => row.SetTargetData(condition, index++));
         conditionView.Reset();
         awardTable.Show(DataCache.getDtoByCls<ItemConfig>(achievement.achievement?.itemConfigId ?? 0));
-        introduceLbl.Text = AppUtils.toText(Text("完成{}星的考验可获得："), achievement.achievement?.name ?? "");
+        introduceLbl.Text = Texts.toText(Text("完成{}星的考验可获得："), achievement.achievement?.name ?? "");
         CheckCanClickGetAward();
     }
 

@@ -37,7 +37,7 @@ public sealed class SevenDayStart : Component
         finishSprite.Active = Achievement.state != NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL;
         unFinishSprite.Active = !finishSprite.Active;
         clickSprite.Active = Achievement.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED;
-        startNameLbl.Text = AppUtils.createColorText(Achievement.achievement?.name, finishSprite.Active ? "ffa853" : "ffffff");
+        startNameLbl.Text = Texts.createColorText(Achievement.achievement?.name, finishSprite.Active ? "ffa853" : "ffffff");
     }
 
     void OnClick() => _onClickStartCallBack?.Invoke(this);

@@ -72,7 +72,6 @@ public sealed class UpgradeRewardButton : Component
         else
             ServiceRequestAction.requestServer(GradeRewardService.gradeReward(_nextGrade), "gradeReward", _ =>
             {
-                GameDebuger.Log("奖励领取成功");
                 Rewards.UpdateGrade();
                 if (!IsDestroyed)
                     Refresh();

@@ -31,7 +31,7 @@ sealed class WelfareFeature : IFeature
 
     public void PlayerEnters()
     {
-        if (!AppManager.NewPlayerMode)
+        if (!PlayerModel.Instance.NewPlayerMode)
             ProxySignBoardModule.Load();
         // A VIP signs in for more.
         PlayerModel.Instance.OnVipChanged += static _ => ProxySignBoardModule.Load();

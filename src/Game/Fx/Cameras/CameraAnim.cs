@@ -71,7 +71,11 @@ public sealed class CameraAnimOnStart : Component
 
     protected override void OnStart() => Play(id);
 
-    internal static void Play(int id) => LayerManager.getWorldCamera()?.Node.Get<CameraAnim>()?.playAnim(id);
+    internal static void Play(int id)
+    {
+        foreach (var camera in Camera.Active)
+            camera.Node.Get<CameraAnim>()?.playAnim(id);
+    }
 }
 
 /// <summary>Lets the world's camera hop again and again.</summary>

@@ -35,8 +35,6 @@ public sealed class EffectTime : Component
         foreach (var system in _particles)
             if (system.IsAlive())
                 system.Restart();
-            else
-                GameDebuger.Log(" ParticleSystem Componet is Null ");
         foreach (var hider in _hiders)
             hider.Reset();
     }
@@ -124,7 +122,6 @@ public sealed class EffectTime : Component
         Node.Active = true;
         if (_loopCount == 0)
             return;
-        GameDebuger.Log($"Effect {(_loopCount == 1 ? nameof(DoPlay) : nameof(NextLoop))}: {Node.Name}");
         CallLater(_loopCount == 1 ? DestroyObjectBySelf : NextLoop, time);
     }
 

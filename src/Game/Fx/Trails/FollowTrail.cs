@@ -34,7 +34,7 @@ public sealed class FollowTrail : Component
             if (effect.Split(':') is [var place, var name, var size] && float.TryParse(size, CultureInfo.InvariantCulture, out var scale))
                 Spawn(name, Node.FindBelow(place), scale);
             else if (effect.Length > 0)
-                GameDebuger.Log("AddTrail Format Error trail=" + effect);
+                Log.Warning("AddTrail Format Error trail=" + effect);
         if (_effects.Count == 0 && !string.IsNullOrEmpty(effectName))
             Spawn(effectName, mountingPoint, 1);
     }

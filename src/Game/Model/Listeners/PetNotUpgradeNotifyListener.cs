@@ -13,10 +13,10 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
             || (pet.grade, pet.exp) != (told.grade, told.exp))
             return;
         if (ReasonFor(pet) is { } reason)
-            TipManager.AddGreenTip(AppUtils.toText(
+            TipManager.AddGreenTip(Texts.toText(
                 I18nMessagesManager.gettext(reason),
                 pet.name,
-                AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
+                GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
     }
 
     static string? ReasonFor(PetDto pet) => pet switch

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Model;
 
 /// <summary>A pet has reached a level, and can perhaps learn something now.</summary>
@@ -31,7 +29,7 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
     {
         if (record.playerPet is not { } update)
             return;
-        if (AppManager.DebugMode)
+        if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PetUpgradeNotify {update.id} {I18nMessagesManager.gettext("宠物从")}{record.oldGrade}{I18nMessagesManager.gettext("升级到")}{update.grade}");
         var cage = PetCageModel.Instance;
         cage.UpdateSimplePet(update);

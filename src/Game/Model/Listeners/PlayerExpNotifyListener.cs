@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Model;
 
 /// <summary>A player has gained experience and perhaps a level.</summary>
@@ -16,11 +14,11 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
         model.UpdateExp(record);
-        if (AppManager.DebugMode)
+        if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");
         if (record.grade == record.oldGrade)
             return;
-        if (AppManager.DebugMode)
+        if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PlayerUpgradeNotify {record.oldGrade}->{record.grade}");
         model.UpdateGrade(record.oldGrade);
         IllustrationModel.Instance.UnlockPets(isNew: true);

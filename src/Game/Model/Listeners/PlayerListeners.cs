@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Model;
 
 /// <summary>Sets the clock, and the light of the world by it.</summary>

@@ -19,8 +19,6 @@ public sealed class AnimationManager : Component
     {
         if (!_anim.IsAlive() && (_anim = AppUtils.AnimationOf(Node)) is null)
         {
-            if (_waiting is null)
-                GameDebuger.Log(Node.Name + " : animation is null ");
             WaitAniamtion(actionName, loopNum);
             return;
         }
@@ -40,7 +38,6 @@ public sealed class AnimationManager : Component
                 Play(actionName, index, loopNum);
             else if (!IsDestroyed)
             {
-                GameDebuger.Log($"{Node.Name} : Can not find  :{actionName}");
                 if (actionName != AnimationType.ANIM_IDLE)
                     PlayIdle();
             }

@@ -24,17 +24,14 @@ public sealed class EffectManager
         ResourcePoolManager.Instance.Spawn(PathOf(option.effectType, effectName), asset =>
         {
             if (asset is not SceneObject effect)
-            {
-                GameDebuger.Log("EffectManager Can not find effect that name is " + effectName);
                 return;
-            }
             if (!Place(effect, option))
             {
                 ResourcePoolManager.Instance.Despawn(effect);
                 return;
             }
             effectCallBack?.Invoke(SetTime(effect, option, isAutoDestroy));
-            AppUtils.PlayEffectSound(effectName);
+            AudioManager.Instance.PlayEffectSound(effectName);
         }, ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
 
@@ -53,7 +50,7 @@ public sealed class EffectManager
         switch (option.effectTarget)
         {
             case EffectOption.EffectTarget.SKELETON when !option.parent.IsAlive():
-                GameDebuger.Log("EffectManager has no parent for " + effect.Name);
+                Log.Warning($"Nobody is there to carry {effect.Name}");
                 return false;
             case EffectOption.EffectTarget.SKELETON:
                 effect.SetParent(option.parent);

@@ -15,7 +15,6 @@ public sealed class NpcInstPlayer : Component
     {
         var (from, to) = (Node.Position, new Vector3(moveInst.x, moveInst.y, moveInst.z));
         var distance = Vector3.Distance(from, to);
-        GameDebuger.Log("distance:" + distance);
         if (moveInst.moveActionType == OnlyTurns)
         {
             Animation?.PlayActoin(AnimationType.ANIM_IDLE, 1);

@@ -110,14 +110,14 @@ public sealed class StoryNPCInstance(int id, int extendId)
     string PathOf(Npc? npc)
     {
         if (id == NpcStoryInst.PLAYER_ID)
-            return AppUtils.GetHeroPrefabPath(PlayerModel.Instance.GetPlayer().gender);
+            return ModelPaths.GetHeroPrefabPath(PlayerModel.Instance.GetPlayer().gender);
         if (npc is null)
             return "";
         if (npc.type == Npc.NpcType_DoubleTeleport)
-            return Utility.GetCharacterPrefabPath("Teleport");
-        if (!ResourceLoader.IsAssetExist(Utility.GetCharacterPrefabPath(npc.style)))
+            return ModelPaths.GetCharacterPrefabPath("Teleport");
+        if (!ResourceLoader.IsAssetExist(ModelPaths.GetCharacterPrefabPath(npc.style)))
             npc.style = npc.style.Contains("pet_") ? "pet_301@1001" : "common_08@02";
-        return Utility.GetCharacterPrefabPath(npc.style);
+        return ModelPaths.GetCharacterPrefabPath(npc.style);
     }
 
     void Take(SceneObject model, Npc? npc)

@@ -10,7 +10,7 @@ public static class GameStoryUtility
     {
         if (!ResourceLoader.IsAssetExist(filePath))
         {
-            GameDebuger.Log($"#Error : File - {filePath} is not exit ");
+            Log.Warning($"No story {filePath}");
             return null;
         }
         if (ResourceLoader.Load<TextAsset>(filePath) is not { } file)

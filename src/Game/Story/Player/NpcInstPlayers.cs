@@ -44,7 +44,7 @@ sealed class NpcActionInstPlayer : ActorInstPlayer<NpcActionInst>
     }
 
     /// <summary>A gesture that nobody makes is hardly missed.</summary>
-    protected override void Report(string text) => GameDebuger.Log(text);
+    protected override void Report(string text) => Log.Info(text);
 }
 
 sealed class NpcMoveInstPlayer : ActorInstPlayer<NpcMoveInst>

@@ -60,7 +60,7 @@ public sealed partial class SceneStoryPlayer
         if (info.id == VillagePlot || ScreenFadeInOut.Current.Alpha > Dark)
             Begin(round);
         else
-            AppUtils.FadeOut(() => Begin(round), "", FadeTime);
+            ScreenFadeInOut.FadeOut(() => Begin(round), "", FadeTime);
         return true;
     }
 
@@ -74,9 +74,9 @@ public sealed partial class SceneStoryPlayer
         PreviewStop();
         var round = ++_round;
         if (_plot!.id == ChapterPlot)
-            AppUtils.FadeOut(() => End(round), I18nMessagesManager.gettext("公元前·一零四四年 秋分\n【三个月后】"), ChapterTime);
+            ScreenFadeInOut.FadeOut(() => End(round), I18nMessagesManager.gettext("公元前·一零四四年 秋分\n【三个月后】"), ChapterTime);
         else
-            AppUtils.FadeOut(() => End(round), "", FadeTime);
+            ScreenFadeInOut.FadeOut(() => End(round), "", FadeTime);
     }
 
     public void Replay()
@@ -154,8 +154,7 @@ public sealed partial class SceneStoryPlayer
     {
         if (round != _round)
             return;
-        GameDebuger.Log("SceneStoryPlayer OnFinishEnterFadeEffect");
-        AppUtils.FadeIn(null, FadeTime);
+        ScreenFadeInOut.FadeIn(null, FadeTime);
         UIManager.Instance.EnterStoryMode();
         WeatherController.Instance?.IgnoreWeather(_sceneStoryInfo!.isOverPassWeather);
         if (!Version.Release || _plot!.ignoreable)
@@ -196,7 +195,7 @@ public sealed partial class SceneStoryPlayer
             Camera?.Show(view);
         if (_plot!.id != OpeningEndPlot && !_hasNextPlot)
         {
-            AppUtils.FadeIn(null, FadeTime);
+            ScreenFadeInOut.FadeIn(null, FadeTime);
             UIManager.Instance.ExitStoryMode();
             StoryBlackScreen.DestroyIt();
         }

@@ -42,7 +42,7 @@ public sealed partial class SceneStoryManager
         _origCameraConfigInfo = Camera?.camInfo;
         SceneChangeEffect.Loader.StartRoutine(LoadMapTimeoutGuard(info));
         if (ScreenFadeInOut.IsNotAllBlack())
-            AppUtils.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), PlotOf(info.id)?.name), FadeTime);
+            ScreenFadeInOut.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), PlotOf(info.id)?.name), FadeTime);
         else
             LoadMap(info);
     }
@@ -61,7 +61,7 @@ public sealed partial class SceneStoryManager
                 return;
             loader.loadMapFinish = null;
             _lock?.Dispose();
-            AppUtils.SetMapFog(MapLoader.Instance.loadData(map.ToString(CultureInfo.InvariantCulture)), null);
+            MapLook.SetMapFog(MapLoader.Instance.loadData(map.ToString(CultureInfo.InvariantCulture)), null);
             if (_storyPlayer?.Play(info, hasNextPlot: true, replayMode: true, _ => RestoreWorld()) is not true)
                 RestoreWorld();
         };
@@ -86,7 +86,7 @@ public sealed partial class SceneStoryManager
 
     void RestoreWorld()
     {
-        AppUtils.FadeIn(null, FadeTime);
+        ScreenFadeInOut.FadeIn(null, FadeTime);
         WorldManager.Instance.RestoreScene(false, () =>
         {
             if (_storyInfo is null)
@@ -94,7 +94,7 @@ public sealed partial class SceneStoryManager
             EndReplay();
             UIManager.Instance.ExitStoryMode();
             if (WorldManager.Instance.worldModel is { } world)
-                AppUtils.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
+                MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
             if (_origCameraConfigInfo is { } view)
                 Camera?.Show(view);
             BattleManager.Instance.PlayWaiting();
@@ -108,7 +108,7 @@ public sealed partial class SceneStoryManager
         _storyInfo = null;
         _lock?.Dispose();
         StoryBlackScreen.DestroyIt();
-        WorldManager.KeepSceneMode = !App.SystemSetting.LowMemory;
+        WorldManager.KeepSceneMode = true;
         ShowNames(true);
     }
 

@@ -122,7 +122,7 @@ public sealed partial class SceneStoryManager
     {
         if (!IsStoryPlaying())
             return;
-        AppUtils.FadeIn(null, FadeTime);
+        ScreenFadeInOut.FadeIn(null, FadeTime);
         UIManager.Instance.ExitStoryMode();
     }
 
@@ -130,10 +130,7 @@ public sealed partial class SceneStoryManager
     static SceneStoryInfo? StoryOf(int id)
     {
         var path = string.Create(CultureInfo.InvariantCulture, $"ConfigFiles/Story/{id}.story");
-        if (ResourceLoader.IsAssetExist(path))
-            return GameStoryUtility.LoadGameStory(path);
-        GameDebuger.Log("Can not find the file which the path is " + path);
-        return null;
+        return GameStoryUtility.LoadGameStory(path);
     }
 
     static void TellBegun(int plotId)

@@ -42,7 +42,6 @@ public sealed class ProxyDownloadPanel
             dialogue.Setup(callBackFinish, callBackStop, sceneId, toSceneCameraId, needPause, singleTeleport, forceUpdate);
             return;
         }
-        GameDebuger.Log("DownLoad Dialogue Open Error ");
         callBackStop?.Invoke();
     }
 

@@ -11,8 +11,8 @@ public static class ProxyOfflineExpModule
     {
         Log.Info($"离线时间：{PlayerModel.Instance.GetPlayer().offlineTime}");
         if (FunctionPermissionConst.checkFunctionPermission(OfflineExpFunction)
-            && PlayerModel.Instance.GetPlayerGrade() < (int)AppUtils.getBaseFactor(GradeLimit, 0)
-            && PlayerModel.Instance.GetPlayer().offlineTime >= (int)AppUtils.getBaseFactor(LeastOfflineTime, 0))
+            && PlayerModel.Instance.GetPlayerGrade() < (int)GameRules.getBaseFactor(GradeLimit, 0)
+            && PlayerModel.Instance.GetPlayer().offlineTime >= (int)GameRules.getBaseFactor(LeastOfflineTime, 0))
             Screens.OpenFull(NAME, depth);
     }
 

@@ -32,7 +32,7 @@ public sealed class ProxySignBoardModule : IPlayerState
             checkInfoDto = reply as PlayerCheckInDto;
             JudgeIsNeedToShowSignBtnSprite();
             whenLoaded?.Invoke();
-        }, onError: onError ?? (static _ => GameDebuger.Log("CheckInfo is Wrong", true)));
+        }, onError: onError ?? (static _ => { }));
     }
 
     /// <summary>Looks whether something waits for the player on the board.</summary>

@@ -20,10 +20,7 @@ public sealed class UITabBar : Component
     public UITabButton? AddTab(string name, string type)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/MainView/TabButton_left") is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return null;
-        }
         var node = btnsGrid.Node.AddChild(template);
         node.Name = $"{btnsGrid.Node.ChildCount}_TabButton_{type}";
         var tab = node.Get<UITabButton>()!;

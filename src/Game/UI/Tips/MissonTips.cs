@@ -26,5 +26,5 @@ public sealed class MissonTips : Component
 
     protected override void OnCreated() => CallLater(Node.Destroy, time);
 
-    static string Gold(string text) => AppUtils.createColorText(text, "ffc554");
+    static string Gold(string text) => Texts.createColorText(text, "ffc554");
 }

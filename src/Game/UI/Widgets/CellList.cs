@@ -32,10 +32,7 @@ public sealed class CellList<T>(Grid grid, string path, Action<T>? made = null) 
         if (index < _cells.Count)
             return _cells[index];
         if (ResourcePoolManager.Instance.SpawnUIPrefab(path) is not { } template)
-        {
-            GameDebuger.Log("prefab == null", true);
             return null;
-        }
         var cell = grid.Node.AddChild(template).Get<T>()!;
         _cells.Add(cell);
         made?.Invoke(cell);

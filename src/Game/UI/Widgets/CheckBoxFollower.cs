@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Base of what changes with the check box on its node.</summary>
+/// <summary>Base of what changes with the check box on its node. No screen of this client has one.</summary>
 public abstract class CheckBoxFollower : Component
 {
     /// <summary>Takes the box as ticked when it is not.</summary>

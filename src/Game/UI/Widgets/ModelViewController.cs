@@ -37,7 +37,7 @@ public sealed class ModelViewController : Component
     /// <summary>What the camera sees; null until somebody is there.</summary>
     public Texture? GetRenderTexture() => _petRender?.Texture;
 
-    public void ShowPet(Pet pet, Action shown) => Show(Utility.GetPetPrefabPath(pet.style), shown, model =>
+    public void ShowPet(Pet pet, Action shown) => Show(ModelPaths.GetPetPrefabPath(pet.style), shown, model =>
     {
         AppUtils.SetPetLook(model, pet.id, scale_: true, displayEff: true, battlePet: true);
         foreach (var part in model.GetAllBelow<SkinnedMeshRenderer>())
@@ -47,10 +47,10 @@ public sealed class ModelViewController : Component
 
     /// <summary>Shows a hero in what he wears.</summary>
     public void ShowHero(int gender, PlayerDressDto? dress, Action shown) =>
-        Show(AppUtils.GetHeroPrefabPath(gender), shown, model => AppUtils.PlayerChangeClothAtGameStart(model, dress, gender));
+        Show(ModelPaths.GetHeroPrefabPath(gender), shown, model => AppUtils.PlayerChangeClothAtGameStart(model, dress, gender));
 
     /// <param name="style">As the tables of people have it.</param>
-    public void ShowNpc(string style, Action shown) => Show(Utility.GetCharacterPrefabPath(style), shown, model => AppUtils.SetNpcLook(model, style));
+    public void ShowNpc(string style, Action shown) => Show(ModelPaths.GetCharacterPrefabPath(style), shown, model => AppUtils.SetNpcLook(model, style));
 
     /// <summary>Turns whoever is shown, and who comes after him, about the vertical axis; in degrees.</summary>
     public void TurnBy(float angle)
@@ -63,7 +63,9 @@ public sealed class ModelViewController : Component
     public void Clear()
     {
         _round++;
-        Utility.RemoveFollowTrail(_petModelObj);
+        // The pool hands the model out again, perhaps without its effects.
+        if (_petModelObj?.Get<FollowTrail>() is { } trail)
+            _petModelObj.DestroyNow(trail);
         ResourcePoolManager.Instance.Despawn(_petModelObj);
         _petModelObj = null;
         camera.Enabled = false;
@@ -102,7 +104,7 @@ public sealed class ModelViewController : Component
     {
         Clear();
         var round = _round;
-        ResourcePoolManager.Instance.Spawn(AppUtils.ForPortrait(path), asset =>
+        ResourcePoolManager.Instance.Spawn(ModelPaths.ForPortrait(path), asset =>
         {
             if (asset is not SceneObject model)
                 return;

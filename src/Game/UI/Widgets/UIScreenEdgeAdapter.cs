@@ -2,7 +2,7 @@ namespace Game.UI;
 
 /// <summary>
 /// Moves a screen's groups at the left and right edges outward where the window is wider than the interface. Groups whose
-/// anchors stand at the window's own edges, as those of the main screen do, leave it off.
+/// anchors stand at the window's own edges, as those of the main screen do, leave it off. No screen of this client has it.
 /// </summary>
 public sealed class UIScreenEdgeAdapter : Component
 {

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Game.UI;
 
-/// <summary>Writes on its label what the game runs on.</summary>
+/// <summary>Writes on its label what the game runs on. Only the gallery shows it.</summary>
 public sealed class UIShowDeviceInfo : Component
 {
     protected override void OnStart()

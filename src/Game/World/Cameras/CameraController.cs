@@ -27,7 +27,6 @@ public sealed class CameraController : Component
     /// <summary>Looks at a map that has just come, or at the place to which the hero was moved.</summary>
     public void Enter(CameraConfigInfo info)
     {
-        GameDebuger.Log("UpdateCamera=" + info.id);
         WorldView.NoteCamera(info);
         Switch(info, glides: false);
         CallLater(LeadOn, LeadDelay);
@@ -51,7 +50,7 @@ public sealed class CameraController : Component
         {
             PlayerView.StopStepSound();
             if (NpcView.EnableTrigger)
-                AppUtils.FadeIn(null, FadeTime);
+                ScreenFadeInOut.FadeIn(null, FadeTime);
         }
         PutHero(triggerInfo);
         Switch(info, glides: info.movieFrameTime > 0);

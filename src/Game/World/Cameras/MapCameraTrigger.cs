@@ -36,7 +36,7 @@ public sealed class MapCameraTrigger : Component, ITriggerListener
             return;
         if (WorldManager.Instance.worldModel?.BossRefusal is { } reason)
         {
-            hero.StopWalk(AppUtils.GetSceneStandPosition(WaitingPlace));
+            hero.StopWalk(SceneGround.GetSceneStandPosition(WaitingPlace));
             TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
             return;
         }

@@ -35,7 +35,6 @@ public sealed class WorldClickChecker : Component
         if (_hero.Position == _last)
             return;
         _last = _hero.Position;
-        GameDebuger.Log("SyncWithServer=" + WorldView.CurrentCameraId);
         WorldManager.Instance.VerifyWalk(_last.X, _last.Z, WorldView.CurrentCameraId);
     }
 }

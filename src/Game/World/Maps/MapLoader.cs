@@ -21,7 +21,7 @@ public sealed class MapLoader
         var path = PathOf(mapId, type);
         if (!ResourceLoader.IsAssetExist(path))
         {
-            GameDebuger.Log(type == TYPE_DATA ? $" map id : {mapId} 's data file is not exists !!!" : $" map id : {mapId}'s info file is not exists  !!!");
+            Log.Error($"No map file {path}");
             return null;
         }
         try

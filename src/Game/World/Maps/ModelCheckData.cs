@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Game.World;
 
-/// <summary>A list of models that somebody goes through, each under a key of its own.</summary>
+/// <summary>A list of models that somebody goes through, each under a key of its own. Nothing in this client keeps one.</summary>
 public sealed class ModelCheckData
 {
     /// <summary>Null when there is no such list.</summary>

@@ -12,7 +12,7 @@ public static partial class MissionConditionUtil
         {
             SubmitCondition_1 c => $"{To(scene)}{T("击杀")}{T(c.missionTarget?.name)} {count}/{c.missionTargetCount}",
             SubmitCondition_2 c => Bring(c.item, scene, count, c.itemCount),
-            SubmitCondition_3 c => AppUtils.toText(T("角色达到 {}/{}等级"), $"{count}", $"{c.grade}"),
+            SubmitCondition_3 c => Texts.toText(T("角色达到 {}/{}等级"), $"{count}", $"{c.grade}"),
             SubmitCondition_4 => T("加入或创建帮派"),
             SubmitCondition_5 c => $"{T("帮会贡献度达到")} {count}/{c.contribution}",
             SubmitCondition_6 c => $"{T("使用")}{ItemName(c.propsId)} {count}/{c.applyCount}",

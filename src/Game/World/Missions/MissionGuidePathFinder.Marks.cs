@@ -62,14 +62,14 @@ public sealed partial class MissionGuidePathFinder
         changeMissionGuide(dto);
     }
 
-    public void SetPlayerPrefsInt(int missionId_) => AppUtils.SaveLocalInt(ChosenMission, missionId_);
+    public void SetPlayerPrefsInt(int missionId_) => PlayerPreferences.SaveLocalInt(ChosenMission, missionId_);
 
     /// <summary>The id of the mission that the player follows; 0 when he has chosen none.</summary>
-    public int GetPlayerPrefabInt() => AppUtils.LoadLocalInt(ChosenMission);
+    public int GetPlayerPrefabInt() => PlayerPreferences.LoadLocalInt(ChosenMission);
 
     public void ClearPlayerChoseMissionDto(PlayerMissionDto missionDto_)
     {
         if (GetPlayerPrefabInt() == missionDto_.missionId)
-            AppUtils.DeletePlayerPrefsKey(ChosenMission);
+            PlayerPreferences.DeletePlayerPrefsKey(ChosenMission);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class MissionGuidePathFinder
             && mission.status == PlayerMissionDto.PlayerMissionStatus_Submitable
             && WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Guild })
             // Guilds live apart, and only one man knows the way.
-            FindNpcWithId(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
+            FindNpcWithId(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
         else
             FindPath(mission);
     }
@@ -94,7 +94,7 @@ public sealed partial class MissionGuidePathFinder
     void GotoMissionSubmitTargetScene(Mission mission)
     {
         if (DataCache.getDtoByCls<SceneMap>(mission.sceneId) is not { } scene)
-            GameDebuger.Log("Cannot Find Guide Scene");
+            Log.Error($"Mission {mission.id} ends in an unknown scene: {mission.sceneId}");
         else if (GotoScene(scene))
             JudgeMissionOrEscort(true);
     }

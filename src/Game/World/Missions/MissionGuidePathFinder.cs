@@ -109,7 +109,6 @@ public sealed partial class MissionGuidePathFinder
         _playerMission = null;
         if (mission is not { status: PlayerMissionDto.PlayerMissionStatus_Submitable, mission.submitNpc: null })
             return;
-        GameDebuger.Log("Auto Submit Mission when misison is submitable id=" + mission.missionId);
         MissionManager.Instance.SubmitMission(mission);
     }
 
@@ -138,15 +137,7 @@ public sealed partial class MissionGuidePathFinder
     }
 
     /// <returns>True when he sets out.</returns>
-    bool GotoNpc(Npc? npc)
-    {
-        if (npc is null)
-        {
-            GameDebuger.Log("Cannot Find Guide Npc");
-            return false;
-        }
-        return Follow(npc.sceneId, npc);
-    }
+    bool GotoNpc(Npc? npc) => npc is not null && Follow(npc.sceneId, npc);
 
     /// <returns>False also when he is there already.</returns>
     bool GotoScene(SceneMap scene)
@@ -202,7 +193,7 @@ public sealed partial class MissionGuidePathFinder
             ClearNpcPath();
             return;
         }
-        var ground = AppUtils.GetSceneStandPosition(new Vector3(place.x, place.y, place.z));
+        var ground = SceneGround.GetSceneStandPosition(new Vector3(place.x, place.y, place.z));
         _lastNpcPosition = ground;
         Hero?.Get<PlayerView>()?.WalkToPoint(ground);
         if (place is NpcCollection)

@@ -5,7 +5,6 @@ sealed class PlayerMissionDtoListener : PushListener<PlayerMissionDto>
 {
     protected override void process(PlayerMissionDto record)
     {
-        GameDebuger.Log($"{new string('*', 33)}{record.mission?.name} id={record.missionId} status={record.status}");
         var model = MissionManager.Instance.model;
         model.JudgeForgeMissionDto(record);
         model.UpdateMission(record);

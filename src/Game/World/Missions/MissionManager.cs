@@ -58,9 +58,7 @@ public sealed partial class MissionManager
 
     public void AcceptMission(PlayerMissionDto? mission)
     {
-        if (mission is null)
-            GameDebuger.Log("AcceptMission: no mission");
-        else
+        if (mission is not null)
             Accept(mission.missionId, mission);
     }
 

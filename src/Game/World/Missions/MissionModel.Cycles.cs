@@ -61,7 +61,7 @@ public sealed partial class MissionModel
 
     /// <summary>He stands beside the board with the bounties.</summary>
     public static bool IsCycleRefreshNpc(Npc npc) =>
-        AppUtils.UnInitMissionCellByFunctionId(npc, AppUtils.GetStaticConfigValue(QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, 0));
+        AppUtils.UnInitMissionCellByFunctionId(npc, GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLE_REFRESH_MISSION_NPCFUN, 0));
 
     /// <summary>He has a mission of his chain for the player, who has none of it under way.</summary>
     public bool CanGetCycleMission(NpcCycleMission npc) => HasCycleMissionLeft(npc) && !NeedsGuild(npc);

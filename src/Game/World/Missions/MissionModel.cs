@@ -61,7 +61,7 @@ public sealed partial class MissionModel
         {
             TakeTargets(record);
             if (_dict.ContainsKey(record.missionId))
-                GameDebuger.Log("Mission hava same id = " + record.missionId);
+                Log.Warning($"Mission {record.missionId} is both on offer and accepted");
             _dict[record.missionId] = record;
         }
         UpdateCycleMisisonProgress(list.cycleMissionProgresses);

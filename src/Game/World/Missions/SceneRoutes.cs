@@ -18,7 +18,7 @@ sealed class SceneRoutes
             if (!_gates.TryGetValue(gate.sceneId, out var others) || !_gates.ContainsKey(gate.toSceneId))
                 continue;
             if (gate.sceneId == gate.toSceneId)
-                GameDebuger.Log("same linkSceneId=" + gate.toSceneId);
+                Log.Warning($"Gate {gate.id} leads back to its own scene {gate.sceneId}");
             else if (!others.Exists(other => other.toSceneId == gate.toSceneId))
                 others.Add(gate);
         }
@@ -28,10 +28,7 @@ sealed class SceneRoutes
     public List<NpcDoubleTeleport>? Find(int from, int to)
     {
         if (!_gates.ContainsKey(from) || !_gates.ContainsKey(to))
-        {
-            GameDebuger.Log("No result !");
             return null;
-        }
         var entries = new Dictionary<int, NpcDoubleTeleport>();
         var done = new HashSet<int>();
         var open = new PriorityQueue<(int Scene, int Cost, NpcDoubleTeleport? Entry), int>([((from, 0, null), 0)]);

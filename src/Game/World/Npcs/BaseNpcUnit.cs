@@ -57,7 +57,7 @@ public abstract class BaseNpcUnit : Component
 
     public void UpdateNpcPosition()
     {
-        var ground = AppUtils.GetSceneStandPosition(new Vector3(Npc.x, Npc.y, Npc.z));
+        var ground = SceneGround.GetSceneStandPosition(new Vector3(Npc.x, Npc.y, Npc.z));
         Node.Position = Npc.id == Raised ? ground with { Y = RaisedHeight } : ground;
     }
 
@@ -87,10 +87,10 @@ public abstract class BaseNpcUnit : Component
             return;
         _wantsModel = true;
         var style = Style;
-        var path = Utility.GetCharacterPrefabPath(style);
+        var path = ModelPaths.GetCharacterPrefabPath(style);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true))
-            path = Utility.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
-        ResourcePoolManager.Instance.Spawn(AppUtils.ForCrowd(path), asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
+            path = ModelPaths.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
+        ResourcePoolManager.Instance.Spawn(ModelPaths.ForCrowd(path), asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
     }
 
     /// <summary>A usual species of the same kind.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 
 namespace Game.World;
 
@@ -32,7 +31,7 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
         if (!_isFollowing)
             return;
         WalkToPoint(hero);
-        if (NpcView.EnableTrigger && !Monster.IsAwaited && !AppManager.TestMode && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
+        if (NpcView.EnableTrigger && !Monster.IsAwaited && !DeveloperSwitches.TestMode && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
             Monster.Trigger();
     }
 }

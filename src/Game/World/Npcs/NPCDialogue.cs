@@ -100,7 +100,7 @@ public sealed partial class NPCDialogue : Component
         {
             if (!_isClosed && _npc is NpcCycleMission && reply is NpcTalkDto talk)
                 ShowMissions([.. talk.acceptables, .. talk.acceptedmissions]);
-        }, static error => GameDebuger.Log("talk: " + error.message));
+        }, static _ => { });
     }
 
     void OnCloseClick()

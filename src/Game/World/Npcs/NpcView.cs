@@ -176,7 +176,7 @@ public sealed class NpcView
             return;
         }
         if (npc.sceneId != _model.sceneDto!.id)
-            GameDebuger.Log($"!! {npc.name} at {npc.sceneId}");
+            Log.Warning($"{npc.name} of scene {npc.sceneId} appears in {_model.sceneDto.id}");
         var config = _model.mapInfo?.npc.Find(config => config.id == npc.id);
         if (config is not null)
             (npc.x, npc.y, npc.z) = (config.x, config.y, config.z);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 
 namespace Game.World;
 
@@ -42,7 +41,7 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
     void Ask(int index)
     {
         _walked = 0;
-        if (AppManager.TestMode)
+        if (DeveloperSwitches.TestMode)
             return;
         (_isPlaying, Waiting) = (false, true);
         var isFight = false;
@@ -55,7 +54,7 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
             if (Waiting && hero.IsAlive())
                 hero.Get<PlayerView>()?.StopAndIdle();
             Surroundings.Current.PlayBattle?.Invoke(battle);
-        }, static error => GameDebuger.Log("On tollgate TriggerError " + error.message), onFinish: () =>
+        }, static _ => { }, onFinish: () =>
         {
             // Also when the link is lost: he walks on once it is back.
             if (!isFight)

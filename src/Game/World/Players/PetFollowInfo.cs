@@ -39,7 +39,7 @@ public sealed class PetFollowInfo : Component
         Node.Destroy();
     }
 
-    protected override void OnCreated() => ResourcePoolManager.Instance.Spawn(Utility.GetCharacterPrefabPath(Pet.style), asset =>
+    protected override void OnCreated() => ResourcePoolManager.Instance.Spawn(ModelPaths.GetCharacterPrefabPath(Pet.style), asset =>
     {
         if (asset is SceneObject model)
             Shape(model);
@@ -83,9 +83,7 @@ public sealed class PetFollowInfo : Component
         if (Owner.IsAlive())
             Node.Position = Owner.Position;
         _animation = model.GetBelow<AnimationPlayer>();
-        if (_animation is null)
-            GameDebuger.Log("Can't get animation ");
-        else
+        if (_animation is not null)
             (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);
         if (Pet.effects is [_, ..])
             model.GetOrAdd<FollowTrail>().SetEffectsAndRefresh(Pet.effects);

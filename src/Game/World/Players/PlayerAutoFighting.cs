@@ -49,6 +49,6 @@ public sealed class PlayerAutoFighting : Component
             return;
         var place = places[_areaIndex++ % places.Count];
         var (x, z) = (place.x + place.radius * Random.Shared.NextSingle(), place.y + place.radius * Random.Shared.NextSingle());
-        hero.WalkToPoint(AppUtils.GetSceneStandPosition(new Vector3(x, 0, z)));
+        hero.WalkToPoint(SceneGround.GetSceneStandPosition(new Vector3(x, 0, z)));
     }
 }

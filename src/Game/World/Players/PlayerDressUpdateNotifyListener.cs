@@ -12,9 +12,9 @@ sealed class PlayerDressUpdateNotifyListener : PushListener<DressUpdateNotify>
             || world.worldView?.GetPlayerObject(record.playerId)?.Get<PlayerView>() is not { } view)
             return;
         if (record.opType == DressUpdateNotify.OP_ON)
-            AppUtils.UpdatePlayerDressDtoByDressDtoWhenDressOn(player, dress);
+            Wardrobe.UpdatePlayerDressDtoByDressDtoWhenDressOn(player, dress);
         else
-            AppUtils.UpdatePlayerDressDtoByDressDtoWhenDressOff(player, dress);
+            Wardrobe.UpdatePlayerDressDtoByDressDtoWhenDressOff(player, dress);
         view.WearDress(player.dress, player.gender);
     }
 }

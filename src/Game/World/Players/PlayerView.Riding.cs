@@ -32,7 +32,7 @@ public partial class PlayerView
         }
         _curRidingPetMount = mount;
         ResourcePoolManager.Instance.Spawn(
-            Utility.GetCharacterPrefabPath(pet.style), asset => TakeMount(asset as SceneObject, pet, mount), ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
+            ModelPaths.GetCharacterPrefabPath(pet.style), asset => TakeMount(asset as SceneObject, pet, mount), ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE);
     }
 
     public void SwitchToPlayerState()

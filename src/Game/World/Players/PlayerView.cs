@@ -72,8 +72,8 @@ public partial class PlayerView : Component
         if (_wantsModel || _dto is null)
             return;
         _wantsModel = true;
-        var path = AppUtils.GetHeroPrefabPath(_dto.gender);
-        ResourcePoolManager.Instance.Spawn(IsHero ? path : AppUtils.ForCrowd(path), TakeModel, ResourcePoolManager.PoolType.DONT_DESTROY);
+        var path = ModelPaths.GetHeroPrefabPath(_dto.gender);
+        ResourcePoolManager.Instance.Spawn(IsHero ? path : ModelPaths.ForCrowd(path), TakeModel, ResourcePoolManager.PoolType.DONT_DESTROY);
     }
 
     void TakeModel(object? asset)

@@ -21,8 +21,8 @@ public sealed class ChallengeCell : Component
         headSprite.SpriteName = AppUtils.GetHeroFaceName(dto.player?.gender);
         if (dto.protectTime > 0)
         {
-            rankingTF.Text = AppUtils.createColorText(I18nMessagesManager.gettext("保护中"), Safe);
-            nameTF.Text = AppUtils.createColorText(DateUtil.getTimeString(dto.protectTime, false), Safe);
+            rankingTF.Text = Texts.createColorText(I18nMessagesManager.gettext("保护中"), Safe);
+            nameTF.Text = Texts.createColorText(DateUtil.getTimeString(dto.protectTime, false), Safe);
             lvTF.Text = "";
             return;
         }

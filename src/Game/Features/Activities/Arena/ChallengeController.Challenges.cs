@@ -30,10 +30,10 @@ public sealed partial class ChallengeController
     void onSpeedUpBtn()
     {
         // One gold buys so many minutes.
-        var minutes = Math.Max(1, AppUtils.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_CALCULATE_MIN, 0));
+        var minutes = Math.Max(1, GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_CALCULATE_MIN, 0));
         var cost = (int)Math.Ceiling(Info.coolTime / (double)(minutes * SecondsOfMinute));
         WindowManager.openSingleGoldWindow(
-            AppUtils.toText(I18nMessagesManager.gettext("清除乾坤斗阵挑战CD需要花费{}元宝,成为VIP后可以免费清除"), $"{cost}"),
+            Texts.toText(I18nMessagesManager.gettext("清除乾坤斗阵挑战CD需要花费{}元宝,成为VIP后可以免费清除"), $"{cost}"),
             I18nMessagesManager.gettext("清除CD"), cost, SpeedUp, I18nMessagesManager.gettext("关闭"));
     }
 
@@ -56,10 +56,10 @@ public sealed partial class ChallengeController
             TipManager.AddGreenTip(I18nMessagesManager.gettext("次数充裕，无须购买"));
             return;
         }
-        var cost = (int)AppUtils.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_2, 0)
-            + (int)AppUtils.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_1, 0) * (Info.buyCount + 1) / Whole;
+        var cost = (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_2, 0)
+            + (int)GameRules.getBaseFactor(QVStaticConfigs.CHALLENGE_COUNT_BOUGHT_FACTOR_1, 0) * (Info.buyCount + 1) / Whole;
         WindowManager.openConfirmWindowUserDefault(
-            AppUtils.toText(I18nMessagesManager.gettext("消耗{}元宝购买1次挑战次数，是否确定？"), $"{cost}"), I18nMessagesManager.gettext("确认"), () => BuyChallenge(cost));
+            Texts.toText(I18nMessagesManager.gettext("消耗{}元宝购买1次挑战次数，是否确定？"), $"{cost}"), I18nMessagesManager.gettext("确认"), () => BuyChallenge(cost));
     }
 
     void BuyChallenge(int cost)

@@ -88,10 +88,10 @@ public sealed partial class ChallengeController
     {
         rewardTipsGroup.LocalPosition = new Vector3(x, y, TipDepth);
         rewardTipsGroup.Active = true;
-        var text = new StringBuilder(AppUtils.createColorText(I18nMessagesManager.gettext("昨日排名奖励:") + "\n", "f4d85b"));
+        var text = new StringBuilder(Texts.createColorText(I18nMessagesManager.gettext("昨日排名奖励:") + "\n", "f4d85b"));
         foreach (var package in row.itemConfigId.Select(static id => DataCache.getDtoByCls<ItemConfig>(id)).OfType<ItemConfig>())
             foreach (var (item, count) in package.itemId.Zip(package.itemCount))
-                text.Append(AppUtils.createColorText($"\n{DataCache.getDtoByCls<GeneralItem>(item)?.name}x{count}", "37d82a"));
+                text.Append(Texts.createColorText($"\n{DataCache.getDtoByCls<GeneralItem>(item)?.name}x{count}", "37d82a"));
         rewardTips.Text = text.ToString();
     }
 

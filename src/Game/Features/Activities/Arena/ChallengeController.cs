@@ -106,7 +106,7 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
         ChallengeContentPane.Active = true;
         OnWealthChanged(PlayerModel.Instance.GetWealth());
         topWinStreakLbl.Text = string.IsNullOrEmpty(lobby.topWinStreakPlayerNickName) ? ""
-            : AppUtils.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
+            : Texts.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
         onUpdate();
         CallLater(onTimer, 1, 1);
         ChallengeUIInfoModel.Instance.TellOpened();
@@ -149,7 +149,7 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
     /// <summary>Challenges can be bought while some are missing.</summary>
     void ShowCount()
     {
-        countLbl.Text = Term("剩余挑战次数 ") + AppUtils.createColorText($"{Info.remainCount}/{Info.maxCount}", Number);
+        countLbl.Text = Term("剩余挑战次数 ") + Texts.createColorText($"{Info.remainCount}/{Info.maxCount}", Number);
         addCountBtn.Node.Active = Info.remainCount < Info.maxCount;
     }
 
@@ -201,5 +201,5 @@ public sealed partial class ChallengeController : Component, IChallengeControlle
 
     void onCloseBtn() => CloseAndReturnDofuView();
 
-    static string Term(string text) => AppUtils.createColorText(I18nMessagesManager.gettext(text), Caption);
+    static string Term(string text) => Texts.createColorText(I18nMessagesManager.gettext(text), Caption);
 }

@@ -32,8 +32,8 @@ static class ChallengeStory
         });
         if (record.bonusList.Count > 0)
             text.Append(I18nMessagesManager.gettext("获得")).AppendJoin(',', record.bonusList.Select(static item =>
-                (item.item?.name ?? $"{item.itemId}") + AppUtils.createColorText($"{item.itemCount}", Gain)));
-        return AppUtils.toText(text.Append('\n').ToString(), record.nickname);
+                (item.item?.name ?? $"{item.itemId}") + Texts.createColorText($"{item.itemCount}", Gain)));
+        return Texts.toText(text.Append('\n').ToString(), record.nickname);
     }
 
     static string Any(string[] texts) => texts[Random.Shared.Next(texts.Length)];

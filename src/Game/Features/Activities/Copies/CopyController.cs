@@ -66,7 +66,7 @@ public sealed class CopyController : Component, ICopyController
     void OnWealthChanged(WealthNotify wealth)
     {
         if (_way.Copy is not null)
-            RemainSumLbl.Text = AppUtils.createColorText($"{_way.Point}/{wealth.point}", _way.IsPointEnough ? "32cd32" : "ff4d4d");
+            RemainSumLbl.Text = Texts.createColorText($"{_way.Point}/{wealth.point}", _way.IsPointEnough ? "32cd32" : "ff4d4d");
     }
 
     void OnClickBgBoxCollider() => DropOutPanel.HideTip();

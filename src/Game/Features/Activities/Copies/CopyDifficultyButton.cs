@@ -19,7 +19,7 @@ public sealed class CopyDifficultyButton : Component
     {
         (Way, IsOpen) = (way, isOpen);
         Lock.Active = !isOpen || !way.IsGradeEnough;
-        GradeLbl.Text = AppUtils.createColorText(AppUtils.toText(I18nMessagesManager.gettext("{}级"), $"{way.MinGrade}"), way.IsGradeEnough ? "b9ad92" : "ff4d4d");
+        GradeLbl.Text = Texts.createColorText(Texts.toText(I18nMessagesManager.gettext("{}级"), $"{way.MinGrade}"), way.IsGradeEnough ? "b9ad92" : "ff4d4d");
     }
 
     public void Mark(bool isChosen) => Chosen.Active = isChosen;

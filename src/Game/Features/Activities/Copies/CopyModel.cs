@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 
 namespace Game.Features.Activities;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 
 namespace Game.Features.Activities;
 
@@ -34,9 +33,9 @@ public sealed class MazeLeaveEvent : Component
 
     static bool PaysWithGold => GameTempDateManager.Instance._IsUseGoldToNextMazeScene;
 
-    static int JumpPrice => AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT, 0);
+    static int JumpPrice => GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT, 0);
 
-    static int MoreTime => AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_TIME, 0);
+    static int MoreTime => GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_TIME, 0);
 
     long TimeLeft => _maze!.expireAt - SystemTimeManager.time;
 
@@ -73,7 +72,7 @@ public sealed class MazeLeaveEvent : Component
     {
         var time = TimeSpan.FromMilliseconds(left);
         remainTimeLbl.Text = time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
-        if (delayedBtnObjTransf.Active || (int)time.TotalMinutes >= AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY, 0))
+        if (delayedBtnObjTransf.Active || (int)time.TotalMinutes >= GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY, 0))
             return;
         delayedBtnObjTransf.Active = true;
         btnTable.IsFlagged = true;
@@ -87,7 +86,7 @@ public sealed class MazeLeaveEvent : Component
 
     void OnDelayedBtn()
     {
-        var price = AppUtils.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_FEE, 0) * ((_maze?.delayTimes ?? 0) + 1);
+        var price = GameRules.GetStaticConfigValue(QVStaticConfigs.MAZE_DELAY_FEE, 0) * ((_maze?.delayTimes ?? 0) + 1);
         _question = WindowManager.openConfirmWindowUserDefault(
             $"{I18nMessagesManager.gettext("迷宫剩余时间不多，是否花费")}{price}{I18nMessagesManager.gettext("元宝延长")}{MoreTime}{I18nMessagesManager.gettext("分钟。")}",
             I18nMessagesManager.gettext("延时"),
@@ -140,7 +139,7 @@ public sealed class MazeLeaveEvent : Component
         else if (missing > 0 && !AppUtils.CheckGoldPass(item is Props { buyPrice: var price } ? missing * price : 1))
             TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
         else
-            ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", static _ => GameDebuger.Log("deliverSuccess"), TipManager.ShowError);
+            ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", onError: TipManager.ShowError);
     }
 
     sealed class Holder

@@ -36,12 +36,12 @@ public sealed partial class CrossPvpController : Component, ICrossPvpController,
         pvpLvLbl.Text = CrossScore.NameOf(dto.stair);
         scoreLbl.Text = $"{dto.score}";
         rewardLbl.Text = CrossScore.RewardOf(dto.score);
-        rankingLbl.Text = dto.localRank < 1 ? I18nMessagesManager.gettext("未进入排名") : AppUtils.toText(I18nMessagesManager.gettext("第{}名"), $"{dto.localRank}");
+        rankingLbl.Text = dto.localRank < 1 ? I18nMessagesManager.gettext("未进入排名") : Texts.toText(I18nMessagesManager.gettext("第{}名"), $"{dto.localRank}");
         OnWealthChanged(PlayerModel.Instance.GetWealth());
         weeklyTipsLbl.Text = dto.stair is not { minJoinCount: var needed } ? ""
             : dto.joinCount < needed
-                ? AppUtils.toText(I18nMessagesManager.gettext("再打[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed - dto.joinCount}")
-                : AppUtils.toText(I18nMessagesManager.gettext("本周已打满[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed}");
+                ? Texts.toText(I18nMessagesManager.gettext("再打[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed - dto.joinCount}")
+                : Texts.toText(I18nMessagesManager.gettext("本周已打满[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed}");
         if (dto.crossStatus)
             Search();
         else

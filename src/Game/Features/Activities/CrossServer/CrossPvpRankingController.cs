@@ -74,9 +74,9 @@ public sealed class CrossPvPRinkingCell : Component
 
     string getColorText(string text) => _dto.rank switch
     {
-        1 => AppUtils.createColorText(text, "FFC939"),
-        2 => AppUtils.createColorText(text, "B275F1"),
-        3 => AppUtils.createColorText(text, "4CADFF"),
+        1 => Texts.createColorText(text, "FFC939"),
+        2 => Texts.createColorText(text, "B275F1"),
+        3 => Texts.createColorText(text, "4CADFF"),
         _ => text,
     };
 }

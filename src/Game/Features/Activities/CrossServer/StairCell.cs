@@ -19,6 +19,6 @@ public sealed class StairCell : Component
         nameLbl.Text = Mark(_dto.name);
         scoreLbl.Text = Mark($"{_dto.minScore}");
 
-        string Mark(string text) => _dto.id == id ? AppUtils.createColorText(text, Own) : text;
+        string Mark(string text) => _dto.id == id ? Texts.createColorText(text, Own) : text;
     }
 }

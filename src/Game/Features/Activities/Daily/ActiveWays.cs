@@ -97,8 +97,8 @@ static class ActiveWays
         if (row.param is [var npc])
             MissionGuidePathFinder.Instance.FindNpcWithId(npc);
         else
-            GameDebuger.Log("寻路数据错误,只支持在相关参数中加入一个参数");
+            Log.Error($"Event {row.id} should name one person to walk to");
     }
 
-    static void WalkToGuild() => MissionGuidePathFinder.Instance.FindNpcWithId(AppUtils.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
+    static void WalkToGuild() => MissionGuidePathFinder.Instance.FindNpcWithId(GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_ADMIN_NPC, 0));
 }

@@ -34,7 +34,7 @@ public sealed class CopyItem : Component
     {
         (_chosen, Way) = (chosen, new(DataCache.getDtoByCls<Copy>(dto.copyId)!, type));
         nameLbl.Text = Way.Name;
-        gradeLbl.Text = AppUtils.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
+        gradeLbl.Text = Texts.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
         MoveBtn.Caption!.Text = I18nMessagesManager.gettext(keepCopyId == dto.copyId ? "进行中" : "前往");
         ShowPoint();
     }
@@ -51,7 +51,7 @@ public sealed class CopyItem : Component
     {
         if (Way.Copy is null)
             return;
-        countLbl.Text = AppUtils.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
+        countLbl.Text = Texts.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
         addBtnObj.Active = !Way.IsPointEnough;
         _tipMark.Active = Way is { IsGradeEnough: true, IsPointEnough: true };
     }
@@ -74,7 +74,7 @@ public sealed class CopyItem : Component
         {
             TipManager.ShowError(error);
             // He can still walk.
-            if (Doorkeepers.TryGetValue(copy.id, out var rule) && AppUtils.GetStaticConfigValue(rule, 0) is not -1 and var npc)
+            if (Doorkeepers.TryGetValue(copy.id, out var rule) && GameRules.GetStaticConfigValue(rule, 0) is not -1 and var npc)
                 MissionGuidePathFinder.Instance.FindNpcWithId(npc);
         });
     }

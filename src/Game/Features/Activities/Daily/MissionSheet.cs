@@ -46,7 +46,7 @@ public sealed class MissionSheet : Component
     (long Experience, long Money) ShowChain(PlayerMissionDto record, CycleMissionType chain)
     {
         var progress = MissionManager.Instance.model.GetCycleProgress(chain.id);
-        Description.Text += AppUtils.toText(I18nMessagesManager.gettext(" [4bff39](每完成{}次可获得额外奖励，当前第{}次)"), $"{chain.extraRewardCount}", $"{progress}");
+        Description.Text += Texts.toText(I18nMessagesManager.gettext(" [4bff39](每完成{}次可获得额外奖励，当前第{}次)"), $"{chain.extraRewardCount}", $"{progress}");
         guildRewardGroup.Active = chain.id == CycleMissionType.CycleMissionTypeEnum_GUILD;
         assetsLabel.Text = $"{chain.guildAssetsFactor2 + chain.guildAssetsFactor1 * progress}";
         contributionLabel.Text = $"{chain.contributionFactor2 + chain.contributionFactor1 * progress}";

@@ -41,7 +41,7 @@ public sealed class TabBossListController : BaseTabContentView
             row.SetSelect(row.Boss == boss);
         if (DataCache.getDtoByCls<Npc>(boss.sceneBossId) is not { } npc)
             return;
-        bossNameLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(npc.name), "f1b74c");
+        bossNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(npc.name), "f1b74c");
         killerName.Text = boss.killedByName == "" || IsSoonBack(boss) ? "" : $"{I18nMessagesManager.gettext("击杀者： [f1b74c]")}{boss.killedByName}[-]";
         petTexture.Node.Active = true;
         petTexture.SetBossPetTextrueCell(boss);
@@ -111,9 +111,9 @@ public sealed class BossListItem : Component
         if (DataCache.getDtoByCls<Npc>(Boss.sceneBossId) is not NpcMonster boss)
             return;
         var colour = IsUp ? "fed36a" : "b9ad92";
-        _bossNameLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(boss.name), colour);
-        _scenNameLbl.Text = AppUtils.createColorText(I18nMessagesManager.gettext(boss.brushBoss?.region ?? DataCache.getDtoByCls<SceneMap>(boss.sceneId)?.name ?? ""), colour);
-        _gradeLbl.Text = AppUtils.createColorText($"{GradeOf(Boss)}", PlayerModel.Instance.GetPlayerGrade() < GradeOf(Boss) ? "ff4d4d" : colour);
+        _bossNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(boss.name), colour);
+        _scenNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(boss.brushBoss?.region ?? DataCache.getDtoByCls<SceneMap>(boss.sceneId)?.name ?? ""), colour);
+        _gradeLbl.Text = Texts.createColorText($"{GradeOf(Boss)}", PlayerModel.Instance.GetPlayerGrade() < GradeOf(Boss) ? "ff4d4d" : colour);
     }
 
     void ShowTime(long left)

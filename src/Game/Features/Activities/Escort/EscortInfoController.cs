@@ -46,7 +46,7 @@ public sealed class EscortInfoController : Component, IEscortInfoController
             goodLbl.Text = goods.name;
             moneyLbl.Text = Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
             ExpLbl.Text = Number(goods.expFactor2 + grade * goods.expFactor1);
-            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + AppUtils.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
+            pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + Texts.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
         }
         if (materialList.ElementAtOrDefault(dto.toolIds - 1) is { } place)
         {
@@ -76,7 +76,7 @@ public sealed class EscortInfoController : Component, IEscortInfoController
             : "";
     }
 
-    static RealItem? ItemOf(int rule) => DataCache.getDtoByCls<GeneralItem>(AppUtils.GetStaticConfigValue(rule, 0)) as RealItem;
+    static RealItem? ItemOf(int rule) => DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(rule, 0)) as RealItem;
 
     static bool IsPlayerHas(RealItem item) => PacketModel.Instance.getPropNumByID(item.id) > 0;
 

@@ -34,7 +34,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
 
     static PlayerCheckInDto? Record => ProxySignBoardModule.checkInfoDto;
 
-    static DateTime Today => App.SystemTimeManager.GetDateTime().Date;
+    static DateTime Today => SystemTimeManager.GetDateTime().Date;
 
     /// <summary>The player looks at today.</summary>
     bool IsCurrentDay => _chosenDay == Today.Day;

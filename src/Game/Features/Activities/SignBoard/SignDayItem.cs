@@ -30,7 +30,7 @@ public sealed class SignDayItem : Component
         (_day, _chosen) = (day, chosen);
         Face.Active = day > 0;
         var isSigned = record.checkInDays.Contains(day);
-        dayLbl.Text = AppUtils.createColorText(day.ToString(CultureInfo.InvariantCulture), isSigned ? "f1b74c" : isChosen ? "2aff00" : "ffffff");
+        dayLbl.Text = Texts.createColorText(day.ToString(CultureInfo.InvariantCulture), isSigned ? "f1b74c" : isChosen ? "2aff00" : "ffffff");
         reSignBoard.Active = record.fallCheckInDays.Contains(day);
         signBoarded.Active = isSigned && !reSignBoard.Active;
         curShow.Active = isChosen;
@@ -60,7 +60,7 @@ public sealed class SignBoardBoxController : Component
     public void SetBoxData(CheckInAccumulate row, PlayerCheckInDto record, Action<SignBoardBoxController> callBackSelectBox)
     {
         (Row, _callBackSelectBox) = (row, callBackSelectBox);
-        Days.Text = AppUtils.toText(I18nMessagesManager.gettext("{}天"), $"{row.id}");
+        Days.Text = Texts.toText(I18nMessagesManager.gettext("{}天"), $"{row.id}");
         receivedSprite.Active = record.receiveAccumulateDays.Contains(row.id);
         Glow.Active = ProxySignBoardModule.IsDue(record, row);
     }

@@ -19,7 +19,7 @@ public sealed partial class TowerChallengeViewContent
 
     bool IsClimbing => _tower.towerState == TowerDto.TowerState_AUTOGAME;
 
-    static long TimeOfFloor => AppUtils.GetStaticConfigValue(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS, 0) * 1000L;
+    static long TimeOfFloor => GameRules.GetStaticConfigValue(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS, 0) * 1000L;
 
     void ShowState()
     {

@@ -78,7 +78,7 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         }
         var next = DataCache.getDtoByCls<Tower>(floor + 1);
         leftTowerCountLbl.Text = NameOf(floor);
-        rightTowerCountLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("第{}层"), $"{floor}");
+        rightTowerCountLbl.Text = Texts.toText(I18nMessagesManager.gettext("第{}层"), $"{floor}");
         leftNextCountLbl.Text = next is null ? I18nMessagesManager.gettext("更多层数开放,敬请期待") : NameOf(floor + 1);
         nextPetFace.Node.Active = next is not null;
         _curRewardSprite.Active = floor % FloorsToReward == 0;
@@ -92,10 +92,10 @@ public sealed partial class TowerChallengeViewContent : Component, ITowerChallen
         return true;
     }
 
-    static string NameOf(int floor) => AppUtils.toText(I18nMessagesManager.gettext("第 {} 层"), $"{floor}");
+    static string NameOf(int floor) => Texts.toText(I18nMessagesManager.gettext("第 {} 层"), $"{floor}");
 
     static string NameOf(Monster monster) =>
-        monster.pet is { } species ? AppUtils.createColorText(monster.name, AppUtils.GetColorByPetQuality(species)) : monster.name;
+        monster.pet is { } species ? Texts.createColorText(monster.name, AppUtils.GetColorByPetQuality(species)) : monster.name;
 
     Npc? GuardOf(Tower row) => DataCache.getDtoByCls<Npc>(row.npcMonsterId.ElementAtOrDefault(Row));
 

@@ -43,8 +43,8 @@ public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
     /// <summary>Null for players who are none.</summary>
     static Vip? OwnVip => PlayerModel.Instance.isVip() ? PlayerModel.Instance.GetPlayer().vip?.vip : null;
 
-    int Price => AppUtils.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A, 0)
-        + AppUtils.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B, 0) * (_tower.boughtChallengeTime + 1);
+    int Price => GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A, 0)
+        + GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B, 0) * (_tower.boughtChallengeTime + 1);
 
     public void SetUp(TowerDto towerDto)
     {
@@ -71,7 +71,7 @@ public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
     {
         remainCountLbl.Text = $"{_tower.remainCount}";
         vipLbl.Text = OwnVip is { } vip
-            ? $"{AppUtils.toText(I18nMessagesManager.gettext("【{}】当前购买次数 "), vip.name)}{_tower.boughtChallengeTime}/{vip.buyTowerChallengeTime}"
+            ? $"{Texts.toText(I18nMessagesManager.gettext("【{}】当前购买次数 "), vip.name)}{_tower.boughtChallengeTime}/{vip.buyTowerChallengeTime}"
             : I18nMessagesManager.gettext("成为【Vip】可获得额外购买次数资格");
     }
 
@@ -148,12 +148,12 @@ public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
         {
             var price = Price;
             WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("延维塔"), AppUtils.toText(I18nMessagesManager.gettext("可花费{}元宝增加1次挑战机会"), $"{price}"),
+                I18nMessagesManager.gettext("延维塔"), Texts.toText(I18nMessagesManager.gettext("可花费{}元宝增加1次挑战机会"), $"{price}"),
                 I18nMessagesManager.gettext("增加"), () => BuyEntry(price));
         }
         else if (vip.gold != 0)
             WindowManager.openConfirmWindowUserDefault(
-                AppUtils.toText(I18nMessagesManager.gettext("今日已购买延维塔次数{}次,购买次数不足,提升VIP等级可获得更多次数"), $"{_tower.boughtChallengeTime}"),
+                Texts.toText(I18nMessagesManager.gettext("今日已购买延维塔次数{}次,购买次数不足,提升VIP等级可获得更多次数"), $"{_tower.boughtChallengeTime}"),
                 I18nMessagesManager.gettext("查看特权"), static () => ProxyVipModule.Open(LayerManager.Layer_ThreeModule));
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("【Vip】用户每天只能购买 ") + vip.buyTowerChallengeTime + I18nMessagesManager.gettext(" 次"));

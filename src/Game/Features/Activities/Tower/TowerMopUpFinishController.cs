@@ -39,14 +39,14 @@ public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishCon
     static string ExperienceOf(TowerAutoGameDto dto)
     {
         var player = PlayerModel.Instance;
-        var experience = player.GetPlayerGrade() >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, MaxGrade)
+        var experience = player.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, MaxGrade)
             ? I18nMessagesManager.gettext("等级已达上限")
             : $"{Count(QVVirtualItem.VirtualItemEnum_EXP)}";
         var text = new StringBuilder(I18nMessagesManager.gettext("人物经验:[2aff00] + ")).Append(experience)
             .Append(I18nMessagesManager.gettext("\n[-]获得铜贝: [2aff00] + ")).Append(Count(QVVirtualItem.VirtualItemEnum_SLIVER)).Append("[-]\n");
         if (player.getLineupDto() is not { } lineup)
             return text.ToString();
-        decimal share = AppUtils.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0);
+        decimal share = GameRules.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0);
         foreach (var pet in lineup.first)
             AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP));
         foreach (var pet in lineup.bench)
@@ -60,7 +60,7 @@ public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishCon
             if (pet is null)
                 return;
             text.Append(pet.name);
-            if (pet.grade >= AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, MaxGrade))
+            if (pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, MaxGrade))
                 text.Append(I18nMessagesManager.gettext(":[2aff00] + 经验已经达到上限[-]\n"));
             else
                 text.Append(CultureInfo.InvariantCulture, $":[2aff00] + {gain}[-]\n");

@@ -47,10 +47,10 @@ public sealed class TowerRankingItem : Component
     public void SetTowerRankItemData(TowerRankDto rank)
     {
         var colour = Colours.ElementAtOrDefault(rank.rank) ?? Colours[0];
-        rankingNum.Text = AppUtils.createColorText($"{rank.rank}", colour);
-        playerNameLbl.Text = AppUtils.createColorText(rank.playerDto?.nickname ?? "", colour);
-        playerGradeLbl.Text = AppUtils.createColorText($"{rank.playerDto?.grade}", colour);
-        fightingLbl.Text = AppUtils.createColorText($"{rank.combatPower}", colour);
-        passCountLbl.Text = AppUtils.createColorText($"{rank.top}", colour);
+        rankingNum.Text = Texts.createColorText($"{rank.rank}", colour);
+        playerNameLbl.Text = Texts.createColorText(rank.playerDto?.nickname ?? "", colour);
+        playerGradeLbl.Text = Texts.createColorText($"{rank.playerDto?.grade}", colour);
+        fightingLbl.Text = Texts.createColorText($"{rank.combatPower}", colour);
+        passCountLbl.Text = Texts.createColorText($"{rank.top}", colour);
     }
 }

@@ -20,14 +20,14 @@ public sealed class BossBarController : Component
 
     static BossModel Model => BossModel.Instance;
 
-    static int RelivePrice => (int)AppUtils.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE, UsualRelivePrice);
+    static int RelivePrice => (int)GameRules.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_FEE, UsualRelivePrice);
 
     public void SetData()
     {
         if (Model.activityInfo?.bossInfo is not { } boss)
             return;
         nameLbl.Text = I18nMessagesManager.gettext(boss.bossName)
-            + AppUtils.createColorText($" {I18nMessagesManager.gettext("难度")}{boss.bossGrade}", "F8C460");
+            + Texts.createColorText($" {I18nMessagesManager.gettext("难度")}{boss.bossGrade}", "F8C460");
         ShowHp();
         ShowRelive();
     }
@@ -75,7 +75,7 @@ public sealed class BossBarController : Component
     }
 
     void OnSpeedUpBtn() => WindowManager.openConfirmWindowUserDefault(
-        AppUtils.toText(I18nMessagesManager.gettext("清除复活cd需要消耗{}元宝"), $"{RelivePrice}"), I18nMessagesManager.gettext("确认"), () =>
+        Texts.toText(I18nMessagesManager.gettext("清除复活cd需要消耗{}元宝"), $"{RelivePrice}"), I18nMessagesManager.gettext("确认"), () =>
         {
             if (GoldCheck.Covers(RelivePrice, I18nMessagesManager.gettext("元宝不足，是否充值"), GoldCheck.OpenShop))
                 ServiceRequestAction.requestServer(BossActivityService.relive(), I18nMessagesManager.gettext("复活"), _ =>

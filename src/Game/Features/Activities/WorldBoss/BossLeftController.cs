@@ -11,7 +11,7 @@ public sealed class BossLeftController : Component
 
     static BuffDto? Blessing => BossModel.Instance.activityInfo?.playerInfo?.buffs is [var first, ..] ? first : null;
 
-    static int Price => (int)AppUtils.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE, 0);
+    static int Price => (int)GameRules.getBaseFactor(QVStaticConfigs.BOSS_ACTIVITY_INSPIRE_FEE, 0);
 
     public void SetData() => effectLabel.Text = Blessing is { } buff
         ? $"{I18nMessagesManager.gettext(buff.buff?.name ?? buff.buffId.ToString(CultureInfo.InvariantCulture))}: {buff.buffValue / ValueUnit}%"
@@ -29,7 +29,7 @@ public sealed class BossLeftController : Component
             Inspire();
         else
             WindowManager.openConfirmCheckBoxWindowUserDefault(
-                AppUtils.toText(I18nMessagesManager.gettext("花费{}元宝，使宠物的物理、法术伤害提升10%，最多可叠加10次，活动结束后消除"), $"{Price}"),
+                Texts.toText(I18nMessagesManager.gettext("花费{}元宝，使宠物的物理、法术伤害提升10%，最多可叠加10次，活动结束后消除"), $"{Price}"),
                 I18nMessagesManager.gettext("确认"), Inspire, null, null,
                 I18nMessagesManager.gettext("不再提示"), static isTicked => GameTempDateManager.Instance._IsInspiredWithoutAsking = isTicked);
     }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Activities;
 
 /// <summary>The hunt for the world's boss, as the server tells of it.</summary>

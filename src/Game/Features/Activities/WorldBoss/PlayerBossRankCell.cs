@@ -11,9 +11,9 @@ public sealed class PlayerBossRankCell : Component
     public void SetData(PlayerBossActivityInfoDto dto)
     {
         var colour = dto.rank switch { 1 => "FFC939", 2 => "B275F1", 3 => "4CADFF", _ => "FFFFFF" };
-        RankLabel.Text = AppUtils.createColorText($"{dto.rank}", colour);
-        NameLabel.Text = AppUtils.createColorText(AppUtils.PlayerNameProcessor(dto.nickname), colour);
-        CountLabel.Text = AppUtils.createColorText($"{dto.attackTimes}", colour);
-        DamageLabel.Text = AppUtils.createColorText(BossRightController.ShareOf(dto, "N2"), colour);
+        RankLabel.Text = Texts.createColorText($"{dto.rank}", colour);
+        NameLabel.Text = Texts.createColorText(Texts.PlayerNameProcessor(dto.nickname), colour);
+        CountLabel.Text = Texts.createColorText($"{dto.attackTimes}", colour);
+        DamageLabel.Text = Texts.createColorText(BossRightController.ShareOf(dto, "N2"), colour);
     }
 }

@@ -56,7 +56,7 @@ sealed partial class EquipmentTipGroup
             addRichText(Translate("特技效果"), Heading, Translate(" 无"), Grey);
             return;
         }
-        Add(AppUtils.createColorText(Translate("特技效果\n"), Heading));
+        Add(Texts.createColorText(Translate("特技效果\n"), Heading));
         addRichText(Translate("所有特技等级"), "fafad2", (steps > 0 ? " +" : " ") + steps, isAwake ? Green : Grey);
     }
 

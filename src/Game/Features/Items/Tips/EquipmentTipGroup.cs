@@ -33,10 +33,10 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
 
     void AddName(Equipment equip, EquipmentExtraDto? extra)
     {
-        Add(AppUtils.createColorText(equip.name, PackItemUtils.getNameColorStr(equip)));
+        Add(Texts.createColorText(equip.name, PackItemUtils.getNameColorStr(equip)));
         if (extra is { starId: > 0 })
-            Add(AppUtils.createColorText(" +" + extra.starId, Value));
-        Add("   " + AppUtils.createColorText(PackItemUtils.getEquipmentPosName(equip), Gold) + "\n");
+            Add(Texts.createColorText(" +" + extra.starId, Value));
+        Add("   " + Texts.createColorText(PackItemUtils.getEquipmentPosName(equip), Gold) + "\n");
     }
 
     void addNimbus(EquipmentDto? extra)
@@ -52,7 +52,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
             addRichText(Translate("使用等级: "), colour, equip.levelLowerLimit.ToString(), colour);
     }
 
-    void AddHeading(string title) => Add(AppUtils.createColorText(Translate(title), Heading) + Translate("  随灵气值增加") + "\n");
+    void AddHeading(string title) => Add(Texts.createColorText(Translate(title), Heading) + Translate("  随灵气值增加") + "\n");
 
     void addRefineMainAttindex(Equipment equip, EquipmentExtraDto? extra, bool isOwned)
     {
@@ -68,7 +68,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
     static int MainValue(Equipment equip, int i, EquipmentExtraDto? extra, bool isOwned)
     {
         if (extra?.star is { } star)
-            return AppUtils.getMainPropertyValue(star, equip, i, equip.factor1[i], equip.factor2[i], equip.factor3[i], extra.nimbus);
+            return EquipmentValues.getMainPropertyValue(star, equip, i, equip.factor1[i], equip.factor2[i], equip.factor3[i], extra.nimbus);
         var value = equip.factor3[i] * equip.mainPropertyEffect[i] + equip.factor2[i];
         return (int)(isOwned ? Math.Round(value) : Math.Ceiling(value));
     }
@@ -82,7 +82,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         foreach (var property in known)
         {
             var colour = "";
-            var value = AppUtils.getAdditionValueString(equip, property, extra!.nimbus, ref colour, out _);
+            var value = EquipmentValues.getAdditionValueString(equip, property, extra!.nimbus, ref colour, out _);
             addRichText(property.property?.name + ": ", isOwned || colour == "" ? White : colour, value, colour == "" ? White : colour);
         }
         for (var i = known.Count; i < equip.extraCount; i++)
@@ -112,7 +112,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         for (var i = 0; i < suit.needCount.Count; i++)
             if (DataCache.getDtoByCls<QVProperty>(suit.propertyId[i]) is { } property)
             {
-                var effect = AppUtils.getShowValue((float)suit.propertyEffect[i] / suit.needCount[i]);
+                var effect = EquipmentValues.getShowValue((float)suit.propertyEffect[i] / suit.needCount[i]);
                 addLabel($"  {suit.needCount[i]}{Translate("件: ")}{property.name}{effect}", worn < suit.needCount[i] ? Grey : Gold);
             }
     }

@@ -25,11 +25,11 @@ abstract class ItemBaseTipGroup
     protected void Add(string text) => _text.Append(text);
 
     /// <summary>A whole line in one colour.</summary>
-    protected void addLabel(string label, string color) => Add(AppUtils.createColorText(label, color) + "\n");
+    protected void addLabel(string label, string color) => Add(Texts.createColorText(label, color) + "\n");
 
     /// <summary>A line with what a value is called, and the value.</summary>
     protected void addRichText(string title, string titleColor, string context, string contextColor) =>
-        Add(AppUtils.createColorText(title, titleColor) + AppUtils.createColorText(context, contextColor) + "\n");
+        Add(Texts.createColorText(title, titleColor) + Texts.createColorText(context, contextColor) + "\n");
 
     protected void addSpaceHeight() => Add("\n");
 

@@ -68,7 +68,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
             expireAt = stack.expireAt,
         });
         WorldManager.Instance.worldView?.ResetPlayerDress();
-        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("恭喜你，换上了新时装[")}{AppUtils.GetColorByItemQualityToString(item.quality)}]{item.name}");
+        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("恭喜你，换上了新时装[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{item.name}");
         ProxyMainModule.Close();
     }
 }

@@ -18,5 +18,5 @@ sealed class TreasurePropLogic : PropUseLogic
         item.propsParam is not PropsParam_31 rules
         || WorldManager.Instance.worldModel?.sceneDto?.sceneMap is not { } scene
         || !rules.disableSceneType.Contains(scene.sceneType)
-        || Refuse(AppUtils.toText(I18nMessagesManager.gettext("当前场景不能使用{}"), item.name));
+        || Refuse(Texts.toText(I18nMessagesManager.gettext("当前场景不能使用{}"), item.name));
 }

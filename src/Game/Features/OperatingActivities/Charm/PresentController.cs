@@ -22,12 +22,12 @@ public sealed class PresentController : Component
 
     public void Open(FriendRelationDto _dto)
     {
-        (dto, itemId) = (_dto, (int)AppUtils.getBaseFactor(QVStaticConfigs.DONATE_PROP_ID, 0));
+        (dto, itemId) = (_dto, (int)GameRules.getBaseFactor(QVStaticConfigs.DONATE_PROP_ID, 0));
         nameLabel.Text = _dto.player?.nickname ?? "";
         foreach (var (box, amount) in checkboxList.Zip(Amounts))
         {
             var text = amount.ToString(CultureInfo.InvariantCulture);
-            box.Node.GetBelow<Label>()!.Text = Held < Amounts[0] ? AppUtils.createColorText(text, "FF0000") : text;
+            box.Node.GetBelow<Label>()!.Text = Held < Amounts[0] ? Texts.createColorText(text, "FF0000") : text;
         }
     }
 
@@ -43,7 +43,7 @@ public sealed class PresentController : Component
         else if (dto?.player is { } player)
             ServiceRequestAction.requestServer(FriendService.donate(player.id, amount, !isEnough), I18nMessagesManager.gettext("赠送物品"), _ =>
             {
-                TipManager.AddGreenTip(AppUtils.toText(
+                TipManager.AddGreenTip(Texts.toText(
                     I18nMessagesManager.gettext("送给{}{}朵玫瑰，你们的友谊天长地久"), player.nickname, amount.ToString(CultureInfo.InvariantCulture)));
                 if (!IsDestroyed)
                     OnClose();

@@ -35,6 +35,6 @@ public abstract class ActivityRewardRow : Component
             if (!IsDestroyed)
                 ShowState();
             ProxyOperatingActivitiesModule.SetActivetyViewState();
-        }, ActivityRewards.OnRefused);
+        }, TipManager.ShowError);
     }
 }

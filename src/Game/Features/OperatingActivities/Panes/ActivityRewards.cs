@@ -11,13 +11,6 @@ static class ActivityRewards
     public static void Claim(ActivityDto activity, Action then, Action<ErrorResponse>? onError = null) =>
         ServiceRequestAction.requestServer(ActivityService.reward(activity.id), "获得奖励", _ => then(), onError);
 
-    /// <summary>Tells the refusal and keeps it in the log.</summary>
-    public static void OnRefused(ErrorResponse error)
-    {
-        TipManager.ShowError(error);
-        GameDebuger.Log("ActivityService GetReward Error:" + error.message);
-    }
-
     /// <summary>The button of a step: it can be claimed, or tells why not.</summary>
     /// <param name="other">For any state but the known ones.</param>
     public static void ShowState(this Button button, int state, string unmet, string other = Received)

@@ -57,7 +57,7 @@ public class AddUpPayController : BaseActivitesTabContentView
                select (item, thing.Second),
         ];
         itemInfolbl.Text = string.Concat(things.Select(static thing =>
-            AppUtils.toText("{} x {}\n", ActivityItemCell.NameOf(thing.Item), thing.Count.ToString(CultureInfo.InvariantCulture))));
+            Texts.toText("{} x {}\n", ActivityItemCell.NameOf(thing.Item), thing.Count.ToString(CultureInfo.InvariantCulture))));
         if (things is [var best, ..])
             (_showItemId, itemNamelbl.Text) = (best.Item.id, ActivityItemCell.NameOf(best.Item));
         ShowState();

@@ -25,5 +25,5 @@ public class BaseActivitesTabContentView : Component
     }
 
     static string Period(string text, long begin, long end) =>
-        AppUtils.toText(I18nMessagesManager.gettext(text), DateUtil.getActivityDate(begin), DateUtil.getActivityDate(end));
+        Texts.toText(I18nMessagesManager.gettext(text), DateUtil.getActivityDate(begin), DateUtil.getActivityDate(end));
 }

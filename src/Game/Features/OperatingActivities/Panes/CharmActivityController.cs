@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

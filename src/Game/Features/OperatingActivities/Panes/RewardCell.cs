@@ -19,7 +19,7 @@ public sealed class RewardCell : Component
 
     /// <param name="player">Who has that place now; null for nobody.</param>
     public void setData(ActivityDto activity, ActivityRewardItemDto step, ActivityPlayerRankDto? player) =>
-        Show(activity, AppUtils.toText(I18nMessagesManager.gettext("第{}名"), $"{step.rank}") + (player is null ? "" : "\n" + player.player?.nickname), step);
+        Show(activity, Texts.toText(I18nMessagesManager.gettext("第{}名"), $"{step.rank}") + (player is null ? "" : "\n" + player.player?.nickname), step);
 
     void Show(ActivityDto activity, string headline, ActivityRewardItemDto? step)
     {

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.OperatingActivities;
 
 /// <summary>What the channel advertises, asked for at each login. Its pictures are kept on the player's disk.</summary>

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Pets;
 
 /// <content>Devours the materials, which are drawn into the pet before the player's eyes.</content>

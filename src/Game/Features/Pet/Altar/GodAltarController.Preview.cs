@@ -44,7 +44,7 @@ public sealed partial class GodAltarController
         else if (_canLevelUp)
         {
             var exp = _materialPetSelectList.Sum(MaterialChosePanel.GetExp);
-            _cost = (long)(AppUtils.getBaseFactor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR, 0) * (double)exp);
+            _cost = (long)(GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR, 0) * (double)exp);
             handleExp(dto, exp);
         }
         if (_materialPetSelectList.Count > 0)
@@ -57,20 +57,20 @@ public sealed partial class GodAltarController
         var caption = I18nMessagesManager.gettext("品阶: ");
         if (!HasNextStage(dto))
         {
-            CultivationLabel.Text = AppUtils.createColorText(caption, colour) + Number(stage) + I18nMessagesManager.gettext("(已经达到上限)");
+            CultivationLabel.Text = Texts.createColorText(caption, colour) + Number(stage) + I18nMessagesManager.gettext("(已经达到上限)");
             return;
         }
-        CultivationLabel.Text = AppUtils.createColorText(caption, Realm) + AppUtils.createColorText(Number(stage), colour);
+        CultivationLabel.Text = Texts.createColorText(caption, Realm) + Texts.createColorText(Number(stage), colour);
         lvupGroup.Active = true;
-        CultivationLabelUp.Text = AppUtils.createColorText(Number(stage + 1), colour);
+        CultivationLabelUp.Text = Texts.createColorText(Number(stage + 1), colour);
         ShowAttributes(AttributesUp, dto, 1, Gain);
     }
 
     void handleExp(PetDto dto, long addExp)
     {
         var (most, overPlayer) = (
-            (int)AppUtils.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 1000),
-            (int)AppUtils.getBaseFactor(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 5) + PlayerModel.Instance.GetPlayerGrade());
+            (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 1000),
+            (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 5) + PlayerModel.Instance.GetPlayerGrade());
         var (exp, grade, note) = (dto.exp + addExp, dto.grade, "");
         // A level without a row, or one that needs nothing more, is the last.
         while (NeedOf(dto, grade) is > 0 and var need && exp >= need)
@@ -86,9 +86,9 @@ public sealed partial class GodAltarController
         }
         SetSpiritualPowerBar(exp, NeedOf(dto, grade));
         lvupSprite.Active = grade > dto.grade;
-        tiplbl.Text = NameOf(dto) + LevelOf(dto.grade) + (grade > dto.grade ? Gap + LevelOf(grade) : note == "" ? "" : AppUtils.createColorText(note, "FF0000"));
-        CultivationLabel.Text = AppUtils.createColorText(I18nMessagesManager.gettext("品阶: "), Realm)
-            + AppUtils.createColorText(Number(PetCageModel.Stage(dto)), AppUtils.GetColorByPetQuality(dto));
+        tiplbl.Text = NameOf(dto) + LevelOf(dto.grade) + (grade > dto.grade ? Gap + LevelOf(grade) : note == "" ? "" : Texts.createColorText(note, "FF0000"));
+        CultivationLabel.Text = Texts.createColorText(I18nMessagesManager.gettext("品阶: "), Realm)
+            + Texts.createColorText(Number(PetCageModel.Stage(dto)), AppUtils.GetColorByPetQuality(dto));
     }
 
     /// <param name="stages">How many stages from now.</param>
@@ -99,8 +99,8 @@ public sealed partial class GodAltarController
         var values = GetPetQualify(stages, dto);
         for (var i = 0; i < labels.Count; i++)
             labels[i].Text = colour != ""
-                ? AppUtils.createColorText(Number(values[i]), colour)
-                : AppUtils.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + Number(values[i]);
+                ? Texts.createColorText(Number(values[i]), colour)
+                : Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + Number(values[i]);
     }
 
     static int[] GetPetQualify(int stages, PetDto dto) =>
@@ -110,11 +110,11 @@ public sealed partial class GodAltarController
         dto.initSpirit + stages * (dto.pet?.evolveSpiritGrowing ?? 0),
     ];
 
-    static long NeedOf(PetDto dto, int grade) => AppUtils.GetPetNeedExp(dto, grade) ?? 0;
+    static long NeedOf(PetDto dto, int grade) => PetExperience.GetPetNeedExp(dto, grade) ?? 0;
 
-    static string NameOf(PetDto dto) => AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+    static string NameOf(PetDto dto) => Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
 
-    static string LevelOf(int grade) => AppUtils.createColorText("Lv" + Number(grade), 0xFFFFFF);
+    static string LevelOf(int grade) => Texts.createColorText("Lv" + Number(grade), 0xFFFFFF);
 
     void SetSpiritualPowerBar(long remains, long total)
     {

@@ -114,7 +114,7 @@ public sealed partial class GodAltarController : Component
                 _materialCells[i].clear();
         }
         petGroup.IsFlagged = true;
-        materialLabel.Text = AppUtils.toText(I18nMessagesManager.gettext("材料: {}/{}"), Number(count), Number(MostMaterials));
+        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Number(count), Number(MostMaterials));
         autoBtnLabel.Text = count < MostMaterials ? I18nMessagesManager.gettext("一键选择") : I18nMessagesManager.gettext("一键清除");
         devourBtnLabel.Text = _canAdvanceUp ? I18nMessagesManager.gettext("开始进阶")
             : _canLevelUp ? I18nMessagesManager.gettext("开始升级")

@@ -31,7 +31,7 @@ public sealed partial class PetDrawEx2Controller
             return;
         var missing = Cage.GetPetsCount() - Cage.getCapability() + TenPets;
         if (missing > 0)
-            ProxyShopModule.OpenExpandPetCage(missing, AppUtils.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Number(missing)), null);
+            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Number(missing)), null);
         else if (CanPay(Super))
             Call(Super, TakeTen);
     }

@@ -118,8 +118,8 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     static string FreeCalls(int remaining, int seconds) => (remaining, seconds) switch
     {
-        ( > 0, _) => AppUtils.createColorText(I18nMessagesManager.gettext("剩余免费次数:"), Caption) + Number(remaining),
-        (_, > 0) => AppUtils.createColorText(I18nMessagesManager.gettext("免费抽取:"), Caption) + DateUtil.getTimeString(seconds, true),
+        ( > 0, _) => Texts.createColorText(I18nMessagesManager.gettext("剩余免费次数:"), Caption) + Number(remaining),
+        (_, > 0) => Texts.createColorText(I18nMessagesManager.gettext("免费抽取:"), Caption) + DateUtil.getTimeString(seconds, true),
         _ => "",
     };
 
@@ -137,7 +137,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         if (DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item)
             return null;
         var count = PacketModel.Instance.getPropNumByID(id);
-        return AppUtils.toText("{} {}", item.name, count == 0 ? AppUtils.createColorText("0", None) : Number(count));
+        return Texts.toText("{} {}", item.name, count == 0 ? Texts.createColorText("0", None) : Number(count));
     }
 
     static int PriceOf(int platform) => DataCache.getDtoByCls<PetCallPlatform>(platform)?.param ?? 0;

@@ -38,7 +38,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
             return;
         _petCell?.setData(petDto, _ => OnClickPetFace(), "");
         _petCell?.SetSelect(true);
-        petNameLal.Text = AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLal.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var own = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
         for (var part = 0; part < PartCount; part++)
@@ -69,7 +69,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
                 place.ItemCell?.setData(item, _ => OnClickPart(item.partType));
             place.needLock = !open.Contains(part);
             place.lvlLbl.Node.Active = place.lockSprite.Active = place.needLock;
-            place.lvlLbl.Text = $"Lv {AppUtils.GetPetNeedGradeByEquipmentPart(part)}";
+            place.lvlLbl.Text = $"Lv {PetExperience.GetPetNeedGradeByEquipmentPart(part)}";
         }
     }
 
@@ -86,7 +86,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
         if (ItemOf(part) is { } item)
             ProxyEquipmentExpainPanel.OpenExplainPanel(item, TakeOffEQCallBack, ChangeCallBack, petDto_: _petDto);
         else if (_places[part].needLock)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("需要达到 ") + AppUtils.GetPetNeedGradeByEquipmentPart(part) + I18nMessagesManager.gettext(" 级才能开启"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("需要达到 ") + PetExperience.GetPetNeedGradeByEquipmentPart(part) + I18nMessagesManager.gettext(" 级才能开启"));
         else
             OpenChooser(part);
     }

@@ -24,7 +24,7 @@ public sealed class FormulaController : Component
     }
 
     static void addPet(PetDto dto, Pet species, SceneObject place) =>
-        PetTextureCell.Make(place)?.setData(dto, null, AppUtils.createColorText(species.name, AppUtils.GetColorByPetQuality(species)));
+        PetTextureCell.Make(place)?.setData(dto, null, Texts.createColorText(species.name, AppUtils.GetColorByPetQuality(species)));
 
     public void OnClose() => ProxyFormulaModule.Close();
 }

@@ -21,19 +21,12 @@ public sealed class PedigreeController : Component
     protected override void OnStart()
     {
         if (pet is null)
-        {
-            GameDebuger.Log("pet == null");
             return;
-        }
         mPetTextureCell?.setDataIgnoreIntimate(PetMixRule.createPetDto(pet));
         if (DataCache.getDtoByCls<PetGenealogy>(pet.id) is not { } family)
-        {
-            GameDebuger.Log($"pet id {pet.id}is not exist in petgenealogy");
             return;
-        }
         var isOwned = Owns(pet);
         var (first, second) = (isOwned && Owns(family.father1), isOwned && Owns(family.father2));
-        GameDebuger.Log($"{pet.id}: {isOwned}, {family.father1Id}: {first}, {family.father2Id}: {second}", true);
         parentItem1.SetData(family.father1, isOwned);
         parentItem2.SetData(family.father2, isOwned);
         grandParentItem1_1.SetData(family.ancestry1, first);

@@ -71,7 +71,7 @@ public sealed partial class PetHandBookController
     }
 
     static string Line(string caption, string? value, string colour = White) =>
-        $"[{Caption}]{I18nMessagesManager.gettext(caption),-10}[-]{AppUtils.createColorText(value, colour)}\n";
+        $"[{Caption}]{I18nMessagesManager.gettext(caption),-10}[-]{Texts.createColorText(value, colour)}\n";
 
     /// <summary>The trick of a place, unless it is one that no screen shows.</summary>
     Trick? TrickAt(int place) =>

@@ -31,7 +31,7 @@ public sealed partial class PetHandBookController : Component
         RefreshRaceNewStatus();
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetAllStatus);
         _hasReceivedLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{Book.ReceivedPetCount} / {IllustrationManager.Instance.PetTotalCount()}");
-        summoningCooldownTime = AppUtils.GetStaticConfigValue(QVStaticConfigs.TJ_TIME, DefaultCoolDown);
+        summoningCooldownTime = GameRules.GetStaticConfigValue(QVStaticConfigs.TJ_TIME, DefaultCoolDown);
     }
 
     protected override void OnDestroyed() => _summons.Save();
@@ -39,8 +39,6 @@ public sealed partial class PetHandBookController : Component
     void OnRaceActivated(int raceId)
     {
         ResetAllStatus();
-        if (DataCache.getDtoByCls<Race>(raceId) is { } race)
-            GameDebuger.Log(I18nMessagesManager.gettext("点击图鉴界面的{0}类别").Replace("{0}", race.name), true);
         _pageController.ShowRace(raceId);
     }
 
@@ -48,7 +46,6 @@ public sealed partial class PetHandBookController : Component
     {
         if (DataCache.getDtoByCls<Pet>(petId) is not { } pet)
         {
-            GameDebuger.Log($"pet == null , id = {petId}");
             mCurrentPet = null;
             getPetBtn.Node.Active = petPathFindBtn.Active = false;
             return;

@@ -61,7 +61,7 @@ public abstract class LingxiBeidouHole : Component
     protected virtual void OnUpdate(long remainTime)
     {
         var time = TimeSpan.FromMilliseconds(remainTime);
-        statusLabel.Text = AppUtils.createColorText(I18nMessagesManager.gettext("灵气补充中:"), Caption)
+        statusLabel.Text = Texts.createColorText(I18nMessagesManager.gettext("灵气补充中:"), Caption)
             + string.Create(CultureInfo.InvariantCulture, $"\n{time.Hours:D2} : {time.Minutes:D2} : {time.Seconds:D2}");
     }
 

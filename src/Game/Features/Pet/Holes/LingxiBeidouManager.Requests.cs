@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Pets;
 
 /// <content>What the player does with the holes, one thing at a time.</content>
@@ -47,9 +45,8 @@ public sealed partial class LingxiBeidouManager
     public void RequestResetPetGrowthHole(int holeId, Action onSuccess, Action onFinish) => ServiceRequestAction.requestServer(
         PetService.resetPetGrowthHole(holeId), "reset pet growth hole", _ =>
         {
-            GameDebuger.Log("OnResetPetGrowthHoleSuccessed");
             if (!mPlayerPetGrowthDict.ContainsKey(holeId))
-                GameDebuger.Log($"not exist if id is {holeId},please check data synchronization between client and server.");
+                Log.Warning($"The player has no hole {holeId} that the server has filled");
             RecordOf(holeId).lastCdTimes = 0;
             CoolDowns.ResetCoolDownTime(GetKey(holeId), 0);
             onSuccess();
@@ -70,10 +67,10 @@ public sealed partial class LingxiBeidouManager
     {
         if (!mGrowthingDict.TryGetValue(holeId, out var growth) || PetCageModel.Instance.GetPetDto(growth.petId) is not { } pet)
             return;
-        AppUtils.GetPetToLevelByExpPoint(pet, growth.exp, out var grade, out _, out _, out var points, out _);
+        PetExperience.GetPetToLevelByExpPoint(pet, growth.exp, out var grade, out _, out _, out var points, out _);
         if (grade == pet.grade && grade == gradeBefore)
             pet.exp = points;
-        pet.intimate = AppUtils.ChangeIntimacy(pet.intimate, growth.intimacy);
+        pet.intimate = PetExperience.ChangeIntimacy(pet.intimate, growth.intimacy);
     }
 
     /// <summary>The record of a hole that is open.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.App;
 
 namespace Game.Features.Pets;
 
@@ -158,7 +157,6 @@ public sealed partial class LingxiBeidouManager : IPlayerState
 
     void OnVipChangedDelegate(VipDto vip)
     {
-        GameDebuger.Log("OnVipChangedDelegate");
         if (PlayerModel.Instance.isVip())
             CheckHasHolesThatFull();
         else

@@ -47,7 +47,7 @@ public sealed class LingxiBeidouPetController : Component
     public static List<PetDto> GrowingPets()
     {
         var pets = PetCageModel.Instance.getPets();
-        AppUtils.BreakThePetsWhichMaxLevel(pets);
+        PetExperience.BreakThePetsWhichMaxLevel(pets);
         return pets;
     }
 
@@ -135,7 +135,7 @@ public sealed class LingxiBeidouPetController : Component
         if (PetGrowth.ExpOf(pet, hole, tool) is not { } exp)
             return;
         (mNewExp, mIntimate) = (exp, PetGrowth.IntimacyOf(hole, tool));
-        var limit = AppUtils.GetPetToLevelByExpPoint(pet, exp, out var grade, out _, out var gained, out var points, out var need);
+        var limit = PetExperience.GetPetToLevelByExpPoint(pet, exp, out var grade, out _, out var gained, out var points, out var need);
         petLevelSlider.Value = limit == TopLevel || need == 0 ? 1 : Math.Clamp((float)points / need, 0, 1);
         petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Number(points)}/{Number(need)}";
         petBeyondPlayerTipLabel.Active = limit == AheadOfPlayer;
@@ -148,7 +148,7 @@ public sealed class LingxiBeidouPetController : Component
     string Describe(PetGrowthTool tool)
     {
         var wealth = PlayerModel.Instance.GetWealth();
-        return AppUtils.createColorText(tool.desc, AppUtils.GetColorByItemQualityToString(AppUtils.GetPetGrowQualityByIndex(tool.id - 1)))
+        return Texts.createColorText(tool.desc, PackItemUtils.GetColorByItemQualityToString(AppUtils.GetPetGrowQualityByIndex(tool.id - 1)))
             + (mIntimate > 0 ? I18nMessagesManager.gettext("\n获得亲密度 ") + Number(mIntimate) : "")
             + (mNewExp > 0 ? I18nMessagesManager.gettext("\n获得经验值 ") + Number(mNewExp) : "")
             + Price("\n需要元宝 ", tool.consumeGold, wealth.gold)
@@ -156,7 +156,7 @@ public sealed class LingxiBeidouPetController : Component
     }
 
     static string Price(string caption, int price, int held) =>
-        price > 0 ? I18nMessagesManager.gettext(caption) + AppUtils.createColorText(Number(price), held < price ? "FF0000" : "FFFFFF") : "";
+        price > 0 ? I18nMessagesManager.gettext(caption) + Texts.createColorText(Number(price), held < price ? "FF0000" : "FFFFFF") : "";
 
     void OnPetClick() => ProxyChosePet.Open(GrowingPets(), (pet, _) =>
     {

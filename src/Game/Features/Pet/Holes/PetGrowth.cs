@@ -21,7 +21,7 @@ static class PetGrowth
             total += gain;
             exp += gain;
             // A pet that has grown in between gets more from then on.
-            while (AppUtils.GetPetNeedExp(pet, grade) is { } need && exp >= need && DataCache.getDtoByCls<PetGrade>(grade + 1) is not null)
+            while (PetExperience.GetPetNeedExp(pet, grade) is { } need && exp >= need && DataCache.getDtoByCls<PetGrade>(grade + 1) is not null)
             {
                 exp -= need;
                 grade++;
@@ -35,7 +35,7 @@ static class PetGrowth
     /// <summary>A period that has begun counts whole.</summary>
     public static int PeriodsOf(PetGrowthHole hole)
     {
-        var period = Math.Max(1, AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_GROWTH_FACTOR, UsualPeriod));
+        var period = Math.Max(1, GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWTH_FACTOR, UsualPeriod));
         return (hole.cdTime + period - 1) / period;
     }
 }

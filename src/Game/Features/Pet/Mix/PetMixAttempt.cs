@@ -77,10 +77,10 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
         else
         {
             ProxyPlayEffectModule.PlayEff(MixEffect, static () => { }, EffectSeconds, false);
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), _result.name));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), _result.name));
         }
         if (plan.Material is { } material)
-            TipManager.AddRedTip(AppUtils.toText(I18nMessagesManager.gettext("消耗{}x{}"), material.name, plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), material.name, plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
         End(isTried: true);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class PetMixController
             SetMaterial(PetMixRule.ComposeMaterialId, PetMixRule.ComposeMaterialNum, pet.composeDeSilver);
         else
             SetMaterial(pet.composeMateridlId, pet.composeMaterialNum, pet.composeDeSilver);
-        petInfoName.Text = AppUtils.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petInfoName.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
         string[] values =
         [
             pet.race?.name ?? "", Number(dto.level), Number(dto.initPower), Number(dto.initIntelligence), Number(dto.initAgility),
@@ -48,8 +48,8 @@ public sealed partial class PetMixController
         var inherits = PlayerModel.Instance.GetPlayerGrade() >= OpenSkillGrade;
         ShowSkills(SkillsOf(pet, inherits ? [PositivePet, NegativePet] : []));
         tipLabel.Text = inherits
-            ? AppUtils.toText(I18nMessagesManager.gettext("※可保留{}个技能"), Number(MostSkills(pet)))
-            : AppUtils.toText(I18nMessagesManager.gettext("{}级开启技能继承"), Number(OpenSkillGrade));
+            ? Texts.toText(I18nMessagesManager.gettext("※可保留{}个技能"), Number(MostSkills(pet)))
+            : Texts.toText(I18nMessagesManager.gettext("{}级开启技能继承"), Number(OpenSkillGrade));
         UpdateTip();
     }
 
@@ -75,10 +75,10 @@ public sealed partial class PetMixController
         if (isKnown)
         {
             itemCell.setData(stack);
-            itemCountlbl.Text = AppUtils.createColorText(Number(PacketModel.Instance.getPropNumByID(itemId)), "FF3535") + "/" + Number(count);
+            itemCountlbl.Text = Texts.createColorText(Number(PacketModel.Instance.getPropNumByID(itemId)), "FF3535") + "/" + Number(count);
         }
         else if (itemId != 0)
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Number(itemId)));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Number(itemId)));
     }
 
     /// <summary>The result's own series and those of its parents, each as far as somebody has learned it.</summary>

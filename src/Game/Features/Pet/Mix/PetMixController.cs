@@ -65,10 +65,7 @@ public sealed partial class PetMixController : Component
         petMixPetInfoController.Close();
         petMixPetSkillController.Close();
         if (ResourcePoolManager.Instance.SpawnUIPrefab(CellTemplate) is not { } template)
-        {
-            GameDebuger.Log("prefab == null");
             return;
-        }
         positiveSprite = positivePos.AddChild(template).Get<PetMixTextureCell>();
         negativeSprite = negativePos.AddChild(template).Get<PetMixTextureCell>();
         while (resultList.Count < ResultCount)
@@ -233,7 +230,7 @@ public sealed partial class PetMixController : Component
     {
         var (gap, gold) = PetMixCosts.MissingIntimacy(Plan);
         intimateCheckbox.Node.Active = gap > 0;
-        intimateCheckbox.Node.GetBelow<Label>()!.Text = AppUtils.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Number(gold));
+        intimateCheckbox.Node.GetBelow<Label>()!.Text = Texts.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Number(gold));
         (tiplbl.Text, mixBtn.Active) = PetMixCosts.Judge(Plan);
     }
 
@@ -247,7 +244,7 @@ public sealed partial class PetMixController : Component
         if (skills.Count == 0)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
         else if (skills.Count > MostSkills(species))
-            TipManager.AddGreenTip(AppUtils.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), result.name, Number(MostSkills(species))));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), result.name, Number(MostSkills(species))));
         else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
         {
             _isMixing = lockGo.Active = true;
@@ -257,7 +254,7 @@ public sealed partial class PetMixController : Component
 
     static PetDto? Latest(PetDto? parent) => parent is null ? null : PetCageModel.Instance.GetPetDto(parent.id);
 
-    static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, AppUtils.toText(
+    static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, Texts.toText(
         I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),
         Number(pieces + PacketModel.Instance.getItemCount() - PacketModel.Instance.getCapability())));
 

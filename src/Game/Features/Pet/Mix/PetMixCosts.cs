@@ -19,14 +19,14 @@ static class PetMixCosts
 
     const string Refused = "FF0000", Payable = "5dc82d";
 
-    public static string GradeHint => AppUtils.toText(
-        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Number(AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
+    public static string GradeHint => Texts.toText(
+        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Number(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
 
     /// <returns>What the parents lack in intimacy, and the gold that makes up for it.</returns>
     public static (int Gap, int Gold) MissingIntimacy(PetMixPlan plan)
     {
         var gap = plan is { Yang: { } yang, Yin: { } yin } ? GapOf(yang) + GapOf(yin) : 0;
-        return (gap, (int)MathF.Ceiling(AppUtils.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR, 0) * gap));
+        return (gap, (int)MathF.Ceiling(GameRules.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR, 0) * gap));
     }
 
     /// <returns>What the player is told, and whether he can mix.</returns>
@@ -116,27 +116,27 @@ static class PetMixCosts
     /// <returns>False, and a text for whoever keeps the tables, when the player has no such item and there is none.</returns>
     static bool Find(int rule, ref string text, out RealItem? item, out bool isHeld)
     {
-        var id = (int)AppUtils.getBaseFactor(rule, 0);
+        var id = (int)GameRules.getBaseFactor(rule, 0);
         item = ItemOf(rule);
         isHeld = item is not null && PacketModel.Instance.getPropNumByID(id) > 0;
         if (item is null)
-            text = AppUtils.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(id));
+            text = Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(id));
         return item is not null;
     }
 
-    static RealItem? ItemOf(int rule) => DataCache.getDtoByCls<GeneralItem>((int)AppUtils.getBaseFactor(rule, 0)) as RealItem;
+    static RealItem? ItemOf(int rule) => DataCache.getDtoByCls<GeneralItem>((int)GameRules.getBaseFactor(rule, 0)) as RealItem;
 
     static int GapOf(PetDto pet) => Math.Max((pet.pet?.composeIntimate ?? 0) - pet.intimate, 0);
 
     static string TooStrange(PetDto pet) =>
-        AppUtils.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(pet.name), Number(pet.pet?.composeIntimate ?? 0));
+        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(pet.name), Number(pet.pet?.composeIntimate ?? 0));
 
     /// <summary>The hints name pets and items in the player's language.</summary>
     static string NameOf(string name) => I18nMessagesManager.gettext(name);
 
-    static string Red(string text, params ReadOnlySpan<string> values) => AppUtils.createColorText(AppUtils.toText(text, values), Refused);
+    static string Red(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Refused);
 
-    static string Green(string text, params ReadOnlySpan<string> values) => AppUtils.createColorText(AppUtils.toText(text, values), Payable);
+    static string Green(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Payable);
 
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }

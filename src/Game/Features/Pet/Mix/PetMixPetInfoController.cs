@@ -37,11 +37,11 @@ public sealed class PetMixPetInfoController : Component
     public void Close() => Node.Active = false;
 
     static string Line(string caption, string? value) =>
-        AppUtils.createColorText(I18nMessagesManager.gettext(caption), "549686") + AppUtils.createColorText(value, "FEF9AD");
+        Texts.createColorText(I18nMessagesManager.gettext(caption), "549686") + Texts.createColorText(value, "FEF9AD");
 
     static string List(string caption, IEnumerable<string?> names, string none)
     {
         var known = string.Join(',', names.Where(static name => name is not null));
-        return I18nMessagesManager.gettext(caption) + AppUtils.createColorText(known == "" ? I18nMessagesManager.gettext(none) : known, "FFFFFF");
+        return I18nMessagesManager.gettext(caption) + Texts.createColorText(known == "" ? I18nMessagesManager.gettext(none) : known, "FFFFFF");
     }
 }

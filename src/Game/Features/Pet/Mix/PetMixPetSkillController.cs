@@ -78,6 +78,6 @@ public sealed class PetMixPetSkillController : Component
             return;
         skillDescribeLbl.Text = skill.description;
         needSkillPointLbl.Text = item.isTrick ? "" : I18nMessagesManager.gettext("所需技能点： ")
-            + AppUtils.createColorText(item.skillPoint.ToString(CultureInfo.InvariantCulture), "1eff38");
+            + Texts.createColorText(item.skillPoint.ToString(CultureInfo.InvariantCulture), "1eff38");
     }
 }

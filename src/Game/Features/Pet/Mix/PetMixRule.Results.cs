@@ -33,7 +33,7 @@ public static partial class PetMixRule
     /// <returns>At most three pets; none when the two don't go together.</returns>
     public static List<PetDto> mix(PetDto positiveDto, PetDto negativeDto)
     {
-        Last.DegreeChange = AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_COMPASE_DEGREE_FACTOR_X, Last.DegreeChange);
+        Last.DegreeChange = GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPASE_DEGREE_FACTOR_X, Last.DegreeChange);
         SetExps(positiveDto, negativeDto);
         Last.IsSpecial = false;
         if (positiveDto.pet is null || negativeDto.pet is null)
@@ -51,7 +51,7 @@ public static partial class PetMixRule
     public static int getResultPetGrade(Pet resultPet)
     {
         var (more, less) = (Math.Max(Last.PositiveExp, Last.NegativeExp), Math.Min(Last.PositiveExp, Last.NegativeExp));
-        var exp = (long)(more + AppUtils.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR, 0) * (double)less);
+        var exp = (long)(more + GameRules.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR, 0) * (double)less);
         var grade = 0;
         foreach (var row in DataCache.getArrayByCls<PetGrade>() ?? [])
         {
@@ -62,8 +62,8 @@ public static partial class PetMixRule
                 break;
         }
         return Math.Min(grade, Math.Min(
-            (int)AppUtils.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0),
-            PlayerModel.Instance.GetPlayerGrade() + (int)AppUtils.getBaseFactor(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 0)));
+            (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0),
+            PlayerModel.Instance.GetPlayerGrade() + (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 0)));
     }
 
     /// <summary>All experience that the two have ever got.</summary>

@@ -24,7 +24,10 @@ public sealed class SkillCell : Component
         (GetData, _clickCallBackFun) = (dto, clickCallBackFun);
         Node.Active = true;
         if (dto.skillSeries is not { } series)
-            GameDebuger.Log(nameLabel.Text = I18nMessagesManager.gettext("数据错误:") + dto.skillSeriesId);
+        {
+            nameLabel.Text = I18nMessagesManager.gettext("数据错误:") + dto.skillSeriesId;
+            Log.Error($"No series of skills {dto.skillSeriesId}");
+        }
         else if (series.skillId.Select(static id => DataCache.getDtoByCls<Skill>(id)).FirstOrDefault(static row => row is not null) is { } skill)
         {
             nameLabel.Text = skill.name;

@@ -52,7 +52,6 @@ public sealed class PlayerPetMountContent : Component
     {
         if (DataCache.getDtoByCls<Pet>(petId) is not { } pet || DataCache.getDtoByCls<PetMount>(petId) is not { } mount)
         {
-            GameDebuger.Log($"pet or petMount == null , id = {petId}");
             ResetRightCotent();
             return;
         }
@@ -67,8 +66,8 @@ public sealed class PlayerPetMountContent : Component
         _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
             + Value("体型:", AppUtils.getPopulation(pet.population)) + "\n"
             + $"[{Caption}]{I18nMessagesManager.gettext("坐骑属性:"),-10}[-]\n"
-            + AppUtils.createColorText(I18nMessagesManager.gettext("角色移动速度"), White)
-            + AppUtils.createColorText(string.Create(CultureInfo.InvariantCulture, $"+{pet.rideSpeed / 100f}%"), Speed) + "\n"
+            + Texts.createColorText(I18nMessagesManager.gettext("角色移动速度"), White)
+            + Texts.createColorText(string.Create(CultureInfo.InvariantCulture, $"+{pet.rideSpeed / 100f}%"), Speed) + "\n"
             + Riding.GetMountPropertyTips(petId);
         SwitchRidingBtnState();
     }
@@ -102,7 +101,7 @@ public sealed class PlayerPetMountContent : Component
         else
             WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("骑乘"),
-                AppUtils.toText(I18nMessagesManager.gettext("您是第一次骑乘该妖灵，需要花费{}元宝，骑乘1次以后可永久免费骑乘。"), mount.ridePrice.ToString(CultureInfo.InvariantCulture)),
+                Texts.toText(I18nMessagesManager.gettext("您是第一次骑乘该妖灵，需要花费{}元宝，骑乘1次以后可永久免费骑乘。"), mount.ridePrice.ToString(CultureInfo.InvariantCulture)),
                 I18nMessagesManager.gettext("骑乘"), () => Buy(mount), I18nMessagesManager.gettext("取消"));
     }
 

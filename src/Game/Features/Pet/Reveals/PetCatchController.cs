@@ -85,7 +85,7 @@ public sealed class PetCatchController : PetReveal
         CatchTipLabel.Text = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
             .Replace("{0}", _pet.name).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
         CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
-        _leftTime = AppUtils.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
+        _leftTime = GameRules.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
         CallLater(UpdateCatchTime, 1, 1);
         UpdateCatchTime();
     }

@@ -56,7 +56,7 @@ public abstract class PetReveal : Component
     {
         _isComplete = true;
         PetInfoGroup.Active = true;
-        NameLabel.Text = AppUtils.createColorText(_pet.name, AppUtils.GetColorByPetQuality(_pet));
+        NameLabel.Text = Texts.createColorText(_pet.name, AppUtils.GetColorByPetQuality(_pet));
         InfoALabel.Text = Line("种族: ", _pet.race?.name) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
         InfoCLabel.Text = Line("特技: ", Names<Trick>(_pet.trickId, static trick => trick.name, "无特技"));
         InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_pet.skillSeriesId, static series => series.name, "无技能"));
@@ -90,7 +90,7 @@ public abstract class PetReveal : Component
         : _pet.level > 0 ? Line("品阶: ", _pet.level.ToString(CultureInfo.InvariantCulture)) + Gap
         : "";
 
-    static string Line(string term, string? value, string colour = White) => I18nMessagesManager.gettext(term) + AppUtils.createColorText(value, colour);
+    static string Line(string term, string? value, string colour = White) => I18nMessagesManager.gettext(term) + Texts.createColorText(value, colour);
 
     static string Names<T>(List<int>? ids, Func<T, string> name, string none) where T : class
     {

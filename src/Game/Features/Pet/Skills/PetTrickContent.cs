@@ -45,7 +45,7 @@ public sealed class PetTrickContent : BaseTabContentView
         descIdio.Active = Idioms.Show(petDto?.pet?.speciesIdio, skillIdio, static row => row.desc);
         if (petDto is null)
             return;
-        petNameLbl.Text = AppUtils.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLbl.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
         petLVLbl.Text = $"Lv {petDto.grade}";
         UpDateView();
     }
@@ -68,7 +68,6 @@ public sealed class PetTrickContent : BaseTabContentView
             {
                 var (grade, more) = (grades.ElementAtOrDefault(i), granted.Contains(trick.id) ? 0 : bonus);
                 TrickItemArray[place].SetSprite(trick, grade + more, SetTrickItem);
-                GameDebuger.Log($"trick info : id={trick.id}, name={trick.name}, grade={grade}, addGrade={more}", true);
             }
             place++;
         }

@@ -72,7 +72,7 @@ public sealed partial class TabPetSkillInfoContent
     void ClearAllSkillSeriesData()
     {
         if (oldSkillSeriesBtn?.skillSeriesDto is not { } series || oldSkillItemInfo is null || petDto is not { } pet
-            || DataCache.getDtoByCls<GeneralItem>(AppUtils.GetStaticConfigValue(QVStaticConfigs.PET_SKILL_POINT_RESET_PROPS, 0)) is not RealItem item)
+            || DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_SKILL_POINT_RESET_PROPS, 0)) is not RealItem item)
             return;
         var hasItem = PacketModel.Instance.getData()?.Exists(stack => stack.itemId == item.id) ?? false;
         var text = I18nMessagesManager.gettext("重置妖灵技能系[f8c460]") + series.skillSeries?.name + (hasItem

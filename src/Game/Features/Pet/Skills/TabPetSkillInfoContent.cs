@@ -75,7 +75,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         petCell?.setData(pet, _ => OnClickPetFace(), "");
         petCell?.JudgePetSkill();
         petCell?.SetSelect(true);
-        petNameLbl.Text = AppUtils.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+        petNameLbl.Text = Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
         petLv.Text = pet.grade.ToString(CultureInfo.InvariantCulture);
         ShowSeries();
     }

@@ -68,7 +68,7 @@ public sealed class UnderstandSkillControl : Component
             TipManager.AddRedTip(I18nMessagesManager.gettext("该技能已领悟，无需再学"));
             return;
         }
-        var (petColour, bookColour) = (AppUtils.GetColorByPetQuality(species), AppUtils.GetColorByItemQualityToString(book.quality));
+        var (petColour, bookColour) = (AppUtils.GetColorByPetQuality(species), PackItemUtils.GetColorByItemQualityToString(book.quality));
         var hasRoom = known.Count < (DataCache.getDtoByCls<PetPopulation>(species.population)?.skillLimit ?? 0);
         var text = hasRoom
             ? $"{I18nMessagesManager.gettext("您确定要让你的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{pet.name}"
@@ -92,13 +92,13 @@ public sealed class UnderstandSkillControl : Component
         foreach (var series in result.studySkills)
         {
             ProxyQuestionModule.MissionAcceptTips(
-                AppUtils.toText(I18nMessagesManager.gettext("[ffffff]成功领悟技能[-][f8c460]【{}】[-]"), series.skillSeries?.name ?? ""), true);
+                Texts.toText(I18nMessagesManager.gettext("[ffffff]成功领悟技能[-][f8c460]【{}】[-]"), series.skillSeries?.name ?? ""), true);
             skills.skillSeriesDtos.Add(series);
         }
         foreach (var id in result.delSkill)
             if (DataCache.getDtoByCls<SkillSeries>(id) is { } lost)
             {
-                ProxyQuestionModule.MissionCompletesTips(AppUtils.toText(I18nMessagesManager.gettext("【{}】[ffffff]被替换[-]"), lost.name), true);
+                ProxyQuestionModule.MissionCompletesTips(Texts.toText(I18nMessagesManager.gettext("【{}】[ffffff]被替换[-]"), lost.name), true);
                 skills.skillSeriesDtos.RemoveAll(series => series.skillSeriesId == id);
             }
     }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Players;
 
 /// <summary>What is to be seen in the world, and the language.</summary>
@@ -51,5 +49,5 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
         _LangTitle.Text = I18nMessagesManager.gettext("语言") + ": " + (isChinese ? "中文" : "English");
     }
 
-    static void Save(string name, bool isOn) => AppUtils.SaveLocalString(name, isOn.ToString());
+    static void Save(string name, bool isOn) => PlayerPreferences.SaveLocalString(name, isOn.ToString());
 }

@@ -26,5 +26,5 @@ public sealed class SystemSetSoundContentPane : BaseTabContentView
         Save("SoundVolume", volume);
     }
 
-    static void Save(string name, float volume) => AppUtils.SaveLocalString(name, volume.ToString(CultureInfo.InvariantCulture));
+    static void Save(string name, float volume) => PlayerPreferences.SaveLocalString(name, volume.ToString(CultureInfo.InvariantCulture));
 }

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Features.Players;
 
 /// <summary>What others may ask of the player, and what goes on without a question. The server hears of it when the pane closes.</summary>

@@ -133,8 +133,8 @@ public sealed class UITalentController : UIViewController
         Ask(I18nMessagesManager.gettext("要重置把天赋等级全部归0重新分配吗？") + "\n" + price, I18nMessagesManager.gettext("确定重置"), Talents.RequestTalentReset);
     }
 
-    static int ResetPrice => (int)(AppUtils.getBaseFactor(QVStaticConfigs.TALENT_RESET_FACTOR_2, 1)
-        + AppUtils.getBaseFactor(QVStaticConfigs.TALENT_RESET_FACTOR_1, PriceUnit) * (Talents.ResetCount - 1) / PriceUnit);
+    static int ResetPrice => (int)(GameRules.getBaseFactor(QVStaticConfigs.TALENT_RESET_FACTOR_2, 1)
+        + GameRules.getBaseFactor(QVStaticConfigs.TALENT_RESET_FACTOR_1, PriceUnit) * (Talents.ResetCount - 1) / PriceUnit);
 
     static void Ask(string question, string yes, Action run) =>
         WindowManager.openConfirmWindowUserDefault(question, yes, run, I18nMessagesManager.gettext("取消"));

@@ -35,7 +35,7 @@ public sealed class VipModuleController : Component
         if (next is not null)
         {
             ShowLevel(nextVipLvSprite, next.id);
-            goNextPayLbl.Text = AppUtils.toText(I18nMessagesManager.gettext("再充值{}"), Text(Math.Max(0, (own?.gold ?? 0) - Paid)));
+            goNextPayLbl.Text = Texts.toText(I18nMessagesManager.gettext("再充值{}"), Text(Math.Max(0, (own?.gold ?? 0) - Paid)));
         }
         handleBar(own);
         _showVip = level == 0 ? RowOf(1) : own;

@@ -34,8 +34,8 @@ sealed class PlayerGuildBattleInfoDtoListener : PushListener<PlayerGuildBattleIn
 sealed class PlayerCollectResultNotifyListener : PushListener<PlayerCollectResultNotify>
 {
     protected override void process(PlayerCollectResultNotify record) => TipManager.AddGreenTip(record.resource != 0
-        ? AppUtils.toText(I18nMessagesManager.gettext("秋明石+{}，帮贡+{}"), $"{record.resource}", $"{record.contribution}")
-        : AppUtils.toText(I18nMessagesManager.gettext("帮贡+{}"), $"{record.contribution}"));
+        ? Texts.toText(I18nMessagesManager.gettext("秋明石+{}，帮贡+{}"), $"{record.resource}", $"{record.contribution}")
+        : Texts.toText(I18nMessagesManager.gettext("帮贡+{}"), $"{record.contribution}"));
 }
 
 /// <summary>A place has less ore than before. Where none is left nobody stays.</summary>

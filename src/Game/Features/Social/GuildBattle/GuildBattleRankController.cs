@@ -82,9 +82,9 @@ public abstract class GuildBattleRankRow : Component
     protected void Show(int rank, params ReadOnlySpan<(Label Label, string Text)> columns)
     {
         var colour = rank >= 1 && rank <= Colours.Length ? Colours[rank - 1] : "FFFFFF";
-        ranklbl.Text = AppUtils.createColorText(rank.ToString(CultureInfo.InvariantCulture), colour);
+        ranklbl.Text = Texts.createColorText(rank.ToString(CultureInfo.InvariantCulture), colour);
         foreach (var (label, text) in columns)
-            label.Text = AppUtils.createColorText(text, colour);
+            label.Text = Texts.createColorText(text, colour);
     }
 }
 

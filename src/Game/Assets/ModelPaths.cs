@@ -1,0 +1,33 @@
+namespace Game.Assets;
+
+/// <summary>Where the models of heroes, people and pets are.</summary>
+public static class ModelPaths
+{
+    const string Characters = "ArtResources/Prefabs/Model/Character/";
+
+    /// <summary>The model that a style of a table means; what follows "@" only tells its look.</summary>
+    public static string GetCharacterPrefabPath(string? style) => style?.Split('@')[0] switch
+    {
+        null or "" => GetDefaultPrefabPath(),
+        "boy" => ModelPaths.GetHeroPrefabPath(QVPlayerDto.Gender_Male),
+        "girl" => ModelPaths.GetHeroPrefabPath(QVPlayerDto.Gender_Female),
+        var gate when gate.Contains("Teleport") => Characters + "NPC/Other/" + gate,
+        var person when person.Contains("common") || person.Contains("collect") => Characters + "NPC/Common/" + person,
+        var person when person.Contains("plot") => Characters + "NPC/Plot/" + person,
+        var pet => GetPetPrefabPath(pet),
+    };
+
+    public static string GetPetPrefabPath(string stype) => $"{Characters}Pet/{(stype.Contains("pet") ? "" : "pet_")}{stype}";
+
+    public static string GetDefaultPrefabPath() => Characters + "Pet/pet_12";
+
+    public static string GetHeroPrefabPath(int gender) => "ArtResources/Prefabs/Model/Character/Hero/"
+        + (gender == QVPlayerDto.Gender_Male ? "Boy/Skeleton/boy_bip_01" : "Girl/Skeleton/girl_bip_01");
+
+    /// <summary>The model of somebody who is one of many. In the light painting he has fewer corners, or a full scene would falter.</summary>
+    public static string ForCrowd(string path) =>
+        GameLoop.Current.Get<DrawSystem>().Painting == Painting.Light && Resources.Exists(path + ".crowd") ? path + ".crowd" : path;
+
+    /// <summary>The model of somebody who is looked at from close by, which has more corners where there is one.</summary>
+    public static string ForPortrait(string path) => Resources.Exists(path + ".near") ? path + ".near" : path;
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+
+namespace Game.Assets;
+
+/// <summary>What a spawn pool allows each template.</summary>
+/// <param name="Limit">Objects that may be out at once.</param>
+/// <param name="TakesOldest">At the limit the oldest object comes back; without it the spawn gives none.</param>
+/// <param name="KeepsIdle">Seconds for which a template without objects out is kept.</param>
+/// <param name="KeepsUnused">The same, counted from the last time that any object came or went.</param>
+sealed record PoolRules(
+    int Limit = int.MaxValue, bool TakesOldest = false, double KeepsIdle = double.PositiveInfinity, double KeepsUnused = double.PositiveInfinity);
+
+/// <summary>The objects made of one template: some are out, the others wait to be handed out again.</summary>
+sealed class TemplatePool(object template, PoolRules rules, SceneObject holder)
+{
+    readonly List<PoolMember> _out = [];
+    readonly Queue<PoolMember> _waiting = new();
+    double _lastUse = GameLoop.Current.Clock.Now;
+    double _idleSince = double.PositiveInfinity;
+    long _turns;
+
+    /// <summary>The loaded asset itself.</summary>
+    public object Template => template;
+
+    /// <summary>Nobody has needed the template for so long that it can go.</summary>
+    public bool IsOver(double now)
+    {
+        if (now - _idleSince >= rules.KeepsIdle && _out.Count > 0)
+            _idleSince = double.PositiveInfinity;
+        return _out.Count == 0 && (now - _idleSince >= rules.KeepsIdle || now - _lastUse > rules.KeepsUnused);
+    }
+
+    /// <summary>An object at the origin, or the asset itself when it is none to be copied; null at the limit.</summary>
+    public object? Spawn()
+    {
+        _lastUse = GameLoop.Current.Clock.Now;
+        if (template is not SceneObject model)
+            return template;
+        if (_out.Count >= rules.Limit)
+            MakeRoom();
+        while (_waiting.TryDequeue(out var member))
+        {
+            if (member.IsAlive())
+                return HandOut(member, model);
+        }
+        if (_out.Count >= rules.Limit)
+            return null;
+        var copy = model.Copy();
+        copy.Name += $"{_out.Count + _waiting.Count + 1:000}";
+        var added = copy.Add<PoolMember>();
+        added.Pool = this;
+        return HandOut(added, model);
+    }
+
+    public void Despawn(PoolMember member)
+    {
+        if (member.Place < 0)
+        {
+            Log.Error($"{member.Node.Path} has been handed back already");
+            return;
+        }
+        _lastUse = GameLoop.Current.Clock.Now;
+        Remove(member);
+        _waiting.Enqueue(member);
+        member.Node.Active = false;
+        member.Node.SetParent(holder, keepWorldPlace: false);
+    }
+
+    /// <summary>An object has been destroyed by others.</summary>
+    public void Forget(PoolMember member)
+    {
+        if (member.Place >= 0)
+            Remove(member);
+    }
+
+    /// <summary>Destroys all objects, also those that are out.</summary>
+    public void DestroyAll()
+    {
+        while (_out is [.., var last])
+        {
+            Remove(last);
+            last.Node.Destroy();
+        }
+        while (_waiting.TryDequeue(out var member))
+            member.Node.Destroy();
+    }
+
+    SceneObject HandOut(PoolMember member, SceneObject model)
+    {
+        member.Place = _out.Count;
+        member.Turn = ++_turns;
+        _out.Add(member);
+        var node = member.Node;
+        node.StopMotions();
+        node.LocalPosition = Vector3.Zero;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = model.LocalScale;
+        node.Active = true;
+        return node;
+    }
+
+    void Remove(PoolMember member)
+    {
+        var last = _out[^1];
+        (_out[member.Place], last.Place) = (last, member.Place);
+        _out.RemoveAt(_out.Count - 1);
+        member.Place = -1;
+        if (_out.Count == 0 && double.IsPositiveInfinity(_idleSince))
+            _idleSince = GameLoop.Current.Clock.Now;
+    }
+
+    void MakeRoom()
+    {
+        // Objects destroyed in this frame are told at its end.
+        for (var i = _out.Count - 1; i >= 0; i--)
+            if (!_out[i].IsAlive())
+                Remove(_out[i]);
+        if (rules.TakesOldest && _out.Count >= rules.Limit)
+            Despawn(_out.MinBy(static member => member.Turn)!);
+    }
+}

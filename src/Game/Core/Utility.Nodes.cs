@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Game.Core;
+
+public static partial class Utility
+{
+    /// <summary>Lays the mounting point of a model's shadow flat on the ground below it; others stay as they are.</summary>
+    public static void ResetPetMountRotation(SceneObject go, SceneObject mountTransform)
+    {
+        if (mountTransform.Name != "Mount_Shadow")
+            return;
+        mountTransform.Position = go.ToWorld(go.ToLocal(mountTransform.Position) with { Y = 0 });
+        mountTransform.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Puts a spawned object below another, at its origin and on its layer.</summary>
+    /// <returns>False when one of them is gone.</returns>
+    public static bool AddPoolChild(SceneObject? parent, SceneObject? go)
+    {
+        if (!parent.IsAlive() || !go.IsAlive())
+            return false;
+        go.SetParent(parent, keepWorldPlace: false);
+        (go.LocalPosition, go.LocalRotation, go.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        go.SetLayerBelow(parent.Layer);
+        return true;
+    }
+
+    /// <summary>Lays a soft shadow under a unit of the world.</summary>
+    public static void SetPetShadow(SceneObject go, float girth) => (go.FindBelow("Mount_Shadow") ?? go).GetOrAdd<BlobShadow>().Girth = girth;
+}

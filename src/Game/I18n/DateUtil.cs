@@ -1,0 +1,46 @@
+namespace Game.I18n;
+
+/// <summary>Turns durations in seconds and server times in milliseconds since 1970 into what the screens show.</summary>
+public static class DateUtil
+{
+    const int Day = 24 * 60 * 60;
+
+    public static string toTwoWei(int n) => n < 10 ? "0" + n : n.ToString();
+
+    /// <summary>A clock text such as 01:05:09, or 65:09 without hours.</summary>
+    public static string getTimeString(int time, bool withHour)
+    {
+        time = Math.Max(0, time);
+        var seconds = toTwoWei(time % 60);
+        return withHour
+            ? $"{toTwoWei(time / 3600)}:{toTwoWei(time / 60 % 60)}:{seconds}"
+            : $"{toTwoWei(time / 60)}:{seconds}";
+    }
+
+    /// <summary>A clock text with the full days before it.</summary>
+    public static string getDayTime(int time) => time < Day
+        ? getTimeString(time, true)
+        : time / Day + I18nMessagesManager.gettext("天") + getTimeString(time % Day, true);
+
+    /// <summary>The time left, in its one or two largest units.</summary>
+    public static string getVipTime(long time)
+    {
+        var hours = time % Day / 3600;
+        var minutes = time / 60 % 60;
+        // A full day never reads "0 hours".
+        if (time >= Day)
+            return time / Day + I18nMessagesManager.gettext("天") + Math.Max(1, hours) + I18nMessagesManager.gettext("小时");
+        if (hours >= 1)
+            return hours + I18nMessagesManager.gettext("小时") + minutes + I18nMessagesManager.gettext("分钟");
+        return minutes >= 1
+            ? minutes + I18nMessagesManager.gettext("分钟")
+            : time % 60 + I18nMessagesManager.gettext("秒");
+    }
+
+    public static DateTime getDateTime(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).LocalDateTime;
+
+    public static string getDate(long time) => $"{getDateTime(time):yyyy-MM-dd}";
+
+    public static string getActivityDate(long time) =>
+        string.Format(I18nMessagesManager.gettext("{0:MM月dd日 HH:mm}"), getDateTime(time));
+}

@@ -1,0 +1,18 @@
+using System.Globalization;
+
+namespace Game.Model;
+
+/// <summary>The rules of the game that the server may change.</summary>
+public static class GameRules
+{
+    /// <summary>A rule as a whole number.</summary>
+    /// <param name="key">One of <see cref="QVStaticConfigs"/>.</param>
+    public static int GetStaticConfigValue(int key, int defaultValue) => (int)(FindRule(key) ?? defaultValue);
+
+    /// <inheritdoc cref="GetStaticConfigValue"/>
+    public static float getBaseFactor(int key, float defaultValue) => (float)(FindRule(key) ?? defaultValue);
+
+    static double? FindRule(int key) => DataCache.getDtoByCls<StaticConfig>(key) is { } row
+        ? double.Parse(row.value, CultureInfo.InvariantCulture)
+        : null;
+}

@@ -1,0 +1,37 @@
+namespace Game.Net;
+
+/// <summary>The clock of the game servers. It begins with the device's time and is set right by each time they send.</summary>
+public sealed class SystemTimeManager
+{
+    long _time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    double _setAt = Now;
+    DateTime _date;
+    Action? _newDay;
+
+    public SystemTimeManager() => _date = DateUtil.getDateTime(_time).Date;
+
+    /// <summary>The server's time has come to a later date than it had last: what counts by the day starts anew.</summary>
+    public static event Action? NewDay { add => Current._newDay += value; remove => Current._newDay -= value; }
+
+    /// <summary>Milliseconds since 1970, UTC.</summary>
+    public static long time => Current._time + (long)((Now - Current._setAt) * 1000);
+
+    static SystemTimeManager Current => Lifetime.Get<SystemTimeManager>();
+
+    static double Now => GameLoop.Current.Clock.RealNow;
+
+    public static DateTime GetDateTime() => DateUtil.getDateTime(time);
+
+    /// <summary>Takes the server's time.</summary>
+    public static void UpdateTime(long newTime)
+    {
+        var self = Current;
+        (self._time, self._setAt) = (newTime, Now);
+        var (last, date) = (self._date, DateUtil.getDateTime(newTime).Date);
+        self._date = date;
+        if (date <= last)
+            return;
+        LoginManager.Instance.CallBackReLogin();
+        self._newDay?.Invoke();
+    }
+}

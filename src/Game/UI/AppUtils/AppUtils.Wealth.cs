@@ -1,0 +1,111 @@
+namespace Game.UI;
+
+/// <content>What is asked before something that costs money, stamina or room, with the offer to buy what is missing.</content>
+public static partial class AppUtils
+{
+    public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
+
+    /// <summary>Offers to buy silver when there is too little.</summary>
+    /// <param name="DoAfterBoughtVip">Runs once, when the silver bought has come.</param>
+    public static bool CheckSilverPass(int silver, Action<WealthNotify>? DoAfterBoughtVip = null)
+    {
+        if (PlayerModel.Instance.GetWealth().silver >= silver)
+            return true;
+        var itemId = GameRules.GetStaticConfigValue(QVStaticConfigs.DIRECT_SILVER_ITEM_ID, 0);
+        if (Version.IsInAppPurchase && DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem item)
+            OfferSilver(item, DoAfterBoughtVip);
+        return false;
+    }
+
+    /// <summary>Stamina can be bought so many times now; a tip says why not.</summary>
+    /// <param name="DoSomethingAfterOpenVipView">Runs when the player prefers to become a VIP.</param>
+    public static bool CheckNeedBuyPowerPoint(int times, Action? DoSomethingAfterOpenVipView = null)
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        var canBuy = true;
+        for (var bought = player.boughtPointTime; bought < player.boughtPointTime + times; bought++)
+        {
+            if (player.vip?.vip is { } vip && bought < vip.buyPointTime)
+            {
+                var limit = (player.expGrade?.maxPoint ?? 0) + vip.appendPlayerPoint;
+                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= limit)
+                    continue;
+                TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
+            }
+            else if (PlayerModel.Instance.isVip())
+                TipManager.AddRedTip(I18nMessagesManager.gettext("VIP购买次数已满"));
+            else
+                CheckPlayerIsVipAndTipBuyVip(DoSomethingAfterOpenVipView);
+            canBuy = false;
+        }
+        return canBuy;
+    }
+
+    /// <summary>Offers the VIP page to a player who is none.</summary>
+    public static void CheckPlayerIsVipAndTipBuyVip(Action? DoSomethingAfterOpenVipView = null)
+    {
+        if (!PlayerModel.Instance.isVip())
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"),
+                callBack: () =>
+                {
+                    ProxyMainModule.OpenVip();
+                    DoSomethingAfterOpenVipView?.Invoke();
+                });
+    }
+
+    /// <summary>What stamina costs in gold next time.</summary>
+    public static int PowerPointPrice => GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
+        + GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (PlayerModel.Instance.GetPlayer().boughtPointTime + 1);
+
+    /// <summary>Offers stamina for gold, if the player can have more of it now.</summary>
+    public static void OfferPowerPoint()
+    {
+        if (CheckNeedBuyPowerPoint(1))
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("购买体力"),
+                Texts.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{PlayerModel.Instance.GetVip()?.vip?.buyAddPoint ?? 0}"),
+                I18nMessagesManager.gettext("购买"), BuyPowerPoint);
+    }
+
+    /// <summary>Buys stamina, which gets dearer each time.</summary>
+    public static void BuyPowerPoint()
+    {
+        var player = PlayerModel.Instance.GetPlayer();
+        if (CheckGoldPass(PowerPointPrice))
+            ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
+    }
+
+    /// <summary>The backpack has so many free slots.</summary>
+    /// <param name="tip">Says what can't be done without them; taking off equipment when there is none.</param>
+    public static bool JudgePackct(int goodsCount, string? tip = null)
+    {
+        var hasRoom = PacketModel.Instance.getCapability() >= goodsCount + PacketModel.Instance.getItemCount();
+        if (!hasRoom)
+            TipManager.AddRedTip(tip ?? I18nMessagesManager.gettext("背包空位不足，无法卸装"));
+        return hasRoom;
+    }
+
+    static void OfferSilver(QVItem item, Action<WealthNotify>? onBought) => WindowManager.openConfirmWindowUserDefault(
+        $"{I18nMessagesManager.gettext("您的铜贝不足，需要购买道具[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{item.name}"
+            + $"({item.buyPrice}{I18nMessagesManager.gettext("元宝)")}{I18nMessagesManager.gettext("[-]快速获取吗？")}",
+        I18nMessagesManager.gettext("购买"),
+        () =>
+        {
+            if (CheckGoldPass(item.buyPrice))
+                ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"), _ => RunAtNextWealth(onBought));
+        });
+
+    static void RunAtNextWealth(Action<WealthNotify>? action)
+    {
+        PlayerModel.Instance.OnWealthChanged += Run;
+
+        void Run(WealthNotify wealth)
+        {
+            PlayerModel.Instance.OnWealthChanged -= Run;
+            action?.Invoke(wealth);
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Globalization;
+
+namespace Game.World;
+
+/// <summary>Gives the world the colours, the light and the sky of its map.</summary>
+public static partial class MapLook
+{
+    /// <summary>Gives the world the colours of a map at the player's time of day.</summary>
+    /// <param name="dataInfo">The map's settings; without them the look stays.</param>
+    public static void SetMapFog(MapDataInfo? dataInfo, SceneMap? sceneMap)
+    {
+        var phase = sceneMap?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
+        var scene = sceneMap is null ? "" : (sceneMap.sceneResId > 0 ? sceneMap.sceneResId : sceneMap.id).ToString(CultureInfo.InvariantCulture);
+        SetLook(dataInfo, scene, WorldManager.GameStartPlotMode ? 2 : phase);
+    }
+
+    /// <summary>Gives a battle the colours of its map, the night's when it has them.</summary>
+    /// <param name="sceneId">The name of the battle's scene, which may have a light map.</param>
+    public static void SetBattleMapFog(MapDataInfo? dataInfo, string sceneId = "") => SetLook(dataInfo, sceneId, 2);
+
+    static void SetLook(MapDataInfo? map, string sceneId, int phase)
+    {
+        if (map?.renderSettingInfos is not [var first, ..] settings)
+        {
+            SetLightMap(null);
+            if (map is not null)
+                CameraMask.TintScene(null);
+            return;
+        }
+        var setting = phase < settings.Count ? settings[phase] : first;
+        CameraMask.TintScene(setting);
+        UpdateSceneSkybox(setting.middleGroundMaterialPath, setting.skyBoxMaterialPath);
+        UpdateSceneLightMap(sceneId, phase);
+        var look = SceneLook.Current;
+        look.Fog = setting.fog;
+        (look.Shade, look.Haze, look.Ink) = (setting.ambientLight, setting.hazeColor, setting.inkColor);
+        (look.WaterShallow, look.WaterDeep, look.Lamps) = (setting.shallowWaterColor, setting.deepWaterColor, setting.lamps);
+        if (SceneObject.Find("Directional light")?.Get<Light>() is { } sun)
+        {
+            (sun.Colour, sun.Intensity) = (setting.color, setting.intensity);
+            if (setting.towardsSun != default)
+                sun.Node.LookAt(sun.Node.Position - setting.towardsSun);
+        }
+        if (!setting.fog)
+            return;
+        (look.FogColour, look.FogMode, look.FogDensity) = (setting.fogColor, (FogMode)setting.fogMode, setting.fogDensity);
+        (look.FogStart, look.FogEnd, look.HaloStrength) = (setting.fogStartDistance, setting.fogEndDistance, setting.haloStrength);
+    }
+}

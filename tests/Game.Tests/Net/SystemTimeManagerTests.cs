@@ -1,0 +1,35 @@
+using Game.App;
+
+namespace Game.Tests.Net;
+
+public class SystemTimeManagerTests : GameTest
+{
+    static long At(int month, int day, int hour, int minute) =>
+        new DateTimeOffset(new DateTime(2090, month, day, hour, minute, 0, DateTimeKind.Local)).ToUnixTimeMilliseconds();
+
+    [Fact]
+    public void A_day_begins_once_when_the_server_s_date_moves_on()
+    {
+        var days = 0;
+        SystemTimeManager.UpdateTime(At(1, 31, 23, 59));
+        SystemTimeManager.NewDay += () => days++;
+        LoginManager.Instance._callBackReLoginSuccess += () => days += 10;
+        SystemTimeManager.UpdateTime(At(1, 31, 23, 59) + 30_000);
+        Assert.Equal(0, days);
+        SystemTimeManager.UpdateTime(At(2, 1, 0, 1));
+        SystemTimeManager.UpdateTime(At(2, 1, 0, 2));
+        Assert.Equal(11, days);
+        SystemTimeManager.UpdateTime(At(1, 31, 23, 58));
+        SystemTimeManager.UpdateTime(At(2, 1, 0, 3));
+        Assert.Equal(22, days);
+    }
+
+    [Fact]
+    public void Between_two_times_of_the_server_it_goes_on_by_itself_even_while_the_game_is_held()
+    {
+        SystemTimeManager.UpdateTime(1000);
+        Loop.Clock.Scale = 0;
+        StepSeconds(5);
+        Assert.InRange(SystemTimeManager.time, 5990, 6010);
+    }
+}

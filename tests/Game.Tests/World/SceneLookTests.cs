@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Game.Tests.World;
+
+public class SceneLookTests : GameTest
+{
+    const string Png = "iVBORw0KGgoAAAANSUhEUgAAAAMAAAACCAIAAAASFvFNAAAAC0lEQVR4nGNgwAoAABoAAXRnWfAAAAAASUVORK5CYII=";
+
+    readonly SceneObject _sky;
+
+    public SceneLookTests()
+    {
+        foreach (var map in (string[])["7-0", "7-2", "BattleScene_11-2"])
+            Files.Add($"ArtResources/LightMap/{map[..^2]}/LightmapFar-{map}.png", Convert.FromBase64String(Png));
+        Files.Add("sky/dusk.material", """{"shader":"Paint/Sky"}""");
+        _sky = new SceneObject("Skybox");
+        _sky.AddChild("skybox_far").Add<MeshRenderer>();
+        _sky.AddChild("skybox_near").Add<MeshRenderer>();
+    }
+
+    static string Lit => string.Join(',', SceneLook.Current.LightMaps.Select(map => map.Name[(map.Name.LastIndexOf('/') + 1)..]));
+
+    [Fact]
+    public void A_scene_has_the_light_map_of_its_time_of_day()
+    {
+        var map = new MapDataInfo { renderSettingInfos = [new(), new()] };
+        // No third setting, yet a third light map.
+        foreach (var (change, lit) in new[] { (1, "LightmapFar-7-0"), (2, "LightmapFar-7-2") })
+        {
+            MapLook.SetMapFog(map, new SceneMap { id = 99, sceneResId = 7, dayNightChange = change });
+            Step();
+            Assert.Equal(lit, Lit);
+        }
+        var world = LightmapManager.GetLightmapTexture("7", 2);
+        MapLook.SetBattleMapFog(map, "BattleScene_11");
+        Step();
+        Assert.Equal("LightmapFar-BattleScene_11-2", Lit);
+        MapLook.SetMapFog(map, new SceneMap { id = 7, dayNightChange = 2 });
+        // Kept through the battle, so there at once.
+        Assert.Same(world, Assert.Single(SceneLook.Current.LightMaps));
+        MapLook.SetMapFog(map, new SceneMap { id = 8 });
+        Assert.Empty(SceneLook.Current.LightMaps);
+    }
+
+    [Fact]
+    public void The_sky_is_painted_and_placed_and_comes_back_after_a_battle()
+    {
+        MapLook.UpdateSceneSkybox("", "sky/dusk");
+        Step();
+        Assert.Equal(("dusk", false), (_sky.Child(0).Get<Renderer>()!.SharedMaterial!.Name, _sky.Child(1).Active));
+        MapLook.SetSkyboxBasicInfo(Layout(40, new SkyboxItem { local_s_x = 2, local_s_y = 1, local_s_z = 1 }));
+        MapLook.SetSkyboxBasicInfo(Layout(5, null));
+        Assert.Equal((5, false), (_sky.Position.Y, _sky.Child(0).Active));
+        MapLook.ResetSkyboxBasicInfo();
+        Assert.Equal((40, true, new Vector3(2, 1, 1)), (_sky.Position.Y, _sky.Child(0).Active, _sky.Child(0).LocalScale));
+        MapLook.ResetSkyboxBasicInfo();
+        Assert.Equal(5, _sky.Position.Y);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 2)]
+    [InlineData(900, 900, 2)]
+    [InlineData(1950, 900, 2.4375)]
+    [InlineData(3200, 1000, 3.6)]
+    public void The_sky_covers_a_window_that_is_made_wider(int width, int height, float expected)
+    {
+        MapLook.SetSkyboxBasicInfo(Layout(40, new SkyboxItem { local_s_x = 2, local_s_y = 1, local_s_z = 1 }));
+        Loop.Screen.Resize(width, height);
+        Step();
+        Assert.Equal(new Vector3(expected, 1, 1), _sky.Child(0).LocalScale);
+    }
+
+    static SceneSkyboxData Layout(double y, SkyboxItem? far) => new() { y = y, far = far };
+}
