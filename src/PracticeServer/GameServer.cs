@@ -1,14 +1,15 @@
 using PracticeServer.Battles;
 using PracticeServer.Modules;
+using PracticeServer.Storage;
 using Protocol.Gateway;
 
 namespace PracticeServer;
 
 /// <summary>
-/// A small game server. Clients come in over any link, modules answer what they ask, players live in memory. One request
-/// is handled at a time, and what an action pushes goes out after its reply.
+/// A small game server. Clients come in over any link, modules answer what they ask. One request is handled at a
+/// time, and what an action pushes goes out after its reply.
 /// </summary>
-public sealed class GameServer
+public sealed partial class GameServer
 {
     readonly Lock _world = new();
     readonly List<Module> _modules = [.. ModuleActions.Modules()];
@@ -19,9 +20,10 @@ public sealed class GameServer
     DateOnly _day;
     List<(Player To, byte[] Push)>? _afterReply;
 
-    public GameServer(Tables tables, TimeProvider time)
+    /// <param name="database">Where the world is kept; without one it ends with the server.</param>
+    public GameServer(Tables tables, TimeProvider time, Database? database = null)
     {
-        (Tables, Time) = (tables, time);
+        (Tables, Time, _database) = (tables, time, database);
         foreach (var module in _modules)
         {
             module.Server = this;
@@ -29,6 +31,8 @@ public sealed class GameServer
             foreach (var (name, action) in module.Actions())
                 _actions.Add($"/{segment}/{name}", action);
         }
+        if (database is not null)
+            Restore(database);
         _modules.ForEach(module => module.Start());
         Every(TimeSpan.FromSeconds(5), BeginDay);
     }
@@ -74,7 +78,7 @@ public sealed class GameServer
         {
             if (_players.TryGetValue(token, out var known))
                 return known;
-            var player = _players[token] = Module<PlayerModule>().New(token, _players.Count + 1);
+            var player = _players[token] = Module<PlayerModule>().New(token);
             if (MakesHeroes || token == Collector.Account)
                 Module<PlayerModule>().MakeHero(player);
             BeginDay(player);
@@ -128,7 +132,15 @@ public sealed class GameServer
     internal void Every(TimeSpan period, Action work) => _timers.Add(Time.CreateTimer(_ =>
     {
         lock (_world)
-            work();
+            try
+            {
+                work();
+            }
+            catch (Exception fault)
+            {
+                // It may come again with each start, and must not end the world.
+                Faulted(fault);
+            }
     }, null, period, period));
 
     internal Arena Arena => field ??= new Arena(this);
@@ -136,6 +148,8 @@ public sealed class GameServer
     internal bool Answers(string action) => _actions.ContainsKey(action);
 
     internal T Module<T>() where T : Module => _modules.OfType<T>().Single();
+
+    internal bool Knows(string token) => _players.ContainsKey(token);
 
     internal Player Named(string nickname) =>
         _players.Values.FirstOrDefault(player => player.Record.nickname == nickname) ?? throw new Refusal("找不到这位玩家");

@@ -20,6 +20,12 @@ public abstract class Module
     /// <summary>All modules are there, and the tables.</summary>
     protected internal virtual void Start() { }
 
+    /// <summary>
+    /// A player has come back out of the database: what belonged together is joined again, and what the tables don't know any
+    /// more is left out.
+    /// </summary>
+    protected internal virtual void Restored(Player player) { }
+
     /// <summary>A day has begun for a player, be he online or not: what is counted by the day starts anew.</summary>
     /// <param name="last">The last day that began for him; the very first one when he is new.</param>
     protected internal virtual void NewDay(Player player, DateOnly last) { }

@@ -1,63 +1,92 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
 using PracticeServer;
 using PracticeServer.Modules;
+using PracticeServer.Storage;
 using PracticeServer.Web;
 using Protocol.Gateway;
 
 const string Usage = """
-    PracticeServer [--port N] [--http N] [--parent PID] [--heroes]
+    PracticeServer [--port N] [--http N] [--parent PID] [--data FOLDER] [--fresh] [--heroes]
       --port    where the gateway listens on this machine; 0 takes a free port
       --http    where the server list and the other web files are; 0 takes a free port
       --parent  ends when that process ends
+      --data    where players and guilds are kept; without it they end with the server
+      --fresh   begins with a new world and puts the old one aside
       --heroes  new players have a hero already and start in the village
     The account "百灵" starts far ahead, with many pets.
     """;
 
 int port = 0, http = 0, parent = 0;
-var heroes = false;
+string? data = null;
+bool isFresh = false, heroes = false;
 for (var i = 0; i < args.Length; i++)
 {
-    var value = 0;
-    if (args[i] != "--heroes" && (i + 1 == args.Length || !int.TryParse(args[i + 1], out value)))
+    var isKnown = args[i] switch
     {
-        Console.Error.WriteLine(Usage);
-        return 2;
-    }
-    switch (args[i])
-    {
-        case "--port": port = value; i++; break;
-        case "--http": http = value; i++; break;
-        case "--parent": parent = value; i++; break;
-        case "--heroes": heroes = true; break;
-        default:
-            Console.Error.WriteLine(Usage);
-            return 2;
-    }
+        "--port" => int.TryParse(args.ElementAtOrDefault(++i), out port),
+        "--http" => int.TryParse(args.ElementAtOrDefault(++i), out http),
+        "--parent" => int.TryParse(args.ElementAtOrDefault(++i), out parent),
+        "--data" => (data = args.ElementAtOrDefault(++i)) is not null,
+        "--fresh" => isFresh = true,
+        "--heroes" => heroes = true,
+        _ => false,
+    };
+    if (isKnown)
+        continue;
+    Console.Error.WriteLine(Usage);
+    return 2;
 }
 
-var server = new GameServer(Tables.Sample, TimeProvider.System) { MakesHeroes = heroes };
+// They take longest; meanwhile the database opens.
+var tables = Task.Run(static () => Tables.Sample);
+Database? database;
+try
+{
+    database = data is null ? null : Database.Open(data, isFresh, Console.Error.WriteLine);
+}
+catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine($"The world in {data} can't be opened; another server may have it. {error.Message}");
+    return 1;
+}
+var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes };
 _ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
 _ = new Gossip(server, "苏小满", "顾听澜", "江疏影");
 _ = new Society(server);
 _ = new BossSeason(server);
 _ = new Sky(server);
+server.KeepSaving();
 using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
 _ = web.Run(files.Get, static (path, body) => WebFiles.Order(path, body) ?? TakeReport(path, body));
+var end = new TaskCompletionSource();
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
+if (parent != 0)
+    _ = EndOf(parent).ContinueWith(_ => end.TrySetResult(), TaskScheduler.Default);
 Console.WriteLine($"gateway {gateway.LocalEndpoint}");
 Console.WriteLine($"web {web.Address}");
-
-var end = parent == 0 ? Task.Delay(Timeout.Infinite) : EndOf(parent);
 while (true)
 {
     var next = gateway.AcceptSocketAsync();
-    if (await Task.WhenAny(next, end) == end)
-        return 0;
+    if (await Task.WhenAny(next, end.Task) == end.Task)
+        break;
     server.Accept(new TcpLink(await next));
+}
+server.Close();
+return 0;
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.TrySetResult();
 }
 
 static byte[]? TakeReport(string path, byte[] body)

@@ -7,7 +7,7 @@ static class Purse
 {
     /// <summary>Says no to somebody who has less than that.</summary>
     /// <param name="currency">The id of the currency's row.</param>
-    public static void Check(Player player, int currency, long price)
+    public static void Check(GameServer server, Player player, int currency, long price)
     {
         var wealth = player.Record.wealth!;
         var (held, name) = currency switch
@@ -17,7 +17,7 @@ static class Purse
             QVVirtualItem.VirtualItemEnum_COPPER => (wealth.copper, "凌云签"),
             QVVirtualItem.VirtualItemEnum_LETTER => (wealth.letter, "凭虚笺"),
             QVVirtualItem.VirtualItemEnum_POINT => (wealth.point, "体力"),
-            _ => (GuildModule.EntryOf(player)?.contributionTotal ?? 0, "帮会贡献"),
+            _ => (server.Module<GuildModule>().EntryOf(player)?.contributionTotal ?? 0, "帮会贡献"),
         };
         if (held < price)
             throw new Refusal(name + "不足");
@@ -25,7 +25,7 @@ static class Purse
 
     public static void Pay(GameServer server, Player player, int currency, long price, int trace)
     {
-        Check(player, currency, price);
+        Check(server, player, currency, price);
         if (price > 0)
             server.Module<PlayerModule>().Gain(player, currency, -(int)price, trace);
     }

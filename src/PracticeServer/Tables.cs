@@ -17,8 +17,10 @@ public sealed class Tables
 
     Tables(string folder)
     {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal))
-            Add(file);
+        // Each game that starts waits for them, so they are read side by side.
+        var files = Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal).Select(file => (Name: file, Rows: Task.Run(() => Read(file)))).ToList();
+        foreach (var (name, rows) in files)
+            Add(name, rows.GetAwaiter().GetResult());
         _rows[typeof(DataListVersion)] = Versions();
     }
 
@@ -56,14 +58,19 @@ public sealed class Tables
         ? [.. package.itemId.Zip(package.itemCount, static (item, count) => new ItemDto { itemId = item, itemCount = count })]
         : [];
 
-    void Add(string file)
+    (Type Table, IEnumerable<object> Rows) Read(string file)
     {
         var name = Path.GetFileNameWithoutExtension(file);
-        if (!RowClasses.TryGetValue(name, out var type) || TableOf(type) is not { } table)
-            throw new InvalidDataException($"{file}: no table holds rows of {name}");
-        foreach (var row in TableFile.Read(file, type))
-            if (!_rows[table].TryAdd(Id(row), row))
-                throw new InvalidDataException($"{file}: {table.Name} has two rows {Id(row)}");
+        return RowClasses.TryGetValue(name, out var type) && TableOf(type) is { } table
+            ? (table, TableFile.Read(file, type))
+            : throw new InvalidDataException($"{file}: no table holds rows of {name}");
+    }
+
+    void Add(string file, (Type Table, IEnumerable<object> Rows) read)
+    {
+        foreach (var row in read.Rows)
+            if (!_rows[read.Table].TryAdd(Id(row), row))
+                throw new InvalidDataException($"{file}: {read.Table.Name} has two rows {Id(row)}");
     }
 
     static int Id(object row) => (int)row.GetType().GetField("id")!.GetValue(row)!;

@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Storage;
 using Protocol.Gateway;
 
 namespace Game.Tests;
@@ -11,10 +12,11 @@ sealed class Play : ILinkMaker
     readonly List<Exception> _faults = [];
 
     /// <param name="makesHeroes">Players have a hero from the start; without it they have yet to make one.</param>
-    public Play(GameLoop loop, bool makesHeroes = true)
+    /// <param name="world">What the server finds again and keeps.</param>
+    public Play(GameLoop loop, bool makesHeroes = true, Database? world = null)
     {
         _loop = loop;
-        Server = new GameServer(Tables.Sample, loop.Clock) { MakesHeroes = makesHeroes, Faulted = _faults.Add, Asked = Asked.Add };
+        Server = new GameServer(Tables.Sample, loop.Clock, world) { MakesHeroes = makesHeroes, Faulted = _faults.Add, Asked = Asked.Add };
     }
 
     public GameServer Server { get; }

@@ -6,7 +6,7 @@ sealed partial class BackpackModule : Module
     /// <summary>Ids below it are currencies, which are counted and not carried.</summary>
     const int FirstRealItem = 100;
 
-    int _lastPiece;
+    [Kept] int _lastPiece;
 
     public BackpackDto getBackpack(Player player) => Bag(player);
 
@@ -63,6 +63,11 @@ sealed partial class BackpackModule : Module
         if (Bag(player).dtos.Find(stack => stack.uniqueId == uniqueId) is { } stack)
             Take(player, stack, 1, trace);
     }
+
+    /// <summary>There is such a thing or currency.</summary>
+    public bool Exists(int itemId) => itemId < FirstRealItem || Tables.Find<RealItem>(itemId) is not null;
+
+    protected internal override void Restored(Player player) => player.Known<BackpackDto>()?.dtos.RemoveAll(stack => !Exists(stack.itemId));
 
     void Take(Player player, PackItemDto stack, int count, int trace)
     {

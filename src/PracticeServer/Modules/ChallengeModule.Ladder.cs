@@ -8,64 +8,66 @@ sealed partial class ChallengeModule
     /// <summary>Where the collector stood last week.</summary>
     const int CollectorsPlace = 37;
 
-    readonly List<Player> _ladder = [];
+    /// <summary>Ids of players.</summary>
+    [Kept] readonly List<string> _ladder = [];
 
     /// <summary>
     /// From the best to the worst. Whoever has come since somebody looked last stands at its foot; of several the strongest comes first.
     /// </summary>
-    List<Player> Ladder
+    List<string> Ladder
     {
         get
         {
             var known = _ladder.ToHashSet();
-            _ladder.AddRange(Server.Players.Where(player => !known.Contains(player) && player.Record.lineupDto!.first.Count > 0)
-                .OrderByDescending(PlayerModule.PowerOf));
-            if (known.Count == 0 && _ladder.Find(static player => player.Token == Collector.Account) is { } collector)
-            {
-                _ladder.Remove(collector);
-                _ladder.Insert(Math.Min(_ladder.Count, CollectorsPlace - 1), collector);
-            }
+            _ladder.AddRange(Server.Players.Where(player => !known.Contains(player.Id) && player.Record.lineupDto!.first.Count > 0)
+                .OrderByDescending(PlayerModule.PowerOf).Select(static player => player.Id));
+            if (known.Count == 0 && Server.Players.FirstOrDefault(static player => player.Token == Collector.Account) is { } collector && _ladder.Remove(collector.Id))
+                _ladder.Insert(Math.Min(_ladder.Count, CollectorsPlace - 1), collector.Id);
             return _ladder;
         }
     }
 
-    int RankOf(Player player) => Ladder.IndexOf(player) + 1;
+    int RankOf(Player player) => Ladder.IndexOf(player.Id) + 1;
 
     bool MayLeap(Player player) => RankOf(player) > Tables.Setting(QVStaticConfigs.CHALLENGE_HUNDRED_PLAYER_COUNT)
         && ContestOf(player).Streak >= Tables.Setting(QVStaticConfigs.CHALLENGE_ONOFF_COUNT);
 
     /// <summary>The next one above him and others, farther apart the lower he stands. Whoever has too few of them looks down too.</summary>
-    IEnumerable<Player> OpponentsOf(Player player)
+    IEnumerable<string> OpponentsOf(Player player)
     {
         var (ladder, count) = (Ladder, Tables.Setting(QVStaticConfigs.CHALLENGE_OPPONENT));
-        var own = ladder.IndexOf(player);
+        var own = ladder.IndexOf(player.Id);
         var step = Math.Max(1, own / 10);
         return ladder.Where((_, place) => place < own && (own - 1 - place) % step == 0).TakeLast(count).Concat(ladder.Skip(own + 1)).Take(count);
     }
 
-    ChallengeList Offer(Player player, IEnumerable<Player> opponents)
+    ChallengeList Offer(Player player, IEnumerable<string> opponents)
     {
         var offered = opponents.ToList();
         ContestOf(player).Offered.UnionWith(offered);
         return new ChallengeList { playerDtos = offered.ConvertAll(Seen) };
     }
 
-    ChallengePlayerDto Seen(Player player) => new()
+    ChallengePlayerDto Seen(string playerId)
     {
-        rank = _ladder.IndexOf(player) + 1,
-        protectTime = SecondsTo(ContestOf(player).SafeUntil),
-        player = PlayerModule.Short(player),
-        fighting = PlayerModule.PowerOf(player),
-    };
+        var player = Server.WithId(playerId);
+        return new()
+        {
+            rank = _ladder.IndexOf(playerId) + 1,
+            protectTime = SecondsTo(ContestOf(player).SafeUntil),
+            player = PlayerModule.Short(player),
+            fighting = PlayerModule.PowerOf(player),
+        };
+    }
 
     /// <summary>He takes the place of whom he has beaten, who is left in peace for a while.</summary>
     void Climb(Player player, Player beaten)
     {
-        var (from, to) = (_ladder.IndexOf(player), _ladder.IndexOf(beaten));
+        var (from, to) = (_ladder.IndexOf(player.Id), _ladder.IndexOf(beaten.Id));
         ContestOf(beaten).SafeUntil = Now.AddSeconds(Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));
         if (from < to)
             return;
-        (_ladder[from], _ladder[to]) = (beaten, player);
+        (_ladder[from], _ladder[to]) = (beaten.Id, player.Id);
         foreach (var visitor in _visitors)
             Server.Push(new ChallengeNotify { rank = to + 1 }, visitor);
     }
@@ -76,7 +78,7 @@ sealed partial class ChallengeModule
         if (_visitors.Count == 0 || _ladder.Count < 2)
             return;
         var place = Server.Dice.Next(1, _ladder.Count);
-        var (challenger, opponent) = (_ladder[place], _ladder[place - 1]);
+        var (challenger, opponent) = (Server.WithId(_ladder[place]), Server.WithId(_ladder[place - 1]));
         if (challenger.Client is null && SecondsTo(ContestOf(opponent).SafeUntil) == 0)
             Fight(challenger, opponent);
     }

@@ -14,7 +14,7 @@ sealed partial class ChallengeModule : Module
         public readonly List<ChallengeRecordDto> Records = [];
 
         /// <summary>Whom the player may challenge.</summary>
-        public HashSet<Player> Offered = [];
+        public HashSet<string> Offered = [];
 
         /// <summary>The row that yesterday's rank has earned; 0 for none.</summary>
         public int Award;
@@ -25,7 +25,7 @@ sealed partial class ChallengeModule : Module
     /// <summary>Those who hear what happens on the ladder.</summary>
     readonly HashSet<Player> _visitors = [];
 
-    (int Wins, string Name) _bestStreak = (0, "");
+    [Kept] (int Wins, string Name) _bestStreak = (0, "");
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
@@ -83,7 +83,7 @@ sealed partial class ChallengeModule : Module
     public GameVideo start(Player player, string playerId)
     {
         var (contest, opponent) = (ContestOf(player), Server.WithId(playerId));
-        if (opponent == player || !contest.Offered.Contains(opponent))
+        if (opponent == player || !contest.Offered.Contains(playerId))
             throw new Refusal("对手的排名已经变化，请重新选择");
         if (RemainingOf(contest) < 1)
             throw new Refusal("您的挑战次数已用尽");

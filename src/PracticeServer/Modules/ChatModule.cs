@@ -13,6 +13,7 @@ sealed class ChatModule : Module
 
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+    [Passing]
     sealed class Voice
     {
         public DateTimeOffset Spoke, MutedUntil;

@@ -9,6 +9,7 @@ sealed class DrawModule : Module
     const int Cards = 5, MostDraws = 3, Blessing = 1;
 
     /// <summary>What waits for a player, by battle.</summary>
+    [Passing]
     sealed class Waiting
     {
         public readonly Dictionary<string, Prizes> OfBattle = [];

@@ -30,6 +30,8 @@ sealed class DressModule : Module
         Tell(player, DressUpdateNotify.OP_OFF, worn);
     }
 
+    protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);
+
     void TakeOff(Player player, DressDto worn)
     {
         Bag.PutBack(player, new() { itemId = worn.dressPropId, count = 1, uniqueId = worn.uniqueId, expireAt = worn.expireAt });

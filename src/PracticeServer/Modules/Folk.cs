@@ -37,6 +37,8 @@ sealed class Folk
     public static (float X, float Y) Target(GameServer server, Player player, Random dice)
     {
         var people = server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
+        if (people.Count == 0)
+            return (player.Record.x, player.Record.y);
         var npc = people[dice.Next(people.Count)];
         return (npc.x + dice.NextSingle() * 2 - 1, npc.z - 1 - dice.NextSingle());
     }

@@ -1,33 +1,31 @@
 namespace PracticeServer.Modules;
 
 /// <summary>A guild as the server keeps it.</summary>
-sealed class Guild(GuildDto record)
+sealed class Guild
 {
-    public GuildDto Record => record;
+    public required GuildDto Record;
 
-    public string Id => record.guildId;
+    public int TreeGrade = 1, TreeMaturity;
 
-    public int TreeGrade { get; set; } = 1;
-
-    public int TreeMaturity { get; set; }
+    public string Id => Record.guildId;
 
     /// <summary>How other guilds see it.</summary>
-    public SimpleGuildDto Short => new() { guildId = record.guildId, guildName = record.guildName, grade = record.grade };
+    public SimpleGuildDto Short => new() { guildId = Record.guildId, guildName = Record.guildName, grade = Record.grade };
 
     /// <summary>What all members are told when it changes.</summary>
     public GuildBaseDto Base => new()
     {
-        guildId = record.guildId,
-        guildName = record.guildName,
-        grade = record.grade,
-        rank = record.rank,
-        bossId = record.bossId,
-        bossNickName = record.bossNickName,
-        capacity = record.capacity,
-        assets = record.assets,
-        notice = record.notice,
-        guildSceneId = record.guildSceneId,
+        guildId = Record.guildId,
+        guildName = Record.guildName,
+        grade = Record.grade,
+        rank = Record.rank,
+        bossId = Record.bossId,
+        bossNickName = Record.bossNickName,
+        capacity = Record.capacity,
+        assets = Record.assets,
+        notice = Record.notice,
+        guildSceneId = Record.guildSceneId,
     };
 
-    public GuildPlayerDto? Member(string playerId) => record.players.Find(member => member.playerId == playerId);
+    public GuildPlayerDto? Member(string playerId) => Record.players.Find(member => member.playerId == playerId);
 }

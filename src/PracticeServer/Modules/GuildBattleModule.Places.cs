@@ -98,7 +98,7 @@ sealed partial class GuildBattleModule
         {
             playerId = player.Id,
             guildId = player.Record.guildId,
-            allianceGuildIds = [.. GuildModule.GuildOf(player)!.Record.alliances.Select(static guild => guild.guildId)],
+            allianceGuildIds = [.. Server.Module<GuildModule>().GuildOf(player)!.Record.alliances.Select(static guild => guild.guildId)],
         };
         queue.Add(info);
         Server.Module<SceneModule>().TellScene(Scene, new QueueInNotify { npcId = npcId, pos = pos, playerInfo = info });
@@ -166,8 +166,8 @@ sealed partial class GuildBattleModule
         _guilds.Clear();
         _fighters.Clear();
         var grade = Tables.Find<SceneMap>(Scene)!.grade;
-        var able = _people.Where(player => player.Client is null && player.Record.grade >= grade && GuildModule.GuildOf(player) is not null);
-        foreach (var player in able.GroupBy(GuildModule.GuildOf).SelectMany(static guild => guild.Take(OfOneGuild)).Take(MostPeople))
+        var able = _people.Where(player => player.Client is null && player.Record.grade >= grade && Server.Module<GuildModule>().GuildOf(player) is not null);
+        foreach (var player in able.GroupBy(static player => player.Record.guildId).SelectMany(static guild => guild.Take(OfOneGuild)).Take(MostPeople))
         {
             Server.Module<SceneModule>().enter(player, Scene);
             Walk(player, player.Record.x, player.Record.y, room: 3);
@@ -214,7 +214,7 @@ sealed partial class GuildBattleModule
                 var player = Server.WithId(seat.playerInfos[i].playerId);
                 var dug = i == 0 ? Math.Min(state.remainResources, rules.profit) : 0;
                 state.remainResources -= dug;
-                var info = InfoOf(GuildModule.GuildOf(player)!);
+                var info = InfoOf(Server.Module<GuildModule>().GuildOf(player)!);
                 (info.totalRes, info.totalMoney) = (info.totalRes + dug, (info.totalRes + dug) / 2);
                 Server.Push(new PlayerCollectResultNotify { resource = dug, contribution = i == 0 ? rules.contribution : rules.defenseContribution }, player);
             }

@@ -47,7 +47,7 @@ sealed partial class GuildBattleModule : Module
     /// <summary>Only guilds come in, and only while it is open.</summary>
     public SceneDto Welcome(Player player)
     {
-        if (GuildModule.GuildOf(player) is null)
+        if (Server.Module<GuildModule>().GuildOf(player) is null)
             throw new Refusal("您还没有加入帮会");
         if (_state is not (GuildBattleSceneDto.GuildBattleStateEnum_READY or GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS))
             throw new Refusal("帮战入口尚未开放");
@@ -111,7 +111,7 @@ sealed partial class GuildBattleModule : Module
     {
         if (!_fighters.TryGetValue(player, out var record))
             _fighters[player] = record = new() { playerId = player.Id, nickname = player.Record.nickname, guildName = player.Record.guildName };
-        record.guildId = long.Parse(GuildModule.GuildOf(player)!.Id, CultureInfo.InvariantCulture);
+        record.guildId = long.Parse(Server.Module<GuildModule>().GuildOf(player)!.Id, CultureInfo.InvariantCulture);
         return record;
     }
 

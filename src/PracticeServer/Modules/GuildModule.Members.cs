@@ -110,7 +110,7 @@ sealed partial class GuildModule
     }
 
     /// <summary>A member over whom the player's rank has power.</summary>
-    static GuildPlayerDto Below(Player player, string memberId)
+    GuildPlayerDto Below(Player player, string memberId)
     {
         var member = GuildOf(player)!.Member(memberId) ?? throw new Refusal("他不是帮会成员");
         return member.position > EntryOf(player)!.position ? member : throw new Refusal("您的职位没有这个权限");
@@ -132,7 +132,6 @@ sealed partial class GuildModule
     {
         Tell(guild, new GuildRemovePlayerNotify { guildId = guild.Id, removePlayerId = player.Id });
         guild.Record.players.Remove(EntryOf(player)!);
-        (Of(player).Guild, Of(player).Entry) = (null, null);
         (player.Record.guildId, player.Record.guildName) = ("", "");
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
     }

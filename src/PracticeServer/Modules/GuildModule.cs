@@ -5,13 +5,11 @@ sealed partial class GuildModule : Module
 {
     const int AlreadyInGuild = 1113;
 
-    readonly List<Guild> _guilds = [];
+    [Kept] readonly List<Guild> _guilds = [];
+    [Kept] int _lastGuild = 9000;
 
     sealed class Membership
     {
-        public Guild? Guild;
-        public GuildPlayerDto? Entry;
-
         /// <summary>How often the player has watered the tree, on which day.</summary>
         public (int Count, DateOnly Day) Watered;
 
@@ -20,6 +18,7 @@ sealed partial class GuildModule : Module
     }
 
     /// <summary>The guilds into which a player is invited, by who invites him.</summary>
+    [Passing]
     sealed class Invitations
     {
         public Dictionary<string, Guild> By { get; } = [];
@@ -27,10 +26,10 @@ sealed partial class GuildModule : Module
 
     internal IReadOnlyList<Guild> Guilds => _guilds;
 
-    public static Guild? GuildOf(Player player) => Of(player).Guild;
+    public Guild? GuildOf(Player player) => _guilds.Find(guild => guild.Id == player.Record.guildId);
 
     /// <summary>The player among the members of his guild.</summary>
-    public static GuildPlayerDto? EntryOf(Player player) => Of(player).Entry;
+    public GuildPlayerDto? EntryOf(Player player) => GuildOf(player)?.Member(player.Id);
 
     public GuildListDto getAllGuild(Player player, int pageIndex, int pageSize)
     {
@@ -128,9 +127,9 @@ sealed partial class GuildModule : Module
 
     public Guild Found(Player boss, string name)
     {
-        var guild = new Guild(new GuildDto
+        var record = new GuildDto
         {
-            guildId = (9001 + _guilds.Count).ToString(CultureInfo.InvariantCulture),
+            guildId = (++_lastGuild).ToString(CultureInfo.InvariantCulture),
             guildName = name,
             grade = 1,
             capacity = Tables.Find<GuildUpGrade>(1)!.capacity,
@@ -143,7 +142,8 @@ sealed partial class GuildModule : Module
             alliances = [],
             approvalAlliances = [],
             applyAllianceIds = [],
-        });
+        };
+        var guild = new Guild { Record = record };
         _guilds.Add(guild);
         Join(guild, boss, GuildPosition.GuildPositionEnum_Boss);
         Rank();
@@ -175,7 +175,6 @@ sealed partial class GuildModule : Module
         var entry = new GuildPlayerDto { playerId = player.Id, position = position, lastLoginTime = Now };
         Update(entry, player);
         guild.Record.players.Add(entry);
-        (Of(player).Guild, Of(player).Entry) = (guild, entry);
         (player.Record.guildId, player.Record.guildName) = (guild.Id, guild.Record.guildName);
         foreach (var other in _guilds)
             other.Record.approvalPlayers.RemoveAll(asking => asking.playerId == player.Id);

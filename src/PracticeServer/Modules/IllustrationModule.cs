@@ -15,5 +15,10 @@ sealed class IllustrationModule : Module
 
     static PetIllustrationNotify Entry(int petId) => new() { id = petId, status = PetIllustrationNotify.IllustrationStatus_Own };
 
-    static HashSet<int> Owned(Player player) => player.Part(() => new HashSet<int>());
+    static HashSet<int> Owned(Player player) => player.Part(static () => new Handbook()).Species;
+
+    sealed class Handbook
+    {
+        public readonly HashSet<int> Species = [];
+    }
 }

@@ -3,6 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>The game manual, whose entries open with levels and with stories that the player has seen.</summary>
 sealed class JournalModule : Module
 {
+    [Passing]
     sealed class Reader
     {
         /// <summary>The entries that his client knows of; null before it has asked.</summary>

@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>The mail box.</summary>
 sealed class MailModule : Module
 {
-    int _lastId;
+    [Kept] int _lastId;
 
     public DataList mine(Player player) => new DataList { items = [.. Box(player)] };
 
@@ -56,17 +56,22 @@ sealed class MailModule : Module
         NewsOf(player).Missed = null;
     }
 
+    protected internal override void Restored(Player player) =>
+        Box(player).ForEach(mail => mail.attachment.RemoveAll(item => !Server.Module<BackpackModule>().Exists(item.itemId)));
+
     public MailDto Find(Player player, string mailId) => Find(player, [mailId])[0];
 
     static List<MailDto> Find(Player player, string[] ids) =>
         [.. ids.Select(id => Box(player).Find(mail => mail.id == id) ?? throw new Refusal("找不到这封邮件"))];
 
-    public static List<MailDto> Box(Player player) => player.Part(() => new List<MailDto>());
+    public static List<MailDto> Box(Player player) => NewsOf(player).Letters;
 
     static News NewsOf(Player player) => player.Part(() => new News());
 
     sealed class News
     {
+        public readonly List<MailDto> Letters = [];
+
         /// <summary>The kind of the latest letter that he has not heard of.</summary>
         public int? Missed;
     }

@@ -105,6 +105,24 @@ sealed partial class MissionModule : Module
         return rewards;
     }
 
+    protected internal override void Restored(Player player)
+    {
+        if (player.Known<Book>() is not { } book)
+            return;
+        foreach (var id in book.Accepted.Keys.Where(IsGone))
+            book.Accepted.Remove(id);
+        foreach (var chain in book.Chains.Values.Where(chain => IsGone(chain.Next?.missionId ?? 0)))
+            chain.Next = null;
+        if (book.Board is not { missions: var bounties })
+            return;
+        bounties.RemoveAll(bounty => IsGone(bounty.missionId));
+        // What he has taken hangs on the board, too.
+        for (var i = 0; i < bounties.Count; i++)
+            bounties[i] = book.Accepted.GetValueOrDefault(bounties[i].missionId) as PlayerCycleRefreshMissonDto ?? bounties[i];
+
+        bool IsGone(int missionId) => Tables.Find<Mission>(missionId) is null;
+    }
+
     /// <summary>He has come to the end of a mission that is there only once.</summary>
     public static bool HasDone(Player player, int missionId) => BookOf(player).Done.Contains(missionId);
 

@@ -33,6 +33,12 @@ sealed class NewGuyAchievementModule : Module
         }
     });
 
+    protected internal override void Restored(Player player)
+    {
+        foreach (var aim in player.Known<PlayerNewGuyAchievementDto>()?.achievements ?? [])
+            aim.conditions.RemoveAll(condition => Tables.Find<NewGuyAchievementCondition>(condition.conditionId) is null);
+    }
+
     PlayerNewGuyAchievementDto Look(Player player)
     {
         var record = player.Part(New);

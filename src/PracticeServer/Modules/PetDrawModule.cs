@@ -11,7 +11,7 @@ sealed class PetDrawModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         foreach (var player in Server.Players)
-            if (player.Client is not null && Visit(player) is { IsHere: true } visit && visit.Free.Values.Count(Restore) > 0)
+            if (player.Client is not null && Visit(player) is { IsHere: true } visit && visit.Free.Values.Count(Refill) > 0)
                 Server.Push(new PlayerPetDrawUpdateNotify
                 {
                     normalRemainFreeTimes = visit.Free[1].Left,
@@ -28,7 +28,7 @@ sealed class PetDrawModule : Module
         var visit = Visit(player);
         visit.IsHere = true;
         foreach (var free in visit.Free.Values)
-            Restore(free);
+            Refill(free);
         var now = Server.Time.GetUtcNow();
         return new PlayerPetDrawDto
         {
@@ -73,7 +73,7 @@ sealed class PetDrawModule : Module
     /// <summary>A free draw goes first, then a charm, then gold.</summary>
     void Pay(Player player, PetCallPlatform platform, FreeDraws free)
     {
-        Restore(free);
+        Refill(free);
         var bag = Server.Module<BackpackModule>();
         if (free.Left > 0)
         {
@@ -87,11 +87,11 @@ sealed class PetDrawModule : Module
     }
 
     /// <returns>Whether there is another free draw now.</returns>
-    bool Restore(FreeDraws free)
+    bool Refill(FreeDraws free)
     {
-        if (free.Left > 0 || free.Row.restorePerTimes == 0 || Wait(free) > 0)
+        if (free.Left > 0 || Tables.Find<PetCallPlatform>(free.PlatformId) is not { restorePerTimes: > 0 } platform || Wait(free) > 0)
             return false;
-        free.Left = free.Row.restorePerTimes;
+        free.Left = platform.restorePerTimes;
         return true;
     }
 
@@ -106,20 +106,23 @@ sealed class PetDrawModule : Module
 
     bool IsGod(int species) => Tables.Find<Pet>(species)!.variety == Pet.VarietyType_God;
 
-    Visits Visit(Player player) => player.Part(() => new Visits
+    Visits Visit(Player player)
     {
-        Free = Tables.All<PetCallPlatform>().ToDictionary(static row => row.id, static row => new FreeDraws { Row = row, Left = row.defaultFreeTimes }),
-    });
+        var visit = player.Part(static () => new Visits());
+        foreach (var row in Tables.All<PetCallPlatform>())
+            visit.Free.TryAdd(row.id, new() { PlatformId = row.id, Left = row.defaultFreeTimes });
+        return visit;
+    }
 
     sealed class Visits
     {
-        public required Dictionary<int, FreeDraws> Free;
-        public bool IsHere;
+        public readonly Dictionary<int, FreeDraws> Free = [];
+        [Passing] public bool IsHere;
     }
 
     sealed class FreeDraws
     {
-        public required PetCallPlatform Row;
+        public required int PlatformId;
         public int Left;
         public DateTimeOffset Next;
     }

@@ -71,7 +71,7 @@ sealed partial class PetEquipmentModule
             throw new Refusal("宝石已达到最大等级");
         if (Bag.FreeSlots(player) < gems.Count)
             throw new Refusal("背包已满,不能合成");
-        Purse.Check(player, QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume);
+        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume);
         var mix = new GemMix(grade, Tables.Setting(QVStaticConfigs.GEN_MIX_NEED_COUNT), Tables.Find<Vip>(player.Record.vip!.vipId)!.gemMixRate);
         foreach (var gem in gems)
             mix.Add(gem, Bag.Count(player, gem.id));

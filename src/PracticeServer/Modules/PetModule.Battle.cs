@@ -4,6 +4,7 @@ namespace PracticeServer.Modules;
 sealed partial class PetModule
 {
     /// <summary>Pets that a player has beaten and may take along, by battle.</summary>
+    [Passing]
     sealed class Admirers
     {
         public readonly List<(string Battle, int Species)> Waiting = [];

@@ -30,7 +30,7 @@ sealed partial class PetModule
         var bag = Server.Module<BackpackModule>();
         if (species.composeMateridlId != 0 && bag.Count(player, species.composeMateridlId) < species.composeMaterialNum)
             throw new Refusal("合成材料不足");
-        Purse.Check(player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver);
+        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR), Trace.Use);
         if (selectNature == MixedNature)
             PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS), 1);

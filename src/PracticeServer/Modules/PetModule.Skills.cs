@@ -106,5 +106,10 @@ sealed partial class PetModule
         bag.Take(player, itemId, held, Trace.Use);
     }
 
-    static Dictionary<string, PetQualificationDto> Drawn(Player player) => player.Part(static () => new Dictionary<string, PetQualificationDto>());
+    static Dictionary<string, PetQualificationDto> Drawn(Player player) => player.Part(static () => new Qualifications()).ByPet;
+
+    sealed class Qualifications
+    {
+        public readonly Dictionary<string, PetQualificationDto> ByPet = [];
+    }
 }

@@ -5,7 +5,7 @@ sealed partial class PetModule : Module
 {
     const int LineLength = 3;
 
-    int _lastPet = 1000;
+    [Kept] int _lastPet = 1000;
 
     public PetCageDto enterCage(Player player) => Cage(player);
 
@@ -122,6 +122,19 @@ sealed partial class PetModule : Module
         var size = Tables.Setting(QVStaticConfigs.PET_CAGE_BASE_CAPABILITY);
         return new PetCageDto { initCapability = size, capability = size, maxCapability = Tables.Setting(QVStaticConfigs.PET_CAGE_MAX_CAPABILITY), pets = [], followPetId = "" };
     });
+
+    /// <summary>The pets of the line-up are those of the cage.</summary>
+    protected internal override void Restored(Player player)
+    {
+        var (pets, lineup) = (Cage(player).pets, player.Record.lineupDto!);
+        pets.RemoveAll(pet => Tables.Find<Pet>(pet.petId) is null);
+        pets.ForEach(pet => pet.equipmentDtos.RemoveAll(piece => Tables.Find<Equipment>(piece.equipmentId) is null));
+        foreach (var line in (ReadOnlySpan<List<LineupPetDto>>)[lineup.first, lineup.bench])
+        {
+            line.RemoveAll(place => !pets.Exists(pet => pet.id == place.petDto!.id));
+            line.ForEach(place => place.petDto = Find(player, place.petDto!.id));
+        }
+    }
 
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>
     int Units(List<LineupPetDto> line) => line.Sum(place => Tables.Find<Pet>(place.petDto!.petId)!.population);

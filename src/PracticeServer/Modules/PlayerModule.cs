@@ -5,10 +5,17 @@ namespace PracticeServer.Modules;
 /// <summary>Logging in, the making of the hero and his name.</summary>
 sealed partial class PlayerModule : Module
 {
+    const int First = 100;
+
     static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
     static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
 
+    /// <summary>The highest number of a player; his id is made of it.</summary>
+    int _last = First;
+
     protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
+
+    protected internal override void Restored(Player player) => _last = Math.Max(_last, player.Record.uid);
 
     protected internal override void Left(Player player) => OfflineExperience.Begin(Server, player);
 
@@ -16,11 +23,11 @@ sealed partial class PlayerModule : Module
         (player.Record.boughtPointTime, player.Record.gameOverTimes, player.Record.gameOnHookDto!.lastAutoGameTimes) = (0, 0, 0);
 
     /// <summary>A player who has yet to make his hero.</summary>
-    public Player New(string token, int number) => new(token, new QVPlayerDto
+    public Player New(string token) => new(token, new QVPlayerDto
     {
         // Scene pushes carry an id as two numbers, so the second part may not begin with a 0.
-        id = $"7{100 + number}",
-        uid = 100 + number,
+        id = $"7{++_last}",
+        uid = _last,
         nickname = "",
         grade = 1,
         gender = QVPlayerDto.Gender_Unknown,

@@ -14,12 +14,12 @@ sealed class PveModule : Module
         /// <summary>The longer he meets nobody, the sooner he will.</summary>
         public int Chance;
 
-        /// <summary>Where he has lost last and not got up yet.</summary>
-        public Tollgate? Defeat;
+        /// <summary>The tollgate where he has lost last and not got up yet.</summary>
+        public int? Defeat;
     }
 
     /// <summary>When they come back, and who has beaten them.</summary>
-    readonly Dictionary<int, (DateTimeOffset Back, Player? By)> _beatenBosses = [];
+    [Kept] readonly Dictionary<int, (DateTimeOffset Back, string By)> _beatenBosses = [];
 
     public GameVideo ready(Player player, int npcMonsterId)
     {
@@ -78,7 +78,8 @@ sealed class PveModule : Module
     /// <summary>The great monsters of the world, which are there for all players or for nobody.</summary>
     public IEnumerable<SceneBossDto> Bosses() => Tables.All<NpcMonster>().Where(static npc => npc is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 }).Select(npc =>
     {
-        var (back, by) = _beatenBosses.GetValueOrDefault(npc.id);
+        var (back, id) = _beatenBosses.GetValueOrDefault(npc.id);
+        var by = id is null ? null : Server.WithId(id);
         return new SceneBossDto
         {
             sceneId = npc.sceneId,
@@ -101,7 +102,7 @@ sealed class PveModule : Module
         }
         else if (monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 })
         {
-            _beatenBosses[monster.id] = (Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle), player);
+            _beatenBosses[monster.id] = (Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle), player.Id);
             Server.Module<SceneModule>().Tell(player, new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id });
         }
         Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
@@ -125,7 +126,7 @@ sealed class PveModule : Module
     /// <summary>The place where the player lies defeated; he gets up with this.</summary>
     public Tollgate TakeDefeat(Player player)
     {
-        var defeat = TracksOf(player).Defeat ?? throw new Refusal("你还好好的");
+        var defeat = Tables.Find<Tollgate>(TracksOf(player).Defeat ?? 0) ?? throw new Refusal("你还好好的");
         TracksOf(player).Defeat = null;
         return defeat;
     }
@@ -142,8 +143,8 @@ sealed class PveModule : Module
         foreach (var (id, _) in _beatenBosses.Where(boss => boss.Value.Back <= Server.Time.GetUtcNow()).ToList())
         {
             _beatenBosses.Remove(id);
-            var boss = Tables.Find<NpcMonster>(id)!;
-            Server.Module<SceneModule>().TellScene(boss.sceneId, new NpcAppearNotify { sceneId = boss.sceneId, npcState = new() { npcId = id, x = boss.x, y = boss.z } });
+            if (Tables.Find<NpcMonster>(id) is { } boss)
+                Server.Module<SceneModule>().TellScene(boss.sceneId, new NpcAppearNotify { sceneId = boss.sceneId, npcState = new() { npcId = id, x = boss.x, y = boss.z } });
         }
     });
 
@@ -179,7 +180,7 @@ sealed class PveModule : Module
         }
         else
         {
-            TracksOf(player).Defeat = place;
+            TracksOf(player).Defeat = place.id;
             Server.Module<MissionModule>().Fought(player, place.id, hasWon: false);
         }
         return new GameReport { reports = [report], allTargetState = [] };

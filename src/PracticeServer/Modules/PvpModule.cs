@@ -6,6 +6,7 @@ namespace PracticeServer.Modules;
 sealed class PvpModule : Module
 {
     /// <summary>Whom a player has asked, and who has accepted.</summary>
+    [Passing]
     sealed class Invitations
     {
         public readonly HashSet<Player> Asked = [], Accepted = [];

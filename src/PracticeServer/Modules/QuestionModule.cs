@@ -3,6 +3,12 @@ namespace PracticeServer.Modules;
 /// <summary>Rounds of questions. Each kind can be won once a day.</summary>
 sealed class QuestionModule : Module
 {
+    sealed class Quiz
+    {
+        /// <summary>By the type of the questions.</summary>
+        public readonly Dictionary<int, Round> Rounds = [];
+    }
+
     sealed class Round
     {
         public List<int> Right = [];
@@ -43,7 +49,7 @@ sealed class QuestionModule : Module
 
     protected internal override void NewDay(Player player, DateOnly last) => RoundsOf(player).Clear();
 
-    static Dictionary<int, Round> RoundsOf(Player player) => player.Part(static () => new Dictionary<int, Round>());
+    static Dictionary<int, Round> RoundsOf(Player player) => player.Part(static () => new Quiz()).Rounds;
 
     static Round Of(Player player, int typeId)
     {

@@ -33,32 +33,45 @@ sealed class RandomShopModule : Module
 
     Stall Stall(Player player, int shopId)
     {
-        if (Tables.Find<Shop>(shopId) is not { itemCountLimit: > 0 } shop)
+        if (Tables.Find<Shop>(shopId) is not { itemCountLimit: > 0 })
             throw new Refusal("这家商店没有开张");
-        var stalls = player.Part(() => new Dictionary<int, Stall>());
-        return stalls.TryGetValue(shopId, out var known) ? known : stalls[shopId] = new Stall(shop);
+        var stalls = player.Part(static () => new Stalls()).ByShop;
+        return stalls.TryGetValue(shopId, out var known) ? known : stalls[shopId] = new Stall { ShopId = shopId };
+    }
+
+    protected internal override void Restored(Player player)
+    {
+        if (player.Known<Stalls>() is { } stalls)
+            foreach (var stall in stalls.ByShop.Values)
+                stall.Goods.RemoveAll(goods => Tables.Find<RandomShopItem>(goods.shopItemId) is null);
     }
 
     void LayOut(Stall stall)
     {
-        var rows = Tables.All<RandomShopItem>().Where(row => row.shopId == stall.Shop.id && row.sell).ToArray();
+        var shop = Tables.Find<Shop>(stall.ShopId)!;
+        var rows = Tables.All<RandomShopItem>().Where(row => row.shopId == shop.id && row.sell).ToArray();
         Random.Shared.Shuffle(rows);
-        stall.Goods = [.. rows.Take(stall.Shop.itemCountLimit).Select(row => new RandomShopItemDto { shopItemId = row.id, remainBuyTimes = row.maxBuyTimes })];
-        stall.Until = Server.Time.GetUtcNow().AddSeconds(stall.Shop.refreshPeriod);
+        stall.Goods = [.. rows.Take(shop.itemCountLimit).Select(row => new RandomShopItemDto { shopItemId = row.id, remainBuyTimes = row.maxBuyTimes })];
+        stall.Until = Server.Time.GetUtcNow().AddSeconds(shop.refreshPeriod);
     }
 
     RandomShopDto Answer(Stall stall) => new()
     {
-        shopId = stall.Shop.id,
+        shopId = stall.ShopId,
         refreshRemainTime = (int)(stall.Until - Server.Time.GetUtcNow()).TotalSeconds,
         items = stall.Goods,
     };
 }
 
-/// <summary>What a player finds in one of those shops, and until when.</summary>
-sealed class Stall(Shop shop)
+sealed class Stalls
 {
-    public Shop Shop => shop;
+    public readonly Dictionary<int, Stall> ByShop = [];
+}
+
+/// <summary>What a player finds in one of those shops, and until when.</summary>
+sealed class Stall
+{
+    public required int ShopId;
 
     public List<RandomShopItemDto> Goods = [];
 

@@ -5,7 +5,7 @@ sealed partial class SceneModule : Module
 {
     sealed class Way
     {
-        public bool InWorld, IsFar;
+        [Passing] public bool InWorld, IsFar;
         public HashSet<int> Explored = [];
 
         /// <summary>Where he stood before he went into a dungeon, a maze or the lair of the world's boss.</summary>
@@ -88,9 +88,22 @@ sealed partial class SceneModule : Module
     protected internal override void Left(Player player)
     {
         Leave(player);
+        WayOf(player).InWorld = false;
+        ComeOut(player);
+    }
+
+    protected internal override void Restored(Player player)
+    {
+        ComeOut(player);
+        var (record, home) = (player.Record, Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID))!);
+        if (record.sceneId > 0 && Tables.Find<SceneMap>(record.sceneId) is null)
+            (record.sceneId, record.x, record.y) = (home.id, home.x, home.y);
+    }
+
+    /// <summary>With his next login he is among people again.</summary>
+    void ComeOut(Player player)
+    {
         var (record, way) = (player.Record, WayOf(player));
-        way.InWorld = false;
-        // With his next login he is among people again.
         if (Tables.Find<SceneMap>(record.sceneId) is { } scene && IsApart(scene) && way.Outside.Scene > 0)
             (record.sceneId, record.x, record.y) = way.Outside;
     }
@@ -205,7 +218,7 @@ sealed partial class SceneModule : Module
             escortId = EscortModule.LoadOf(player),
             guildId = record.guildId,
             guildName = record.guildName,
-            position = GuildModule.EntryOf(player)?.position ?? GuildPosition.GuildPositionEnum_None,
+            position = Server.Module<GuildModule>().EntryOf(player)?.position ?? GuildPosition.GuildPositionEnum_None,
         };
     }
 

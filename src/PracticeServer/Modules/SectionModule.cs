@@ -5,7 +5,7 @@ sealed class SectionModule : Module
 {
     sealed class Thanks
     {
-        public HashSet<int> Sections { get; } = [];
+        public readonly HashSet<int> Sections = [];
     }
 
     public void reward(Player player, int sectionId)

@@ -9,10 +9,14 @@ sealed class ShopModule : Module
     /// <summary>Of an offer that never runs out.</summary>
     const int Endless = -1;
 
-    readonly Dictionary<int, int> _sold = [];
-    DateTimeOffset _opened;
+    [Kept] readonly Dictionary<int, int> _sold = [];
+    [Kept] DateTimeOffset _opened;
 
-    protected internal override void Start() => _opened = Server.Time.GetUtcNow();
+    protected internal override void Start()
+    {
+        if (_opened == default)
+            _opened = Server.Time.GetUtcNow();
+    }
 
     public void buy(Player player, int shopItemId, int amount)
     {
@@ -68,7 +72,7 @@ sealed class ShopModule : Module
     void Sell(Player player, int itemId, int currency, int price, int amount)
     {
         CheckAmount(amount);
-        Purse.Check(player, currency, (long)price * amount);
+        Purse.Check(Server, player, currency, (long)price * amount);
         Server.Module<BackpackModule>().Give(player, [new() { itemId = itemId, itemCount = amount }], Trace.Shop);
         Purse.Pay(Server, player, currency, (long)price * amount, Trace.Shop);
     }

@@ -38,12 +38,24 @@ sealed partial class Society
 
     void Populate()
     {
-        foreach (var surname in Surnames)
-            foreach (var name in GivenNames)
-                _people.Add(New(surname + name));
+        string[] names = [.. Surnames.SelectMany(static surname => GivenNames.Select(name => surname + name))];
+        var isOld = _server.Knows(names[0]);
+        foreach (var name in names)
+        {
+            _people.Add(isOld && _server.Knows(name) ? _server.Player(name) : New(name));
+            if (_dice.Next(3) > 0)
+                _server.Module<SceneModule>().Settle(_people[^1], isFar: _places.Next(Distance) > 0);
+        }
+        if (!isOld)
+            BuildUp();
+    }
+
+    /// <summary>What they have had together before anybody else came.</summary>
+    void BuildUp()
+    {
         var collector = _server.Player(Collector.Account);
         Found(collector, "青溪会", 5, 58_600, _people.Take(Comrades));
-        GuildModule.GuildOf(collector)!.Record.notice = "每晚八点浇灌圣树，周六帮战集合。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！";
+        Guilds.GuildOf(collector)!.Record.notice = "每晚八点浇灌圣树，周六帮战集合。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！";
         var others = _people.Skip(Comrades).SkipLast(Loners).ToList();
         for (var i = 0; i < GuildNames.Length; i++)
             Found(others[i], GuildNames[i], 1 + _dice.Next(5), _dice.Next(40_000), others.Where((_, place) => place >= GuildNames.Length && place % GuildNames.Length == i));
@@ -64,8 +76,6 @@ sealed partial class Society
         foreach (var place in player.Record.lineupDto!.first)
             NewPet.SetGrade(place.petDto!, player.Record.grade, _server.Tables);
         MailModule.Box(player).Clear();
-        if (_dice.Next(3) > 0)
-            _server.Module<SceneModule>().Settle(player, isFar: _places.Next(Distance) > 0);
         return player;
     }
 
@@ -98,7 +108,7 @@ sealed partial class Society
     /// <summary>The collector has friends, letters and guilds that want something of him.</summary>
     void Befriend(Player collector)
     {
-        var guild = GuildModule.GuildOf(collector)!;
+        var guild = Guilds.GuildOf(collector)!;
         foreach (var friend in _people.SkipLast(Loners).Where(static (_, place) => place % 5 == 0))
             Friends.Befriend(collector, friend);
         foreach (var loner in _people.TakeLast(Loners).Take(7))

@@ -74,7 +74,7 @@ sealed partial class Society
     {
         foreach (var inviter in GuildModule.InvitersOf(player))
             Guilds.inviteCallBack(player, inviter, !SaysNo());
-        if (GuildModule.GuildOf(player) is not { } guild || guild.Record.bossId != player.Id)
+        if (Guilds.GuildOf(player) is not { } guild || guild.Record.bossId != player.Id)
             return;
         if (guild.Record.approvalPlayers is [var asking, ..])
             Try(() => Guilds.approval(player, !SaysNo(), asking.playerId));
@@ -88,9 +88,9 @@ sealed partial class Society
         var stranger = _people[_dice.Next(_people.Count)];
         if (stranger.Client is not null)
             return;
-        if (GuildModule.GuildOf(player) is { } guild && _dice.Next(2) == 0)
+        if (Guilds.GuildOf(player) is { } guild && _dice.Next(2) == 0)
         {
-            if (GuildModule.GuildOf(stranger) is { } other)
+            if (Guilds.GuildOf(stranger) is { } other)
                 Try(() => Guilds.ally(_server.WithId(other.Record.bossId), guild.Id));
             else
                 Try(() => Guilds.applyJoin(stranger, guild.Id));

@@ -31,6 +31,8 @@ sealed class TalentModule : Module
         record.count++;
     }
 
+    protected internal override void Restored(Player player) => player.Known<PlayerTalentDto>()?.talents.RemoveAll(known => Tables.Find<TalentGrade>(known.gradeId) is null);
+
     int PriceOf(int resets) =>
         Tables.Setting(QVStaticConfigs.TALENT_RESET_FACTOR_2) + Tables.Setting(QVStaticConfigs.TALENT_RESET_FACTOR_1) * (resets - 1) / 10000;
 

@@ -66,7 +66,7 @@ sealed class TreasureModule : Module
     }
 
     Treasure PlaceOf(Player player, string map) =>
-        MapsOf(player).TryGetValue(map, out var place) ? Tables.Find<Treasure>(place)! : throw new Refusal("藏宝图无效");
+        Tables.Find<Treasure>(MapsOf(player).GetValueOrDefault(map)) ?? throw new Refusal("藏宝图无效");
 
     static Dictionary<string, int> MapsOf(Player player) => player.Part(static () => new Maps()).Places;
 }

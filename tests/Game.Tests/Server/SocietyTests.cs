@@ -30,6 +30,8 @@ public class SocietyTests : ServerTest
         Assert.Equal(Server.Player("云舟").Id, other.Heard<GuildRemovePlayerNotify>().removePlayerId);
         other.Do(GuildService.dismiss());
         Assert.Equal(0, other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).total);
+        // Somebody may still ask for the old one by its id.
+        Assert.NotEqual(guild.guildId, Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会").Id);
     }
 
     [Fact]
@@ -41,7 +43,7 @@ public class SocietyTests : ServerTest
             caller.Do(GuildService.holyTreeGrowth(1));
         Assert.Equal("您今天已经浇灌过了!", caller.Refused(GuildService.holyTreeGrowth(1)));
         Assert.Equal((0, 0, 450), Tree());
-        Server.Module<GuildModule>().Ripen(GuildModule.GuildOf(Server.Player("云舟"))!, 200);
+        Server.Module<GuildModule>().Ripen(Server.Module<GuildModule>().GuildOf(Server.Player("云舟"))!, 200);
         Assert.Equal((0, 3, 50), Tree());
         caller.Do(GuildService.pickFruit());
         Assert.Equal((150, 90 + 60), (caller.Heard<GuildBaseDto>().assets, caller.Heard<GuildPlayerContributionNotify>().contributionTotal));

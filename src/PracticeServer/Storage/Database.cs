@@ -1,0 +1,126 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace PracticeServer.Storage;
+
+/// <summary>The file in which the world outlives the server. What is saved together is there together, or not at all.</summary>
+public sealed class Database : IDisposable
+{
+    /// <summary>Of the tables in the file. Whoever changes them counts it up.</summary>
+    const int Form = 1;
+
+    // What SQLite says of files that hold no world: other tables, damage, something else altogether.
+    const int Foreign = 1, Corrupt = 11, NoDatabase = 26;
+
+    readonly SqliteConnection _connection;
+
+    Database(string file)
+    {
+        _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
+        try
+        {
+            _connection.Open();
+            // One server has the world to itself, until its process ends.
+            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            if (Ask("PRAGMA quick_check(1)") is not "ok" and var damage)
+                throw new InvalidDataException($"it is damaged: {damage}");
+            var form = (long)Ask("PRAGMA user_version")!;
+            if (form > Form)
+                throw new InvalidDataException($"it has form {form}, and this server knows {Form}");
+            if (form == 0)
+                Run($"""
+                    CREATE TABLE IF NOT EXISTS kept (owner TEXT NOT NULL, name TEXT NOT NULL, value BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
+                    PRAGMA user_version = {Form};
+                    """);
+            Shelves = Read();
+            foreach (var shelf in Shelves.Where(static shelf => shelf.Owner != ""))
+                shelf.Unpack(Player.Himself, typeof(QVPlayerDto));
+        }
+        catch
+        {
+            _connection.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The world of a folder. One that can't be read is put aside, and a new one begins.</summary>
+    /// <param name="isFresh">Puts it aside in any case.</param>
+    /// <param name="tell">Hears what became of an old world.</param>
+    /// <exception cref="SqliteException">Another server has it, or nothing can be written there.</exception>
+    public static Database Open(string folder, bool isFresh, Action<string> tell)
+    {
+        var file = Path.Combine(Directory.CreateDirectory(folder).FullName, "world.db");
+        var (isOld, reason) = (File.Exists(file), "as was asked for");
+        try
+        {
+            var database = new Database(file);
+            if (!isFresh || !isOld)
+                return database;
+            database.Dispose();
+        }
+        catch (Exception error) when (error is InvalidDataException or JsonException or SqliteException { SqliteErrorCode: Foreign or Corrupt or NoDatabase })
+        {
+            reason = error.Message;
+        }
+        tell($"A new world begins, and the old one is now {PutAside(file)}: {reason}");
+        return new Database(file);
+    }
+
+    /// <returns>The new name. What has not found its way into the file yet lies beside it, and goes along.</returns>
+    static string PutAside(string file)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(number => Path.ChangeExtension(file, $"old{number}.db")).First(static name => !File.Exists(name));
+        foreach (var part in (ReadOnlySpan<string>)["-wal", ""])
+            if (File.Exists(file + part))
+                File.Move(file + part, aside + part);
+        return aside;
+    }
+
+    /// <summary>What was there when it was opened.</summary>
+    internal List<Shelf> Shelves { get; }
+
+    List<Shelf> Read()
+    {
+        List<Shelf> shelves = [];
+        using var command = _connection.CreateCommand();
+        command.CommandText = "SELECT owner, name, value FROM kept ORDER BY owner";
+        using var rows = command.ExecuteReader();
+        while (rows.Read())
+        {
+            if (shelves is not [.., var shelf] || shelf.Owner != rows.GetString(0))
+                shelves.Add(shelf = new(rows.GetString(0)));
+            shelf.Put(rows.GetString(1), rows.GetFieldValue<byte[]>(2));
+        }
+        return shelves;
+    }
+
+    internal void Write(IEnumerable<Change> changes)
+    {
+        using var transaction = _connection.BeginTransaction();
+        using var command = _connection.CreateCommand();
+        command.CommandText = "REPLACE INTO kept VALUES ($owner, $name, $value)";
+        var (owner, name, value) = (command.Parameters.Add("$owner", SqliteType.Text), command.Parameters.Add("$name", SqliteType.Text), command.Parameters.Add("$value", SqliteType.Blob));
+        foreach (var change in changes)
+        {
+            (owner.Value, name.Value, value.Value) = (change.Shelf.Owner, change.Name, change.Packed);
+            command.ExecuteNonQuery();
+        }
+        transaction.Commit();
+    }
+
+    public void Dispose() => _connection.Dispose();
+
+    void Run(string command)
+    {
+        using var run = _connection.CreateCommand();
+        run.CommandText = command;
+        run.ExecuteNonQuery();
+    }
+
+    object? Ask(string question)
+    {
+        using var ask = _connection.CreateCommand();
+        ask.CommandText = question;
+        return ask.ExecuteScalar();
+    }
+}

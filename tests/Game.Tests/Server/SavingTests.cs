@@ -1,0 +1,165 @@
+using com.zevazozadu.qv.services;
+using Microsoft.Data.Sqlite;
+using PracticeServer;
+using PracticeServer.Modules;
+using PracticeServer.Storage;
+using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
+
+namespace Game.Tests.Server;
+
+/// <summary>Whoever plays today finds his hero tomorrow.</summary>
+public class SavingTests : ServerTest
+{
+    const int Blossoms = 1010, Easy = 1, Meal = 24120, Crane = 1009, Cloak = 22013;
+
+    readonly List<string> _told = [];
+
+    string Worlds => Path.Combine(Folder, "worlds");
+
+    [Fact]
+    public void A_player_finds_all_that_he_had_on_the_next_server()
+    {
+        var (first, hero) = Start();
+        var society = first.Server.Players.Count;
+        var guild = first.Server.Player(Collector.Account).Record.guildId;
+        var pet = first.Server.Player(Collector.Account).Record.lineupDto!.first[0].petDto!.id;
+        hero.Ask<PetDto>(BackpackService.applyToPet(SlotOf(Meal), 3, pet));
+        var crane = hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static known => known.petId == Crane)!.id;
+        hero.Ask<PetDto>(PetEquipmentService.wear(crane, $"{SlotOf(Cloak)}_{first.Server.Tables.Find<Equipment>(Cloak)!.partType}"));
+        hero.Ask<PlayerMissionDto>(MissionService.accept(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables[0].missionId));
+        hero.Ask<PlayerMissionDto>(MissionService.accept(hero.Ask<CycleRefreshMissonDto>(MissionService.openCycleRefresh()).missions[0].missionId));
+        hero.Do(TowerService.enter(Easy, 1));
+        hero.Do(CheckInService.dailyReward());
+        hero.Do(ShopService.purchase(hero.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items[0].mallItemId, 1));
+        hero.Do(MailService.extract(((MailDto)hero.Ask<DataList>(MailService.mine()).items[0]).id));
+        hero.Ask<SceneDto>(CopyService.challenge(Blossoms, Easy));
+        GeneralRequest[] questions =
+        [
+            PetService.enterCage(), BackpackService.getBackpack(), MissionService.enter(), FriendService.enter(), MailService.mine(), TowerService.info(),
+            TalentService.enter(), CopyService.openCopy(Blossoms), CheckInService.myCheckIn(), ActiveService.info(), IllustrationService.pets(),
+            ChallengeService.refreshMineChallenge(), PetService.petGrowthEnter(), GuildService.holyTreeDto(),
+        ];
+        var (before, members) = (questions.Select(question => Answer(hero, question)).ToList(), Members());
+        first.Server.Close();
+
+        (first, hero) = Start();
+        Assert.Empty(questions.Where((question, i) => !Answer(hero, question).SequenceEqual(before[i])).Select(static question => question.action));
+        Assert.Equal(members, Members());
+        Assert.Equal(1, hero.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items[0].mallItemCount);
+        Assert.Equal(society, first.Server.Players.Count);
+        // A pet that fights is still the one in the cage.
+        hero.Do(GmService.execute($"#add_pet_exp {pet} 1"));
+        Assert.Equal(hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(known => known.id == pet)!.exp, first.Server.Player(Collector.Account).Record.lineupDto!.first[0].petDto!.exp);
+        Assert.Empty(_told);
+
+        // Two days go by without a server.
+        first.Server.Close();
+        Loop.Step(1f / 30, (float)TimeSpan.FromDays(2).TotalSeconds);
+        (first, hero) = Start();
+        Assert.Equal(first.Server.Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY), hero.Ask<TowerDto>(TowerService.info()).remainCount);
+
+        int SlotOf(int item) => hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => stack.itemId == item)!.index;
+
+        List<(string, int, long)> Members() =>
+            hero.Ask<GuildDto>(GuildService.getGuildById(guild)).players.ConvertAll(static member => (member.playerId, member.position, member.contributionTotal));
+    }
+
+    [Fact]
+    public void What_nobody_knows_any_more_is_left_out_and_the_player_keeps_the_rest()
+    {
+        var (first, hero) = Start();
+        var player = first.Server.Player(Collector.Account);
+        var (things, pets, lineup) = (player.Known<BackpackDto>()!.dtos, player.Known<PetCageDto>()!.pets, player.Record.lineupDto!.bench);
+        var (thingsBefore, petsBefore, lineupBefore) = (things.Count, pets.Count, lineup.Count);
+        things.Add(new() { index = 99, itemId = 99999, count = 1, uniqueId = "" });
+        pets.Add(new() { id = "1", petId = 99999, name = "", equipmentDtos = [], parentPetId = [] });
+        lineup.Add(new() { petDto = pets[^1] });
+        first.Server.Close();
+        using (var world = Open())
+            world.Write([new(new(Collector.Account), nameof(PlayerTalentDto), [1, 2, 3])]);
+
+        (_, hero) = Start();
+        Assert.Equal(thingsBefore, hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Count);
+        Assert.Equal(petsBefore, hero.Ask<PetCageDto>(PetService.enterCage()).pets.Count);
+        Assert.Equal(lineupBefore, hero.LogIn(Collector.Account).lineupDto!.bench.Count);
+        Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
+    }
+
+    [Theory]
+    [InlineData("damaged", false)]
+    [InlineData("spoilt", false)]
+    [InlineData("newer", false)]
+    [InlineData("whole", true)]
+    public void An_old_world_is_put_aside_untouched(string state, bool isFresh)
+    {
+        using (var world = Open())
+            world.Write([new(new(state == "spoilt" ? "云舟" : ""), Player.Himself, new byte[50_000])]);
+        var file = Path.Combine(Worlds, "world.db");
+        if (state == "damaged")
+            File.WriteAllBytes(file, [.. File.ReadAllBytes(file).Select(static (value, i) => i is > 4096 and < 5000 ? (byte)0xAA : value)]);
+        if (state == "newer")
+            using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
+            {
+                connection.Open();
+                using var command = connection.CreateCommand();
+                command.CommandText = "PRAGMA user_version = 99";
+                command.ExecuteNonQuery();
+            }
+        var old = File.ReadAllBytes(file);
+
+        for (var i = 0; i < 2; i++)
+            using (var world = Database.Open(Worlds, isFresh && i == 0, _told.Add))
+                Assert.Empty(world.Shelves);
+        Assert.Equal(old, File.ReadAllBytes(Path.Combine(Worlds, "world.old1.db")));
+        Assert.Contains("world.old1.db", Assert.Single(_told));
+    }
+
+    [Fact]
+    public void A_server_killed_while_it_saves_has_lost_nothing_but_that()
+    {
+        var atDeath = Path.Combine(Folder, "death");
+        using (var world = Open())
+        {
+            world.Write(Everything(1));
+            world.Write(Everything(2).Select((change, i) =>
+            {
+                if (i == 60)
+                    Copy(Worlds, atDeath);
+                return change;
+            }));
+        }
+        using var found = Database.Open(atDeath, isFresh: false, _told.Add);
+        Assert.All(Enumerable.Range(0, 100), i => Assert.Equal([1], ((byte[])found.Shelves[0].Unpack($"{i}", typeof(byte[]))).Distinct()));
+        Assert.Empty(_told);
+
+        // More than the database holds back in memory.
+        static IEnumerable<Change> Everything(byte value) =>
+            Enumerable.Range(0, 100).Select(i => new Change(new(""), $"{i}", Packing.Pack(Enumerable.Repeat(value, 100_000).ToArray())));
+
+        static void Copy(string from, string to)
+        {
+            Directory.CreateDirectory(to);
+            foreach (var file in Directory.EnumerateFiles(from))
+                File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        }
+    }
+
+    (Play Play, Caller Hero) Start()
+    {
+        var play = new Play(Loop, world: Open());
+        _ = new Society(play.Server);
+        var hero = new Caller(play, Loop, () => play.Step());
+        hero.Ask<SceneDto>(SceneService.enter(hero.LogIn(Collector.Account).sceneId));
+        return (play, hero);
+    }
+
+    Database Open() => Database.Open(Worlds, isFresh: false, _told.Add);
+
+    static byte[] Answer(Caller caller, GeneralRequest question)
+    {
+        var answer = caller.Ask(question);
+        Assert.IsNotType<ErrorResponse>(answer);
+        answer.serial = 0;
+        return ProtobufUtilsNet.packIntoData(answer)!;
+    }
+}
