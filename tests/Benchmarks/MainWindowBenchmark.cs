@@ -3,6 +3,7 @@ using com.zevazozadu.qv.modules.player.dto;
 using Engine;
 using Game.Core;
 using Game.Model;
+using Game.Features.MainWindow;
 using Game.UI;
 
 namespace Benchmarks;
@@ -41,7 +42,7 @@ public class MainWindowBenchmark
     {
         ProxyMainModule.OpenPetCage();
         _loop.Step();
-        var nodes = ModuleManager.Instance.GetModule(ProxyMainModule.NAME)?.AllBelow().Count ?? 0;
+        var nodes = SceneObject.FindAny<UITabViewController>()?.Node.AllBelow().Count ?? 0;
         ProxyMainModule.Close();
         _loop.Step();
         return nodes;

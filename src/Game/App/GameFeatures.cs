@@ -13,6 +13,7 @@ static class GameFeatures
         new MissionFeature(),
         new StoryFeature(),
         new PlayerFeature(),
+        new MainWindowFeature(),
         new HudFeature(),
         new PetFeature(),
         new PlayerPagesFeature(),

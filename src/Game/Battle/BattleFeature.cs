@@ -16,17 +16,13 @@ sealed class BattleFeature : IFeature
         new PvpInviteGameVideoListener(),
         new EscortRobPvpGameVideoListener(),
         new LogonPvpGameVideoListener(),
-        new CrossPvpGameVideoListener(),
         new GameDestroyNotifyListener(),
         new PveGameVideoListener(),
     ];
 
     public void GameStarts()
     {
-        var screens = Surroundings.Current;
-        screens.CurrentBattle = static () => Battles.GetCurrentGameVideo();
-        screens.PlayBattle = static battle => Battles.PlayBattle(battle);
-        screens.LeaveBattle = static result => Battles.BattleDestroy(result, null);
+        WorldManager.Instance.FightBegan += static battle => Battles.PlayBattle(battle);
         WorldManager.Instance.OnSceneChanged += static _ =>
         {
             Battles.PreloadBattleEffects();

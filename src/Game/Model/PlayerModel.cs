@@ -22,6 +22,9 @@ public sealed partial class PlayerModel : IPlayerState
     /// <summary>He escorts a load.</summary>
     public bool InEscort { get; set; }
 
+    /// <summary>The goods that he escorts himself.</summary>
+    public EscortDto? Escort { get; set; }
+
     /// <summary>Drops everything that belongs to the player; the next login fills it anew.</summary>
     public static void Forget()
     {

@@ -8,17 +8,13 @@ sealed class InterfaceFeature : IFeature
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
         LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
-        var main = UIManager.Instance;
-        main.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
-        main.RoomNeeded += ProxyMainModule.Close;
+        UIManager.Instance.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
         var session = SessionScreens.Current;
         session.Tip = ShowTip;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
         session.Question = static (text, first, second) => WindowManager.openConfirmWindowUserDefault(
             I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
     }
-
-    public void SessionBegins() => ProxyMainModule.ResetForRelogin();
 
     public void PlayerEnters()
     {

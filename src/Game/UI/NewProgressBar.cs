@@ -1,7 +1,7 @@
 namespace Game.UI;
 
 /// <summary>Fills while the hero does something that takes a moment. A tap beside it lets him stop.</summary>
-public sealed class NewProgressBar : Component, INewProgressBar
+public sealed class NewProgressBar : Component
 {
     /// <summary>A tween without a duration is over before anybody can listen to its end.</summary>
     const float Shortest = 0.01f;

@@ -35,6 +35,9 @@ public sealed class Screen<T>(string path, bool isLarge = false) : IScreen where
     /// <summary>Keeps it for the next time.</summary>
     public void Hide() => ModuleManager.Instance.HideModule(path);
 
+    /// <inheritdoc cref="Hide"/>
+    public void HideFull() => ModuleManager.Instance.HideFunModule(path);
+
     T? Enlarge(SceneObject? screen)
     {
         if (isLarge && screen is not null)

@@ -10,7 +10,7 @@ public delegate void FinishEffectDelegate(bool allFinish, bool isAutoHangUp);
 /// </summary>
 public sealed class SceneChangeEffect : Component
 {
-    public const string NAME = "Prefabs/window/SceneChangeEffectPrefab";
+    internal static readonly Screen<SceneChangeEffect> Cover = new("Prefabs/window/SceneChangeEffectPrefab", isLarge: true);
 
     const string Picture = "ArtResources/Images/SceneLoading/";
     const int UsualPicture = 1408;
@@ -29,7 +29,7 @@ public sealed class SceneChangeEffect : Component
     [FromFile] public Slider _progressBar;
 
     /// <summary>The screen, once it has been opened; between two changes it is hidden.</summary>
-    public static SceneChangeEffect? changeEffect => Screens.Find<SceneChangeEffect>(NAME);
+    public static SceneChangeEffect? changeEffect => Cover.Found;
 
     internal static WorldMapLoader Loader => SceneObject.FindAny<WorldMapLoader>()
         ?? new SceneObject(nameof(WorldMapLoader)) { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
@@ -41,7 +41,7 @@ public sealed class SceneChangeEffect : Component
     public static bool Show(
         SceneDto sceneDto, StartLoadMapDelegate? onStartLoadMap, FinishEffectDelegate? onFinishEffect, bool isAutoHangUp)
     {
-        if (Screens.Open(NAME, LayerManager.Layer_SceneChangeEffect, Screens.Large)?.GetBelow<SceneChangeEffect>() is not { } effect)
+        if (Cover.Open(LayerManager.Layer_SceneChangeEffect) is not { } effect)
             return false;
         effect.StopRoutines();
         LetGo(Loader);
@@ -155,7 +155,7 @@ public sealed class SceneChangeEffect : Component
     {
         ScreenFadeInOut.FadeInAtOnce();
         _uiTexture.Texture = null;
-        ModuleManager.Instance.HideModule(NAME);
+        Cover.Hide();
         var next = _whenOver;
         _whenOver = null;
         next?.Invoke();

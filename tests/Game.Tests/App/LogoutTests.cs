@@ -61,7 +61,7 @@ public class LogoutTests : RoadTest
         Screen.GmAccountInputGroup.nameInput.Value = account;
         LogIn(account);
         StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
-            && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+            && SceneChangeEffect.changeEffect is not { Node.Active: true });
         Play.Step(60);
     }
 

@@ -93,7 +93,7 @@ sealed class PicturedRoad : RoadTest
     void AwaitHero()
     {
         StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
-            && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+            && SceneChangeEffect.changeEffect is not { Node.Active: true });
         Play.Step(60);
     }
 

@@ -29,6 +29,18 @@ public class ArenaTests : PetScreenTest
     }
 
     [Fact]
+    public void It_gives_way_to_what_begins_together_with_the_window_that_it_covers()
+    {
+        ProxyMainModule.Open(true);
+        Enter(new ChallengeInfo { rank = 9, recordDtos = [] });
+        _ = Asked;
+        UIManager.Instance.CloseOtherModule();
+        Step();
+        Assert.False(ModuleManager.Instance.IsAndModuleOpen());
+        Assert.Equal(["/challenge/quit"], Asked);
+    }
+
+    [Fact]
     public void A_challenge_needs_a_chance_and_a_rest()
     {
         Enter(new ChallengeInfo { rank = 9, remainCount = 0, maxCount = 10, coolTime = 61, recordDtos = [] }, Rival("甲", 8));

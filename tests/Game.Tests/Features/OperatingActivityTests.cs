@@ -33,7 +33,7 @@ public class OperatingActivityTests : PublisherTest
 
     void Open(int kind, string prefabPath)
     {
-        ShowLabels(new() { list = [new() { activityTypeId = kind, prefabPath = prefabPath }] });
+        ShowLabels(new() { ["list"] = new JsonArray(new JsonObject { ["activityTypeId"] = kind, ["prefabPath"] = prefabPath }) });
         ProxyOperatingActivitiesModule.Open();
         Step();
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json.Nodes;
 using Game.App;
 using Game.Features.OperatingActivities;
@@ -14,14 +15,30 @@ public abstract class PublisherTest : PetScreenTest
     protected PublisherTest()
     {
         PayInfoModel.instance.OnPayInfoGot(JsonPayInfoVOParser.DeserializeJson_PayInfoVO(WebFile("payconfig")));
-        ShowLabels(JsonActivityLogicTypeVOListParser.DeserializeJson_ActivityLogicTypeVOList(WebFile("activitylabels")));
+        ShowLabels(WebFile("activitylabels"));
     }
 
     private protected Player Me => Server.Player(Collector.Account);
 
     protected static int Gold => PlayerModel.Instance.GetWealth().gold;
 
-    protected static void ShowLabels(ActivityLogicTypeVOList labels) => Surroundings.Current.RequestActivitylabels = answer => answer(labels);
+    /// <summary>Puts them on the channel's web, from where the client has them at once.</summary>
+    protected void ShowLabels(JsonObject labels)
+    {
+        using var web = new WebServer(0);
+        _ = web.Run(_ => Encoding.UTF8.GetBytes(labels.ToJsonString()));
+        GameInfo.CHANNEL_ROOT = web.Address;
+        ServiceProviderManager.ResetForRelogin();
+        var isThere = false;
+        ServiceProviderManager.RequestActivitylabels(_ => isThere = true);
+        for (var tries = 0; !isThere; tries++)
+        {
+            Assert.True(tries < 3000, "Still waiting");
+            Step(1);
+            Thread.Sleep(1);
+        }
+        GameInfo.CHANNEL_ROOT = "";
+    }
 
     protected JsonObject WebFile(string name) => JsonNode.Parse(new WebFiles(Server, "http://localhost", 0).Get($"/test/{name}?t=1")!)!.AsObject();
 

@@ -82,7 +82,7 @@ public class RewardTests : PetScreenTest
         Rows(
             new QuestionType { id = 1, rightNum = 2, chooesType = QuestionType.QuestionChooesEnum_SEQUENCE },
             Question(1), Question(2), Question(3), new Question { id = 9, typeId = 5 });
-        ProxyQuestionModule.Open(1);
+        ProxyQuizModule.Open(1);
         Step();
         var quiz = SceneObject.FindAny<QuestionController>()!;
         Reply(right: true);

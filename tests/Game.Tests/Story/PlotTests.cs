@@ -32,7 +32,7 @@ public class PlotTests : ModelTest
     {
         Begin(new Plot { id = 1, triggerType = 4, triggerParam = 31, type = [.. type], param = [.. param] });
         Answer("/plot/end", new PlotMissionDto { acceptMission = new() { missionId = Unknown } });
-        Answer("/plot/ready", new GameVideo());
+        Answer("/plot/ready", Answers.Silence);
         Answer("/mission/submit", Answers.Silence);
         Answer("/mission/accept", Answers.Silence);
         for (var i = 0; i < 2; i++)

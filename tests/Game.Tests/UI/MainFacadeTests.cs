@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
-using Game.Battle;
+using Game.App;
+using PracticeServer.Web;
 
 namespace Game.Tests.UI;
 
@@ -70,20 +71,38 @@ public class MainFacadeTests : MainWindowTest
     public void News_are_shown_once_and_wait_for_the_end_of_a_story()
     {
         var asked = 0;
-        Surroundings.Current.RequestNotices = answer =>
+        using var web = new WebServer(0);
+        _ = web.Run(_ =>
         {
             asked++;
-            answer(new NoticeVOList { list = [new NoticeVO()] });
-        };
-        ProxyOperatingActivitiesModule.OpenNotice();
+            return """{"list":[{"id":1}]}"""u8.ToArray();
+        });
+        GameInfo.CHANNEL_ROOT = web.Address;
+        // Developers with assets of their own get no news.
+        Files.Add("Setting/GameSettingData.json", """{"loadMode":1}""");
+        Package(Files);
+        GameSetting.Setup();
+        OpenNotice();
         Assert.Equal(0, asked);
         ProxyOperatingActivitiesModule.SignInShowing = true;
         UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
-        ProxyOperatingActivitiesModule.OpenNotice();
+        OpenNotice();
         UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
-        ProxyOperatingActivitiesModule.OpenNotice();
-        ProxyOperatingActivitiesModule.OpenNotice();
+        OpenNotice();
+        OpenNotice();
         Assert.Equal(2, asked);
+
+        // Nothing is remembered, so that each look at the news can be counted.
+        void OpenNotice()
+        {
+            ServiceProviderManager.ResetForRelogin();
+            ProxyOperatingActivitiesModule.OpenNotice();
+            for (var i = 0; i < 100; i++)
+            {
+                Step();
+                Thread.Sleep(1);
+            }
+        }
     }
 
     [Fact]
@@ -92,7 +111,9 @@ public class MainFacadeTests : MainWindowTest
         Files.Remove("Prefabs/Module/PetGet/PetGetPrefab.xml");
         Package(Files);
         Outcome? end = null;
-        Surroundings.Current.LeaveBattle = result => end = result;
+        WorldManager.GameStartPlotMode = true;
+        BattleManager.Instance.PlayBattle(new PveGameVideo());
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => end = hasWon ? Outcome.Won : Outcome.Lost;
         ProxyBattleReportModule.Open(null, Outcome.Drawn, new PveGameVideo(), null, new CatchPetResult { pet = new Pet() }, "");
         Assert.Equal(Outcome.Won, end);
     }

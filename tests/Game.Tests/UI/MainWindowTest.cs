@@ -51,7 +51,7 @@ public abstract class MainWindowTest : GameTest
         }
     }
 
-    protected static SceneObject Window => ModuleManager.Instance.GetModule(ProxyMainModule.NAME)!;
+    protected static SceneObject Window => ModuleManager.Instance.GetModule("Prefabs/Module/MainView/NewMainModulePrefab")!;
 
     /// <summary>Replaces all tables of the server.</summary>
     protected static void Rows(params object[] rows) => DataCache.setup(rows

@@ -6,52 +6,49 @@ static class ScreenNames
     /// <summary>The components on or below a file's root; a file that is named like a component has that one.</summary>
     public const string Components = """
         ActiveContainer=ActiveController Activity_DailyLoginRewardCell=ActivityDailyLoginRewardCell Activity_GradeRewardCell=ActivityGradeRewardCell
-        ActivityTipsPanel=ActivityTipsController ActivityTipsPanelPrefab=ActivityTipsPanelController AIButton=UIAIButton
-        AreadSceneButtonCell=AreaSceneButtonCell BaptizeContainer=BaptizeController BattleAIContainer=BattleAIController
-        BattleChangePrefab=BattleChangeController BattleConfigPrefab=BattleCameraEditController+BattleCameraController BattleReadyPrefab=BattleReadyController
+        AIButton=UIAIButton
+        AreadSceneButtonCell=AreaSceneButtonCell BaptizeContainer=BaptizeController
         BigTextItem=TextImageItem BlendContainer=BlendController BlendItem=NoxStorageSlot+BlendItem Blood=PetBloodCell
-        BossGameReportPrefab=BossBattleReportController BoxItem=SignBoardBoxController BtnFunItem=UIFunObject
-        CenterBossBar=BossBarController ChallengePrefab=ChallengeController
+        BoxItem=SignBoardBoxController BtnFunItem=UIFunObject
+        CenterBossBar=BossBarController
         ChannelSelectPanel=ChannelSelectController ChatContentItem=UIChatLabel
-        CrossGameReadyPrefab=CrossGameReadyPrefabController
         dayItemPrefab=SignDayItem DecomposeContainer=DecomposeController DetermineContainer=DetermineController DongfuContainer=DongfuController
-        DongTianFudiPrefab=DongTianFuDIController downloadItem=DownloadItemCell DownloadPanelPrefab=SystemDownloadContentPane
-        DraggableEquipmentItem=NoxStorageSlot+BlendItem EmbedContainer=EmbedController EmbedSlot=NoxStorageSlot+EmbedItem EscortInfoPanel=EscortInfoController
+        downloadItem=DownloadItemCell
+        DraggableEquipmentItem=NoxStorageSlot+BlendItem EmbedContainer=EmbedController EmbedSlot=NoxStorageSlot+EmbedItem
         FirstPayCellPrefab=PayFirstCellController
         FriendCellPrefab=FriendCell FriendContentPanePrefab=FriendContentPane
-        FriendSearchContentPanePrefab=FriendSearchContentPane GameReportPrefab=BattleReportController
+        FriendSearchContentPanePrefab=FriendSearchContentPane
         GuildApprovalPanel=GuildApprovalContent
         GuildDiplomacyPanel=GuildDiplomacyContent GuildInfoPanel=GuildInfoContent GuildMemberPanel=GuildMemberContent GuildQQContentPanePrefab=GuildQQContent
         GuideAssistantGeneric=BaseGuideAssistant GuideAssistantNotice=BaseGuideAssistant GuideOpenMopUp=Button GuideTipPrefab=GuideTipCtrlScript
         GuildRankPanel=GuildRankContent HUDText=HudText
         IntensifyContainer=IntensifyItemController
-        InterServicePvPPrefab=CrossPvpController ItemCellPrefab=ItemCell
-        ItemListPrefab=WindowUseTips JournalPrefab=JournalPrefabController JuBaoPotPrefab=JuBaoPotController
+        ItemCellPrefab=ItemCell
+        ItemListPrefab=WindowUseTips
         MailContentPanePrefab=MailContentPane MailItemPrefab=MailCell
         MailSystemContentPanePrefab=MailSystemContentPane MallItem=MallItemCell MallNavigatorContentPane=MallNavigatorContent
         MaterialPetCellPrefab=MaterialPetCell MergeStarContainer=MargeStarController
-        MissionGuideCellPrefab=MissionGuideCell MissionTips=MissonTips ModelViewerContainer=ModelViewerController MountCellPrefab=MountCell
-        NewBiePanelPrefab=NewBiePanelController NewGuyModulePrefab=NewGuyController NewMainModulePrefab=UITabViewController NewSignBoardPrefab=SignBoardInfo
-        NoticesPrefab=NoticesController NpcDialogue=NPCDialogue OfflineExpPrefab=OfflineExp OperationsPrefab=OperationsController OptCell=GuildOptCell
+        MissionGuideCellPrefab=MissionGuideCell MissionTips=MissonTips MountCellPrefab=MountCell
+        NewSignBoardPrefab=SignBoardInfo
+        OptCell=GuildOptCell
         PacketNavigatorContentPane=PacketNavigatorContent payamount=PayAmountBtnContro PayWelfareMoudle=PayWelfareContro
         PetCageNavigatorContentPane=PetCageNavigatorContent
         PetLineUpInfoPanel=PetLineupController
         PetPropertyNavigatorContentPane=PetPropertyNavigatorContent PetSkillInfo=TabPetSkillInfoContent
-        PetTextureCellPrefab=PetTextureCell PlayerCopyContent=CopyController PlayerInfoContentPane=PlayerInfoContent
+        PetTextureCellPrefab=PetTextureCell PlayerInfoContentPane=PlayerInfoContent
         PlayerMissionWorkInfo=PlayerMissionTaskInfo PlayerPetMountContentPane=MountContent+PlayerPetMountContent PlayerTitleContentPane=PlayerTitleContent
-        PolygonStateControl=PolygonStateController PremiumsView=MainPremiusView
-        PvPGameReportPrefab=PvPGameReportController QuestionPrefab=QuestionController RisingStarContainer=RisingStarController
-        RoundWindowPrefab=RoundWindowView SceneChangeEffectPrefab=SceneChangeEffect ServerListItemNew=ServerListItem
-        SevenDayActivityPrefab=SevenDayActivityController ShopItem=ShopItemCell ShowItemPrefab=ShowItemPrefabController
-        SingleDailyMissionPanel=SingleDailyMissionContent
-        SkillButton=UISkillButton SkillItem=SkillItemInfo StoryNpcDialogue=StoryNPCDialogue
+        PolygonStateControl=PolygonStateController
+        RisingStarContainer=RisingStarController
+        RoundWindowPrefab=RoundWindowView ServerListItemNew=ServerListItem
+        ShopItem=ShopItemCell ShowItemPrefab=ShowItemPrefabController
+        SkillButton=UISkillButton SkillItem=SkillItemInfo
         SupperItemCellPrefab=ItemCell SystemAccountContentPanePrefab=SystemAccountContentPane SystemSetDisplayContentPanePrefab=SystemSetDisplayContentPane
         SystemSetOtherContentPanePrefab=SystemSetOtherContentPane SystemSetSoundContentPanePrefab=SystemSetSoundContentPane
         SystemTipsContentPanePrefab=SystemTipsContentPane TabBar_left=UITabBar TabButton_bottom=TabItem TabButton_left=UITabButton TalentCheckItem=TalentItem
-        TalentContainer=UITalentController TestModulePrefab=TestWinController TitleCellPrefab=TitleCell TooltipPanel=Tooltip TopLeftBoss=BossLeftController
+        TalentContainer=UITalentController TitleCellPrefab=TitleCell TooltipPanel=Tooltip TopLeftBoss=BossLeftController
         TopRightBoss=BossRightController TopRightCopy=CopyLeaveEvent TopRightGuildBattle=GuildBattleRightController TopRightMaze=MazeLeaveEvent
-        TowerChallengeView=TowerChallengeViewContent TowerEntryView=TowerEntryViewContent Toweritem=TowerCountItem
-        TowerMopUpFinishView=TowerMopUpFinishController TowerRankingListView=TowerRankingController TrophyItemCellPrefab=TrophyItemCell
+        Toweritem=TowerCountItem
+        TrophyItemCellPrefab=TrophyItemCell
         WindowCheckBoxPrefab=WindowCheckBoxView
         WindowGoldPrefab=WindowGoldView WindowHelpPrefab=WindowHelpView WindowPrefab=WindowView WindowPrefabScrollView=WindowView
         WindowPrefabThreeBtn=WindowView WindowSingleGoldPrefab=WindowSingleGoldView WindowTimerPrefab=WindowTimerView

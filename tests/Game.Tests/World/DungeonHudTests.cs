@@ -99,6 +99,6 @@ public class DungeonHudTests : WorldTest
     {
         Play.Server.Push(new NpcDisappearNotify { sceneId = FirstLayer, npcId = monster });
         Play.Step(2);
-        Game.Battle.BattleNeighbours.Current.WonInDungeon!();
+        CopyModel.Instance.UpdatePetCount();
     }
 }

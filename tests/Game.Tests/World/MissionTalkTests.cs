@@ -4,7 +4,7 @@ public class MissionTalkTests : WorldTest
 {
     const int FirstMission = 1010101, Elder = 13400001, Guard = 13400002;
 
-    static NPCDialogue Talk => ModuleManager.Instance.GetModule(NPCDialogue.NAME)!.GetBelow<NPCDialogue>()!;
+    static NPCDialogue Talk => SceneObject.FindAny<NPCDialogue>()!;
 
     static SceneObject Cell => Assert.Single(Talk.missionCellAnchor.Children);
 

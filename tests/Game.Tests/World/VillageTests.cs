@@ -74,7 +74,7 @@ public class VillageTests : WorldTest
         StepUntil(() => elder.GetNpcUnitGO() is not null);
         Tap(elder.Node.Position + new Vector3(0, 0.8f, 0));
         StepUntil(() => NPCDialogue.IsNpcDialogueMode);
-        var screen = ModuleManager.Instance.GetModule(NPCDialogue.NAME)!.GetBelow<NPCDialogue>()!;
+        var screen = SceneObject.FindAny<NPCDialogue>()!;
         Assert.Equal((elder.GetNpc().name, elder.GetNpc().description), (screen.npcNameLabel.Text, screen.contentLabel.Text));
         Play.Step();
         Assert.Contains("/scene/talk", Asked);

@@ -48,7 +48,7 @@ public abstract class WorldTest : ScreenTest, ILinkMaker
     }
 
     protected void AwaitHero() => StepUntil(() => World.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
-        && ModuleManager.Instance.GetModule(SceneChangeEffect.NAME) is not { Active: true });
+        && SceneChangeEffect.changeEffect is not { Node.Active: true });
 
     protected void Cut() => _link?.Close();
 

@@ -13,13 +13,13 @@ sealed class SceneChangePage : IGalleryPage
     {
         protected override void OnStart()
         {
-            if (Screens.Open(SceneChangeEffect.NAME, LayerManager.Layer_SceneChangeEffect, Screens.Large)?.GetBelow<SceneChangeEffect>() is not { } effect)
+            if (SceneChangeEffect.Cover.Open(LayerManager.Layer_SceneChangeEffect) is not { } effect)
                 return;
             effect.ShowMap(
                 new SceneMap { name = "失落的西山昆仑", description = "昆仑之丘，或上倍之，是谓凉风之山，登之而不死。\\n山中多玉，有鸟焉，其状如蜂，大如鸳鸯，名曰钦原。" }, null);
             effect.ShowProgress(0.421f);
         }
 
-        protected override void OnDestroyed() => ModuleManager.Instance.CloseModule(SceneChangeEffect.NAME);
+        protected override void OnDestroyed() => SceneChangeEffect.Cover.Close();
     }
 }

@@ -139,10 +139,7 @@ public sealed class BattleController : Component
         Words.JudgePveTollgate();
         Orders.ResetPetState();
         ResetBattleStat();
-        if (IsInOpening)
-            BattleNeighbours.Current.GuideRound?.Invoke(battleRound + 1);
-        else if (BattleManager.TollgateOf(gameVideo)?.id == Known.Tollgate.FirstCatch)
-            BattleNeighbours.Current.GuideCatching?.Invoke();
+        BattleManager.Instance.TellCommandsWanted(gameVideo, battleRound + 1);
     }
 
     /// <summary>The player may give commands, again or still.</summary>

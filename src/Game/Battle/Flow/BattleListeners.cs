@@ -37,12 +37,6 @@ public sealed class EscortRobPvpGameVideoListener : BattleListener<EscortRobPvpG
     }
 }
 
-/// <summary>An opponent from another server has been found; both are shown before it begins.</summary>
-public sealed class CrossPvpGameVideoListener : BattleListener<CrossPvpGameVideo>
-{
-    protected override void Begin(CrossPvpGameVideo record) => ProxyCrossPvPModuel.OpenGameReady(record);
-}
-
 public sealed class PveGameVideoListener : PushListener<PveGameVideo>
 {
     protected override void process(PveGameVideo record) => BattleManager.Instance.PlayBattle(record);

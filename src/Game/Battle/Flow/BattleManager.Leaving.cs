@@ -78,7 +78,7 @@ public sealed partial class BattleManager
     /// <summary>The player logs out.</summary>
     internal void End()
     {
-        (_whenOver, tempGameVideo, _needShowEquip) = (null, null, false);
+        (_whenOver, tempGameVideo) = (null, null);
         ForceDestroy();
         Layer.Active = false;
         _origCameraConfigInfo = null;
@@ -130,17 +130,6 @@ public sealed partial class BattleManager
             if (World.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
                 MissionGuidePathFinder.Instance.LeadOn();
         }
-        if (hasWon && !IsInOpening && World.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
-            BattleNeighbours.Current.WonInDungeon?.Invoke();
-        if (_needShowEquip)
-        {
-            _needShowEquip = false;
-            ProxyMainModule.OpenIntensifyEquip();
-        }
-        else if (battle is ChallengeGameVideo)
-            ProxyChallengeModule.Open();
-        else if (battle is CrossPvpGameVideo)
-            ProxyCrossPvPModuel.Open();
     }
 
     void Forget()

@@ -16,7 +16,7 @@ public sealed partial class BattleManager
     Outcome _battleResult;
     Action? _whenOver;
     IDisposable? _lock, _pause;
-    bool _isDemo, _isWatch, _needShowEquip;
+    bool _isDemo, _isWatch;
 
     public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
 
@@ -45,9 +45,6 @@ public sealed partial class BattleManager
     public bool isWatchMode() => _isWatch;
 
     public GameVideo? GetCurrentGameVideo() => _currentGameVideo;
-
-    /// <summary>Opens the forge once the world is back.</summary>
-    public void NeedShowEquip(bool isNeeded) => _needShowEquip = isNeeded;
 
     /// <summary>The hero has been put elsewhere meanwhile: the scene chooses its view itself.</summary>
     public void ClearnOrigCameraConfigInfo() => _origCameraConfigInfo = null;
@@ -159,7 +156,6 @@ public sealed partial class BattleManager
         if (_currentGameVideo is not { } battle)
             return;
         _pause ??= GamePauseController.Instance.Pause("battle");
-        ProxyMainModule.Close();
         Screens.EnterBattleMode();
         World.HideScene();
         var map = IsInOpening ? OpeningMap : World.worldModel?.GetBattleSceneName() ?? OpeningMap;

@@ -146,8 +146,7 @@ public sealed class PetOrders : BattlePart
     protected override void OnUpdate()
     {
         var input = GameLoop.Current.Input;
-        if (!input.WentDown() || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto
-            || BattleNeighbours.Current.TakesAllTaps?.Invoke() is true || InterfaceInput.Current.UnderPointer is not null)
+        if (!input.WentDown() || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto || InterfaceInput.Current.UnderPointer is not null)
             return;
         if (UnitAt(input.Pointer) is { } unit)
             TakeTap(unit);
@@ -253,8 +252,7 @@ public sealed class PetOrders : BattlePart
                 Battle.SkillButton();
             },
             I18nMessagesManager.gettext("指令下达后自动开战"), static isChecked => SystemSetting.AutoBattle = isChecked);
-        if (IsInOpening)
-            BattleNeighbours.Current.KeepGuidingRound?.Invoke(Battle.battleRound + 1);
+        BattleManager.Instance.TellCommandsGiven(Battle.battleRound + 1);
     }
 
     /// <summary>Everybody looks as he is, without what was shown to choose among them.</summary>

@@ -16,7 +16,10 @@ sealed class ActivityFeature : IFeature
         new TowerStateUpdateNotifyListener(),
         new TowerLevelUpdateNotifyListener(),
         new TowerAutoGameStopNotifyListener(),
+        new CrossPvpGameVideoListener(),
     ];
+
+    static SceneMap? Scene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
 
     public void GameStarts()
     {
@@ -31,8 +34,12 @@ sealed class ActivityFeature : IFeature
         main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
         main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
         EscortHooks.HookIn();
-        Surroundings.Current.NextFloor = TowerModel.GetNextManualDto;
-        Surroundings.Current.LoadCrossLobby = static whenLoaded => CrossLobbyUIInfoModel.Instance.SendRequestToService(whenLoaded, showTip: true);
+        BattleManager.Instance.OnBattleResult += GoOn;
+        WorldManager.Instance.PlayerTapped += static player =>
+        {
+            if (player.escortId > 0 && Scene is { sceneType: SceneMap.SceneType_Escort })
+                ProxyEscortModule.RoleEscort(player);
+        };
         // The server forgets who waits when he is gone, and the lobby can't be closed while it searches.
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         CopyModel.HookIn();
@@ -54,5 +61,16 @@ sealed class ActivityFeature : IFeature
         BaseUIInfoManager.Instance.JudgeFuctionOpenWhenPlayerUpGrade(oldGrade, player.grade);
         DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: false);
         ActiveManager.instance.RequestActiveInfo();
+    }
+
+    /// <summary>Back to where the battle came from.</summary>
+    static void GoOn(GameVideo battle, bool hasWon)
+    {
+        if (hasWon && !WorldManager.GameStartPlotMode && Scene is { sceneType: SceneMap.SceneType_Duplication })
+            CopyModel.Instance.UpdatePetCount();
+        if (battle is ChallengeGameVideo)
+            ProxyChallengeModule.Open();
+        else if (battle is CrossPvpGameVideo)
+            ProxyCrossPvPModuel.Open();
     }
 }

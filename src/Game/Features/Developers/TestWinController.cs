@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Developers;
 
 /// <summary>The developers' console. Its commands go to the game server, which knows what they do and who may give them.</summary>
-public sealed partial class TestWinController : Component, ITestWinController
+public sealed partial class TestWinController : Component
 {
     const string PetExp = "#add_pet_exp", PetIntimate = "#add_pet_intimate", Battle = "#pve_battle";
 

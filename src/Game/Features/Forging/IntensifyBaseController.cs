@@ -4,7 +4,7 @@ namespace Game.Features.Forging;
 /// Base of the forge's panes, and of the window that shows them apart from the main one. It knows the piece that is being
 /// forged and who holds it.
 /// </summary>
-public abstract class IntensifyBaseController : UIViewController, IForgingPane
+public abstract class IntensifyBaseController : UIViewController
 {
     /// <summary>The pet that wears the piece, or the piece's slot in the backpack.</summary>
     public object? extraObject { get; set; }
@@ -27,7 +27,8 @@ public abstract class IntensifyBaseController : UIViewController, IForgingPane
         ? Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet))
         : I18nMessagesManager.gettext("背包");
 
-    ForgedPiece IForgingPane.piece
+    /// <summary>It goes along when the player turns to another pane.</summary>
+    internal ForgedPiece piece
     {
         get => new(petId, extraObject, extraObjectForEquip);
         set => (petId, extraObject, extraObjectForEquip) = value;

@@ -21,11 +21,14 @@ sealed class GuideFeature : IFeature
     {
         FollowScreens();
         HookWorld();
-        var battle = BattleNeighbours.Current;
-        battle.GuideRound = static round => Guides.ActiveBattleGuideRound(round);
-        battle.KeepGuidingRound = static round => Guides.KeepActivePlotBattleGuideRound(round);
-        battle.GuideCatching = static () => Guides.ActiveBattleGuideCatchPet();
-        battle.TakesAllTaps = static () => PointToGameObject.Instance?.IsForceMode() is true;
+        BattleManager.Instance.CommandsWanted += static (battle, round) =>
+        {
+            if (WorldManager.GameStartPlotMode)
+                Guides.ActiveBattleGuideRound(round);
+            else if (BattleManager.TollgateOf(battle)?.id == Known.Tollgate.FirstCatch)
+                Guides.ActiveBattleGuideCatchPet();
+        };
+        BattleManager.Instance.CommandsGiven += static round => Guides.KeepActivePlotBattleGuideRound(round);
         BattleManager.Instance.OnBattleResult += static (battle, win) => Guides.OnBattleResult(battle, win);
         UIManager.Instance.CoverChanged += static isCovered =>
         {

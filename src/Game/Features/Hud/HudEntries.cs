@@ -1,7 +1,7 @@
 namespace Game.Features.Hud;
 
 /// <summary>The main screen's buttons that come and go: each opens a function, as far as that is open itself.</summary>
-public sealed partial class HudEntries : Component, IPlayerInfoPane
+public sealed partial class HudEntries : Component
 {
     // Of this login; another one may have begun when the screen is removed.
     PlayerModel _player = null!;

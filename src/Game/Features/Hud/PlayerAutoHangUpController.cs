@@ -77,7 +77,7 @@ public sealed class PlayerAutoHangUpController : Component
         TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), player.GetLastAutoGameTimes()));
         var news = HudNews.Current;
         var reason = Scene is { sceneType: SceneMap.SceneType_Duplication }
-            ? Surroundings.Current.HasMonsters?.Invoke() is false ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null
+            ? !CopyModel.HasMonsters ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null
             : player.InHuntingGround ? null : "该场景没有妖灵出没";
         if (reason is not null)
             TipManager.AddRedTip(I18nMessagesManager.gettext(reason));

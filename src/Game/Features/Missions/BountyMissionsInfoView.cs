@@ -5,7 +5,7 @@ namespace Game.Features.Missions;
 /// <summary>
 /// The board with the bounties of the day. Stars say how well one pays. Who has done enough of them gets a reward for all.
 /// </summary>
-public sealed partial class BountyMissionsInfoView : Component, IBountyMissionsInfoView
+public sealed partial class BountyMissionsInfoView : Component
 {
     const string CountDown = "cycleRefreshMissionDto";
     const string ItemPath = "Prefabs/Module/BountyMissionsPrefab/BountyMissionsItem", RewardPath = "Prefabs/Module/ShowItemPanel/ShowItemPrefab";

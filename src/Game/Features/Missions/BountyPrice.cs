@@ -15,7 +15,7 @@ sealed class BountyPrice : IPlayerState
     public void Pay(int price, (string Before, string After) purpose, Action pay)
     {
         if (PlayerModel.Instance.GetPlayer().wealth!.gold < price)
-            ProxyMainPremiusView.premiumsWindowId = WindowManager.openConfirmWindowUserDefault(
+            WindowManager.openConfirmWindowUserDefault(
                 T("需要") + price + T("元宝,您的元宝数量不足，是否立即进行充值？"), T("充值"), static () => ProxyPayModule.Open(PayDepth), T("稍后再说"));
         else if (_silent.Contains(purpose))
             pay();

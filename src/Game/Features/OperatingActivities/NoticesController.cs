@@ -1,7 +1,7 @@
 namespace Game.Features.OperatingActivities;
 
 /// <summary>What the publisher has to tell, on one long sheet.</summary>
-public sealed class NoticesController : Component, INoticesController
+public sealed class NoticesController : Component
 {
     [FromFile] public Table cellGroup;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.OperatingActivities;
 
 /// <summary>The activities that run now: a tab for each kind, and the kind's own pane.</summary>
-public sealed class OperationsController : Component, IOperationsController
+public sealed class OperationsController : Component
 {
     const string Panes = "Prefabs/Module/OperatingActivities/Activites";
 

@@ -5,6 +5,7 @@ namespace Game.Features.OperatingActivities;
 /// <summary>The publisher's offers, activities and news.</summary>
 sealed class PublisherFeature : IFeature
 {
+    /// <summary>Beginners who have just heard it are spared the news.</summary>
     const int SignBoardPlot = 1101121;
 
     public IEnumerable<BaseDtoListener> Listeners =>
@@ -15,23 +16,20 @@ sealed class PublisherFeature : IFeature
 
     public void GameStarts()
     {
-        UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
-        var screens = Surroundings.Current;
-        screens.RequestActivitylabels = ServiceProviderManager.RequestActivitylabels;
-        screens.RequestNotices = ServiceProviderManager.RequestNotices;
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_AUTHCODE, static _ => ProxyAuthcodeModule.Open());
         UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
+        UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;
             ProxyOperatingActivitiesModule.OpenNotice();
+            ActivityTipsModel.instance.UpdateActivityTipsList();
         };
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
             if (plot == SignBoardPlot)
                 ProxyOperatingActivitiesModule.SignInShowing = false;
         };
-        WorldManager.Instance.Began += static () => ActivityTipsModel.instance.UpdateActivityTipsList();
     }
 }

@@ -24,7 +24,7 @@ public static class ProxyPayModule
     public static void Close() => Window.CloseFull();
 
     /// <summary>What a player gets on top when he buys for the first time.</summary>
-    public static void OpenFirstPay() => Surroundings.Current.RequestActivitylabels?.Invoke(static labels =>
+    public static void OpenFirstPay() => ServiceProviderManager.RequestActivitylabels(static labels =>
     {
         if (labels is not null)
             FirstTime.OpenFull()?.Open(labels);

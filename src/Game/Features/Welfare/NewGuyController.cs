@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Welfare;
 
 /// <summary>Stamina and gold that a newcomer can claim from time to time.</summary>
-public sealed class NewGuyController : Component, INewGuyController
+public sealed class NewGuyController : Component
 {
     const string Trail = "Common/Eff_game/Eff_game_StarTrail_01";
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Welfare;
 
 /// <summary>A round of questions with four answers each. The server says what is right; the next question is chosen here.</summary>
-public sealed class QuestionController : Component, IQuestionController
+public sealed class QuestionController : Component
 {
     PlayerQuestionDto? playerQuestionDto;
     Question? selectQuestion;
@@ -82,5 +82,5 @@ public sealed class QuestionController : Component, IQuestionController
         OnClose();
     }
 
-    void OnClose() => ProxyQuestionModule.Close();
+    void OnClose() => ProxyQuizModule.Close();
 }

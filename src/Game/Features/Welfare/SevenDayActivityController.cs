@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Welfare;
 
 /// <summary>Seven stars for a player's first days. Each asks for a few things and brings a reward.</summary>
-public sealed class SevenDayActivityController : Component, ISevenDayActivityController
+public sealed class SevenDayActivityController : Component
 {
     const string coolDownStr = "sevenDayAchievementTime";
     const long Day = 24 * 60 * 60 * 1000;

@@ -15,10 +15,12 @@ sealed class WelfareFeature : IFeature
 
     public void GameStarts()
     {
-        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuestionModule.Open);
-        UIManager.Instance.RoomNeeded += ProxyJournalModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyNewBiePanel.Close;
-        Surroundings.Current.LoadJournal = static whenLoaded => JournalInfoModel.instance.GetData(whenLoaded);
+        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuizModule.Open);
+        var screens = UIManager.Instance;
+        screens.RoomNeeded += ProxyJournalModule.Close;
+        screens.RoomNeeded += ProxyNewBiePanel.Close;
+        // The server may have sent its records late.
+        screens.WorldLeft += ProxyJournalModule.Close;
         WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
         SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();
         // A beginner has seen enough to be left to himself.

@@ -63,7 +63,7 @@ public sealed partial class SceneStoryManager
                 break;
             case Plot.PlotEndType_Battle:
                 ServiceRequestAction.requestServer(PlotService.ready(param), I18nMessagesManager.gettext("进入战斗"),
-                    static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), TipManager.ShowError);
+                    static reply => BattleManager.Instance.PlayBattle(reply as GameVideo), TipManager.ShowError);
                 break;
         }
     }

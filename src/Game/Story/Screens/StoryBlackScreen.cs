@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>A coloured sheet that covers the scene for a while, with words on it. It lives in game time.</summary>
 public sealed class StoryBlackScreen : Component
 {
-    public const string NAME = "Prefabs/window/StoryBlackScreen";
+    static readonly Screen<StoryBlackScreen> Sheet = new("Prefabs/window/StoryBlackScreen");
 
     /// <summary>Before each line.</summary>
     const string BLANK_STR = "      ";
@@ -21,13 +21,13 @@ public sealed class StoryBlackScreen : Component
     [FromFile] public Label _msgLabel;
 
     /// <summary>The one that covers the scene now.</summary>
-    public static StoryBlackScreen? blackScreen => Screens.Find<StoryBlackScreen>(NAME) is { Node.ActiveInHierarchy: true } screen ? screen : null;
+    public static StoryBlackScreen? blackScreen => Sheet.Found is { Node.ActiveInHierarchy: true } screen ? screen : null;
 
     /// <param name="onFinish">Called when the scene can be seen again.</param>
     public static void Show(BlackScreenInst inst, Action? onFinish) =>
-        Screens.Open(NAME, LayerManager.Layer_StoryBlackScreen)?.GetBelow<StoryBlackScreen>()?.Begin(inst, onFinish);
+        Sheet.Open(LayerManager.Layer_StoryBlackScreen)?.Begin(inst, onFinish);
 
-    public static void DestroyIt() => Screens.Close(NAME);
+    public static void DestroyIt() => Sheet.Close();
 
     /// <summary>What comes next waits; a fade under way goes on.</summary>
     public void Pause()
@@ -80,7 +80,7 @@ public sealed class StoryBlackScreen : Component
     void CallFinishFadeEffect()
     {
         _currentState = null;
-        ModuleManager.Instance.HideModule(NAME);
+        Sheet.Hide();
         var finish = _finishFadeEffect;
         _finishFadeEffect = null;
         finish?.Invoke();

@@ -6,7 +6,7 @@ namespace Game.Story;
 /// <summary>The box in which somebody in a story speaks, with his face beside the words.</summary>
 public sealed class StoryNPCDialogue : Component
 {
-    public const string NAME = "Prefabs/NpcUI/StoryNpcDialogue";
+    static readonly Screen<StoryNPCDialogue> Box = new("Prefabs/NpcUI/StoryNpcDialogue");
 
     const string Faces = "ArtResources/Images/DialogueFace/", FirstFace = "face1";
     const float LetterTime = 0.08f, ArrowHeight = -230, FilmArrowHeight = -180;
@@ -28,7 +28,7 @@ public sealed class StoryNPCDialogue : Component
     [FromFile] public TextureWidget npcFaceTexture;
     [FromFile] public Sprite endTipArbowSprite;
 
-    public static StoryNPCDialogue? CurrentNpcDialogue => Screens.Find<StoryNPCDialogue>(NAME);
+    public static StoryNPCDialogue? CurrentNpcDialogue => Box.Found;
 
     /// <summary>The line is still being written.</summary>
     public bool IsTyping => _distext?.IsPlaying() is true;
@@ -40,14 +40,14 @@ public sealed class StoryNPCDialogue : Component
     /// <param name="movieMode">Between the bars of a film the box stands higher.</param>
     public static void ShowDialogue(NpcDialogueInst inst, Action onFinish, bool needClose, bool movieMode)
     {
-        if (Screens.Open(NAME, LayerManager.Layer_Dialogue)?.GetBelow<StoryNPCDialogue>() is { } box)
+        if (Box.Open(LayerManager.Layer_Dialogue) is { } box)
             box.Show(inst, onFinish, needClose, movieMode);
         else
             onFinish();
     }
 
     /// <summary>Nobody is called back: the story has ended.</summary>
-    public static void DestroyIt() => Screens.Close(NAME);
+    public static void DestroyIt() => Box.Close();
 
     /// <summary>The first tap shows the whole line, the next one closes it. A line that closes by itself takes none.</summary>
     public void OnCloseClick()
@@ -127,7 +127,7 @@ public sealed class StoryNPCDialogue : Component
         }
         HideArrow();
         if (_needClose)
-            ModuleManager.Instance.HideModule(NAME);
+            Box.Hide();
         var finish = _dialogueFinishFunc;
         _dialogueFinishFunc = null;
         finish?.Invoke();

@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>Something to read, for which the story waits.</summary>
 public sealed class StoryTipWindow : Component
 {
-    public const string NAME = "Prefabs/window/StoryTipWindow";
+    static readonly Screen<StoryTipWindow> Window = new("Prefabs/window/StoryTipWindow");
 
     Action? _dialogueFinishFunc;
 
@@ -16,13 +16,13 @@ public sealed class StoryTipWindow : Component
     /// <param name="onFinish">Called when the player has closed it.</param>
     public static void ShowTip(TipsInst inst, Action onFinish)
     {
-        if (Screens.Open(NAME, LayerManager.Layer_MovieModeScreen)?.GetBelow<StoryTipWindow>() is { } window)
+        if (Window.Open(LayerManager.Layer_MovieModeScreen) is { } window)
             window.Show(inst, onFinish);
         else
             onFinish();
     }
 
-    public static void DestroyIt() => Screens.Close(NAME);
+    public static void DestroyIt() => Window.Close();
 
     public void OnCloseButton()
     {

@@ -109,9 +109,8 @@ public sealed class WorldJoystick : Component
             return;
         if (hit.Tag == "PlayerTag")
         {
-            if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort }
-                && hit.GetAbove<PlayerView>()?.GetSimpleQVPlayerDto() is { escortId: > 0 } player)
-                ProxyEscortModule.RoleEscort(player);
+            if (hit.GetAbove<PlayerView>()?.GetSimpleQVPlayerDto() is { } player)
+                WorldManager.Instance.TellPlayerTapped(player);
         }
         else if (WorldManager.Instance.GetNpcView() is { } people && people.GetNpcUnit(hit) is { } unit)
         {

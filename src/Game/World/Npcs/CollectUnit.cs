@@ -60,7 +60,7 @@ public sealed class CollectUnit : TriggerNpcUnit
         ServiceRequestAction.requestServer(SceneService.collect(Npc.id), "", reply =>
         {
             if (reply is GameVideo battle)
-                Surroundings.Current.PlayBattle?.Invoke(battle);
+                WorldManager.Instance.TellFight(battle);
             else
                 WorldManager.Instance.TellGathered(Npc.id);
         }, error =>

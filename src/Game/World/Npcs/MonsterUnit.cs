@@ -105,7 +105,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
     {
         var attention = NpcView.Attention.Take(nameof(MonsterUnit));
         ServiceRequestAction.requestServer(
-            PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo), error =>
+            PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => WorldManager.Instance.TellFight(reply as GameVideo), error =>
             {
                 TipManager.AddRedTip(error.message);
                 RestUnlessGone();

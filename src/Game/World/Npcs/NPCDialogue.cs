@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>A talk with somebody: what he says, the missions that he has, and what can be asked of him.</summary>
 public sealed partial class NPCDialogue : Component
 {
-    public const string NAME = "Prefabs/NpcUI/NpcDialogue";
+    static readonly Screen<NPCDialogue> Talk = new("Prefabs/NpcUI/NpcDialogue");
 
     const string FUN_CELL_NAME = "Prefabs/NpcUI/FunctionCell", MISSION_CELL_NAME = "Prefabs/NpcUI/MissionCell";
     const float FunctionPitch = 80, FirstFunction = 120, MissionPitch = 83;
@@ -21,30 +21,28 @@ public sealed partial class NPCDialogue : Component
     bool _isClosed;
 
     /// <summary>The player is talking to somebody.</summary>
-    public static bool IsNpcDialogueMode => Open is not null;
+    public static bool IsNpcDialogueMode => Talk.Found is not null;
 
     static MissionManager Missions => MissionManager.Instance;
-
-    static NPCDialogue? Open => ModuleManager.Instance.GetModule(NAME)?.GetBelow<NPCDialogue>();
 
     /// <summary>Begins a talk, or opens the one screen that somebody is there for.</summary>
     /// <param name="finishDelegate">Called once, when the talk is over.</param>
     /// <returns>False when there is no talk.</returns>
     public static bool ShowDialogue(Npc npc, SceneObject heroPlayer, Action? finishDelegate)
     {
-        if (IsNpcDialogueMode || OpensScreen(npc) || ModuleManager.Instance.OpenModule(NAME, LayerManager.Layer_Module)?.GetBelow<NPCDialogue>() is not { } dialogue)
+        if (IsNpcDialogueMode || OpensScreen(npc) || Talk.Open() is not { } dialogue)
             return false;
         ShowSurroundings(false);
         dialogue.Begin(npc, heroPlayer, finishDelegate);
         return true;
     }
 
-    public static void CloseDialogue() => Open?.OnCloseClick();
+    public static void CloseDialogue() => Talk.Found?.OnCloseClick();
 
     /// <summary>Ends the talk if it is with this one.</summary>
     public static void CloseDialogue(Npc npc)
     {
-        if (Open is { } dialogue && dialogue._npc == npc)
+        if (Talk.Found is { } dialogue && dialogue._npc == npc)
             dialogue.OnCloseClick();
     }
 
@@ -110,7 +108,7 @@ public sealed partial class NPCDialogue : Component
         _isClosed = true;
         Missions.model.Changed -= OnMissionUpdate;
         Missions.model.callMissionError -= OnCloseClick;
-        ModuleManager.Instance.CloseModule(NAME);
+        Talk.Close();
         if (LayerManager.getWorldCamera() is { } camera)
         {
             (camera.Node.LocalPosition, camera.Node.LocalRotation) = _view;

@@ -53,7 +53,7 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
             // The world may have been stopped meanwhile: who plays battles keeps this one until it is back.
             if (Waiting && hero.IsAlive())
                 hero.Get<PlayerView>()?.StopAndIdle();
-            Surroundings.Current.PlayBattle?.Invoke(battle);
+            WorldManager.Instance.TellFight(battle);
         }, static _ => { }, onFinish: () =>
         {
             // Also when the link is lost: he walks on once it is back.

@@ -39,7 +39,7 @@ public sealed partial class PlayerNameAndTitle
     public void CallShowEscortMark(bool isShow, bool isMove)
     {
         if (isShow)
-            ShowLoad(ProxyEscortModule.MyEscortDto?.toolIds ?? _dto?.escortId ?? 0);
+            ShowLoad(PlayerModel.Instance.Escort?.toolIds ?? _dto?.escortId ?? 0);
         if (Marks?.FindChild("EscortMark") is not { } mark)
             return;
         mark.Active = isShow;

@@ -4,7 +4,7 @@ namespace Game.Features.Activities;
 /// The arena, where players fight for ranks: the own standing, five opponents and how the last challenges ended. The record
 /// on show is the one of <see cref="ChallengeUIInfoModel"/>, so that its mark follows what happens here.
 /// </summary>
-public sealed partial class ChallengeController : Component, IChallengeController, IDtoListenerExcute
+public sealed partial class ChallengeController : Component, IActivityScreen, IDtoListenerExcute
 {
     const string Caption = "549686", Number = "1eff2e", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
     internal const int Ranks = 100;

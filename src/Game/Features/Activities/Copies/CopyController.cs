@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>The gate of a dungeon: how hard the way through it is to be, and what may be found there.</summary>
-public sealed class CopyController : Component, ICopyController
+public sealed class CopyController : Component
 {
     const int MostDrops = 6;
 

@@ -28,6 +28,9 @@ public sealed class CopyModel : IPlayerState
     /// <summary>What the player reads about this layer.</summary>
     public string Remaining { get; private set; } = "";
 
+    /// <summary>Somebody is left in this layer.</summary>
+    public static bool HasMonsters => People.Any();
+
     static IEnumerable<Npc> People => WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Select(static unit => unit.GetNpc()) ?? [];
 
     CopyDifficulty? Way => DataCache.getDtoByCls<Copy>(MyCopyDto?.copyId ?? 0) is { } copy ? new(copy, MyChoseCopyType) : null;
@@ -35,9 +38,6 @@ public sealed class CopyModel : IPlayerState
     /// <summary>Called once, when the game starts.</summary>
     internal static void HookIn()
     {
-        BattleNeighbours.Current.WonInDungeon = static () => Instance.UpdatePetCount();
-        BattleNeighbours.Current.RestInDungeon = static () => Instance.Rest();
-        Surroundings.Current.HasMonsters = static () => People.Any();
         LoginManager.Instance.sceneReturned += static _ => Instance.Return();
     }
 
@@ -148,8 +148,8 @@ public sealed class CopyModel : IPlayerState
             UpdatePetCount();
     }
 
-    /// <summary>A dungeon that is a single battle ends with its prizes.</summary>
-    void Rest()
+    /// <summary>Its prizes are drawn: a dungeon that is a single battle ends with that.</summary>
+    public void Rest()
     {
         if (Way is not { Layers: [] })
             return;

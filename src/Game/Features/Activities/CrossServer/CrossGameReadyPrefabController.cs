@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Activities;
 
 /// <summary>Shows the two who will fight, counts down and begins the battle.</summary>
-public sealed class CrossGameReadyPrefabController : Component, ICrossGameReadyPrefabController
+public sealed class CrossGameReadyPrefabController : Component
 {
     const string NotifySoundUrl = "sound_plot/sounde_scene_13", Faces = "ArtResources/Images/PlayerFace/";
 

@@ -4,7 +4,7 @@ namespace Game.Features.Activities;
 /// The lobby for battles against players of other servers: what the player's score has brought him, and the search for an
 /// opponent. When one is found the server sends the battle itself.
 /// </summary>
-public sealed partial class CrossPvpController : Component, ICrossPvpController, IDtoListenerExcute
+public sealed partial class CrossPvpController : Component, IActivityScreen, IDtoListenerExcute
 {
     const int CrossShop = 110240, HelpOfCross = 23;
 

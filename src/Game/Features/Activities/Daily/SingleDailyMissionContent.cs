@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>The window with what can be done each day, or with the player's missions: tabs, and the pane of the chosen one.</summary>
-public sealed class SingleDailyMissionContent : Component, ISingleDailyMissionContent
+public sealed class SingleDailyMissionContent : Component
 {
     const string Panes = "Prefabs/Module/MainView/TabView/TabDailyContent/";
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.Activities;
 
 /// <summary>The goods that the player can bring to somebody far away, and what stands between him and better ones.</summary>
-public sealed class EscortInfoController : Component, IEscortInfoController
+public sealed class EscortInfoController : Component
 {
     const int Best = 5;
 

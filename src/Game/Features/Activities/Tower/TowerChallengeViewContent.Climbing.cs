@@ -85,7 +85,7 @@ public sealed partial class TowerChallengeViewContent
         {
             ProxyTowerModule.challengeTowerDto = _tower;
             ProxyTowerModule.CloseChallengeViewName();
-            Surroundings.Current.PlayBattle?.Invoke(reply as GameVideo);
+            BattleManager.Instance.PlayBattle(reply as GameVideo);
         }, onFinish: () => SetBtnType(true));
     }
 

@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>A floor of the tower with its monsters, and the next one above it. The player fights here, or lets his pets climb by themselves.</summary>
-public sealed partial class TowerChallengeViewContent : Component, ITowerChallengeViewContent
+public sealed partial class TowerChallengeViewContent : Component, IActivityScreen
 {
     const int HelpOfTower = 3, FloorsToReward = 5;
 

@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>The foot of the tower: how hard the way up is to be, and on which floor it begins.</summary>
-public sealed class TowerEntryViewContent : Component, ITowerEntryViewContent
+public sealed class TowerEntryViewContent : Component
 {
     const string TowerItemName = "Prefabs/Module/TowerPrefab/Toweritem";
     const int HelpOfTower = 3;

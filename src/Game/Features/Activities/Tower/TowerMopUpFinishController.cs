@@ -4,7 +4,7 @@ using System.Text;
 namespace Game.Features.Activities;
 
 /// <summary>What the pets have won in the tower by themselves.</summary>
-public sealed class TowerMopUpFinishController : Component, ITowerMopUpFinishController
+public sealed class TowerMopUpFinishController : Component
 {
     /// <summary>Nobody gets further by default.</summary>
     const int MaxGrade = 45;

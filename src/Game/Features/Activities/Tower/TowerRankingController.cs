@@ -1,7 +1,7 @@
 namespace Game.Features.Activities;
 
 /// <summary>Who has climbed highest, and the player's own place.</summary>
-public sealed class TowerRankingController : Component, ITowerRankingController
+public sealed class TowerRankingController : Component
 {
     [FromFile] public Label m_RankingLbl;
     [FromFile] public Grid rankingItemTableObj;

@@ -28,7 +28,6 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
     internal static void HookIn()
     {
         WorldManager.Instance.Began += static () => Instance.Setup();
-        BattleNeighbours.Current.OwnBossBuffs = static () => Instance.activityInfo?.playerInfo?.buffs;
         WorldManager.Instance.OnSceneChanged += static scene =>
         {
             if (scene is BossActivitySceneDto boss)

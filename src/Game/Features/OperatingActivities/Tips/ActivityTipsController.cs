@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Features.OperatingActivities;
 
 /// <summary>A picture for each event that is advertised for the player's world.</summary>
-public sealed class ActivityTipsController : Component, IActivityTipsController
+public sealed class ActivityTipsController : Component
 {
     [FromFile] public Grid activityCellsGruop;
 

@@ -1,0 +1,25 @@
+namespace Game.Features.Activities;
+
+/// <summary>The arena.</summary>
+public static class ProxyChallengeModule
+{
+    internal static readonly Screen<ChallengeController> Arena = new("Prefabs/Module/Challenge/ChallengePrefab");
+
+    public static void Open()
+    {
+        if (!FunctionPermissionConst.challenge(true) || ProxyEscortModule.RefuseDuringEscort() || PlayerModel.Instance.CheckAutoHangUp())
+            return;
+        if (Arena.OpenFull() is null)
+            return;
+        ProxyMainModule.Hide();
+    }
+
+    /// <summary>Lets the arena say good-bye to the server; it then closes its view.</summary>
+    public static void Close() => Arena.Found?.Quit();
+
+    public static void CloseView()
+    {
+        ProxyMainModule.resume();
+        Arena.CloseFull();
+    }
+}

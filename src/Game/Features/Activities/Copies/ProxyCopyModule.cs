@@ -1,0 +1,37 @@
+namespace Game.Features.Activities;
+
+/// <summary>The gate of a dungeon.</summary>
+public static class ProxyCopyModule
+{
+    static readonly Screen<CopyController> Gate = new("Prefabs/Module/PlayerCopyPrefab/PlayerCopyContent", isLarge: true);
+
+    /// <summary>Does nothing while a dungeon is shown already.</summary>
+    public static void Open(int copyId)
+    {
+        if (Gate.Found is not null)
+            return;
+        if (DataCache.getDtoByCls<Copy>(copyId) is not { } copy)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("copy数据为空！！！！！！"));
+        else if (PlayerModel.Instance.GetPlayerGrade() < copy.minGrade)
+            TipManager.AddRedTip(copy.minGrade + I18nMessagesManager.gettext("级才能进入"));
+        else if (Gate.OpenFull() is { } screen)
+            Load(copyId, screen);
+    }
+
+    public static void Close() => Gate.CloseFull();
+
+    static void Load(int copyId, CopyController screen) => ServiceRequestAction.requestServer(
+        CopyService.openCopy(copyId),
+        I18nMessagesManager.gettext("请求副本数据中"),
+        reply =>
+        {
+            if (!screen.IsDestroyed)
+                screen.SetCopyId(copyId, reply as PlayerCopyDto);
+        },
+        error =>
+        {
+            TipManager.AddRedTip(error.message);
+            if (!screen.IsDestroyed)
+                Close();
+        });
+}

@@ -1,0 +1,60 @@
+namespace Game.Features.Activities;
+
+/// <summary>The screens of the tower.</summary>
+public sealed class ProxyTowerModule : IPlayerState
+{
+    internal static readonly Screen<TowerChallengeViewContent> Floor = new("Prefabs/Module/TowerPrefab/TowerChallengeView");
+    static readonly Screen<TowerEntryViewContent> Entry = new("Prefabs/Module/TowerPrefab/TowerEntryView");
+    static readonly Screen<TowerRankingController> Ranking = new("Prefabs/Module/TowerPrefab/TowerRankingListView", isLarge: true);
+    static readonly Screen<TowerMopUpFinishController> MopUp = new("Prefabs/Module/TowerPrefab/TowerMopUpFinishView", isLarge: true);
+
+    TowerDto? _challenged;
+
+    /// <summary>The floor that the player has challenged last; he comes back to it from the battle.</summary>
+    public static TowerDto? challengeTowerDto
+    {
+        get => Lifetime.Get<ProxyTowerModule>()._challenged;
+        set => Lifetime.Get<ProxyTowerModule>()._challenged = value;
+    }
+
+    public static void OpenEntryView(TowerDto towerDto) => Entry.OpenFull()?.SetUp(towerDto);
+
+    public static void CloseEntryView() => Entry.CloseFull();
+
+    public static void OpenChallengeViewName(TowerDto towerDto, int towerId) =>
+        Floor.OpenFull()?.SetDataAndCheckAutoGameState(towerDto, towerId);
+
+    /// <summary>Shows the floor after the one that has just been won.</summary>
+    public static void OpenAppointTowerView()
+    {
+        if (challengeTowerDto is not { } won)
+            return;
+        var next = TowerModel.GetNextManualDto(won);
+        OpenChallengeViewName(next, next.towerId);
+    }
+
+    public static void CloseChallengeViewName() => Floor.CloseFull();
+
+    public static void OpenRankingView(TowerDto towerDto_) =>
+        Ranking.OpenFull(LayerManager.Layer_SubModule)?.GetTowerRankingData(towerDto_);
+
+    public static void CloseRankingView() => Ranking.CloseFull();
+
+    /// <summary>Shows what the pets have won in the tower by themselves, if there is anything.</summary>
+    public static void ServiveUpMopUpData() =>
+        ServiceRequestAction.requestServer(TowerService.showAutoGameReport(), I18nMessagesManager.gettext("获取玩家扫荡信息"), static reply =>
+        {
+            if (reply is TowerAutoGameDto { rewardItems: [_, ..] } report)
+                OpenFinishMopUpView(report);
+        });
+
+    public static void OpenFinishMopUpView(TowerAutoGameDto towerAutoGameDto)
+    {
+        if (towerAutoGameDto.rewardItems is [_, ..])
+            MopUp.OpenFull(LayerManager.Layer_SubModule)?.SetMopUpFinishData(towerAutoGameDto);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("没有任何奖励"));
+    }
+
+    public static void CloseMopUpView() => MopUp.CloseFull();
+}

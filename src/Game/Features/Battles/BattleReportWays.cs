@@ -1,0 +1,19 @@
+namespace Game.Features.Battles;
+
+/// <summary>Where a report sends those who have lost: to new pets or to the forge.</summary>
+static class BattleReportWays
+{
+    public static void CapturePets(Action closeReport)
+    {
+        closeReport();
+        ProxyBattleReportModule.prepareSkipScene(true);
+        ProxyPetDrawModule.Open(ProxyBattleReportModule.recoveryView);
+    }
+
+    public static void Upgrade(Action closeReport)
+    {
+        closeReport();
+        ProxyBattleReportModule.prepareSkipScene(false);
+        ProxyMainModule.OpenIntensifyEquip();
+    }
+}

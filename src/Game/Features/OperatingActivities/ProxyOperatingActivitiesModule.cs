@@ -1,0 +1,66 @@
+namespace Game.Features.OperatingActivities;
+
+/// <summary>The publisher's activities and news. Without any of them their windows stay closed.</summary>
+public sealed class ProxyOperatingActivitiesModule : IPlayerState
+{
+    const int CharmActivity = 12;
+
+    static readonly Screen<OperationsController> Activities = new("Prefabs/Module/OperatingActivities/OperationsPrefab", isLarge: true);
+    static readonly Screen<NoticesController> Notices = new("Prefabs/Module/OperatingActivities/NoticesPrefab", isLarge: true);
+    static readonly Screen<ActivityTipsController> Tips = new("Prefabs/Module/OperatingActivities/ActivityTipsPanel", isLarge: true);
+
+    bool _isNoticeDue;
+
+    /// <summary>The news have not been shown since the login.</summary>
+    public static bool SignInShowing
+    {
+        get => Lifetime.Get<ProxyOperatingActivitiesModule>()._isNoticeDue;
+        set => Lifetime.Get<ProxyOperatingActivitiesModule>()._isNoticeDue = value;
+    }
+
+    public static void Open() => Load(0);
+
+    /// <summary>Opens the window on the activity for the most charming players.</summary>
+    public static void OpenCharm() => Load(CharmActivity);
+
+    public static void Close() => Activities.CloseFull();
+
+    public static void SetActivetyViewState() => Activities.Found?.SetActivetyViewState();
+
+    public static void RefreshActivities() => Activities.Found?.RefreshActivities();
+
+    /// <summary>Shows the news if they are still due; a story that is playing delays them to the next call.</summary>
+    public static void OpenNotice()
+    {
+        if (!SignInShowing)
+            return;
+        SignInShowing = false;
+        ShowNotice();
+    }
+
+    public static void ShowNotice() => ServiceProviderManager.RequestNotices(static notices =>
+    {
+        if (notices?.list is not [_, ..])
+            return;
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.STORY)
+            SignInShowing = true;
+        else
+            Notices.OpenFull(LayerManager.Layer_SubModule)?.Open(notices);
+    });
+
+    public static void CloseNotice() => Notices.CloseFull();
+
+    public static void OpenActivityTips() => Tips.OpenFull()?.Open();
+
+    public static void CloseActivityTips() => Tips.CloseFull();
+
+    /// <param name="activityTypeId">Shown first; 0 for none.</param>
+    static void Load(int activityTypeId) => ServiceProviderManager.RequestActivitylabels(labels =>
+    {
+        if (labels is null || !Activities.Exists)
+            return;
+        if (activityTypeId == CharmActivity)
+            ProxyMainModule.Close();
+        Activities.OpenFull()?.Open(labels, activityTypeId);
+    });
+}

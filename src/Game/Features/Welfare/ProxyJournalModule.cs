@@ -1,0 +1,11 @@
+namespace Game.Features.Welfare;
+
+/// <summary>The journal of what the player has lived through.</summary>
+public static class ProxyJournalModule
+{
+    static readonly Screen<JournalPrefabController> Journal = new("Prefabs/Module/Journal/JournalPrefab");
+
+    public static void Open() => JournalInfoModel.instance.GetData(static () => Journal.OpenFull());
+
+    public static void Close() => Journal.CloseFull();
+}

@@ -1,0 +1,15 @@
+namespace Game.Features.Welfare;
+
+/// <summary>The treasure bowl, a tab of the newcomers' window.</summary>
+public static class ProxyJuBaoPotModule
+{
+    static readonly Screen<JuBaoPotController> Tab = new("Prefabs/Module/JuBaoPot/JuBaoPotPrefab");
+
+    public static void Open()
+    {
+        PlayerModel.Instance.UpdateCornucopia(static () => Tab.Found?.UpdateRebateBtnState());
+        Tab.Open();
+    }
+
+    public static void Close() => Tab.Close();
+}

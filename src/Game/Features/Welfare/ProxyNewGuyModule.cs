@@ -1,0 +1,18 @@
+namespace Game.Features.Welfare;
+
+/// <summary>What new players get from time to time.</summary>
+public static class ProxyNewGuyModule
+{
+    static readonly Screen<NewGuyController> Tab = new("Prefabs/Module/NewGuyPrefab/NewGuyModulePrefab");
+
+    /// <param name="isWanted">Asked when the server has answered.</param>
+    public static void Open(Func<bool> isWanted) => ServiceRequestAction.requestServer(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), reply =>
+    {
+        var benefit = reply as NewGuyBenefitDto;
+        PlayerModel.Instance.setNewGuyBenefitDto(benefit);
+        if (benefit is not null && isWanted())
+            Tab.Open()?.Show(benefit);
+    });
+
+    public static void Close() => Tab.Close();
+}

@@ -1,0 +1,55 @@
+namespace Game.Features.Welfare;
+
+/// <summary>What new players can achieve in their first days.</summary>
+public static class ProxySevenDayActivityModule
+{
+    static readonly Screen<SevenDayActivityController> Tab = new("Prefabs/Module/SevenDayActivityPrefab/SevenDayActivityPrefab");
+
+    public static void Open()
+    {
+        if (Tab.Open() is not { } window)
+            return;
+        ServiceRequestAction.requestServer(
+            NewGuyAchievementService.myAchievement(),
+            "getMyAchievement",
+            reply =>
+            {
+                if (reply is PlayerNewGuyAchievementDto achievements && !window.IsDestroyed)
+                    window.SetData(achievements);
+            },
+            TipManager.ShowError);
+    }
+
+    public static void Close()
+    {
+        var achievements = Tab.Found?.Achievements;
+        Tab.Close();
+        if (achievements is not null)
+            ShowOnButton(achievements);
+    }
+
+    /// <summary>Asks whether the main screen's button is needed.</summary>
+    public static void CheckNewGuyAciviement() => ServiceRequestAction.requestReadOnly(
+        NewGuyAchievementService.myAchievement(),
+        "",
+        static reply =>
+        {
+            if (reply is PlayerNewGuyAchievementDto achievements)
+                ShowOnButton(achievements);
+            else
+                SetMainNewGuyAchievementBtn(false, false);
+        },
+        static error =>
+        {
+            TipManager.AddRedTip(error.message);
+            SetMainNewGuyAchievementBtn(false, false);
+        });
+
+    /// <param name="effectActive">The button glows.</param>
+    public static void SetMainNewGuyAchievementBtn(bool btnActive, bool effectActive) =>
+        UIManager.Instance.GetMainUIObj()?.GetBelow<HudEntries>()?.SetNewGuyAchievementSprite(btnActive, effectActive);
+
+    /// <summary>It glows while a reward waits.</summary>
+    static void ShowOnButton(PlayerNewGuyAchievementDto achievements) => SetMainNewGuyAchievementBtn(
+        true, achievements.achievements.Exists(static achievement => achievement.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH));
+}
