@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using Game.App;
 using Game.App.Gallery;
 
@@ -10,10 +11,13 @@ try
 {
     var options = ClientOptions.Parse(args);
     Folders.UseData(options.Data);
+    var server = options is { ShowsGallery: false, Web: "" } ? new LocalServer() : null;
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)
     {
+        if (server is not null)
+            options = options.PlayedOn(server.Address);
         (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Pay, options.Reports);
         StartPicture.Show(window);
     }
@@ -36,7 +40,7 @@ try
     window.Run();
     return 0;
 }
-catch (Exception error) when (error is FormatException or PlatformNotSupportedException)
+catch (Exception error) when (error is FormatException or PlatformNotSupportedException or Win32Exception)
 {
     Console.Error.WriteLine(error.Message);
     return 2;

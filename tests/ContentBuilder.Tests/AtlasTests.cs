@@ -1,5 +1,4 @@
 using System.Text.Json;
-using ContentBuilder.Build;
 using SkiaSharp;
 
 namespace ContentBuilder.Tests;

@@ -26,4 +26,22 @@ public sealed class ShapesTests
 
         Vector3 At(int corner) => solid.Corners[corner].Position;
     }
+
+    /// <summary>Else a model would stay as it was.</summary>
+    [Fact]
+    public void Whatever_changes_in_a_recipe_shows()
+    {
+        static Part Recipe() => new("C8442F", new Limb(Vector3.Zero, 0.1f, Vector3.UnitX, 0.05f)) { Patches = [new Patch("FFFFFF", new Ball(Vector3.Zero, Vector3.One))] };
+        Part[] changed =
+        [
+            Recipe(),
+            Recipe() with { Colour = Tone.Of("C8442E") },
+            Recipe() with { Covers = true },
+            Recipe() with { Patches = [] },
+            Recipe() with { Patches = [new Patch("FFFFFF", new Ball(Vector3.Zero, Vector3.One) { Turn = Vector3.UnitX })] },
+            Recipe().On(1),
+        ];
+        Assert.Equal(Fingerprint.Of(Recipe()), Fingerprint.Of(changed[0]));
+        Assert.Equal(changed.Length, changed.Select(static part => Fingerprint.Of(part)).Distinct().Count());
+    }
 }

@@ -1,5 +1,3 @@
-using Engine.Tests;
-
 namespace Game.Tests;
 
 /// <summary>Each test starts as the game does: no managers, an empty scene, no data and only the files it packages.</summary>

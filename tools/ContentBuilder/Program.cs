@@ -1,4 +1,4 @@
-using ContentBuilder.Build;
+using ContentBuilder;
 using ContentBuilder.Languages;
 
 switch (args)

@@ -9,8 +9,8 @@ public sealed record ClientOptions
           --size WIDTHxHEIGHT  the window's size, 1280x720 unless given
           --full-screen        fill the screen
           --painting LOOK      "full" or "light"; chosen by what the graphics device can do unless given
-          --web ADDRESS        where the game servers are listed, as in http://play.example.com/channel; without it "run" starts
-                               a practice server on this machine
+          --web ADDRESS        where the game servers are listed, as in http://play.example.com/channel; without it the client
+                               starts a practice server beside itself
           --service ADDRESS    where the accounts' characters are known; the same address unless given
           --pay ADDRESS        where payments are prepared; the same address unless given
           --reports ADDRESS    where error reports go, if the build's settings ask for them; they stay on this machine unless given
@@ -29,7 +29,7 @@ public sealed record ClientOptions
 
     public Painting? Painting { get; private init; }
 
-    /// <summary>"" when the deployment has no web files.</summary>
+    /// <summary>"" when the client is to start a server itself.</summary>
     public string Web { get; private init; } = "";
 
     public string Service { get => field ?? Web; private init; }
@@ -76,6 +76,9 @@ public sealed record ClientOptions
             ? address
             : throw new FormatException($"{arguments[i - 1]} is as in http://play.example.com, not \"{arguments[i]}\"");
     }
+
+    /// <summary>On a server that takes everything, error reports too unless they were to go elsewhere.</summary>
+    public ClientOptions PlayedOn(string server) => this with { Web = server, Reports = Reports == "" ? server : Reports };
 
     ClientOptions WithSize(string size) =>
         size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0

@@ -1,5 +1,3 @@
-using Engine.Tests;
-
 namespace Game.Tests.I18n;
 
 public class LanguageTests : GameTest

@@ -1,0 +1,84 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace ContentBuilder.Art;
+
+/// <summary>
+/// A pet is drawn once, as its icon. Of that drawing come its large and its small face, and for line-ups the wide pictures
+/// of medium and big pets, who stand in a landscape there.
+/// </summary>
+class PetFaceKind : IContentKind
+{
+    const string Icons = "art/Atlas/icon/petIcon/PetIconAtlas", Landscape = "paintings/pet_meadow.svg", Images = "ArtResources/Images/";
+    const int Quality = 92, IconSize = 200, HeadRoom = 16;
+
+    /// <summary>Large faces reach below the ring around them.</summary>
+    const int UnderRing = 116;
+
+    public IEnumerable<ContentJob> Jobs(ContentFolders folders)
+    {
+        var icons = Path.Combine(folders.Sources, Icons);
+        if (!Directory.Exists(icons))
+            yield break;
+        var landscape = Path.Combine(folders.Sources, Landscape);
+        foreach (var icon in Directory.EnumerateFiles(icons, "*.svg"))
+        {
+            var pet = Path.GetFileNameWithoutExtension(icon);
+            var isPet = int.TryParse(pet, out _);
+            string large = folders.Resource(Images + "PetFace1/" + (isPet ? "face1_" : "") + pet, ".png"),
+                small = folders.Resource(Images + "PetFace2/" + (isPet ? "face2_" : "") + pet, ".png");
+            List<string> sources = [.. Drawing.Sources(icon)];
+            yield return new ContentJob([large, small], sources, "", () =>
+            {
+                Save(Face(icon, 240, UnderRing), icon, large, SKEncodedImageFormat.Png);
+                Save(Face(icon, 96, null), icon, small, SKEncodedImageFormat.Png);
+            });
+            if (!isPet)
+                continue;
+            string medium = folders.Resource($"{Images}PetLineupFace/face3_{pet}", ".jpg"), big = folders.Resource($"{Images}PetLineupFace/face4_{pet}", ".jpg");
+            yield return new ContentJob([medium, big], [.. sources, .. Drawing.Sources(landscape)], "", () =>
+            {
+                Save(InLandscape(icon, landscape, new SKRectI(104, 0, 667, 281)), icon, medium, SKEncodedImageFormat.Jpeg);
+                Save(InLandscape(icon, landscape, new SKRectI(0, 41, 772, 281)), icon, big, SKEncodedImageFormat.Jpeg);
+            });
+        }
+    }
+
+    /// <param name="radius">Of the circle that cuts the face off, in place of the icon's own.</param>
+    static XDocument Face(string icon, int size, int? radius)
+    {
+        var drawing = Drawing.Load(icon);
+        var root = drawing.Root!;
+        if (root.Attribute("viewBox") is null)
+            root.SetAttributeValue("viewBox", $"0 0 {(string?)root.Attribute("width")} {(string?)root.Attribute("height")}");
+        root.SetAttributeValue("width", size);
+        root.SetAttributeValue("height", size);
+        if (radius is { } wider && drawing.Descendants(Drawing.Svg + "clipPath").FirstOrDefault(static clip => (string?)clip.Attribute("id") == "round") is { } round)
+            round.Element(Drawing.Svg + "circle")!.SetAttributeValue("r", wider);
+        return drawing;
+    }
+
+    /// <param name="view">The part of the landscape that is seen. The pet looks out from its lower edge.</param>
+    static XDocument InLandscape(string icon, string landscape, SKRectI view)
+    {
+        var (drawing, pet) = (Drawing.Load(landscape), Drawing.Load(icon));
+        var root = drawing.Root!;
+        root.SetAttributeValue("viewBox", $"{view.Left} {view.Top} {view.Width} {view.Height}");
+        root.SetAttributeValue("width", view.Width);
+        root.SetAttributeValue("height", view.Height);
+        var place = root.Elements().First(static element => (string?)element.Attribute("id") == "pet");
+        var scale = (view.Height - HeadRoom) / (float)IconSize;
+        place.SetAttributeValue("transform", FormattableString.Invariant(
+            $"translate({view.MidX - scale * IconSize / 2} {view.Top + HeadRoom}) scale({scale})"));
+        place.Add(pet.Descendants().First(static element => (string?)element.Attribute("id") == "whole"));
+        root.AddFirst(pet.Root!.Elements(Drawing.Svg + "defs"));
+        return drawing;
+    }
+
+    static void Save(XDocument drawing, string name, string output, SKEncodedImageFormat format)
+    {
+        using var picture = Picture.Paint(drawing, name);
+        using var stream = File.Create(output);
+        picture.Encode(stream, format, Quality);
+    }
+}

@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace ContentBuilder.Land;
+
+/// <summary>The pictures that go on without a seam: strokes on the water, tiles on the roofs, mountains.</summary>
+class TileKind : IContentKind
+{
+    public const string Folder = "ArtResources/Land/Tiles/";
+
+    public IEnumerable<ContentJob> Jobs(ContentFolders folders)
+    {
+        yield return Job(folders, "strokes", 768, 512, WaterStrokes.Draw);
+        yield return Job(folders, "roof", 256, 512, RoofTiles.Draw);
+        yield return Job(folders, "ridges", 2048, 640, Ridges.Draw);
+    }
+
+    static ContentJob Job(ContentFolders folders, string name, int width, int height, Action<SKCanvas, SKSize> draw)
+    {
+        var output = folders.Resource(Folder + name, ".png");
+        return new ContentJob([output], [], "", () =>
+        {
+            using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+            using var canvas = new SKCanvas(picture);
+            // What sticks out on one side comes in on the other.
+            for (var across = -1; across <= 1; across++)
+                for (var down = -1; down <= 1; down++)
+                {
+                    using var restore = new SKAutoCanvasRestore(canvas);
+                    canvas.Translate(across * width, down * height);
+                    draw(canvas, new SKSize(width, height));
+                }
+            using var stream = File.Create(output);
+            picture.Encode(stream, SKEncodedImageFormat.Png, 100);
+        });
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using ContentBuilder.Bodies;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Recipes;
+
+/// <summary>Clothes of one cut: robe with crossed collar, belt with hanging ends, wide sleeves, trousers and shoes.</summary>
+class Garments(Person person, PersonBones bones)
+{
+    const float Waist = 0.53f;
+
+    static readonly Vector3 PressedFlat = new(0, 0, 0.14f);
+
+    float Hem => person.IsGown ? 0.10f : 0.30f;
+
+    public IEnumerable<Part> Parts() =>
+    [
+        .. Torso(),
+        .. Skirt(),
+        .. BeltEnds(),
+        .. Side(bones.Arm.Left, bones.Hands.Left, bones.Leg.Left, bones.Shin.Left),
+        .. Side(bones.Arm.Right, bones.Hands.Right, bones.Leg.Right, bones.Shin.Right).Select(static part => part.Mirrored()),
+    ];
+
+    IEnumerable<Part> Torso()
+    {
+        var chest = new Part(person.Robe,
+            new Limb(new(0, 0.80f, 0), 0.125f, new(0, 0.54f, 0), 0.158f) { Flat = PressedFlat, Bone = bones.Chest },
+            new Limb(new(-0.10f, 0.81f, 0), 0.075f, new(0.10f, 0.81f, 0), 0.075f) { Bone = bones.Chest },
+            new Ball(new(0, 0.56f, 0.03f), new Vector3(0.150f, 0.16f, 0.145f) + new Vector3(person.Belly)) { Bone = bones.Hips })
+        {
+            Melt = 0.05f,
+        };
+        yield return chest;
+        yield return new Part(person.Trim, new Limb(new(0, 0.85f, 0), 0.088f, new(0, 0.915f, 0), 0.094f)) { Melt = 0 }.On(bones.Chest);
+        yield return Ribbon(chest, new(-0.085f, 0.89f, 0), new(0.045f, 0.625f, 0), 0.014f);
+        yield return Ribbon(chest, new(0.085f, 0.89f, 0), new(-0.045f, 0.625f, 0), 0.022f);
+        yield return chest.Band(Tone.Of(person.Sash), Waist - 0.035f, Waist + 0.035f, 0.026f).On(bones.Hips);
+    }
+
+    /// <summary>Half of a collar: a strip of the chest, a little thicker, from beside the neck down to the middle.</summary>
+    Part Ribbon(Part chest, Vector3 from, Vector3 to, float thicker)
+    {
+        const float halfWidth = 0.024f, front = 0.03f;
+        var along = Vector3.Normalize(to - from);
+        var across = new Vector3(-along.Y, along.X, 0) * halfWidth;
+        var strip = chest.Strip(Tone.Of(person.Trim), from - across, from + across, thicker);
+        return strip with { Cuts = [.. strip.Cuts, Cut.Beyond(along, to), Cut.Behind(front)] };
+    }
+
+    IEnumerable<Part> Skirt()
+    {
+        var width = (person.IsGown ? 0.29f : 0.275f) + person.Belly * 0.3f;
+        var inside = new Ball(new(0, Hem - 0.014f, 0), new(width - 0.02f, 0.012f, width - 0.05f));
+        var skirt = new Part(person.Skirt ?? person.Robe,
+            new Limb(new(0, 0.56f, 0), 0.140f + person.Belly * 0.8f, new(0, Hem, 0), width) { Flat = PressedFlat, Bone = bones.Hips })
+        {
+            Cuts = [Cut.Below(Hem), Cut.Above(0.58f)],
+            Carriers = [Leg(1, bones.Leg.Left), Leg(-1, bones.Leg.Right)],
+            Covers = true,
+        };
+        yield return skirt;
+        // Dark from below.
+        yield return (skirt with { Cuts = [], Covers = false }).Band(Tone.Of(person.Trim), Hem - 0.012f, Hem + 0.034f, 0.018f) with
+        {
+            Patches = [new Patch(Tone.Of(person.Skirt ?? person.Robe) * 0.5f, inside, 0.012f)],
+        };
+
+        Limb Leg(int side, int bone) => new(new(0.13f * side, 0.34f, 0.02f), 0.10f, new(0.15f * side, 0.1f, 0.02f), 0.15f) { Bone = bone };
+    }
+
+    IEnumerable<Part> BeltEnds()
+    {
+        var front = 0.165f + person.Belly;
+        yield return new Part(person.Sash,
+            new Limb(new(0, 0.525f, front), 0.026f, new(-0.045f, 0.39f, front + 0.045f), 0.034f),
+            new Limb(new(0.01f, 0.525f, front), 0.026f, new(0.055f, 0.35f, front + 0.055f), 0.036f))
+        { Melt = 0.02f }.On(bones.Sash);
+    }
+
+    /// <summary>Sleeve, hand, leg and shoe of the left side.</summary>
+    IEnumerable<Part> Side(int arm, int hand, int leg, int shin)
+    {
+        Vector3 elbow = new(0.25f, 0.67f, 0), wrist = new(0.352f, 0.505f, 0), along = Vector3.Normalize(wrist - elbow);
+        var sleeve = new Part(person.Robe,
+            new Limb(new(0.13f, 0.80f, 0), 0.074f, elbow, 0.084f) { Bone = arm },
+            new Limb(elbow, 0.084f, wrist + along * 0.05f, 0.092f) { Bone = hand })
+        { Cuts = [Cut.Beyond(along, wrist)] };
+        yield return sleeve;
+        var whole = (sleeve with { Cuts = [] }).On(hand);
+        yield return whole.Strip(Tone.Of(person.Trim), wrist - along * 0.024f, wrist + along * 0.006f, 0.010f);
+        // The dark inside.
+        yield return whole.Strip(Tone.Of(person.Robe) * 0.5f, wrist - along * 0.02f, wrist + along * 0.014f, -0.014f);
+        yield return new Part(person.Skin, new Ball(PersonBones.Hand, new Vector3(0.05f, 0.052f, 0.048f))).On(hand);
+
+        yield return new Part(person.Trousers,
+            new Limb(new(0.092f, 0.44f, 0), 0.074f, new(0.098f, 0.25f, 0), 0.078f) { Bone = leg },
+            new Limb(new(0.098f, 0.25f, 0), 0.078f, new(0.102f, 0.09f, 0), 0.078f) { Bone = shin })
+        {
+            Patches = [new Patch(Tone.Of(person.Trousers) * 1.35f, new Ball(new(0.115f, 0.18f, 0.06f), new(0.035f, 0.08f, 0.05f)), 0.06f)],
+        };
+        var shoe = new Ball(new(0.104f, 0.028f, 0.028f), new(0.086f, 0.046f, 0.114f));
+        yield return new Part(person.Shoes, shoe) { Cuts = [Cut.Below(0)] }.On(shin);
+    }
+}

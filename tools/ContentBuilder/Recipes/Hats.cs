@@ -1,0 +1,115 @@
+using System.Numerics;
+using ContentBuilder.Bodies;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Recipes;
+
+/// <summary>What people wear on their heads.</summary>
+static class Hats
+{
+    /// <summary>Steel in the robe's colour, a gold rim with a red stone, cheek plates and a plume.</summary>
+    public static IEnumerable<Part> Helmet(Person person, PersonBones bones)
+    {
+        var dome = new Part(person.Robe, PersonBones.Skull(0.034f))
+        {
+            Hollows = [new Ball(new(0, 1.035f, 0.265f), new(0.238f, 0.23f, 0.215f))],
+            Cuts = [Hair.Nape],
+        };
+        Part plate = new(person.Trim, new Ball(new(0.29f, 1.06f, 0.05f), new(0.03f, 0.11f, 0.075f)));
+        return
+        [
+            dome.On(bones.Head),
+            (dome with { Hollows = [], Cuts = [] }).Band(Tone.Of(person.Trim), 1.245f, 1.285f, 0.016f).On(bones.Head),
+            new Part(person.Sash, new Ball(new(0, 1.275f, 0.29f), new(0.045f, 0.055f, 0.035f))).On(bones.Head),
+            .. plate.BothSides(bones.Head),
+            new Part(person.Trim, new Limb(new(0, 1.42f, -0.01f), 0.042f, new(0, 1.50f, -0.01f), 0.026f)).On(bones.Head),
+            new Part(person.Sash,
+                new Limb(new(0, 1.46f, -0.03f), 0.030f, new(0, 1.65f, -0.05f), 0.086f),
+                new Limb(new(0, 1.65f, -0.05f), 0.080f, new(0, 1.63f, -0.12f), 0.070f)).On(bones.Hair),
+        ];
+    }
+
+    /// <summary>A round cap with a knob and a green stone.</summary>
+    public static IEnumerable<Part> Cap(Person person, PersonBones bones)
+    {
+        var cap = new Part(person.Trim, PersonBones.Skull(0.04f)) { Cuts = [Cut.Below(1.255f)] };
+        return
+        [
+            cap.On(bones.Head),
+            (cap with { Cuts = [] }).Band(Tone.Of(person.Trim), 1.225f, 1.27f, 0.018f).On(bones.Head),
+            new Part("4F9A83", new Ball(new(0, 1.275f, 0.315f), new(0.034f, 0.036f, 0.024f))).On(bones.Head),
+            new Part("C8442F", new Ball(new(0, 1.46f, 0), new(0.045f, 0.04f, 0.045f))).On(bones.Head),
+        ];
+    }
+
+    /// <summary>Black gauze with a raised back and two stiff wings, for those who passed their examinations.</summary>
+    public static IEnumerable<Part> Winged(Person person, PersonBones bones)
+    {
+        const string gauze = "3B3744";
+        Part wing = new(gauze, new Limb(new(0.20f, 1.33f, -0.20f), 0.030f, new(0.54f, 1.36f, -0.20f), 0.062f) { Flat = new(0, 0, 0.6f) });
+        return
+        [
+            new Part(gauze, PersonBones.Skull(0.042f)) { Cuts = [Cut.Below(1.255f)] }.On(bones.Head),
+            new Part(person.Sash, PersonBones.Skull(0.050f)) { Cuts = [Cut.Below(1.235f), Cut.Above(1.275f)], Grid = 0.015f }.On(bones.Head),
+            new Part(gauze, new Limb(new(0, 1.40f, -0.10f), 0.13f, new(0, 1.54f, -0.12f), 0.11f)).On(bones.Head),
+            .. wing.BothSides(bones.Head),
+        ];
+    }
+
+    /// <summary>A cloth tied around the hair, its ends sticking out behind.</summary>
+    public static IEnumerable<Part> Headscarf(Person person, PersonBones bones)
+    {
+        Part end = new(person.Sash, new Limb(new(0.03f, 1.20f, -0.30f), 0.035f, new(0.17f, 1.27f, -0.40f), 0.060f) { Flat = new(0, 0.5f, 0) });
+        return
+        [
+            new Part(person.Sash, PersonBones.Skull(0.040f))
+            {
+                Cuts = [new Plane(-Vector3.Normalize(new Vector3(0, 1, -0.45f)), 1.13f)],
+                Patches = [.. Enumerable.Range(0, 9).Select(i => new Patch(person.Trim, new Ball(Dot(i), new(0.030f)), 0.015f))],
+            }.On(bones.Head),
+            .. end.BothSides(bones.Head),
+        ];
+
+        static Vector3 Dot(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var far = MathF.Sqrt(i / 9f);
+            return PersonBones.HeadCentre + new Vector3(sin * far * 0.27f, 0.30f * MathF.Sqrt(1 - far * far * 0.75f), cos * far * 0.27f);
+        }
+    }
+
+    /// <summary>A twisted band that keeps the sweat from the eyes.</summary>
+    public static IEnumerable<Part> Headband(Person person, PersonBones bones) =>
+    [
+        new Part(person.Sash, PersonBones.Skull(0.045f)) { Cuts = [Cut.Below(1.265f), Cut.Above(1.325f)], Grid = 0.016f }.On(bones.Head),
+        new Part(person.Sash, new Limb(new(0.20f, 1.30f, 0.20f), 0.045f, new(0.30f, 1.36f, 0.24f), 0.035f)).On(bones.Head),
+    ];
+
+    /// <summary>Large flowers and a golden pin, for the stage.</summary>
+    public static IEnumerable<Part> Flowers(Person person, PersonBones bones)
+    {
+        yield return new Part("E2AD4D", new Limb(new(-0.34f, 1.50f, -0.06f), 0.016f, new(0.34f, 1.44f, -0.06f), 0.016f)).On(bones.Head);
+        foreach (var side in (int[])[1, -1])
+        {
+            Vector3 middle = new(0.21f * side, 1.36f, 0.10f);
+            yield return new Part(person.Sash, Limb.Star(middle, 5, new(0.02f, 0.045f), new(0.085f, 0.050f), 0.01f)) { Melt = 0.015f }.On(bones.Head);
+            yield return new Part("F6DE9A", new Ball(middle + new Vector3(0, 0.04f, 0), new(0.038f))).On(bones.Head);
+        }
+    }
+
+    /// <summary>A wide cone of straw that gives shade in the fields.</summary>
+    public static IEnumerable<Part> Straw(Person person, PersonBones bones) =>
+    [
+        new Part("DDB877", new Limb(new(0, 1.50f, -0.02f), 0.035f, new(0, 1.285f, -0.02f), 0.44f))
+        {
+            Cuts = [Cut.Below(1.285f)],
+            Patches = [new Patch("F0D9A4", new Ball(new(0, 1.5f, 0), new(0.2f, 0.12f, 0.2f)), 0.12f)],
+            Grid = 0.024f,
+        }.On(bones.Head),
+        new Part("A8814A", new Limb(new(0, 1.285f, -0.02f), 0.445f, new(0, 1.30f, -0.02f), 0.42f))
+        {
+            Cuts = [Cut.Below(1.272f), Cut.Above(1.302f)],
+            Grid = 0.02f,
+        }.On(bones.Head),
+    ];
+}

@@ -1,0 +1,123 @@
+using ContentBuilder.Bodies;
+
+namespace ContentBuilder.Recipes;
+
+/// <summary>How those move who send pets into battle and look on.</summary>
+static class LeaderMoves
+{
+    const int RaisedArm = -158, KneltHips = 86;
+
+    public static readonly Gesture[] All =
+    [
+        new("SceneStandby", 2800, "loop",
+            new("Chest", By.Height, (0, 1), (1400, 1.025f), (2800, 1)),
+            new("Chest", By.TurnX, (0, 4)),
+            new("Chest", By.TurnY, (0, -5), (1400, 5), (2800, -5)),
+            new("Head", By.TurnY, (0, 4), (900, -7), (1900, 9), (2800, 4)),
+            new("LeftLeg", By.TurnX, (0, -9)),
+            new("RightLeg", By.TurnX, (0, 9)),
+            new("Hair", By.TurnX, (0, 2), (1500, 7), (2800, 2)),
+            new("Scarf", By.TurnX, (0, 8), (1100, 16), (2800, 8)),
+            new("Sash", By.TurnZ, (0, 4), (1400, -4), (2800, 4))),
+        // The arm swings back, and then up: now!
+        new("fireStart", 620, "once",
+            new("Base", By.MoveZ, (0, 0), (200, -0.05f), (380, 0.10f), (620, 0.08f)),
+            new("Chest", By.TurnY, (0, 0), (200, -30), (380, 22), (620, 16)),
+            new("Chest", By.TurnX, (0, 4), (200, -8), (380, 14), (620, 10)),
+            new("Head", By.TurnY, (0, 0), (200, 16), (380, -16), (620, -12)),
+            new("RightArm", By.TurnX, (0, 0), (200, 46), (380, RaisedArm - 12), (620, RaisedArm)),
+            new("LeftArm", By.TurnX, (0, 0), (200, -24), (380, 30), (620, 26)),
+            new("LeftLeg", By.TurnX, (0, -9), (380, -30), (620, -26)),
+            new("RightLeg", By.TurnX, (0, 9), (380, 24), (620, 20)),
+            new("Held", By.TurnX, (0, 0), (380, 40), (620, 30)),
+            new("Hair", By.TurnX, (0, 2), (200, -10), (380, 26), (620, 8)),
+            new("Scarf", By.TurnX, (0, 8), (380, 46), (620, 26))) { TakesArms = true },
+        new("fireKeep", 1400, "loop",
+            new("Base", By.MoveZ, (0, 0.08f)),
+            new("Chest", By.Height, (0, 1), (700, 1.02f), (1400, 1)),
+            new("Chest", By.TurnY, (0, 16)),
+            new("Chest", By.TurnX, (0, 10)),
+            new("Head", By.TurnY, (0, -12)),
+            new("RightArm", By.TurnX, (0, RaisedArm), (700, RaisedArm - 5), (1400, RaisedArm)),
+            new("LeftArm", By.TurnX, (0, 26), (700, 22), (1400, 26)),
+            new("LeftLeg", By.TurnX, (0, -26)),
+            new("RightLeg", By.TurnX, (0, 20)),
+            new("Held", By.TurnX, (0, 30)),
+            new("Hair", By.TurnX, (0, 8), (700, 14), (1400, 8)),
+            new("Scarf", By.TurnX, (0, 26), (700, 36), (1400, 26))) { TakesArms = true },
+        new("fireEnd", 460, "once",
+            new("Base", By.MoveZ, (0, 0.08f), (460, 0)),
+            new("Chest", By.TurnY, (0, 16), (460, 0)),
+            new("Chest", By.TurnX, (0, 10), (460, 4)),
+            new("RightArm", By.TurnX, (0, RaisedArm), (460, 0)),
+            new("LeftArm", By.TurnX, (0, 26), (460, 0)),
+            new("LeftLeg", By.TurnX, (0, -26), (460, -9)),
+            new("RightLeg", By.TurnX, (0, 20), (460, 9)),
+            new("Held", By.TurnX, (0, 30), (460, 0))) { TakesArms = true },
+        new("pant", 900, "loop",
+            new("Chest", By.Height, (0, 1), (450, 1.05f), (900, 1)),
+            new("Chest", By.TurnX, (0, 24), (450, 18), (900, 24)),
+            new("Head", By.TurnX, (0, 6), (450, -2), (900, 6)),
+            new("LeftArm", By.TurnX, (0, -34), (450, -28), (900, -34)),
+            new("RightArm", By.TurnX, (0, -34), (450, -28), (900, -34)),
+            new("LeftLeg", By.TurnX, (0, -14)),
+            new("RightLeg", By.TurnX, (0, -4)),
+            new("Hair", By.TurnX, (0, -8), (450, -2), (900, -8))) { TakesArms = true },
+        // Fist in palm, and a bow: so be it.
+        new("sure", 2600, "loop",
+            new("Chest", By.TurnX, (0, 0), (500, 0), (900, 16), (1300, 16), (1800, 0), (2600, 0)),
+            new("Head", By.TurnX, (0, 0), (500, -4), (900, 14), (1300, 14), (1800, -4), (2600, 0)),
+            new("LeftArm", By.TurnX, (0, -62), (500, -66), (2600, -62)),
+            new("LeftArm", By.TurnY, (0, -34)),
+            new("LeftHand", By.TurnY, (0, -52)),
+            new("RightArm", By.TurnX, (0, -62), (500, -66), (2600, -62)),
+            new("RightArm", By.TurnY, (0, 34)),
+            new("RightHand", By.TurnY, (0, 52)),
+            new("Hair", By.TurnX, (0, 0), (900, -10), (1300, 6), (1800, 0), (2600, 0)),
+            new("Scarf", By.TurnX, (0, 4), (1300, 12), (2600, 4))) { TakesArms = true },
+        // On a mount: astride, with the legs before him, or upright. The saddle is where he has his feet on the ground.
+        new("zuoqi", 2400, "loop",
+            new("Base", By.MoveY, (0, -0.40f)),
+            new("Chest", By.Height, (0, 1), (1200, 1.02f), (2400, 1)),
+            new("Chest", By.TurnX, (0, 6)),
+            new("LeftLeg", By.TurnX, (0, -64)),
+            new("LeftLeg", By.TurnZ, (0, 38)),
+            new("RightLeg", By.TurnX, (0, -64)),
+            new("RightLeg", By.TurnZ, (0, -38)),
+            new("LeftShin", By.TurnX, (0, 58)),
+            new("RightShin", By.TurnX, (0, 58)),
+            new("LeftArm", By.TurnX, (0, -40), (1200, -36), (2400, -40)),
+            new("RightArm", By.TurnX, (0, -40), (1200, -36), (2400, -40)),
+            new("Hair", By.TurnX, (0, 4), (1300, 10), (2400, 4)),
+            new("Scarf", By.TurnX, (0, 14), (1000, 24), (2400, 14)),
+            new("Sash", By.TurnX, (0, -40))) { TakesArms = true },
+        PersonMoves.Sit with { Name = "keepSit" },
+        new("stand", 1800, "loop",
+            new("Base", By.MoveY, (0, -0.03f)),
+            new("Chest", By.TurnZ, (0, -3), (900, 3), (1800, -3)),
+            new("LeftArm", By.TurnZ, (0, 44), (900, 52), (1800, 44)),
+            new("RightArm", By.TurnZ, (0, -52), (900, -44), (1800, -52)),
+            new("LeftLeg", By.TurnX, (0, -24)),
+            new("RightLeg", By.TurnX, (0, 6)),
+            new("LeftShin", By.TurnX, (0, 26)),
+            new("RightShin", By.TurnX, (0, 14)),
+            new("Scarf", By.TurnX, (0, 20), (900, 30), (1800, 20))) { TakesArms = true },
+        // Down on one knee.
+        new("crouch", 640, "once", [.. Kneel((0, 0), (640, 1))]) { TakesArms = true },
+        new("keepCrouch", 2400, "loop", [.. Kneel((0, 1), (1200, 1.03f), (2400, 1))]) { TakesArms = true },
+        new("standAfterCrouch", 800, "once", [.. Kneel((0, 1), (800, 0))]) { TakesArms = true },
+    ];
+
+    /// <param name="depth">How far down at each time, from 0 to 1.</param>
+    static IEnumerable<Move> Kneel(params (int At, float Value)[] depth)
+    {
+        return
+        [
+            Part("Base", By.MoveY, -0.15f), Part("Chest", By.TurnX, 20), Part("Head", By.TurnX, 24),
+            Part("LeftLeg", By.TurnX, -KneltHips), Part("LeftShin", By.TurnX, KneltHips), Part("RightLeg", By.TurnX, 4), Part("RightShin", By.TurnX, KneltHips),
+            Part("LeftArm", By.TurnX, -34), Part("RightArm", By.TurnX, -12), Part("Hair", By.TurnX, -14), Part("Sash", By.TurnX, -30),
+        ];
+
+        Move Part(string bone, By by, float whole) => new(bone, by, [.. depth.Select(key => (key.At, key.Value * whole))]);
+    }
+}

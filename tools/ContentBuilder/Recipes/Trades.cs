@@ -1,0 +1,194 @@
+using System.Numerics;
+using ContentBuilder.Bodies;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Recipes;
+
+/// <summary>What tells a person's trade from afar: his tool, or what he wears over his robe.</summary>
+static class Trades
+{
+    const string Wood = "8A5A3C", Steel = "9AA3AD", Gold = "E2AD4D";
+
+    static readonly Vector3 Grip = Belongings.Grip;
+
+    /// <summary>A bent rod with the morning's catch.</summary>
+    public static IEnumerable<Part> Rod(Person person, PersonBones bones)
+    {
+        Vector3 tip = At(-0.46f, 1.22f), fish = tip - new Vector3(0, 0.52f, 0);
+        return
+        [
+            Pole("B58A4E", new(At(0.03f, -0.30f), 0.022f), new(At(0, 0.3f), 0.020f), new(At(-0.12f, 0.85f), 0.017f), new(tip, 0.012f)).On(bones.Held),
+            Pole("EFE6D2", new(tip, 0.008f), new(fish + new Vector3(0, 0.08f, 0), 0.008f)).On(bones.Held),
+            new Part("6F9CB4",
+                new Ball(fish, new(0.055f, 0.115f, 0.04f)),
+                new Limb(fish - new Vector3(0, 0.09f, 0), 0.02f, fish - new Vector3(0, 0.18f, 0), 0.06f) { Flat = new(0, 0, 0.6f) })
+            {
+                Patches = [new Patch("F3EFE0", new Ball(fish + new Vector3(0.04f, 0.02f, 0), new(0.04f, 0.09f, 0.06f)), 0.03f)],
+            }.On(bones.Held),
+        ];
+    }
+
+    /// <summary>A tall basket on the back, full of leaves and flowers.</summary>
+    public static IEnumerable<Part> HerbBasket(Person person, PersonBones bones)
+    {
+        Vector3 foot = new(0, 0.56f, -0.27f), rim = new(0, 0.96f, -0.30f);
+        var basket = new Part("C59A5C", new Limb(foot, 0.125f, rim, 0.185f)) { Cuts = [Cut.Above(0.96f)] };
+        return
+        [
+            basket.On(bones.Chest),
+            basket.Band(Tone.Of(Wood), 0.90f, 0.95f, 0.016f).On(bones.Chest),
+            new Part("5F9468", Limb.Star(rim + new Vector3(0, 0.08f, 0), 7, new(0.02f, 0.07f), new(0.24f, 0.035f), -0.06f)) { Melt = 0.03f }.On(bones.Chest),
+            new Part("E8846A", new Ball(rim + new Vector3(0.09f, 0.17f, -0.02f), new(0.058f))).On(bones.Chest),
+            new Part("F6DE9A", new Ball(rim + new Vector3(-0.08f, 0.18f, 0.01f), new(0.052f))).On(bones.Chest),
+        ];
+    }
+
+    /// <summary>A string of wooden beads that hangs to the belt.</summary>
+    public static IEnumerable<Part> Beads(Person person, PersonBones bones)
+    {
+        const int count = 15;
+        yield return new Part("7A4330", [.. Enumerable.Range(0, count).Select(i =>
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / count);
+            return new Ball(new(sin * 0.165f, 0.79f - 0.10f * cos, 0.03f + cos * 0.155f), new(0.036f));
+        })])
+        {
+            Melt = 0.008f,
+            Grid = 0.018f,
+        }.On(bones.Chest);
+        yield return new Part(person.Sash, new Ball(new(0, 0.645f, 0.21f), new(0.045f, 0.06f, 0.035f))).On(bones.Chest);
+    }
+
+    /// <summary>A pilgrim's staff with a golden ring on top.</summary>
+    public static IEnumerable<Part> RingStaff(Person person, PersonBones bones)
+    {
+        const int pieces = 12;
+        Vector4 Ring(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / pieces);
+            return new(At(sin * 0.12f, 0.98f + cos * 0.13f), 0.024f);
+        }
+        return
+        [
+            Pole(Wood, new(At(0, -0.46f), 0.022f), new(At(0, 0.86f), 0.020f)).On(bones.Held),
+            Pole(Gold, [.. Enumerable.Range(0, pieces + 1).Select(Ring)]).On(bones.Held),
+            new Part(Gold, new Ball(At(0, 1.17f), new(0.034f, 0.05f, 0.034f))).On(bones.Held),
+        ];
+    }
+
+    public static IEnumerable<Part> Hammer(Person person, PersonBones bones) =>
+    [
+        Pole(Wood, new(At(0, -0.12f), 0.026f), new(At(0, 0.36f), 0.024f)).On(bones.Held),
+        new Part(Steel, new Limb(At(-0.14f, 0.38f), 0.095f, At(0.14f, 0.38f), 0.095f))
+        {
+            Cuts = [Cut.Beyond(Vector3.UnitX, At(0.15f, 0)), Cut.Beyond(-Vector3.UnitX, At(-0.15f, 0))],
+            Patches = [new Patch("D9DEE2", new Ball(At(0, 0.46f), new(0.2f, 0.05f, 0.1f)), 0.06f)],
+        }.On(bones.Held),
+    ];
+
+    /// <summary>Leather or linen in the colour of the trim, from the chest to the knees.</summary>
+    public static IEnumerable<Part> Apron(Person person, PersonBones bones)
+    {
+        var front = 0.165f + person.Belly;
+        yield return new Part(person.Trim,
+            new Limb(new(0, 0.76f, front - 0.03f), 0.10f, new(0, 0.56f, front + 0.035f), 0.125f) { Flat = new(0, 0, 0.8f) },
+            new Limb(new(0, 0.56f, front + 0.035f), 0.125f, new(0, 0.30f, front + 0.10f), 0.165f) { Flat = new(0, 0, 0.8f) })
+        {
+            Cuts = [Cut.Below(0.27f), Cut.Above(0.83f)],
+        }.On(bones.Hips);
+    }
+
+    /// <summary>A tray with a pot of tea and two bowls.</summary>
+    public static IEnumerable<Part> Tray(Person person, PersonBones bones) =>
+    [
+        new Part(Wood, new Limb(At(0, -0.2f), 0.215f, At(0, 0.4f), 0.215f)) { Cuts = [Cut.Below(Grip.Y + 0.055f), Cut.Above(Grip.Y + 0.09f)], Grid = 0.02f }.On(bones.Held),
+        new Part("5F86A6",
+            new Ball(At(-0.05f, 0.175f), new(0.085f, 0.08f, 0.085f)),
+            new Limb(At(-0.12f, 0.17f), 0.026f, At(-0.19f, 0.24f), 0.016f))
+        { Melt = 0.02f }.On(bones.Held),
+        new Part("FBF3E2", new Ball(At(-0.05f, 0.27f), new(0.035f))).On(bones.Held),
+        new Part("FBF3E2", new Ball(At(0.11f, 0.13f) + new Vector3(0, 0, 0.06f), new(0.045f, 0.045f, 0.045f))).On(bones.Held),
+        new Part("FBF3E2", new Ball(At(0.11f, 0.13f) - new Vector3(0, 0, 0.07f), new(0.045f, 0.045f, 0.045f))).On(bones.Held),
+    ];
+
+    /// <summary>An open scroll between both hands.</summary>
+    public static IEnumerable<Part> Scroll(Person person, PersonBones bones)
+    {
+        var middle = new Vector3(0, 0.66f, 0.36f);
+        Vector3 half = new(0.17f, 0, 0), height = new(0, 0.10f, 0.045f);
+        yield return new Part("FBF3E2", new Limb(middle - half, 0.11f, middle + half, 0.11f) { Flat = new(0, -0.37f, 0.83f) })
+        {
+            Cuts = [Cut.Beyond(Vector3.UnitX, middle + half), Cut.Beyond(-Vector3.UnitX, middle - half)],
+            Patches = [new Patch("8C8794", new Ball(middle + new Vector3(0, 0, 0.02f), new(0.11f, 0.05f, 0.06f)), 0.05f, 0.5f)],
+        }.On(bones.Chest);
+        foreach (var side in (int[])[1, -1])
+            yield return new Part(person.Sash, new Limb(middle + half * side - height, 0.034f, middle + half * side + height, 0.034f)).On(bones.Chest);
+    }
+
+    /// <summary>A short stick with a round knob.</summary>
+    public static IEnumerable<Part> Cane(Person person, PersonBones bones) =>
+    [
+        Pole(Wood, new(At(0, -0.44f), 0.022f), new(At(0, 0.10f), 0.024f)).On(bones.Held),
+        new Part(Gold, new Ball(At(0, 0.12f), new(0.045f, 0.04f, 0.045f))).On(bones.Held),
+    ];
+
+    /// <summary>A cloth around the shoulders, with a knot in front.</summary>
+    public static IEnumerable<Part> Shawl(Person person, PersonBones bones) =>
+    [
+        new Part(person.Trim, new Limb(new(0, 0.90f, -0.01f), 0.155f, new(0, 0.66f, -0.01f), 0.32f) { Flat = new(0, 0, 0.16f) })
+        {
+            Cuts = [Cut.Below(0.665f), Cut.Above(0.93f)],
+        }.On(bones.Chest),
+        new Part(person.Sash, new Ball(new(0, 0.79f, 0.215f), new(0.05f, 0.042f, 0.04f))).On(bones.Chest),
+    ];
+
+    /// <summary>Two layers of straw against the rain.</summary>
+    public static IEnumerable<Part> RainCape(Person person, PersonBones bones)
+    {
+        Part Layer(string colour, float top, float hem, float width) =>
+            new(colour, new Limb(new(0, top, -0.02f), 0.13f, new(0, hem, -0.05f), width) { Flat = new(0, 0, 0.15f) }) { Cuts = [Cut.Below(hem + 0.005f), Cut.Above(0.94f)] };
+        return [Layer("A9844C", 0.86f, 0.50f, 0.35f).On(bones.Chest), Layer("D6B36F", 0.90f, 0.70f, 0.29f).On(bones.Chest)];
+    }
+
+    public static IEnumerable<Part> Oar(Person person, PersonBones bones) =>
+    [
+        Pole("A8763F", new(At(0, -0.46f), 0.024f), new(At(0, 0.86f), 0.024f)).On(bones.Held),
+        new Part("C8965A", new Limb(At(0, 0.92f), 0.085f, At(0, 1.26f), 0.10f) { Flat = new(0, 0, 0.7f) })
+        {
+            Patches = [new Patch(person.Sash, new Ball(At(0, 1.34f), new(0.16f, 0.10f, 0.1f)), 0.03f)],
+        }.On(bones.Held),
+    ];
+
+    /// <summary>A pear-shaped lute, held across the chest.</summary>
+    public static IEnumerable<Part> Lute(Person person, PersonBones bones)
+    {
+        Vector3 low = new(-0.09f, 0.55f, 0.29f), neck = new(0.13f, 0.83f, 0.30f), head = new(0.27f, 1.01f, 0.27f);
+        return
+        [
+            new Part("B4553A", new Ball(low, new(0.165f, 0.165f, 0.065f)), new Limb(low, 0.13f, neck, 0.04f) { Flat = new(0, 0, 0.55f) }) { Melt = 0.05f }.On(bones.Chest),
+            new Part("F0CF94", new Limb(low + new Vector3(0, 0, 0.045f), 0.115f, low + new Vector3(0.07f, 0.09f, 0.045f), 0.07f) { Flat = new(0, 0, 0.75f) }).On(bones.Chest),
+            Pole("5E3A30", new(neck, 0.036f), new(head, 0.034f), new(head + new Vector3(-0.01f, 0.07f, -0.05f), 0.03f)).On(bones.Chest),
+        ];
+    }
+
+    /// <summary>A paper lantern on a stick, for children who stay up late.</summary>
+    public static IEnumerable<Part> Lantern(Person person, PersonBones bones)
+    {
+        Vector3 tip = At(-0.16f, 0.42f), lamp = tip - new Vector3(0, 0.20f, 0);
+        return
+        [
+            Pole(Wood, new(At(0, -0.08f), 0.015f), new(At(-0.04f, 0.30f), 0.014f), new(tip, 0.012f)).On(bones.Held),
+            Pole(Wood, new(tip, 0.008f), new(lamp, 0.008f)).On(bones.Held),
+            new Part(person.Robe, new Ball(lamp, new(0.115f, 0.10f, 0.115f)))
+            {
+                Patches = [new Patch("FFF0C0", new Ball(lamp + new Vector3(0, 0, 0.1f), new(0.06f)), 0.07f)],
+            }.On(bones.Held),
+            new Part(Gold, new Limb(lamp - new Vector3(0, 0.09f, 0), 0.03f, lamp - new Vector3(0, 0.17f, 0), 0.018f)).On(bones.Held),
+        ];
+    }
+
+    static Part Pole(string colour, params Vector4[] points) => new(colour, Limb.Chain(points)) { Melt = 0.01f };
+
+    /// <summary>A point beside and above the hand.</summary>
+    static Vector3 At(float x, float y) => Grip + new Vector3(x, y, 0);
+}
