@@ -11,7 +11,7 @@ try
 {
     var options = ClientOptions.Parse(args);
     Folders.UseData(options.Data);
-    var server = options is { ShowsGallery: false, Web: "" } ? new LocalServer() : null;
+    var server = options is { ShowsGallery: false, Web: "" } ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)

@@ -6,6 +6,7 @@ public sealed record ClientOptions
     public const string Help = """
         Options of the client:
           --data FOLDER        keep settings and downloads there; a second client needs a place of its own
+          --fresh              begin with a new world on the practice server; the old one is put aside
           --size WIDTHxHEIGHT  the window's size, 1280x720 unless given
           --full-screen        fill the screen
           --painting LOOK      "full" or "light"; chosen by what the graphics device can do unless given
@@ -20,6 +21,9 @@ public sealed record ClientOptions
 
     public string Data { get; private init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
+
+    /// <summary>The practice server forgets who has played.</summary>
+    public bool IsFresh { get; private init; }
 
     public int Width { get; private init; } = 1280;
 
@@ -52,6 +56,7 @@ public sealed record ClientOptions
             options = arguments[i] switch
             {
                 "--data" => options with { Data = Next() },
+                "--fresh" => options with { IsFresh = true },
                 "--size" => options.WithSize(Next()),
                 "--full-screen" => options with { IsFullScreen = true },
                 "--painting" => options with
