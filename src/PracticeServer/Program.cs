@@ -41,6 +41,7 @@ for (var i = 0; i < args.Length; i++)
     return 2;
 }
 
+ProtobufUtilsNet.OnException = Console.Error.WriteLine;
 // They take longest; meanwhile the database opens.
 var tables = Task.Run(static () => Tables.Sample);
 Database? database;

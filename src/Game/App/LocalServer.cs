@@ -13,13 +13,13 @@ sealed class LocalServer
 
     readonly Process _process;
 
-    /// <param name="data">Keeps its players and guilds.</param>
+    /// <param name="data">Keeps its players and guilds; without it they end with the server.</param>
     /// <param name="isFresh">It begins with a new world.</param>
     /// <exception cref="Win32Exception">It does not lie beside the client.</exception>
-    public LocalServer(string data, bool isFresh)
+    public LocalServer(string? data = null, bool isFresh = false)
     {
         var path = Path.Combine(AppContext.BaseDirectory, Program);
-        string[] options = ["--parent", $"{Environment.ProcessId}", "--data", data, .. isFresh ? ["--fresh"] : Array.Empty<string>()];
+        string[] options = ["--parent", $"{Environment.ProcessId}", .. data is null ? Array.Empty<string>() : ["--data", data], .. isFresh ? ["--fresh"] : Array.Empty<string>()];
         // Where the client was started by "dotnet", its own starter might not find the framework.
         var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
             ? new ProcessStartInfo(host, [path + ".dll", .. options])

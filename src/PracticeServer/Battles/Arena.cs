@@ -6,6 +6,9 @@ sealed class Arena(GameServer server)
     /// <summary>The client leaves a battle of which it hears this.</summary>
     const int BattleIsOver = 1063;
 
+    /// <summary>The seconds for which clients show what somebody does, and what a state does to him.</summary>
+    const double Action = 1.8, ShortAction = 0.5;
+
     readonly List<Battle> _battles = [];
     int _last;
 
@@ -53,7 +56,7 @@ sealed class Arena(GameServer server)
         if (battle.IsOver)
             Close(battle, round);
         else
-            SetTime(battle, round.actions.Count);
+            SetTime(battle, round.actions.Sum(static action => action is GameVideoBuffAction ? ShortAction : Action));
         foreach (var watcher in battle.Watchers)
             server.Push(round, watcher);
         return round;
@@ -87,11 +90,11 @@ sealed class Arena(GameServer server)
     public void Unwatch(Player player) => _battles.ForEach(battle => battle.Watchers.Remove(player));
 
     /// <summary>The first commands are asked for at once, later ones when the players have seen the round.</summary>
-    void SetTime(Battle battle, int actions = 0)
+    /// <param name="show">The seconds that it takes to show it.</param>
+    void SetTime(Battle battle, double show = 0)
     {
         if (battle.Record.commandTime > 0)
-            battle.Due = server.Time.GetUtcNow().AddSeconds(server.Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME)
-                + actions * server.Tables.Setting(QVStaticConfigs.GAME_ROUND_PET_BATTLE_TIME));
+            battle.Due = server.Time.GetUtcNow().AddSeconds(server.Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) + show);
     }
 
     void Close(Battle battle, GameVideoRound? round)

@@ -73,6 +73,9 @@ sealed class Recruits(Tables tables)
     PetDto Wild(Pet species, int grade)
     {
         var pet = NewPet.Make(species, FirstMonster + _last++);
+        // Monsters have no tiers.
+        if (species.variety != Pet.VarietyType_God)
+            NewPet.Evolve(pet, species, 1 - species.level);
         pet.grade = grade;
         NewPet.SetStrength(pet);
         return pet;

@@ -21,7 +21,7 @@ sealed class Spoils(GameServer server)
         var pets = server.Module<PetModule>();
         var (grade, grades) = (player.Record.grade, Grades(player));
         var isFull = !Give(player, items);
-        var admirers = monsters.Where(monster => monster.fallPetId > 0 && Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1).ToList();
+        var admirers = Admirers(monsters).ToList();
         var hasRoom = pets.HasRoom(player);
         if (hasRoom)
             pets.Offer(player, battle.Id, admirers);
@@ -36,6 +36,10 @@ sealed class Spoils(GameServer server)
             playerPetIds = [.. Grades(player).Except(grades).Select(static pet => pet.Id)],
         };
     }
+
+    /// <summary>The species of who wants to come along after a defeat, one at the most.</summary>
+    public IEnumerable<int> Admirers(IEnumerable<Monster> monsters) =>
+        monsters.Where(monster => monster.fallPetId > 0 && Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1);
 
     /// <summary>What a player is told who has no part in the spoils, or gets things that he has won otherwise.</summary>
     public static PlayerGameReport ReportOf(Player player, List<ItemDto>? items = null) =>

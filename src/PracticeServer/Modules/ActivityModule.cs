@@ -1,3 +1,5 @@
+using PracticeServer.Web;
+
 namespace PracticeServer.Modules;
 
 /// <summary>
@@ -9,6 +11,9 @@ sealed partial class ActivityModule : Module
     static readonly TimeSpan Ago = TimeSpan.FromDays(3), Contest = TimeSpan.FromDays(4), Rewards = TimeSpan.FromDays(11);
 
     DateTimeOffset _begin;
+
+    /// <summary>Gold that comes on top, by the gold that is paid for, as the packages on the web promise.</summary>
+    internal Dictionary<int, int> Gifts { get; } = WebFiles.Gifts();
 
     /// <summary>What counts for a player, and what he has claimed.</summary>
     sealed class Deeds
@@ -42,13 +47,21 @@ sealed partial class ActivityModule : Module
     {
         var (deeds, record) = (DeedsOf(player), player.Record);
         Change(player, () => (deeds.Paid, deeds.LargestPayment) = (deeds.Paid + gold, Math.Max(deeds.LargestPayment, gold)));
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, gold, Trace.Present);
-        record.deposit = record.newDepositTotal = deeds.Paid;
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, gold + Gifts.GetValueOrDefault(gold), Trace.Present);
+        var level = record.vip!.vipId;
+        Count(player);
         Server.Push(new DepositNotify { depositTotal = record.deposit, newDepositTotal = record.newDepositTotal }, player);
-        if (Tables.All<Vip>().Where(vip => vip.gold <= deeds.Paid).Max(static vip => vip.id) is var vip && vip <= record.vip!.vipId)
-            return;
-        record.vip = new() { vipId = vip, playerId = player.Id };
-        Server.Push(record.vip);
+        if (record.vip.vipId > level)
+            Server.Push(record.vip);
+    }
+
+    /// <summary>What the player has paid makes him a VIP. Each level names the sum that leads to the next one.</summary>
+    public void Count(Player player)
+    {
+        var (paid, record) = (DeedsOf(player).Paid, player.Record);
+        record.deposit = record.newDepositTotal = paid;
+        if (Tables.All<Vip>().Count(vip => vip.gold > 0 && vip.gold <= paid) is var level && level > record.vip!.vipId)
+            record.vip = new() { vipId = level, playerId = player.Id };
     }
 
     public void Spend(Player player, int gold) => Change(player, () => DeedsOf(player).Spent += gold);

@@ -19,10 +19,13 @@ sealed partial class BackpackModule
             throw new Refusal("等级不足");
         if (item.propsParam is PropsParam_45 box)
             return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
-        if (item.propsParam is PropsParam_34 way)
-            Travel(player, way);
-        else
-            Give(player, Gains(item, count), Trace.Use);
+        switch (item.propsParam)
+        {
+            case PropsParam_34 way: Travel(player, way); break;
+            case PropsParam_22 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime, spell.rate); break;
+            case PropsParam_33 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime); break;
+            default: Give(player, Gains(item, count), Trace.Use); break;
+        }
         Take(player, stack, count, Trace.Use);
         return null;
     }

@@ -96,7 +96,7 @@ sealed class BossActivityModule : Module
     {
         var hunter = HunterOf(player);
         if (_state != BossActivityInfoDto.BossActivityState_IN_PROGRESS)
-            throw new Refusal("活动尚未开始，请耐心等待");
+            throw new Refusal(_state == BossActivityInfoDto.BossActivityState_READY ? "活动尚未开始，请耐心等待" : "活动已经结束");
         if (hunter.Up > Server.Time.GetUtcNow())
             throw new Refusal("您的生命垂危，请耐心等待复活");
         var before = _boss.bossHp;
@@ -115,7 +115,12 @@ sealed class BossActivityModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
+        {
+            // Who still fights comes after his battle.
+            foreach (var player in Server.Players.Where(player => player.Client is not null && player.Record.sceneId == Scene && Server.Arena.Of(player) is null))
+                quit(player);
             return;
+        }
         if (_state == BossActivityInfoDto.BossActivityState_IN_PROGRESS && SecondsLeft % Pause == 0)
             HuntBeside();
         if (_until > Server.Time.GetUtcNow())
@@ -131,8 +136,6 @@ sealed class BossActivityModule : Module
                 break;
             default:
                 _state = BossActivityInfoDto.BossActivityState_CLOSED;
-                foreach (var player in Server.Players.Where(player => player.Client is not null && player.Record.sceneId == Scene))
-                    quit(player);
                 break;
         }
     });
@@ -143,6 +146,8 @@ sealed class BossActivityModule : Module
     {
         Go(BossActivityInfoDto.BossActivityState_END, Rest);
         Server.Push(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
+        if (_boss.bossHp == 0)
+            Server.Module<SceneModule>().TellScene(Scene, new NpcDisappearNotify { sceneId = Scene, npcId = Monster });
     }
 
     Hunter HunterOf(Player player) => player.Record.sceneId == Scene && _hunters.Find(hunter => hunter.Player == player) is { } hunter ? hunter : throw new Refusal("活动已经结束");

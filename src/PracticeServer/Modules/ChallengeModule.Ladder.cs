@@ -83,9 +83,24 @@ sealed partial class ChallengeModule
             Fight(challenger, opponent);
     }
 
-    static int AwardOf(int rank) => rank switch
+    /// <summary>Somebody who stands below a player on the ladder wants to fight him, if he likes to be asked.</summary>
+    void Invite()
     {
-        <= 10 => rank,
+        var opens = Tables.Find<FunctionOpen>(OwnRow)!.grade;
+        foreach (var player in Server.Players.Where(player => player is { Client: not null, Record.configDto.challengeInviteEnable: true } && player.Record.grade >= opens
+            && Server.Arena.Of(player) is null && Server.Module<SceneModule>().IsInWorld(player)))
+        {
+            if (Ladder.Skip(RankOf(player)).Select(Server.WithId).FirstOrDefault(static other => other.Client is null && other.Record.lineupDto!.first.Count > 0) is not { } challenger)
+                continue;
+            var seconds = Tables.Setting(QVStaticConfigs.CHALLENGE_INVITE_WAIT);
+            _invited[player] = (challenger, Now.AddSeconds(seconds));
+            Server.Push(new ChallengeInviteNotify { inviter = PlayerModule.Short(challenger), remainTime = seconds }, player);
+        }
+    }
+
+    int AwardOf(Player player) => ContestOf(player).Award ??= RankOf(player) switch
+    {
+        <= 10 and var rank => rank,
         <= 20 => 11,
         <= 50 => 12,
         <= 100 => 13,

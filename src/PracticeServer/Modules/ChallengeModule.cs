@@ -5,6 +5,9 @@ namespace PracticeServer.Modules;
 /// <summary>The arena: who beats somebody above him on the ladder takes his place.</summary>
 sealed partial class ChallengeModule : Module
 {
+    /// <summary>The arena's row among the functions that open at a level.</summary>
+    const int OwnRow = 10;
+
     const int ExpOfVictory = 100, PetExpOfVictory = 80, SecondsOfMinute = 60;
 
     sealed class Contest
@@ -16,14 +19,17 @@ sealed partial class ChallengeModule : Module
         /// <summary>Whom the player may challenge.</summary>
         public HashSet<string> Offered = [];
 
-        /// <summary>The row that yesterday's rank has earned; 0 for none.</summary>
-        public int Award;
+        /// <summary>The row that yesterday's rank has earned, 0 for none; null until somebody asks for it.</summary>
+        public int? Award;
 
         public bool HasAward;
     }
 
     /// <summary>Those who hear what happens on the ladder.</summary>
     readonly HashSet<Player> _visitors = [];
+
+    /// <summary>Who has been asked for a battle, by whom, and how long he can answer.</summary>
+    readonly Dictionary<Player, (Player By, DateTimeOffset Until)> _invited = [];
 
     [Kept] (int Wins, string Name) _bestStreak = (0, "");
 
@@ -56,9 +62,9 @@ sealed partial class ChallengeModule : Module
             coolTime = SecondsTo(contest.RestedAt),
             recordDtos = contest.Records,
             rank = rank,
-            rankAwardsId = contest.Award,
+            rankAwardsId = AwardOf(player),
             status = contest.HasAward ? ChallengeInfo.PlayerRankStatus_Received
-                : contest.Award > 0 ? ChallengeInfo.PlayerRankStatus_Receiveable
+                : AwardOf(player) > 0 ? ChallengeInfo.PlayerRankStatus_Receiveable
                 : ChallengeInfo.PlayerRankStatus_UnReceiveable,
             buyCount = contest.Bought,
             winStreak = contest.Streak,
@@ -120,19 +126,40 @@ sealed partial class ChallengeModule : Module
         return new ChallengeCountNotify { remainCount = RemainingOf(contest), maxCount = most, buyCount = contest.Bought };
     }
 
+    /// <summary>Somebody has asked for a battle. It is fought as any other, and he is the one who has challenged.</summary>
+    public void echoInvite(Player player, string targetId, bool accept)
+    {
+        if (!_invited.Remove(player, out var invitation) || invitation.By.Id != targetId || invitation.Until < Now)
+            throw new Refusal("邀请已经取消");
+        if (accept)
+            Server.Push(Fight(invitation.By, player), player);
+    }
+
+    /// <summary>Yesterday's rank has earned something that the player has yet to fetch.</summary>
+    public bool HasReward(Player player) =>
+        !ContestOf(player).HasAward && AwardOf(player) > 0 && player.Record.grade >= Tables.Find<FunctionOpen>(OwnRow)!.grade;
+
     /// <summary>Hands over what yesterday's rank has earned.</summary>
     public void PayRank(Player player)
     {
         var contest = ContestOf(player);
-        if (contest.HasAward || Tables.Find<RankAwards>(contest.Award) is not { } award)
+        if (contest.HasAward || Tables.Find<RankAwards>(AwardOf(player)) is not { } award)
             throw new Refusal("没有可以领取的奖励");
         Server.Module<BackpackModule>().Give(player, [.. award.itemConfigId.SelectMany(Tables.ItemsOf)], Trace.Present);
         contest.HasAward = true;
     }
 
-    protected internal override void Left(Player player) => _visitors.Remove(player);
+    protected internal override void Left(Player player)
+    {
+        _visitors.Remove(player);
+        _invited.Remove(player);
+    }
 
-    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(30), Stir);
+    protected internal override void Start()
+    {
+        Server.Every(TimeSpan.FromSeconds(30), Stir);
+        Server.Every(TimeSpan.FromMinutes(4), Invite);
+    }
 
     GameVideo Fight(Player player, Player opponent)
     {
@@ -202,12 +229,9 @@ sealed partial class ChallengeModule : Module
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
-        // Nobody stands on the ladder before somebody has looked at it.
-        if (last == default)
-            return;
         var contest = ContestOf(player);
-        (contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (0, 0, false, AwardOf(RankOf(player)));
+        (contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (0, 0, false, null);
     }
 
-    Contest ContestOf(Player player) => player.Part(() => new Contest { Award = AwardOf(RankOf(player)) });
+    static Contest ContestOf(Player player) => player.Part(static () => new Contest());
 }

@@ -47,6 +47,7 @@ static class Collector
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Gold, Trace.Start);
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, Silver, Trace.Start);
         player.Record.charm = Charm;
+        server.Module<ActivityModule>().Count(player);
         foreach (var kept in Pets)
         {
             var pet = server.Module<PetModule>().Give(player, kept.Species, Trace.Start);

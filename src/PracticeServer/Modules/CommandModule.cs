@@ -64,9 +64,11 @@ sealed class CommandModule : Module
             Server.Module<PvpModule>().GiveUp(player, battle);
             return new FleeDto { gameId = gameId, success = true };
         }
-        if (PlaceOf(battle) is not { fleeRate: > 0 } place)
+        // Nobody keeps who only tries his pets.
+        var rate = battle.Record is DemoGameVideo ? (int)Fighter.Whole : PlaceOf(battle)?.fleeRate ?? 0;
+        if (rate == 0)
             throw new Refusal("这场战斗不能逃跑");
-        var escapes = Server.Dice.Next((int)Fighter.Whole) < place.fleeRate;
+        var escapes = Server.Dice.Next((int)Fighter.Whole) < rate;
         if (escapes)
             Server.Arena.Break(battle, battle.Other);
         else

@@ -56,6 +56,14 @@ sealed class DrawModule : Module
     /// <summary>One of the things of a group.</summary>
     internal ItemDto Any(int fallGroupId) => Lay(Tables.Find<FallGroup>(fallGroupId)!)[0];
 
+    /// <summary>All things that lie on a table, or as many as the gold is enough for: the first is free.</summary>
+    internal (List<ItemDto> Things, int Price) All(int fallGroupId, int gold)
+    {
+        var price = Tables.All<FallDrawPrice>().Max(static draw => draw.gold);
+        var bought = Math.Min(Cards - 1, gold / price);
+        return (Lay(Tables.Find<FallGroup>(fallGroupId)!)[..(1 + bought)], bought * price);
+    }
+
     static Prizes Find(Player player, string battle) =>
         player.Part(static () => new Waiting()).OfBattle.GetValueOrDefault(battle) ?? throw new Refusal("没有可以领取的奖励");
 

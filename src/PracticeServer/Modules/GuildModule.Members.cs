@@ -132,6 +132,7 @@ sealed partial class GuildModule
     {
         Tell(guild, new GuildRemovePlayerNotify { guildId = guild.Id, removePlayerId = player.Id });
         guild.Record.players.Remove(EntryOf(player)!);
+        Server.Module<MissionModule>().LeaveGuild(player);
         (player.Record.guildId, player.Record.guildName) = ("", "");
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
     }

@@ -25,7 +25,7 @@ sealed partial class GuildModule
         if (WateringsLeft(player) < 1)
             throw new Refusal("您今天已经浇灌过了!");
         Purse.Pay(Server, player, itemId, way.consume, Trace.Use);
-        Of(player).Watered = (WateringsOf(player) + 1, Today);
+        Of(player).Watered = (WateringsOf(player) + 1, TreeDay);
         var (grade, people) = (player.Record.grade, Server.Module<PlayerModule>());
         people.Gain(player, QVVirtualItem.VirtualItemEnum_EXP, way.playerExpFactor2 + way.playerExpFactor1 * grade, Trace.Use);
         people.Gain(player, QVVirtualItem.VirtualItemEnum_PETEXP, way.petExpFactor2 + way.petExpFactor1 * grade, Trace.Use);
@@ -79,5 +79,8 @@ sealed partial class GuildModule
 
     int WateringsLeft(Player player) => Math.Max(0, Tables.Find<Vip>(player.Record.vip!.vipId)!.maxWaterCount - WateringsOf(player));
 
-    int WateringsOf(Player player) => Of(player).Watered.Day == Today ? Of(player).Watered.Count : 0;
+    /// <summary>The tree's day begins some hours after midnight.</summary>
+    DateOnly TreeDay => DateOnly.FromDateTime(Server.Time.GetLocalNow().DateTime.AddHours(-Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM)));
+
+    int WateringsOf(Player player) => Of(player).Watered.Day == TreeDay ? Of(player).Watered.Count : 0;
 }

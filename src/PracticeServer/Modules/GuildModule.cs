@@ -8,9 +8,11 @@ sealed partial class GuildModule : Module
     [Kept] readonly List<Guild> _guilds = [];
     [Kept] int _lastGuild = 9000;
 
+    /// <summary>No guild ever gets the id of one that is gone.</summary>
+
     sealed class Membership
     {
-        /// <summary>How often the player has watered the tree, on which day.</summary>
+        /// <summary>How often the player has watered the tree, on which of its days.</summary>
         public (int Count, DateOnly Day) Watered;
 
         /// <summary>The fruit that he has yet to pick.</summary>

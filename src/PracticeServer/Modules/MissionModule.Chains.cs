@@ -41,6 +41,7 @@ sealed partial class MissionModule
         var book = BookOf(player);
         var chain = ChainOf(book, type);
         if (player.Record.grade < row.minGrade || player.Record.grade > row.maxGrade || chain.Today >= row.maxCount
+            || type == CycleMissionType.CycleMissionTypeEnum_GUILD && Server.Module<GuildModule>().GuildOf(player) is null
             || book.Accepted.Keys.Any(id => Tables.Find<Mission>(id) is CycleMission mission && mission.cycleMissionTypeId == type))
             return [];
         return [chain.Next ??= Draw(Pick(MissionsOf(type)))];
@@ -55,12 +56,20 @@ sealed partial class MissionModule
         return taken;
     }
 
-    /// <summary>The last mission of a round pays twice as much.</summary>
+    /// <summary>Each mission of a round pays a little more than the one before, and the last one twice as much.</summary>
     SubmitRewards RewardsOf(Player player, CycleMission mission)
     {
-        var (row, grade) = (Tables.Find<CycleMissionType>(mission.cycleMissionTypeId)!, player.Record.grade);
-        var isLast = ChainOf(BookOf(player), row.id).Round + 1 == row.extraRewardCount;
-        return Rewards(isLast ? 2 : 1, grade * row.expFactor1 + row.expFactor2, grade * row.silverFactor1 + row.silverFactor2);
+        var (row, grade) = (Tables.Find<CycleMissionType>(mission.cycleMissionTypeId)!, (long)player.Record.grade);
+        var place = ChainOf(BookOf(player), row.id).Round + 1;
+        List<ItemDto> forGuild =
+        [
+            new() { itemId = QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, itemCount = row.contributionFactor2 + row.contributionFactor1 * place },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_GUILD_ASSETS, itemCount = row.guildAssetsFactor2 + row.guildAssetsFactor1 * place },
+        ];
+        return Rewards(place == row.extraRewardCount ? 2 : 1, Pay(row.expFactor1, row.expFactor2), Pay(row.silverFactor1, row.silverFactor2),
+            row.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD ? forGuild : null);
+
+        int Pay(int factor, int start) => (int)(grade * grade * (place + start) * factor / 10000);
     }
 
     PlayerMissionDto Draw(CycleMission mission) => Fill(new PlayerMissionDto(), mission);

@@ -32,7 +32,7 @@ sealed partial class MissionModule : Module
             throw new Refusal("进行中的任务太多了");
         var taken = TakeBounty(book, missionId) ?? TakeOfChain(book, missionId)
             ?? Offer(Offers(player).FirstOrDefault(mission => mission.id == missionId) ?? throw new Refusal("现在还不能接受这个任务"));
-        Server.Module<BackpackModule>().Give(player, Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? [], Trace.Mission);
+        Server.Module<BackpackModule>().Give(player, [.. (Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? []).Where(item => Fits(player, item))], Trace.Mission);
         taken.status = PlayerMissionDto.PlayerMissionStatus_Progress;
         book.Accepted[missionId] = taken;
         Look(player);
@@ -103,6 +103,24 @@ sealed partial class MissionModule : Module
             book.Done.Add(mission.id);
         Server.Module<PlayerModule>().Honour(player);
         return rewards;
+    }
+
+    /// <summary>Clothes are cut for one of the two heroes.</summary>
+    bool Fits(Player player, ItemDto item) =>
+        Tables.Find<DressProp>(item.itemId) is not { dressId: var clothes } || Tables.Find<Dress>(clothes)!.sex == player.Record.gender;
+
+    /// <summary>He has done nothing yet.</summary>
+    public static void Forget(Player player)
+    {
+        var book = BookOf(player);
+        (book.Accepted, book.Done, book.Chains, book.Board) = ([], [], [], null);
+    }
+
+    /// <summary>Who leaves his guild leaves its missions.</summary>
+    public void LeaveGuild(Player player)
+    {
+        foreach (var id in BookOf(player).Accepted.Keys.Where(id => Tables.Find<Mission>(id) is CycleMission { cycleMissionTypeId: CycleMissionType.CycleMissionTypeEnum_GUILD }).ToList())
+            BookOf(player).Accepted.Remove(id);
     }
 
     protected internal override void Restored(Player player)

@@ -11,9 +11,10 @@ sealed partial class PetModule
         var (master, eaten) = Altar(player, masterPlayerPetId, secondaryPlayerPetIds);
         if (eaten.Count > MostPets)
             throw new Refusal("材料太多");
+        CheckCanGrow(player, master);
         var exp = eaten.Sum(pet => (long)((1 + Factor(QVStaticConfigs.PET_DEVOUR_EXP_FACTOR)) * Tables.Find<Pet>(pet.petId)!.eatExp));
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, (long)(Factor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR) * exp), Trace.Use);
-        Cage(player).pets.RemoveAll(eaten.Contains);
+        eaten.ForEach(pet => Lose(player, pet));
         GainExp(player, master, (int)exp);
         return master;
     }
@@ -36,7 +37,7 @@ sealed partial class PetModule
             throw new Refusal("妖灵还没有达到等级上限");
         if (isGod ? Tables.Find<Cultivation>(Stage(master) + 1) is null : Tables.Find<PetLevel>(Stage(master) + 1) is null)
             throw new Refusal("已经达到上限");
-        Cage(player).pets.RemoveAll(eaten.Contains);
+        eaten.ForEach(pet => Lose(player, pet));
         if (isGod)
             master.cultivationId++;
         else

@@ -27,10 +27,10 @@ sealed partial class PetModule
     public PetDto Feed(Player player, string petId, Props food, int count)
     {
         var pet = Find(player, petId);
+        if (food.propsParam is PropsParam_25 or PropsParam_42)
+            CheckCanGrow(player, pet);
         switch (food.propsParam)
         {
-            case PropsParam_25 or PropsParam_42 when Tables.Find<PetGrade>(pet.grade)!.needExp[0] == 0:
-                throw new Refusal("妖灵已经满级");
             case PropsParam_25 snack:
                 GainExp(player, pet, snack.exp * count);
                 return pet;
@@ -51,6 +51,13 @@ sealed partial class PetModule
             default:
                 throw new Refusal("妖灵不吃这个");
         }
+    }
+
+    public void Befriend(Player player, string playerPetId, int intimate)
+    {
+        var pet = Find(player, playerPetId);
+        pet.intimate = Math.Min(Tables.Setting(QVStaticConfigs.PET_INTIMATE_LIMIT), pet.intimate + intimate);
+        Server.Push(new PetIntimateNotify { playerPetId = pet.id, intimate = pet.intimate }, player);
     }
 
     long PriceOf(PetCageDto cage, int capacity, int count)

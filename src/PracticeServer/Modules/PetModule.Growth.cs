@@ -36,6 +36,7 @@ sealed partial class PetModule
             throw new Refusal("灵气还不充沛");
         if (tool.vip && player.Record.vip!.vipId == 0)
             throw new Refusal("您不是VIP");
+        CheckCanGrow(player, pet);
         Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, tool.consumeGold, Trace.Use);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver, Trace.Use);

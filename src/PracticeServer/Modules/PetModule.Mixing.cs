@@ -27,8 +27,8 @@ sealed partial class PetModule
         var gap = parents.Zip(kinds).Sum(static pair => Math.Max(0, pair.Second.composeIntimate - pair.First.intimate));
         if (gap > 0 && !cashIntimate)
             throw new Refusal("亲密度不足");
-        var bag = Server.Module<BackpackModule>();
-        if (species.composeMateridlId != 0 && bag.Count(player, species.composeMateridlId) < species.composeMaterialNum)
+        var (bag, (material, count)) = (Server.Module<BackpackModule>(), MaterialFor(species, parents));
+        if (material != 0 && bag.Count(player, material) < count)
             throw new Refusal("合成材料不足");
         Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR), Trace.Use);
@@ -37,19 +37,19 @@ sealed partial class PetModule
         if (lockPlayerPetId != "")
             PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS), 1);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver, Trace.Use);
-        if (species.composeMateridlId != 0)
-            bag.Take(player, species.composeMateridlId, species.composeMaterialNum, Trace.Use);
+        if (material != 0)
+            bag.Take(player, material, count, Trace.Use);
 
         var result = new PetComposeResultDto { success = _dice.Next(10000) < species.composeRate, removePlayerPetIds = [] };
         if (!result.success)
             return result;
-        var child = Child(species, parents, skills, degree, selectNature);
+        var child = Child(player, species, parents, skills, degree, selectNature);
         var lineup = player.Record.lineupDto!;
         foreach (var parent in parents)
         {
             lineup.first.RemoveAll(place => place.petDto!.id == parent.id);
             lineup.bench.RemoveAll(place => place.petDto!.id == parent.id);
-            Cage(player).pets.Remove(parent);
+            Lose(player, parent);
             result.removePlayerPetIds.Add(parent.id);
         }
         Cage(player).pets.Add(child);
@@ -58,14 +58,43 @@ sealed partial class PetModule
         return result;
     }
 
-    PetDto Child(Pet species, PetDto[] parents, int[] skills, int degree, int nature)
+    /// <summary>What the mix takes. Pairs that the tables name have a material of their own for what they are meant to become.</summary>
+    (int Item, int Count) MaterialFor(Pet result, PetDto[] parents)
+    {
+        var (yang, yin) = (parents[0], parents[1]);
+        if (Tables.All<PetSpecialPetCompose>().FirstOrDefault(pair => IsParent(pair.petId1) && IsParent(pair.petId2)) is { } ofPets)
+        {
+            if (ofPets.resultPetId == result.id)
+                return (ofPets.composeMaterialId, ofPets.composeMaterialNum);
+        }
+        else if (Tables.All<PetSpecialRaceCompose>().FirstOrDefault(pair => Meets(yang, yin, pair) || Meets(yin, yang, pair)) is { } ofRace && ofRace.resultPetId == result.id)
+            return (ofRace.composeMaterialId, ofRace.composeMaterialNum);
+        return (result.composeMateridlId, result.composeMaterialNum);
+
+        bool IsParent(int species) => species == yang.petId || species == yin.petId;
+        static bool Meets(PetDto pet, PetDto other, PetSpecialRaceCompose pair) => pair.petId == pet.petId && pair.raceId == other.raceId;
+    }
+
+    PetDto Child(Player player, Pet species, PetDto[] parents, int[] skills, int degree, int nature)
     {
         var child = NewPet.Make(species, ++_lastPet);
         (child.degree, child.parentPetId) = (degree, [.. parents.Select(static parent => parent.petId)]);
         child.nature = nature == MixedNature ? MixedNature : 1 + _dice.Next(2);
         child.petSkillDto!.skillSeriesDtos = [.. skills.Select(static id => new SkillSeriesDto { skillSeriesId = id })];
-        // It keeps the better half of what its parents had learned.
-        NewPet.SetGrade(child, parents.Max(static parent => parent.grade), Tables);
+        NewPet.SetGrade(child, GradeOfChild(player, species, parents), Tables);
         return child;
+    }
+
+    /// <summary>It keeps all experience of one parent and a part of the other's, as far as its master can lead it.</summary>
+    int GradeOfChild(Player player, Pet species, PetDto[] parents)
+    {
+        long[] exps = Array.ConvertAll(parents, parent => parent.exp + Enumerable.Range(1, parent.grade - 1).Sum(grade => Need(grade, Tables.Find<Pet>(parent.petId)!)));
+        var (left, grade) = ((long)(exps.Max() + Factor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR) * (double)exps.Min()), 1);
+        while (Need(grade, species) is > 0 and var need && left >= need)
+            (left, grade) = (left - need, grade + 1);
+        return Math.Min(grade, Math.Min(Tables.Setting(QVStaticConfigs.PET_OPEN_MAX_GRADE),
+            player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE)));
+
+        long Need(int grade, Pet pet) => Tables.Find<PetGrade>(grade)?.needExp[pet.population - 1] ?? 0;
     }
 }

@@ -57,16 +57,17 @@ sealed partial class PetModule
         var isGod = pet.variety == Pet.VarietyType_God;
         PayWith(player, Tables.Setting(QVStaticConfigs.PET_RESET_ITEM_ID),
             isGod ? Tables.Find<Cultivation>(pet.cultivationId)!.restoreItemCount : Tables.Find<PetLevel>(species.level)!.propsCount);
-        // A god's realms are part of what is drawn; an ordinary pet's tiers come on top.
+        // A god's realms are part of what is drawn; an ordinary pet's tiers come on top. What it has been fed to evolve stays with both.
         var realms = isGod ? pet.cultivationId - species.initCultivationId : 0;
+        var (evolution, eaten) = (Tables.All<Props>().Select(static item => item.propsParam).OfType<PropsParam_44>().First(), pet.evloveItemCount);
         return Drawn(player)[pet.id] = new()
         {
             nature = isGod ? species.nature : _dice.Next(3),
-            power = _dice.Next(species.minPower, species.maxPower + 1) + realms * species.evolvePowerGrowing,
-            agility = _dice.Next(species.minAgility, species.maxAgility + 1) + realms * species.evolveAgilityGrowing,
-            intelligence = _dice.Next(species.minIntelligence, species.maxIntelligence + 1) + realms * species.evolveIntelligenceGrowing,
-            endurance = _dice.Next(species.minEndurance, species.maxEndurance + 1) + realms * species.evolveEnduranceGrowing,
-            spirit = _dice.Next(species.minSpirit, species.maxSpirit + 1) + realms * species.evolveSpiritGrowing,
+            power = _dice.Next(species.minPower, species.maxPower + 1) + realms * species.evolvePowerGrowing + eaten * evolution.powerGrowing,
+            agility = _dice.Next(species.minAgility, species.maxAgility + 1) + realms * species.evolveAgilityGrowing + eaten * evolution.agilityGrowing,
+            intelligence = _dice.Next(species.minIntelligence, species.maxIntelligence + 1) + realms * species.evolveIntelligenceGrowing + eaten * evolution.intelligenceGrowing,
+            endurance = _dice.Next(species.minEndurance, species.maxEndurance + 1) + realms * species.evolveEnduranceGrowing + eaten * evolution.enduranceGrowing,
+            spirit = _dice.Next(species.minSpirit, species.maxSpirit + 1) + realms * species.evolveSpiritGrowing + eaten * evolution.spiritGrowing,
         };
     }
 

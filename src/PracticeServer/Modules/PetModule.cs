@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>The player's pets: the cage, the line-up and the one that follows him.</summary>
 sealed partial class PetModule : Module
 {
-    const int LineLength = 3;
+    const int LineLength = 3, Middle = 2;
 
     [Kept] int _lastPet = 1000;
 
@@ -33,9 +33,7 @@ sealed partial class PetModule : Module
         var lineup = player.Record.lineupDto!;
         if (lineup.first.Concat(lineup.bench).Any(place => place.petDto!.id == pet.id))
             throw new Refusal("请先将妖灵移出阵容");
-        Cage(player).pets.Remove(pet);
-        if (Cage(player).followPetId == pet.id)
-            Follow(player, null);
+        Lose(player, pet);
     }
 
     public PetDto view(Player player, string playerPetId) =>
@@ -53,16 +51,27 @@ sealed partial class PetModule : Module
         return pet;
     }
 
+    /// <summary>The pet is gone for good; nobody sees it follow the player any more.</summary>
+    void Lose(Player player, PetDto pet)
+    {
+        Cage(player).pets.Remove(pet);
+        if (Cage(player).followPetId == pet.id)
+            Follow(player, null);
+    }
+
     /// <summary>Gives a new pet a place where there is room for its size, if there is.</summary>
     List<SimpleLineupPetDto> PutInLineup(Player player, PetDto pet)
     {
-        var lineup = player.Record.lineupDto!;
-        var room = LineLength - Tables.Find<Pet>(pet.petId)!.population;
-        if ((Units(lineup.first) <= room ? lineup.first : Units(lineup.bench) <= room ? lineup.bench : null) is not { } line)
+        var (lineup, size) = (player.Record.lineupDto!, Tables.Find<Pet>(pet.petId)!.population);
+        if (new[] { lineup.first, lineup.bench }.FirstOrDefault(HasRoom) is not { } line)
             return [];
         var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
         line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
         return [new() { id = pet.id, position = position, aiId = pet.aiId, first = line == lineup.first }];
+
+        // A middle pet and its neighbour stand in the first two places.
+        bool HasRoom(List<LineupPetDto> line) =>
+            Units(line) + size <= LineLength && (size != Middle || line.TrueForAll(static place => place.position < Middle));
     }
 
     /// <summary>Experience for those who fight; the bench gets its share.</summary>
@@ -79,21 +88,30 @@ sealed partial class PetModule : Module
 
     void GainExp(Player player, PetDto pet, int exp)
     {
-        var species = Tables.Find<Pet>(pet.petId)!;
-        var (oldGrade, limit) = (pet.grade, Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), MaxGrade(pet)));
+        var (oldGrade, oldExp, limit, isRefused) = (pet.grade, pet.exp, LimitOf(player, pet), false);
         pet.exp += exp;
-        while (Tables.Find<PetGrade>(pet.grade)!.needExp[species.population - 1] is > 0 and var need && pet.exp >= need)
+        while (NeedOf(pet) is > 0 and var need && pet.exp >= need)
         {
             if (pet.grade >= limit)
             {
-                pet.exp = need - 1;
+                (pet.exp, isRefused) = (need - 1, true);
                 break;
             }
             pet.exp -= need;
             pet.grade++;
         }
-        if (pet.grade == oldGrade)
+        if (pet.grade != oldGrade)
+            TellGrade(player, pet, oldGrade);
+        if (!isRefused)
             return;
+        // Clients count what leads to no new level, but not what only fills the bar.
+        if (pet.grade == oldGrade && pet.exp != oldExp)
+            Server.Push(pet, player);
+        Server.Push(new PetNotUpgradeNotify { playerId = player.Id, petDto = pet }, player);
+    }
+
+    void TellGrade(Player player, PetDto pet, int oldGrade)
+    {
         NewPet.SetGrade(pet, pet.grade, Tables);
         Server.Push(new PetUpgradeNotify
         {
@@ -113,6 +131,20 @@ sealed partial class PetModule : Module
             },
         }, player);
     }
+
+    /// <summary>Says no to somebody who would pay for experience that the pet can't take.</summary>
+    void CheckCanGrow(Player player, PetDto pet)
+    {
+        if (NeedOf(pet) is var need && need == 0)
+            throw new Refusal("妖灵已经满级");
+        if (pet.grade >= LimitOf(player, pet) && pet.exp >= need - 1)
+            throw new Refusal(pet.grade >= MaxGrade(pet) ? "妖灵已达等级上限，请先进阶" : "妖灵等级太高，请先提升人物等级");
+    }
+
+    /// <summary>The experience that leads to the next level; 0 at the last.</summary>
+    long NeedOf(PetDto pet) => Tables.Find<PetGrade>(pet.grade)!.needExp[Tables.Find<Pet>(pet.petId)!.population - 1];
+
+    int LimitOf(Player player, PetDto pet) => Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), MaxGrade(pet));
 
     int MaxGrade(PetDto pet) =>
         pet.variety == Pet.VarietyType_God ? Tables.Find<Cultivation>(pet.cultivationId)!.maxGrade : Tables.Find<PetLevel>(pet.level)!.maxGrade;

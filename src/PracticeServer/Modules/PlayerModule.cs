@@ -13,7 +13,11 @@ sealed partial class PlayerModule : Module
     /// <summary>The highest number of a player; his id is made of it.</summary>
     int _last = First;
 
-    protected internal override void Start() => Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
+    protected internal override void Start()
+    {
+        Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
+        Server.Every(TimeSpan.FromSeconds(1), PassTime);
+    }
 
     protected internal override void Restored(Player player) => _last = Math.Max(_last, player.Record.uid);
 
@@ -58,15 +62,6 @@ sealed partial class PlayerModule : Module
         player.Record.playerPlots.AddRange(Tables.All<Plot>().Select(static plot => plot.id));
     }
 
-    /// <summary>The player does without a state that he is in. Only the traders take goods back.</summary>
-    public void removeBuff(Player player, int buffId)
-    {
-        if (buffId == EscortModule.Buff || player.Record.buffs.Find(buff => buff.buffId == buffId) is not { } buff)
-            throw new Refusal("现在不能取消这个状态");
-        player.Record.buffs.Remove(buff);
-        Server.Push(new PlayerBuffNotify { buffId = buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, effect = buff.effect }, player);
-    }
-
     public GeneralResponse newLogin(Client client, string token, string ip)
     {
         if (token.Length == 0)
@@ -105,6 +100,7 @@ sealed partial class PlayerModule : Module
         Server.Push(Now(), player);
         Server.Arena.Resume(player);
         Server.Module<GuildModule>().Logon(player);
+        Server.Push(new LogonNotify { challengeRankReward = Server.Module<ChallengeModule>().HasReward(player) }, player);
     }
 
     public void logout(Player player) => Server.Disconnect(player);
@@ -134,6 +130,15 @@ sealed partial class PlayerModule : Module
         (record.sceneId, record.x, record.y, record.moveSpeed) = (hero.sceneId, hero.x, hero.y, hero.moveSpeed);
         Server.Module<PetModule>().Give(player, hero.petId[index], Trace.Start);
         Server.Module<MailModule>().Deliver(player, Welcome());
+    }
+
+    /// <summary>At his next login the player makes a hero, and hears the first story again. What he owns stays his.</summary>
+    public void BeginAnew(Player player)
+    {
+        var record = player.Record;
+        (record.type, record.nickname, record.grade, record.exp) = (QVPlayerDto.QVPlayerType_Mysterious, "", 1, 0);
+        record.playerPlots.Clear();
+        MissionModule.Forget(player);
     }
 
     public PlayerNickNameDto modify(Player player, string nickname)
@@ -167,6 +172,10 @@ sealed partial class PlayerModule : Module
                 return;
             case QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION:
                 Server.Module<GuildModule>().Contribute(player, count);
+                return;
+            case QVVirtualItem.VirtualItemEnum_GUILD_ASSETS:
+                if (Server.Module<GuildModule>().GuildOf(player) is { } guild)
+                    Server.Module<GuildModule>().Earn(guild, count);
                 return;
             case QVVirtualItem.VirtualItemEnum_GOLD: wealth.gold += count; break;
             case QVVirtualItem.VirtualItemEnum_SLIVER: wealth.silver += count; break;

@@ -13,6 +13,12 @@ sealed class PlotModule : Module
             player.Record.playerPlots.Add(plotId);
     }
 
+    /// <summary>The battle that a story ends with. Whom it is about is there, whoever has beaten him a moment ago.</summary>
+    public GameVideo ready(Player player, int npcMonsterId) =>
+        Tables.Find<NpcMonster>(npcMonsterId) is { } monster && monster.sceneId == player.Record.sceneId
+            ? Server.Module<PveModule>().Begin(player, monster)
+            : throw new Refusal("它已经不在这里了");
+
     /// <summary>Takes one mission in and gives out the next.</summary>
     public PlotMissionDto end(Player player, int plotId)
     {

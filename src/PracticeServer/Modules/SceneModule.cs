@@ -25,7 +25,7 @@ sealed partial class SceneModule : Module
     public void planWalk(Player player, int sceneId, float targetX, float targetY)
     {
         if (IsIn(player, sceneId))
-            Tell(player, new PlanWalkPointNotify { sceneId = sceneId, x = targetX, y = targetY, moveSpeed = player.Record.moveSpeed, playerId = Halves(player.Id) }, himself: false);
+            Tell(player, new PlanWalkPointNotify { sceneId = sceneId, x = targetX, y = targetY, moveSpeed = SpeedOf(player), playerId = Halves(player.Id) }, himself: false);
     }
 
     public void verifyWalk(Player player, int sceneId, float toX, float toY, int shotId)
@@ -134,7 +134,7 @@ sealed partial class SceneModule : Module
         reply.name = scene.name;
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = WeatherOf(scene);
-        reply.playerDtos = way.IsFar ? [Seen(player)] : [.. Present(sceneId).Select(Seen)];
+        reply.playerDtos = way.IsFar ? [Seen(player, isSelf: true)] : [.. Present(sceneId).Select(other => Seen(other, other == player))];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
@@ -192,7 +192,14 @@ sealed partial class SceneModule : Module
 
     static Way WayOf(Player player) => player.Part(() => new Way());
 
-    SimpleQVPlayerDto Seen(Player player)
+    /// <summary>
+    /// How fast others see him walk. On the traders' road a load halves it, and they double it again when he has delivered;
+    /// his own client knows by the state that he is in.
+    /// </summary>
+    int SpeedOf(Player player) =>
+        player.Record.moveSpeed / (EscortModule.LoadOf(player) > 0 && Tables.Find<SceneMap>(player.Record.sceneId)?.sceneType == SceneMap.SceneType_Escort ? 2 : 1);
+
+    SimpleQVPlayerDto Seen(Player player, bool isSelf = false)
     {
         var record = player.Record;
         return new()
@@ -203,7 +210,7 @@ sealed partial class SceneModule : Module
             x = record.x,
             y = record.y,
             sceneId = record.sceneId,
-            moveSpeed = record.moveSpeed,
+            moveSpeed = isSelf ? record.moveSpeed : SpeedOf(player),
             gender = record.gender,
             heroId = record.heroId,
             vip = record.vip,

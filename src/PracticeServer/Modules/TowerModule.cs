@@ -17,8 +17,14 @@ sealed class TowerModule : Module
         /// <summary>The floors take a second each, for as long as there is gold.</summary>
         public bool IsPaid;
 
+        /// <summary>The player wants all prizes for gold, and for pact power the pets that are met.</summary>
+        public bool DrawsAll, CatchesPets;
+
         /// <summary>What the pets have won since the player looked.</summary>
         public List<ItemDto> Won = [];
+
+        /// <summary>The species that have come along meanwhile.</summary>
+        public List<int> Caught = [];
     }
 
     public TowerDto info(Player player)
@@ -95,7 +101,7 @@ sealed class TowerModule : Module
         var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
         if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
             throw new Refusal("只能扫荡已经通关的楼层");
-        (record.towerState, climb.IsPaid) = (TowerDto.TowerState_AUTOGAME, false);
+        (record.towerState, climb.IsPaid, climb.DrawsAll, climb.CatchesPets) = (TowerDto.TowerState_AUTOGAME, false, goldDraw, catchPet);
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
     }
 
@@ -118,11 +124,11 @@ sealed class TowerModule : Module
         var climb = ClimbOf(player);
         var report = new TowerAutoGameDto
         {
-            rewardPets = [],
+            rewardPets = climb.Caught,
             rewardItems = [.. climb.Won.GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) })],
             towerId = climb.Record.towerId,
         };
-        (climb.Won, climb.Record.towerState) = ([], TowerDto.TowerState_NONE);
+        (climb.Won, climb.Caught, climb.Record.towerState) = ([], [], TowerDto.TowerState_NONE);
         return report;
     }
 
@@ -141,7 +147,7 @@ sealed class TowerModule : Module
 
     void ClimbOn(Player player, Climb climb)
     {
-        var record = climb.Record;
+        var (record, price) = (climb.Record, 0);
         List<ItemDto> won =
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = ExpOfFloor * record.towerId },
@@ -149,10 +155,15 @@ sealed class TowerModule : Module
             new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = MoneyOfFloor * record.towerId },
         ];
         if (record.towerId % FloorsToReward == 0)
-            won.Add(Server.Module<DrawModule>().Any(FloorOf(record).fallGroupId[0]));
+        {
+            var (things, gold) = Server.Module<DrawModule>().All(FloorOf(record).fallGroupId[0], climb.DrawsAll ? player.Record.wealth!.gold : 0);
+            won.AddRange(things);
+            price = gold;
+        }
         try
         {
             Server.Module<BackpackModule>().Give(player, won, Trace.Battle);
+            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, price, Trace.Prize);
         }
         catch (Refusal)
         {
@@ -160,6 +171,8 @@ sealed class TowerModule : Module
             return;
         }
         climb.Won.AddRange(won);
+        if (climb.CatchesPets)
+            CatchOn(player, climb);
         if (record.towerId >= record.historyTop[record.difficultyType - 1])
         {
             Stop(player, record);
@@ -171,6 +184,15 @@ sealed class TowerModule : Module
             climb.IsPaid = TryPayFloor(player, climb);
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(climb.IsPaid ? 1 : Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
         Server.Push(wasPaid && !climb.IsPaid ? new TowerStateUpdateNotify { towerId = record.towerId } : new TowerLevelUpdateNotify { newLevel = record.towerId }, player);
+    }
+
+    /// <summary>Takes along who wants to come from this floor, as long as there are room and power for a pact.</summary>
+    void CatchOn(Player player, Climb climb)
+    {
+        var (pets, guard) = (Server.Module<PetModule>(), GuardOf(climb.Record, FloorOf(climb.Record)));
+        foreach (var species in new Spoils(Server).Admirers(Tables.Find<Tollgate>(guard.tollgateId)!.firstMonsterId.Select(id => Tables.Find<Monster>(id)!)).ToList())
+            if (Tables.Find<Pet>(species)!.pact is var pact && pets.HasRoom(player) && player.Record.wealth!.pact >= pact)
+                climb.Caught.Add(pets.Catch(player, species, pact).petId);
     }
 
     /// <summary>One gold for each floor, when it begins.</summary>

@@ -51,6 +51,12 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
         }
     }
 
+    /// <summary>The gold that comes with the packages for sale, by the gold that they hold. A package is "price:gold:…:gift:…".</summary>
+    public static Dictionary<int, int> Gifts() => JsonNode.Parse(Read("payconfig.json")!)!["body"]!.GetValue<string>().Split(',')
+        .Select(static package => package.Split(':')).ToDictionary(static package => Number(package[1]), static package => Number(package[5]));
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
     JsonObject Servers() => new()
     {
         ["gservice"] = "practice",

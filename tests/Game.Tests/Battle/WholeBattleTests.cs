@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Tests.Server;
 using Game.Tests.World;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Battle;
 
@@ -52,6 +53,28 @@ public class WholeBattleTests : WorldTest
         AwaitHero();
         Assert.DoesNotContain(Play.Asked, static request => request.action == "/command/skillTarget");
         Assert.Null(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void Before_a_great_monster_the_round_begins_when_the_time_is_up()
+    {
+        const int Bear = 13416009;
+        var (server, player) = (Play.Server, Play.Server.Player("hero"));
+        Pet.bpDto!.maxHp = 100_000;
+        server.Push(server.Module<PveModule>().Begin(player, server.Tables.Find<NpcMonster>(Bear)!), player);
+        StepUntil(() => IsChoosing);
+        var battle = server.Arena.Of(player)!;
+        for (var round = 1; round < 4; round++)
+        {
+            Stage!.SkillButton();
+            AwaitCommands();
+            Assert.Equal(round, battle.Count);
+            Play.Step(28 * GameLoop.FramesPerSecond);
+            Assert.Equal((round, true), (battle.Count, IsChoosing));
+            Play.Step(4 * GameLoop.FramesPerSecond);
+            Assert.Equal(++round, battle.Count);
+            AwaitCommands();
+        }
     }
 
     [Fact]

@@ -50,6 +50,22 @@ public class PetGrowthTests : PetScreenTest
         Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
     }
 
+    [Theory]
+    [InlineData(1, 12, "灯芯猫品阶提升后可提高等级上限")]
+    [InlineData(9, 51, "灯芯猫不能超过人物5级")]
+    public void The_player_is_told_why_a_pet_stays_at_its_level(int tier, int grade, string reason)
+    {
+        var keeper = Server.Player(Collector.Account);
+        keeper.Record.grade = 46;
+        var pet = Server.Module<PetModule>().Find(keeper, Named("灯芯猫").id);
+        (pet.level, pet.grade, pet.exp) = (tier, grade, 10);
+        Cage.UpDatePet(Records.Copy(pet));
+        Server.Module<PetModule>().GainExp(keeper, pet.id, 1_000_000);
+        Step();
+        Assert.True(Reads(reason));
+        Assert.Equal((pet.grade, pet.exp), (Named("灯芯猫").grade, Named("灯芯猫").exp));
+    }
+
     [Fact]
     public void The_first_ride_is_to_be_paid_for()
     {

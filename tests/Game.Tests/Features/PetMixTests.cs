@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -72,5 +73,36 @@ public class PetMixTests : PetScreenTest
         Assert.True(Reads("炉火灭了"));
         Assert.Equal(worn, Named("丹羽鹤").equipmentDtos.Select(static piece => piece.uniqueId).Order());
         Assert.Equal(("丹羽鹤", false), (Window.PositivePet!.name, Window.lockGo.Active));
+    }
+
+    [Theory]
+    [InlineData("丹羽鹤", "梅角羊", "丹羽鹤")]
+    [InlineData("梅角羊", "丹羽鹤", "蕈山熊")]
+    [InlineData("蕈山熊", "柿子鸮", "负松龟")]
+    [InlineData("绒灯蛾", "灯芯猫", "蕈山熊")]
+    public void What_the_window_foretells_is_what_comes_and_costs(string yang, string yin, string result)
+    {
+        var (keeper, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        bag.Give(keeper, [new() { itemId = 24105, itemCount = 20 }, new() { itemId = 24106, itemCount = 20 }], Trace.Present);
+        foreach (var (name, grade) in new[] { (yang, 44), (yin, 41) })
+        {
+            var parent = Server.Module<PetModule>().Find(keeper, Named(name).id);
+            (parent.grade, parent.exp, parent.nature, parent.intimate) = (grade, 900, 0, 999);
+            Cage.UpDatePet(Records.Copy(parent));
+        }
+        Server.Module<PetModule>().follow(keeper, Named(yang).id);
+        OpenWith(yang, yin);
+        Loop.Click(Window.resultList.Find(cell => cell.GetData?.name == result)!.Node);
+        Step();
+        var (foretold, silver) = (Window.resultList.Find(cell => cell.GetData?.name == result)!.GetData!, PlayerModel.Instance.GetWealth().silver);
+        var material = Window.itemCell.dto!.itemId;
+        var before = bag.Count(keeper, material);
+        var price = (Window.itemCountlbl.Text.Split('/')[^1], Window.constLabel.Text);
+        Mix();
+        var child = Cage.CurrPet!;
+        Assert.Equal((foretold.petId, foretold.grade, foretold.level, foretold.degree), (child.petId, child.grade, child.level, child.degree));
+        Assert.InRange(child.grade, 1, DataCache.getDtoByCls<PetLevel>(child.level)!.maxGrade);
+        Assert.Equal(price, ($"{before - bag.Count(keeper, material)}", $"{silver - PlayerModel.Instance.GetWealth().silver}"));
+        Assert.Equal(0, Server.Module<PetModule>().Following(keeper));
     }
 }

@@ -4,7 +4,7 @@ using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
-/// <summary>A player with fifteen pets before his screens. The practice server answers him.</summary>
+/// <summary>A player with fifteen pets and no VIP level before his screens. The practice server answers him.</summary>
 public abstract class PetScreenTest : ScreenTest
 {
     protected const string Panes = "Prefabs/Module/MainView/TabView/TabPetContent/";
@@ -14,6 +14,7 @@ public abstract class PetScreenTest : ScreenTest
     protected PetScreenTest()
     {
         _play = new Play(Loop);
+        _play.Server.Player(Collector.Account).Record.vip = new();
         HaConfiguration.Instance.Links = _play;
         var socket = XSocket.Current.Open();
         socket.ServicesFound += services => socket.Choose(services[0]);

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Game.App;
 using Game.Features.Recharge;
 using PracticeServer;
+using PracticeServer.Modules;
 using PracticeServer.Web;
 
 namespace Game.Tests.Features;
@@ -44,6 +45,7 @@ public class RechargeTests : PublisherTest
     public void A_package_is_paid_once_and_its_gold_arrives()
     {
         Sell("6:60:0:package1,30:300:0:package2,98:300:0:package3,1:1:0:a,1:1:0:a,1:1:0:a,648:6480:0:package6");
+        Server.Module<ActivityModule>().Gifts.Clear();
         ProxyPayModule.Open(LayerManager.Layer_Module);
         Step();
         Assert.Equal(("60 300 300 1 1 1", "充值300元宝"), (Texts<PayItemCell>(static cell => cell.goldlbl.Text), Shown<PayController>().maxLbl.Text));

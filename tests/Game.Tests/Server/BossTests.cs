@@ -59,4 +59,21 @@ public class BossTests : ServerTest
         Assert.Equal(1340, hero.Heard<SceneDto>().id);
         hero.Do(BossActivityService.hasActivity());
     }
+
+    [Fact]
+    public void Who_still_fights_when_all_is_over_comes_back_after_his_battle()
+    {
+        var hero = Begin();
+        Hunt.Open();
+        hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Wait(62);
+        var battle = hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+        Wait(601);
+        Assert.Equal("活动已经结束", hero.Refused(PveService.ready(Boss)));
+        Wait(61);
+        Assert.DoesNotContain(hero.Pushes, static push => push is SceneDto);
+        while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
+        Wait(2);
+        Assert.False(Assert.Single(hero.Heard<SceneDto>().playerDtos, player => player.id == Server.Player(Collector.Account).Id).game);
+    }
 }

@@ -47,4 +47,63 @@ public class DayTests : ServerTest
         hero.Ask(TowerService.stopAuto());
         Assert.Equal(4, gold - Server.Player(Collector.Account).Record.wealth!.gold);
     }
+
+    [Fact]
+    public void Pets_that_climb_by_themselves_bring_all_prizes_and_whom_they_met()
+    {
+        var hero = Enter(Collector.Account);
+        var wealth = Server.Player(Collector.Account).Record.wealth!;
+        Server.Dice = new Fate(0);
+        hero.Do(TowerService.enter(Easy, 1));
+        var (gold, pact, floors) = (wealth.gold, wealth.pact, 5);
+        hero.Do(TowerService.autoGame(true, true));
+        hero.Do(TowerService.goldExec());
+        hero.Until(() => hero.Pushes.OfType<TowerLevelUpdateNotify>().Count() == floors);
+        var report = hero.Ask<TowerAutoGameDto>(TowerService.stopAuto());
+        Assert.NotEmpty(report.rewardPets);
+        Assert.Equal(report.rewardPets.Sum(pet => Server.Tables.Find<Pet>(pet)!.pact), pact - wealth.pact);
+        // One for each floor that was begun, and four prizes besides the free one.
+        Assert.Equal(floors + 1 + 4 * 10, gold - wealth.gold);
+    }
+
+    /// <summary>The tree's day begins at three in the morning.</summary>
+    [Fact]
+    public void The_tree_can_be_watered_again_when_its_own_day_begins()
+    {
+        var hero = Enter("安娜");
+        Server.Module<GuildModule>().Found(Server.Player("安娜"), "青溪会");
+        WaitUntil(23);
+        hero.Do(GuildService.holyTreeGrowth(2));
+        var left = Left();
+        WaitUntil(2);
+        Assert.Equal(left, Left());
+        WaitUntil(4);
+        Assert.Equal(left + 1, Left());
+
+        int Left() => hero.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()).waterCount;
+
+        void WaitUntil(int hour)
+        {
+            var now = Server.Time.GetLocalNow().TimeOfDay.TotalHours;
+            Loop.Step(1f / 30, (float)TimeSpan.FromHours((hour - now + 24) % 24).TotalSeconds);
+            Play.Step(3);
+        }
+    }
+
+    [Fact]
+    public void Who_comes_back_hears_of_his_rank_and_later_of_somebody_who_wants_it()
+    {
+        var rival = Server.Player("云舟");
+        var hero = Enter(Collector.Account);
+        hero.Do(PlayerService.logon());
+        Assert.True(hero.Heard<LogonNotify>().challengeRankReward);
+        // He has come after the other, so somebody must stand below him.
+        Server.Player("苏小满");
+        Play.Step(241 * GameLoop.FramesPerSecond);
+        var invitation = hero.Heard<ChallengeInviteNotify>();
+        Assert.NotEqual(rival.Id, invitation.inviter!.id);
+        hero.Do(ChallengeService.echoInvite(invitation.inviter.id, true));
+        Assert.Equal(invitation.inviter.id, hero.Heard<ChallengeGameVideo>().AContingent!.playerId);
+        Assert.Equal("邀请已经取消", hero.Refused(ChallengeService.echoInvite(invitation.inviter.id, true)));
+    }
 }

@@ -19,6 +19,8 @@ public class EscortServerTests : ServerTest
             Play.Step();
         Play.Step(3);
         Assert.Equal(EscortModule.LoadOf(carrier), robber.Heard<EnterSceneNotify>().player!.escortId);
+        // A load halves the pace. Whoever sees the end of it doubles it again.
+        Assert.Equal(carrier.Record.moveSpeed / 2, robber.Heard<EnterSceneNotify>().player!.moveSpeed);
 
         foreach (var place in own.lineupDto!.first)
             NewPet.SetGrade(place.petDto!, 60, Server.Tables);

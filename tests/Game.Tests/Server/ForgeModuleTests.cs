@@ -41,6 +41,7 @@ public class ForgeModuleTests : ServerTest
     [Fact]
     public void Stars_rise_fall_and_open_holes()
     {
+        Server.Player(Collector.Account).Record.vip!.vipId = 0;
         Server.Dice = new Fate(0);
         for (var star = 6; star <= 9; star++)
             Assert.Equal(star, _smith.Ask<EquipmentDto>(PetEquipmentService.star(IdOf(Sword), true)).equipmentExtraDto!.starId);

@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 
@@ -21,6 +22,38 @@ public class GmTests : ServerTest
         Assert.Equal(gold + 60, anna.Heard<WealthNotify>().gold);
         anna.Do(GmService.execute("#system_channel 今晚 有雨"));
         Assert.Equal("""{"content":[{"type":1,"text":"今晚 有雨"}]}""", anna.Heard<ChannelTalk>().message);
+    }
+
+    [Fact]
+    public void Everything_that_the_console_offers_is_known()
+    {
+        var anna = Enter("安娜");
+        var player = Server.Player("安娜");
+        var guild = Server.Module<GuildModule>().Found(player, "青溪会");
+        anna.Do(GmService.execute("#add_guild_assets 70"));
+        anna.Do(GmService.execute("#add_guild_cont 30"));
+        Assert.Equal((70, 30), ((int)guild.Record.assets, (int)Server.Module<GuildModule>().EntryOf(player)!.contributionTotal));
+        var pet = player.Record.lineupDto!.first[0].petDto!;
+        anna.Do(GmService.execute($"#add_pet_intimate {pet.id} 12"));
+        Assert.Equal(12, anna.Heard<PetIntimateNotify>().intimate);
+        anna.Do(GmService.execute("#pve_battle 13406001"));
+        Assert.Equal(13406001, anna.Heard<PveGameVideo>().npcMonsterId);
+        anna.Do(GmService.execute("#new_guy"));
+        Assert.Equal(QVPlayerDto.QVPlayerType_Mysterious, Connect().LogIn("安娜").type);
+    }
+
+    /// <summary>The recharge screen promises 10 per cent more, and a level for each sum.</summary>
+    [Theory]
+    [InlineData(60, 60, 1)]
+    [InlineData(300, 330, 2)]
+    [InlineData(980, 1100, 3)]
+    public void Gold_comes_with_its_gift_and_makes_a_VIP(int paid, int comes, int level)
+    {
+        var anna = Enter("安娜");
+        var record = Server.Player("安娜").Record;
+        var gold = record.wealth!.gold;
+        anna.Do(GmService.execute($"#deposit 638 {paid} False"));
+        Assert.Equal((gold + comes, paid, level), (record.wealth.gold, anna.Heard<DepositNotify>().newDepositTotal, record.vip!.vipId));
     }
 
     [Theory]

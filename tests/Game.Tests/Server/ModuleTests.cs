@@ -83,6 +83,7 @@ public class ModuleTests : ServerTest
     public void The_first_chapter_can_be_played_to_its_end()
     {
         var hero = Enter("安娜");
+        Server.Player("安娜").Record.grade = 20;
         Dictionary<int, PlayerMissionDto> book = [];
         List<int> done = [];
         foreach (var offer in hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables)

@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
@@ -29,5 +30,57 @@ public class PetModuleTests : ServerTest
 
         int SlotOf(int item) => bag.Find(stack => stack.itemId == item)!.index;
         string IdOf(string name) => cage.pets.Find(pet => pet.name == name)!.id;
+    }
+
+    /// <summary>At the end of its tier, or too far ahead of its master, a pet makes nothing of what is paid for it.</summary>
+    [Theory]
+    [InlineData(1, 12, 60, "妖灵已达等级上限，请先进阶")]
+    [InlineData(9, 15, 10, "妖灵等级太高，请先提升人物等级")]
+    [InlineData(9, 60, 60, "妖灵已经满级")]
+    public void Nothing_is_paid_for_growth_that_a_pet_cannot_take(int tier, int grade, int master, string reason)
+    {
+        var keeper = Enter(Collector.Account);
+        var (player, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
+        player.Record.grade = master;
+        var cage = keeper.Ask<PetCageDto>(PetService.enterCage()).pets;
+        var pet = pets.Find(player, cage.Find(static pet => pet.name == "灯芯猫")!.id);
+        (pet.level, pet.grade, pet.exp) = (tier, grade, 0);
+        pets.GainExp(player, pet.id, 10_000_000);
+        var (silver, meal) = (player.Record.wealth!.silver, keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24120)!);
+        Assert.Equal(reason, keeper.Refused(BackpackService.applyToPet(meal.index, 1, pet.id)));
+        Assert.Equal(reason, keeper.Refused(PetService.petGrowth(pet.id, 8, 1)));
+        Assert.Equal(reason, keeper.Refused(PetService.culture(pet.id, cage.Find(static pet => pet.name == "蜜桃灵")!.id)));
+        Assert.Equal(grade == 60 ? [] : [pet.id], keeper.Pushes.OfType<PetNotUpgradeNotify>().Select(static told => told.petDto!.id));
+        Assert.Equal((silver, 36), (player.Record.wealth.silver, Server.Module<BackpackModule>().Count(player, 24120)));
+    }
+
+    [Fact]
+    public void What_a_pet_was_fed_to_evolve_stays_when_its_attributes_are_drawn_anew()
+    {
+        var keeper = Enter(Collector.Account);
+        var (player, cat) = (Server.Player(Collector.Account), Server.Tables.Find<Pet>(1015)!);
+        var pet = keeper.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static pet => pet.petId == 1015)!;
+        keeper.Ask<PetDto>(BackpackService.applyToPet(keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24122)!.index, 10, pet.id));
+        for (var i = 0; i < 5; i++)
+        {
+            var drawn = keeper.Ask<PetQualificationDto>(PetService.refreshQualification(pet.id));
+            Assert.InRange(drawn.power, cat.minPower + 10, cat.maxPower + 10);
+            Assert.Equal(drawn.power, keeper.Ask<PetDto>(PetService.replaceQualification(pet.id)).power);
+        }
+    }
+
+    /// <summary>A middle pet and its neighbour have the first two places; there is no other way to stand beside it.</summary>
+    [Theory]
+    [InlineData(0, "1006:1 1001:0")]
+    [InlineData(1, "1006:0 1001:1")]
+    [InlineData(2, "1001:2")]
+    public void A_new_pet_stands_where_the_lineup_can_show_it(int place, string line)
+    {
+        var anna = Enter("安娜");
+        Server.Module<PetModule>().Give(Server.Player("安娜"), 1006, Trace.Present);
+        var pets = anna.Ask<PetCageDto>(PetService.enterCage()).pets;
+        anna.Do(PetService.lineupUpdate(string.Join(':', Enumerable.Range(0, 3).Select(i => i == place ? pets[0].id : "")) + ",::"));
+        Server.Module<PetModule>().Give(Server.Player("安娜"), 1006, Trace.Present);
+        Assert.Equal(line, string.Join(' ', Server.Player("安娜").Record.lineupDto!.first.OrderByDescending(static place => place.petDto!.petId).Select(static place => $"{place.petDto!.petId}:{place.position}")));
     }
 }

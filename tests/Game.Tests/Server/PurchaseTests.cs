@@ -19,4 +19,18 @@ public class PurchaseTests : ServerTest
         caller.Do(SectionService.reward(1));
         Assert.Equal("已领取", caller.Refused(SectionService.reward(1)));
     }
+
+    /// <summary>All places at once have a price from which those that were bought before are taken off.</summary>
+    [Fact]
+    public void Room_that_was_bought_place_by_place_counts_when_all_is_bought_at_once()
+    {
+        var caller = Enter("云舟");
+        var wealth = Server.Player("云舟").Record.wealth!;
+        wealth.gold = 2000;
+        caller.Do(BackpackService.expandCapability(90));
+        caller.Do(BackpackService.autoMaxBackpack());
+        caller.Do(PetService.expandCapability(79));
+        caller.Do(PetService.autoMaxPetCage());
+        Assert.Equal(2000 - 600 - 420, wealth.gold);
+    }
 }

@@ -90,7 +90,7 @@ public sealed partial class MonsterController
         var rate = most == 0 ? 0 : monster.catchRate * left / most;
         rate = (long)(rate * (1 + (1 - Health) * weakness / Whole)) + (PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0);
         GameDebuger.Log($"{I18nMessagesManager.gettext("捕捉成功率:")}{monster.name} = {rate.ToString(CultureInfo.InvariantCulture)}");
-        return DataCache.getArrayByClsWithoutSort<CatchPetTip>()?.Find(tip => tip.minSuccessRate <= rate)?.description ?? "";
+        return I18nMessagesManager.gettext(DataCache.getArrayByClsWithoutSort<CatchPetTip>()?.Find(tip => tip.minSuccessRate <= rate)?.description ?? "");
     }
 
     HudText? Texts

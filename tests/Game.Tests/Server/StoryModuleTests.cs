@@ -1,0 +1,121 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+/// <summary>What the sample stories lead to, and the missions of a guild.</summary>
+public class StoryModuleTests : ServerTest
+{
+    const int Village = 1340, TeaHill = 1341, GuildLand = 1343;
+
+    PveGameVideo Begin(Caller hero, GeneralRequest battle)
+    {
+        Server.Player("安娜").Record.lineupDto!.first.ForEach(static place => (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.maxHp) = (100_000, 100_000));
+        return hero.Ask<PveGameVideo>(battle);
+    }
+
+    static void Win(Caller hero, GameVideo battle)
+    {
+        while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
+    }
+
+    [Fact]
+    public void A_story_ends_as_its_row_says()
+    {
+        var hero = Enter("安娜");
+        var (player, plots) = (Server.Player("安娜"), Server.Tables.All<Plot>().ToList());
+        player.Record.grade = 10;
+        var fight = plots.Find(static plot => plot.type is [Plot.PlotEndType_Battle])!;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(fight.triggerParam));
+        Win(hero, Begin(hero, PlotService.ready(fight.param[0])));
+        hero.Ask<SubmitRewards>(MissionService.submit(fight.triggerParam));
+
+        var ride = plots.Find(static plot => plot.plotScene != "")!;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(ride.triggerParam));
+        hero.Do(PlotService.record(ride.id));
+        Assert.Equal(TeaHill, hero.Ask<SceneDto>(SceneService.plot(ride.id)).id);
+
+        var peace = plots.Find(static plot => plot.type.Count == 2)!;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(peace.param[0]));
+        var bear = Server.Tables.All<NpcMonster>().First(monster => monster.tollgateId == peace.triggerParam);
+        Win(hero, Begin(hero, PveService.ready(bear.id)));
+        var outcome = hero.Ask<PlotMissionDto>(PlotService.end(peace.id));
+        Assert.Equal(peace.param[1], outcome.acceptMission!.missionId);
+        Assert.NotEmpty(outcome.submitMissionReward!.rewardArray);
+    }
+
+    [Fact]
+    public void A_guild_has_errands_that_end_with_the_membership()
+    {
+        var steward = Server.Tables.All<NpcCycleMission>().First(static npc => npc.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD).id;
+        var hero = Enter("安娜");
+        var player = Server.Player("安娜");
+        player.Record.grade = 20;
+        var guild = Server.Module<GuildModule>().Found(player, "青溪会");
+        hero.Ask<SceneDto>(GuildService.corpsEnter());
+        var errand = Assert.Single(hero.Ask<NpcTalkDto>(SceneService.talk(steward)).acceptables);
+        var taken = hero.Ask<PlayerMissionDto>(MissionService.accept(errand.missionId));
+        foreach (var condition in taken.completions!.submitConditionArray.Cast<CycleSubmitCondition>())
+            switch (condition)
+            {
+                case SubmitCondition_25 bring:
+                    Server.Module<BackpackModule>().Give(player, [new() { itemId = bring.itemId, itemCount = bring.itemCount }], Trace.Present);
+                    break;
+                case SubmitCondition_24 gather:
+                    hero.Ask<SceneDto>(SceneService.enter(condition.sceneId));
+                    for (var i = 0; i < gather.itemCount; i++)
+                        hero.Do(SceneService.collect(gather.npcCollectionId));
+                    break;
+                case SubmitCondition_26 talk:
+                    hero.Ask<SceneDto>(SceneService.enter(condition.sceneId));
+                    hero.Ask<NpcTalkDto>(SceneService.talk(talk.npcId));
+                    break;
+            }
+        // What the daily window tells of the first errand of a round at level 20.
+        var row = Server.Tables.Find<CycleMissionType>(CycleMissionType.CycleMissionTypeEnum_GUILD)!;
+        var rewards = hero.Ask<SubmitRewards>(MissionService.submit(errand.missionId)).rewardArray;
+        Assert.Equal(400 * (1 + row.expFactor2) * row.expFactor1 / 10000, rewards.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_EXP)!.itemCount);
+        Assert.Equal((row.contributionFactor2 + row.contributionFactor1, row.guildAssetsFactor2 + row.guildAssetsFactor1),
+            ((int)Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, (int)guild.Record.assets));
+
+        hero.Ask<SceneDto>(GuildService.corpsEnter());
+        hero.Ask<PlayerMissionDto>(MissionService.accept(Assert.Single(hero.Ask<NpcTalkDto>(SceneService.talk(steward)).acceptables).missionId));
+        hero.Do(GuildService.dismiss());
+        Assert.Empty(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions);
+        Assert.Empty(hero.Ask<NpcTalkDto>(SceneService.talk(steward)).acceptables);
+    }
+
+    [Fact]
+    public void Clothes_come_with_a_mission_and_fit()
+    {
+        var hero = Enter("安娜");
+        Server.Player("安娜").Record.grade = 10;
+        hero.Ask<PlayerMissionDto>(MissionService.accept(1011320));
+        var clothes = Assert.Single(hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, stack => Server.Tables.Find<DressProp>(stack.itemId) is not null);
+        Assert.Equal(Server.Player("安娜").Record.gender, Server.Tables.Find<Dress>(Server.Tables.Find<DressProp>(clothes.itemId)!.dressId)!.sex);
+    }
+
+    [Fact]
+    public void Things_put_the_hero_into_a_state_for_a_while()
+    {
+        const int Wind = 20045, Incense = 20046, Haste = 1009;
+        var hero = Enter("安娜");
+        Server.Dice = new Fate(0);
+        Server.Module<BackpackModule>().Give(Server.Player("安娜"), [new() { itemId = Wind, itemCount = 2 }, new() { itemId = Incense, itemCount = 1 }], Trace.Present);
+        var scene = Server.Tables.All<SceneMap>().First(static scene => scene is { grade: 1, randomTollgateInfo.Count: > 0 });
+        hero.Ask<SceneDto>(SceneService.enter(scene.id));
+        Use(Incense);
+        hero.Do(PveService.tollgate(0));
+        Use(Wind);
+        Use(Wind);
+        Assert.Equal((Haste, 600_000), (hero.Heard<PlayerBuffNotify>().buffId, (int)hero.Heard<PlayerBuffNotify>().remainTime));
+        hero.Do(PlayerService.removeBuff(Haste));
+        Assert.Equal(PlayerBuffNotify.PlayerBuffOpType_Remove, hero.Heard<PlayerBuffNotify>().opType);
+        Play.Step(601 * GameLoop.FramesPerSecond);
+        Assert.Empty(Server.Player("安娜").Record.buffs);
+        hero.Ask<PveGameVideo>(PveService.tollgate(0));
+
+        void Use(int item) => hero.Do(BackpackService.apply(hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => stack.itemId == item)!.index, 1));
+    }
+}
