@@ -6,12 +6,6 @@ public sealed partial class PetCageModel
     const int Positive = 1;
     const int Negative = 2;
 
-    /// <summary>The order of all lists: those who fight, those on the bench, then gods before others, the strongest first.</summary>
-    public static int PetCompare(PetDto lhs, PetDto rhs) => StandardKey(lhs).CompareTo(StandardKey(rhs));
-
-    /// <summary>The order in which pets are offered as material: the least loss first.</summary>
-    public static int MaterialPetCompare(PetDto lhs, PetDto rhs) => MaterialKey(lhs).CompareTo(MaterialKey(rhs));
-
     public List<PetDto> getPets() => Sorted(_ => true);
 
     public List<PetDto> getPetsWithoutGod() => Sorted(pet => pet.variety != Pet.VarietyType_God);
@@ -30,11 +24,9 @@ public sealed partial class PetCageModel
     {
         var variety = isGod ? Pet.VarietyType_God : Pet.VarietyType_Ghost;
         var stage = isGod ? withoutPet.cultivationId : withoutPet.level;
-        var pets = Where(pet => pet.id != withoutPet.id
+        return [.. Where(pet => pet.id != withoutPet.id
             && !PlayerModel.Instance.isPetInBattleLine(pet.id)
-            && (!isAdvance || pet.pet?.variety == variety && Stage(pet) == stage));
-        pets.Sort(MaterialPetCompare);
-        return pets;
+            && (!isAdvance || pet.pet?.variety == variety && Stage(pet) == stage)).OrderBy(MaterialKey)];
     }
 
     /// <summary>The pets outside the line-up, in no order.</summary>
@@ -63,8 +55,10 @@ public sealed partial class PetCageModel
         && pet.pet is { materialValue: not 0 }
         && pet.variety != Pet.VarietyType_God;
 
+    /// <summary>The order of all lists: those who fight, those on the bench, then gods before others, the strongest first.</summary>
     static (int, bool, int, int, int) StandardKey(PetDto pet) => (-Place(pet), !IsGod(pet), -pet.grade, -Stage(pet), pet.petId);
 
+    /// <summary>The order in which pets are offered as material: the least loss first.</summary>
     static (int, bool, int, int, int) MaterialKey(PetDto pet) => (Place(pet), IsGod(pet), Stage(pet), pet.grade, -pet.petId);
 
     static int Place(PetDto pet) => PlayerModel.Instance.isPetInBattleLineFirst(pet.id) ? 2
@@ -78,10 +72,6 @@ public sealed partial class PetCageModel
 
     List<PetDto> Where(Func<PetDto, bool> wanted) => [.. _petMaps.Values.Where(wanted)];
 
-    List<PetDto> Sorted(Func<PetDto, bool> wanted)
-    {
-        var pets = Where(wanted);
-        pets.Sort(PetCompare);
-        return pets;
-    }
+    /// <summary>Equal ones, of which a player may have dozens, stay in the order of the cage.</summary>
+    List<PetDto> Sorted(Func<PetDto, bool> wanted) => [.. Where(wanted).OrderBy(StandardKey)];
 }

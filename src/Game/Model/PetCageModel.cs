@@ -5,7 +5,7 @@ public sealed partial class PetCageModel : IPlayerState
 {
     readonly Dictionary<string, PetDto> _petMaps = [];
     PetCageDto? _petCageDto;
-    PetDto? _currPet;
+    string _currPetId = "";
 
     public static PetCageModel Instance => Lifetime.Get<PetCageModel>();
 
@@ -24,8 +24,8 @@ public sealed partial class PetCageModel : IPlayerState
     /// <summary>The pet that the pet screens show, the first one until they choose; null for an empty cage.</summary>
     public PetDto? CurrPet
     {
-        get => _currPet ??= _petCageDto?.pets.FirstOrDefault();
-        set => _currPet = value;
+        get => GetPetDto(_currPetId) ?? _petCageDto?.pets.FirstOrDefault();
+        set => _currPetId = value?.id ?? "";
     }
 
     public PetCageDto? GetPetCageDto() => _petCageDto;
@@ -62,7 +62,7 @@ public sealed partial class PetCageModel : IPlayerState
         _petMaps.Clear();
         foreach (var pet in cage.pets)
             _petMaps[pet.id] = pet;
-        PlayerModel.Instance.UpdatePetInfo();
+        PlayerModel.Instance.DropLostPets();
     }
 
     public void TellPetWon(Pet pet) => PetWon?.Invoke(pet);
@@ -97,15 +97,14 @@ public sealed partial class PetCageModel : IPlayerState
     }
 
     /// <summary>Takes a pet's new record and shows what has changed.</summary>
-    public void UpDatePet(PetDto dto)
+    /// <param name="before">What the pet was worth when the player did something for it; a push may have raised its level since.</param>
+    public void UpDatePet(PetDto dto, IReadOnlyList<(string, int, bool)>? before = null)
     {
         if (GetPetDto(dto.id) is { } old)
-            AppUtils.ShowPetUpgradeInfo(old, dto);
+            AppUtils.ShowPetUpgradeInfo(old, dto, before);
         Replace(dto);
-        if (_currPet?.id != dto.id)
-            return;
-        _currPet = dto;
-        OnCurrPetUpDate?.Invoke();
+        if (CurrPet?.id == dto.id)
+            OnCurrPetUpDate?.Invoke();
     }
 
     public void UpdateShortPet(ShortPetDto updatePetDto)
@@ -126,15 +125,14 @@ public sealed partial class PetCageModel : IPlayerState
     {
         if (GetPetDto(notify.playerPetId) is { } pet)
             pet.intimate = notify.intimate;
-        PlayerModel.Instance.UpdatePetInfo();
     }
 
     /// <summary>Takes the records that a line-up brings for the pets of the cage.</summary>
     public void UpdatePetDtoWhenTowerInAutoGame(LineupDto lineupDto)
     {
         foreach (var entry in lineupDto.first.Concat(lineupDto.bench))
-            if (entry.petDto is { } pet && Replace(pet) && _currPet?.id == pet.id)
-                _currPet = pet;
+            if (entry.petDto is { } pet)
+                Replace(pet);
     }
 
     /// <returns>False when the cage has no such pet.</returns>

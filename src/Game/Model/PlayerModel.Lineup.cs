@@ -14,7 +14,7 @@ public sealed partial class PlayerModel
         OnLineupUpdate?.Invoke();
     }
 
-    /// <summary>Adds a pet that the server has put into the line-up; <see cref="UpdatePetInfo"/> brings its record.</summary>
+    /// <summary>Adds a pet that the server has put into the line-up.</summary>
     public void addLineupPet(SimpleLineupPetDto dto) => (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto
     {
         petDto = new PetDto { id = dto.id },
@@ -22,15 +22,13 @@ public sealed partial class PlayerModel
         aiId = dto.aiId,
     });
 
-    /// <summary>Points the line-up at the records of the cage.</summary>
-    public void UpdatePetInfo()
+    /// <summary>Leaves out pets that a new cage doesn't hold.</summary>
+    public void DropLostPets()
     {
-        // Without its cage the line-up would lose all its pets.
-        if (PetCageModel.Instance.GetPetCageDto() is null)
-            return;
-        foreach (var entry in Lineup.first.Concat(Lineup.bench))
-            if (entry.petDto is { } pet)
-                entry.petDto = GetPetDto(pet.id);
+        Lineup.first.RemoveAll(IsLost);
+        Lineup.bench.RemoveAll(IsLost);
+
+        bool IsLost(LineupPetDto entry) => entry.petDto is not { } pet || GetPetDto(pet.id) is null;
     }
 
     public void RemovePetInfo(string petId)
@@ -41,7 +39,7 @@ public sealed partial class PlayerModel
 
     public PetDto? GetPetDto(string petId) => PetCageModel.Instance.GetPetDto(petId);
 
-    public PetDto? GetPetDtoInBattleLine(string petId) => GetLineupPetDto(petId)?.petDto;
+    public PetDto? GetPetDtoInBattleLine(string petId) => GetLineupPetDto(petId)?.Pet;
 
     public LineupPetDto? GetLineupPetDto(string petId) => Find(Lineup.first, petId) ?? Find(Lineup.bench, petId);
 

@@ -45,6 +45,17 @@ public class BattleContentTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void Every_pet_has_a_body_and_a_voice_of_its_own()
+    {
+        AudioManager.Instance.Setup();
+        List<Pet> pets = [.. Tables.Sample.All<Pet>()];
+        Assert.Equal(pets.Count, pets.DistinctBy(static pet => pet.style).Count());
+        foreach (var pet in pets)
+            Assert.All(["attack_01", "attack_02", "hit", "die", "win"], clip => Assert.True(AudioManager.Instance.PlayAnimationSound(pet.style, clip), $"{pet.name}: {clip}"));
+        Assert.DoesNotContain(Lines, static line => line.Contains("Can not find"));
+    }
+
     /// <summary>Whatever the sizes of those who fight, the camera finds its way.</summary>
     [Fact]
     public void The_camera_has_a_way_for_all_sizes() => Assert.All(

@@ -55,6 +55,21 @@ public class ForgingTests : PetScreenTest
     }
 
     [Fact]
+    public void The_forge_says_which_money_is_missing()
+    {
+        var pane = Open<RisingStarController>("RisingStarContainer", Sword);
+        pane.Costs._useCrashCheckbox.IsTicked = true;
+        var wealth = PlayerModel.Instance.GetWealth();
+        (wealth.silver, wealth.gold) = (0, 0);
+        Tap("RisingStarContainer/Forge");
+        Assert.True(Reads("您的铜贝不足"));
+        wealth.silver = 1_000_000;
+        Tap("RisingStarContainer/Forge");
+        Assert.True(Reads("元宝不足，请先充值"));
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
     public void The_window_of_its_own_follows_its_panes()
     {
         List<int> stars = [];

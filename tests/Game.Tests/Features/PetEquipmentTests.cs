@@ -58,7 +58,7 @@ public class PetEquipmentTests : PetScreenTest
         Assert.Equal("", Worn("丹羽鹤"));
     }
 
-    /// <summary>Each piece is "parts type quality star"; the same for what is worn.</summary>
+    /// <summary>Each piece is "parts type quality star", and the level that it takes if any; the same for what is worn.</summary>
     [Theory]
     [InlineData("better quality", "1 2 3 0", "1 2 4 0", "0_1")]
     [InlineData("one star more", "1 2 3 0", "1 2 3 1", "0_1")]
@@ -69,11 +69,13 @@ public class PetEquipmentTests : PetScreenTest
     [InlineData("a weapon of another kind", "", "0,1 1 5 0", "")]
     [InlineData("one piece for two places", "", "1,2 2 5 0;1,2 2 4 0", "0_1,1_2")]
     [InlineData("a place that is not open", "", "3 2 5 0", "")]
+    [InlineData("one that is not for grown pets", "", "1 2 5 0 30;1 2 3 0 8", "1_1")]
     public void Better_equipment_is_found(string what, string worn, string bag, string chosen)
     {
         Assert.NotEmpty(what);
         var pet = new PetDto
         {
+            grade = 8,
             pet = new Pet { population = 1, type = Pet.PetType_Phy },
             petGrade = new PetGrade { openEquipmentPart = [0, 1, 2] },
             equipmentDtos = worn == "" ? [] : [Piece(worn)],
@@ -86,7 +88,7 @@ public class PetEquipmentTests : PetScreenTest
             var values = text.Split(' ');
             return new()
             {
-                equipment = new Equipment { partType = values[0], type = int.Parse(values[1]), quality = int.Parse(values[2]) },
+                equipment = new Equipment { partType = values[0], type = int.Parse(values[1]), quality = int.Parse(values[2]), levelLowerLimit = values.Length > 4 ? int.Parse(values[4]) : 0 },
                 equipmentExtraDto = new() { starId = int.Parse(values[3]) },
             };
         }

@@ -33,6 +33,19 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Fact]
+    public void Filled_places_of_the_altar_can_be_filled_anew()
+    {
+        var altar = OpenAltar("墨尾狸");
+        TapPet("墨尾狸");
+        Assert.NotNull(Layer.GetBelow<GodChosePanel>());
+        ProxyChosePet.CloseGod();
+        Tap("Auto");
+        Loop.Click(altar.petGroup.Node.Children[0]);
+        Step();
+        Assert.NotNull(Layer.GetBelow<MaterialChosePanel>());
+    }
+
+    [Fact]
     public void At_the_end_of_its_tier_a_pet_advances()
     {
         var altar = OpenAltar("笋尖儿");

@@ -24,6 +24,17 @@ public class PetHandbookTests : PetScreenTest
     }
 
     [Fact]
+    public void Who_cannot_pay_for_a_summon_reads_what_he_lacks()
+    {
+        PacketModel.Instance.getData()!.RemoveAll(static stack => stack.itemId == 20004);
+        PlayerModel.Instance.GetWealth().gold = 3;
+        _ = Asked;
+        Tap("GetPetButton");
+        Assert.True(Reads("召唤墨尾狸还需2个召灵符") && Reads("元宝不足"));
+        Assert.Empty(Asked);
+    }
+
+    [Fact]
     public void A_summoned_species_needs_rest()
     {
         var pets = Cage.GetPetsCount();

@@ -66,6 +66,8 @@ public class PetLineupModelTests
     public void A_line_of_the_record_gets_empty_boxes_for_the_room_that_is_left()
     {
         Assert.Equal((":M:", 2, ".M"), (Line(".M").ToString(), Line(".M").totalVolume, Text(Line(".M"))));
+        // A server that fills the first free place leaves the boxes apart.
+        Assert.Equal("M:a:", Line("M.a").ToString());
         var model = Line("Ma");
         PetLineupModel.Exchange(model, 0, model, 1);
         Assert.Equal(("a:M:", "aM"), (model.ToString(), Text(model)));

@@ -40,6 +40,7 @@ public class PetPaneTests : PetScreenTest
         Tap("useBtn");
         Assert.True(Reads("柿子鸮获得经验20000") && Reads("气血上限 +"));
         Assert.Equal("[FFFFFF] Lv 27/48[-]", pane.petLVLal.Text);
+        Assert.True(Reads("气血上限 +"));
         // The same stack stays chosen, however many came before it.
         Assert.True(Reads("九转妖灵经验丹"));
         Tap("ItemCell_24122");

@@ -81,6 +81,7 @@ public class PetCageTests : ModelTest
         Push(Pet("b"));
         Push(Pet("a", grade: 7));
         Assert.Equal(["b", "current", "a"], heard);
+        Assert.Same(Cage.GetPetDto("a"), PlayerModel.Instance.GetPetDtoInBattleLine("a"));
         Push(new PetIntimateNotify { playerPetId = "a", intimate = 40 });
         Assert.Equal((7, 40), (Cage.CurrPet.grade, Cage.CurrPet.intimate));
         Assert.Same(Cage.CurrPet, PlayerModel.Instance.GetPetDtoInBattleLine("a"));

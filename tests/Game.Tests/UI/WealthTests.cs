@@ -13,7 +13,8 @@ public class WealthTests : ModelTest
         (Me.wealth!.silver, Me.wealth.gold) = (5, 10);
         Assert.True(AppUtils.CheckSilverPass(5));
         Assert.False(AppUtils.CheckSilverPass(6));
-        Assert.Empty(Told);
+        Assert.Equal(["red: 您的铜贝不足"], Told);
+        Told.Clear();
         Version.IsInAppPurchase = true;
         var done = 0;
         Assert.False(AppUtils.CheckSilverPass(6, _ => done++));

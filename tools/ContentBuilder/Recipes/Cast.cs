@@ -176,6 +176,12 @@ static class Cast
         ["Pet/pet_1007"] = WingedPets.Moth.Build,
         ["Pet/pet_1008"] = FourLeggedPets.Tortoise.Build,
         ["Pet/pet_1009"] = WingedPets.Crane.Build,
+        ["Pet/pet_1010"] = RiddenPets.Deer.Build,
+        ["Pet/pet_1011"] = RiddenPets.Dragon.Build,
+        ["Pet/pet_1012"] = GardenPets.Shoot.Build,
+        ["Pet/pet_1013"] = GardenPets.Peach.Build,
+        ["Pet/pet_1014"] = GardenPets.Cat.Build,
+        ["Pet/pet_1015"] = GardenPets.Sparrow.Build,
         // Stands in for pets whose own model is missing.
         ["Pet/pet_301"] = FourLeggedPets.Fox.Build,
         // Asked for when a species names no look.

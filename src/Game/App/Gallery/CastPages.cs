@@ -86,6 +86,14 @@ sealed class PetsPage() : CastPage("Pets",
     new("Pet/pet_1002", 1.5f, -0.4f, 10),
     new("Pet/pet_1007", 2.5f, 0.3f, 10));
 
+sealed class MorePetsPage() : CastPage("More pets",
+    new("Pet/pet_1010", -2.3f, 0.2f, 20),
+    new("Pet/pet_1011", 1.6f, 0.9f, -35),
+    new("Pet/pet_1012", -1.25f, -0.7f),
+    new("Pet/pet_1013", -0.4f, -0.8f),
+    new("Pet/pet_1014", 0.5f, -0.8f, 15),
+    new("Pet/pet_1015", 2.5f, -0.5f, 10));
+
 /// <summary>The village as players see it, with everyone in the size for the world, and all actions at once.</summary>
 sealed class StreetPage() : CastPage("People and pets in the village",
     new("Hero/Boy/Skeleton/boy_bip_01", 0.5f),

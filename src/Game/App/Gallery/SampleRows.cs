@@ -22,7 +22,7 @@ static class SampleRows
     {
         id = 1010,
         name = "弦月照影鹿",
-        style = "1006",
+        style = "1010",
         raceId = 1,
         variety = Pet.VarietyType_God,
         initCultivationId = 7,

@@ -14,7 +14,7 @@ public sealed partial class BattleManager
         ClearBattleLineupData();
         foreach (var pet in (IEnumerable<LineupPetDto>)[.. lineupFirst ?? [], .. lineupBench ?? []])
             if (pet.petDto is { } record)
-                _petAis[record.id] = pet.aiId;
+                _petAis[record.id] = pet.Ai;
     }
 
     public void ClearBattleLineupData() => _petAis.Clear();
@@ -73,13 +73,7 @@ public sealed partial class BattleManager
         ServiceRequestAction.requestServer(PetService.ai(requestString), "", _ =>
         {
             foreach (var (pet, ai) in ParseAis(requestString))
-            {
-                if (PetCageModel.Instance.GetPetDto(pet) is { } record)
-                    record.aiId = ai;
-                // The next battle begins with this one.
-                if (PlayerModel.Instance.GetLineupPetDto(pet) is { } place)
-                    place.aiId = ai;
-            }
+                PetCageModel.Instance.GetPetDto(pet)?.aiId = ai;
             _teamAi.Forget();
         }, error =>
         {
@@ -90,7 +84,7 @@ public sealed partial class BattleManager
 
     /// <summary>A copy that can be changed and thrown away.</summary>
     public static List<LineupPetDto>? CopyLineupPetDtoFrom(List<LineupPetDto>? lineup) =>
-        lineup?.ConvertAll(static pet => new LineupPetDto { petDto = pet.petDto, position = pet.position, aiId = pet.aiId });
+        lineup?.ConvertAll(static pet => new LineupPetDto { petDto = pet.petDto, position = pet.position, aiId = pet.Ai });
 
     /// <summary>An entry that can't be read is left out.</summary>
     static List<(string Pet, int Ai)> ParseAis(string text)

@@ -140,7 +140,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     static List<LineupPetDto> LineupOf(RoundSoldierDto? row) =>
     [
         .. (row?.soldiers ?? []).Select(static soldier => PlayerModel.Instance.GetLineupPetDto(soldier.id)).OfType<LineupPetDto>()
-            .Select(static (pet, position) => new LineupPetDto { petDto = pet.petDto, aiId = pet.aiId, position = position }),
+            .Select(static (pet, position) => new LineupPetDto { petDto = pet.Pet, aiId = pet.Ai, position = position }),
     ];
 
     /// <summary>Puts monsters in the order of their place; 0 there stands for any that it doesn't name.</summary>

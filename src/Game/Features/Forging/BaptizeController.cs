@@ -98,13 +98,11 @@ public sealed class BaptizeController : AnvilPane
             ServiceRequestAction.requestServer(
                 PetEquipmentService.refresh(
                     equipmentDto!.uniqueId, Join(static property => property.id), Join(static property => property.effect), Costs.isUseCrash, Join(static property => property.time)),
-                "", OnXilianSuccessed);
+                "", UpdateEquipmentDto);
         }
     }
 
     string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(ForgeText.Number));
-
-    void OnXilianSuccessed(GeneralResponse e) => UpdateEquipmentDto(e as EquipmentDto);
 
     void OnStateChange(bool state) => UpdateBaptizeInfo();
 

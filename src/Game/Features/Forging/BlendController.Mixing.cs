@@ -3,27 +3,24 @@ namespace Game.Features.Forging;
 /// <content>Asks for a mix. Slots and list follow the backpack as long as the answer is awaited.</content>
 public sealed partial class BlendController
 {
-    void OnBlendButtonClicked() => Request(static gems => PetEquipmentService.compose(gems), "正在合成...", reply =>
+    void OnBlendButtonClicked() => Request(static gems => PetEquipmentService.compose(gems), "正在合成...", result =>
     {
-        var isMade = reply is GemMixResultDto { success: true };
-        if (isMade)
+        if (result.success)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("合成成功"));
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("合成失败"));
         if (!IsDestroyed)
-            Fire.PlayBlendResultAnimation(isMade);
+            Fire.PlayBlendResultAnimation(result.success);
     });
 
-    void OnAllInOneBlendButtonClicked() => Request(static gems => PetEquipmentService.autoCompose(gems), "正在一键合成...", static reply =>
+    void OnAllInOneBlendButtonClicked() => Request(static gems => PetEquipmentService.autoCompose(gems), "正在一键合成...", static result =>
     {
-        if (reply is not GemAutoMixResultDto result)
-            return;
         if (result.errorMsg != "")
             TipManager.AddRedTip(result.errorMsg);
         ProxyGemMixResultModule.Open(result);
     });
 
-    void Request(Func<string, GeneralRequest> ask, string tip, Action<GeneralResponse> onSuccess)
+    void Request<TReply>(Func<string, Request<TReply>> ask, string tip, Action<TReply> done) where TReply : GeneralResponse
     {
         if (mBlendRequesting || !Slotted.Any() || !AppUtils.CheckSilverPass(mUpgradeSilverConsume))
             return;
@@ -36,7 +33,7 @@ public sealed partial class BlendController
         PacketModel.Instance.onPacketItemUpdateNotify += OnPacketItemUpdateNotify;
         Fire.PlayBlendProgressAnimation();
         var gems = string.Join(',', Slotted.Select(static gem => gem.id).Distinct());
-        ServiceRequestAction.requestServer(ask(gems), I18nMessagesManager.gettext(tip), onSuccess, TipManager.ShowError, onFinish: UnregisterPacketUpdateCallback);
+        ServiceRequestAction.requestServer(ask(gems), I18nMessagesManager.gettext(tip), done, ended: UnregisterPacketUpdateCallback, refused: TipManager.ShowError);
     }
 
     void UnregisterPacketUpdateCallback()

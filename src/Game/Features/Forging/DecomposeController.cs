@@ -8,13 +8,7 @@ public sealed class DecomposeController : IntensifyBaseController
     [FromFile] public Grid _leftGridObj;
     [FromFile] public List<NoxStorageSlot> _slots;
 
-    protected override void ViewWillAppear(bool animated)
-    {
-        if (isVaild)
-            InitLeftItems([]);
-        else
-            Log.Error("equipmentDto == null || extraObject == null ,please assgin a valid value by code");
-    }
+    protected override void ViewWillAppear(bool animated) => InitLeftItems([]);
 
     protected override void OnDestroyed()
     {
@@ -41,7 +35,9 @@ public sealed class DecomposeController : IntensifyBaseController
     void OnDecomposeButtonClicked()
     {
         var ids = _slots.Select(static slot => (slot.gameItem?.Data as PackItemDto)?.uniqueId).OfType<string>().ToList();
-        if (ids.Count > 0)
+        if (ids.Count == 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请先放入要分解的装备"));
+        else
             ServiceRequestAction.requestServer(PetEquipmentService.decompose(string.Join(',', ids)), "Decomposing!", _ => OnDecomposeRequestSuccessed(ids));
     }
 

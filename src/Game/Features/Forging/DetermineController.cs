@@ -57,11 +57,9 @@ public sealed class DetermineController : AnvilPane
         {
             ForgeText.Record("点击鉴定");
             ServiceRequestAction.requestServer(
-                PetEquipmentService.identify(equipmentDto!.uniqueId, Costs.isUseCrash), I18nMessagesManager.gettext("正在鉴定,请稍后..."), OnJiandingSuccessed);
+                PetEquipmentService.identify(equipmentDto!.uniqueId, Costs.isUseCrash), I18nMessagesManager.gettext("正在鉴定,请稍后..."), UpdateEquipmentDto);
         }
     }
-
-    void OnJiandingSuccessed(GeneralResponse e) => UpdateEquipmentDto(e as EquipmentDto);
 
     void OnStateChange(bool state) => UpdateIntensifyInfo();
 

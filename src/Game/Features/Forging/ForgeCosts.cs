@@ -27,7 +27,7 @@ public sealed class ForgeCosts : Component
 
     public ForgeNeed Need { get; set; }
 
-    /// <summary>Whether the player has all of it.</summary>
+    /// <summary>Whether the player has all of it; he is told what he lacks.</summary>
     /// <param name="tell">Says that items are missing, and gets how many.</param>
     public bool IsCovered(Func<int, string> tell)
     {
@@ -37,7 +37,12 @@ public sealed class ForgeCosts : Component
             TipManager.AddRedTip(tell(missing));
             return false;
         }
-        return AppUtils.CheckSilverPass(Need.Silver) && AppUtils.CheckGoldPass(isUseCrash ? Need.Gold : 0);
+        if (!AppUtils.CheckSilverPass(Need.Silver))
+            return false;
+        if (AppUtils.CheckGoldPass(isUseCrash ? Need.Gold : 0))
+            return true;
+        TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
+        return false;
     }
 
     /// <summary>With the usual words for the money.</summary>

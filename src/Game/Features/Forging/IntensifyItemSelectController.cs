@@ -5,7 +5,6 @@ public sealed class IntensifyItemSelectController : UIViewController
 {
     const string Tab_Intensify_Equip = "Tab_Intensify_Equip", Tab_Intensify_Pet = "Tab_Intensify_Pet";
     const string ListPath = "Prefabs/Module/MainView/TabView/TabIntensifyContent/IntensifyContainer";
-    const int FirstOfBench = 3;
 
     [FromFile] public UITabBar _tabBar;
     [FromFile] public SceneObject _tabContentTrans;
@@ -25,9 +24,8 @@ public sealed class IntensifyItemSelectController : UIViewController
     static IEnumerable<PetDto> PetsInBattleLine()
     {
         var lineup = PlayerModel.Instance.getLineupDto();
-        var places = (lineup?.first ?? []).Select(static entry => (entry.petDto, entry.position))
-            .Concat((lineup?.bench ?? []).Select(static entry => (entry.petDto, position: entry.position + FirstOfBench)));
-        return places.Where(static place => place.petDto is not null).OrderBy(static place => place.position).Select(static place => place.petDto!);
+        return (lineup?.first ?? []).OrderBy(static entry => entry.position).Concat((lineup?.bench ?? []).OrderBy(static entry => entry.position))
+            .Select(static entry => entry.Pet).OfType<PetDto>();
     }
 
     void OnSubTabEnter(string subTabType_, BaseTabContentView content)

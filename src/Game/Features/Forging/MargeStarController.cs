@@ -85,14 +85,12 @@ public sealed class MargeStarController : AnvilPane
             OpenPicker();
         else if (AppUtils.CheckSilverPass(mNeedSilverCount))
             ServiceRequestAction.requestServer(
-                PetEquipmentService.moveStar(main.uniqueId, lost.uniqueId, false), I18nMessagesManager.gettext("正在融星..."), reply =>
+                PetEquipmentService.moveStar(main.uniqueId, lost.uniqueId, false), I18nMessagesManager.gettext("正在融星..."), merged =>
                 {
                     Forget([lost.uniqueId]);
-                    UpdateEquipmentDto(reply as EquipmentDto);
-                }, TipManager.ShowError, OnMergeTimeoutOrGiveup, OnMergeTimeoutOrGiveup);
+                    UpdateEquipmentDto(merged);
+                }, refused: TipManager.ShowError);
     }
-
-    static void OnMergeTimeoutOrGiveup() => TipManager.AddRedTip(I18nMessagesManager.gettext("请求超时"));
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(19);
 }

@@ -89,10 +89,9 @@ public sealed partial class RisingStarController : AnvilPane
         }
     }
 
-    void OnShengxingRequestSuccessed(GeneralResponse reply)
+    void OnShengxingRequestSuccessed(EquipmentDto piece)
     {
-        var piece = reply as EquipmentDto;
-        if (!IsDestroyed && piece?.uniqueId == equipmentDto?.uniqueId && piece?.equipmentExtraDto is { } extra && extra.holeCount > Extra?.holeCount)
+        if (!IsDestroyed && piece.uniqueId == equipmentDto?.uniqueId && piece.equipmentExtraDto is { } extra && extra.holeCount > Extra?.holeCount)
             TipManager.AddRedTip(ForgeText.Fill("装备升到{0}星，额外增加1个宝石孔", extra.starId));
         UpdateEquipmentDto(piece);
     }

@@ -49,7 +49,7 @@ public sealed class GuideChangeNewEquip : BaseGuideIconTipAction
 
     protected override void DoExcute() => AddGuideTip("GuideChangeEquipButton", nameof(OnGuideChangeEquip));
 
-    static List<PetDto> PetsOf(List<LineupPetDto> team) => [.. team.Select(static place => Pets.GetPetDto(place.petDto?.id ?? "")).OfType<PetDto>()];
+    static List<PetDto> PetsOf(List<LineupPetDto> team) => [.. team.Select(static place => place.Pet).OfType<PetDto>()];
 
     static Equipment? WornLike(PetDto pet, PackItemDto item) =>
         pet.equipmentDtos.Find(worn => worn.equipment?.partType == (item.item as Equipment)?.partType)?.equipment;

@@ -77,7 +77,7 @@ static class GuideTargets
             AltarMaterials = "GodAltarPrefab(Clone)/rightGroup",
             MixWindow = "PetMixPrefab(Clone)/WindowObject",
             MixResults = Mixing + "PetPanel/NewPetsGroup",
-            MixSkills = Mixing + "SkillsGroup/UIGrid",
+            MixSkills = Mixing + "SkillsGroup/Skills/UIGrid",
             CrossServerBattle = "InterServicePvPPrefab(Clone)/Panel/rhsGroup/centerGroup",
             BattleUnit = "BattleHeadUpHudPanel(Clone)";
     }

@@ -21,6 +21,8 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
         MakeCells(MaterialPetCell.Template);
         (_OnPetSelect, _petSelectList) = (selectDelegate, materialPetSelectList ?? []);
         (_withoutPet, _isAdvance, _maxCount) = (withoutPet, isAdvance, maxCount);
+        // A god advances with gods alone.
+        hideMaterialCheckbox.IsTicked = isAdvance && withoutPet.pet?.variety == Pet.VarietyType_God;
         ShowSelection();
     }
 
@@ -32,13 +34,13 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
 
     public void RemovePetSelect(PetDto dto)
     {
-        _petSelectList.Remove(dto);
+        _petSelectList.RemoveAll(pet => pet.id == dto.id);
         ShowSelection();
     }
 
     public int PetSelectCount() => _petSelectList.Count;
 
-    public bool HasPet(PetDto dto) => _petSelectList.Contains(dto);
+    public bool HasPet(PetDto dto) => _petSelectList.Exists(pet => pet.id == dto.id);
 
     /// <summary>What a pet gives to the one that devours it.</summary>
     public static long GetExp(PetDto dto) => (long)((GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_EXP_FACTOR, 0) + 1) * (dto.pet?.eatExp ?? 0));

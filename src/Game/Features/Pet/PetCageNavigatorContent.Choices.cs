@@ -73,15 +73,13 @@ public sealed partial class PetCageNavigatorContent
         _isDropping = true;
         ShowSellPane(false);
         ServiceRequestAction.requestServer(
-            PetService.drop(pet.id), I18nMessagesManager.gettext("炼魂妖灵"), _ => OnDropped(pet), TipManager.ShowError, onFinish: () => _isDropping = false);
+            PetService.drop(pet.id), I18nMessagesManager.gettext("炼魂妖灵"), _ => OnDropped(pet), ended: () => _isDropping = false, refused: TipManager.ShowError);
     }
 
     void OnDropped(PetDto pet)
     {
         TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您炼魂了妖灵:{}"), pet.name));
         Cage.removePet(pet.id);
-        if (Cage.CurrPet?.id == pet.id)
-            Cage.CurrPet = null;
         if (!IsDestroyed)
             RefreshPetList(false);
     }

@@ -5,23 +5,18 @@ namespace Game.Features.Pets;
 /// <summary>Feeds a pet from the backpack and tells what it has gained.</summary>
 public static class PetFood
 {
-    /// <param name="onFed">Gets the pet as it has become, when the server sends it.</param>
+    /// <param name="onFed">Gets the pet as it has become.</param>
     /// <param name="onFinish">Runs however the request ends.</param>
     public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto> onFed, Action? onFinish = null)
     {
-        var (grade, exp) = (pet.grade, pet.exp);
-        ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", reply =>
+        var (grade, exp, before) = (pet.grade, pet.exp, AppUtils.ValuesOf(pet));
+        ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", fed =>
         {
-            if (reply is not PetDto fed)
-            {
-                TipManager.AddGreenTip(I18nMessagesManager.gettext("成功增加妖灵经验"));
-                return;
-            }
             if (GainedExp(fed, grade, exp) is > 0 and var gained)
                 TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), fed.name, gained.ToString(CultureInfo.InvariantCulture)));
-            PetCageModel.Instance.UpDatePet(fed);
+            PetCageModel.Instance.UpDatePet(fed, before);
             onFed(fed);
-        }, TipManager.ShowError, onFinish: onFinish);
+        }, ended: onFinish, refused: TipManager.ShowError);
     }
 
     /// <summary>From a level and its experience to where the pet is now.</summary>

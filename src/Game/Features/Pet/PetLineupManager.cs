@@ -90,7 +90,7 @@ public sealed class PetLineupManager : IPlayerState
             line.Clear();
             foreach (var (position, id) in text.Split(BetweenPlaces).Index())
                 if (PetCageModel.Instance.GetPetDto(id) is { } pet)
-                    line.Add(new LineupPetDto { position = position, petDto = pet, aiId = pet.aiId });
+                    line.Add(new LineupPetDto { position = position, petDto = pet });
         }
     }
 

@@ -18,17 +18,12 @@ public sealed class PetLineupModel
     /// <summary>A player's line as his record has it.</summary>
     public static PetLineupModel Of(List<LineupPetDto>? line)
     {
-        var model = new PetLineupModel { elements = [PetLineupElement.Covered, PetLineupElement.Covered, PetLineupElement.Covered] };
-        var elements = model.elements;
+        var model = new PetLineupModel { elements = [PetLineupElement.Empty, PetLineupElement.Empty, PetLineupElement.Empty] };
         foreach (var entry in line ?? [])
-            if (entry is { petDto: { } pet, position: >= 0 and < PetMaxVolume })
-                elements[entry.position] = PetLineupElement.Of(pet.id, pet.pet?.population ?? 1);
-        for (int i = 0, taken = model.totalVolume; i < elements.Length && taken < PetMaxVolume; i++)
-            if (!elements[i].HoldsPet)
-            {
-                elements[i] = PetLineupElement.Empty;
-                taken++;
-            }
+            if (entry is { Pet: { } pet, position: >= 0 and < PetMaxVolume })
+                model.elements[entry.position] = PetLineupElement.Of(pet.id, pet.pet?.population ?? 1);
+        if (!model.IsAllSingle)
+            model.CloseUp();
         model.Number();
         return model;
     }
@@ -115,6 +110,15 @@ public sealed class PetLineupModel
         var (first, second, left) = index < 2 ? (a, b, c) : (b, c, a);
         singles.Set(index < 2 ? middle : left, index < 2 ? left : middle, PetLineupElement.Covered);
         holder.Set(middleIndex == 0 ? first : own, middleIndex == 0 ? second : first, middleIndex == 0 ? own : second);
+    }
+
+    /// <summary>Beside a larger pet only the boxes count that it leaves, and what it covers stands at the end, wherever the record has them.</summary>
+    void CloseUp()
+    {
+        var boxes = elements.ToList();
+        while (boxes.Sum(static box => box.volume) > PetMaxVolume && boxes.FindLastIndex(static box => !box.HoldsPet) is >= 0 and var empty)
+            boxes.RemoveAt(empty);
+        elements = [.. boxes, .. Enumerable.Repeat(PetLineupElement.Covered, PetMaxVolume - boxes.Count)];
     }
 
     void Set(int index, PetLineupElement element)

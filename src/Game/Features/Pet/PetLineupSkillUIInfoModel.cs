@@ -31,7 +31,7 @@ public sealed class PetLineupSkillUIInfoModel
     }
 
     public void JudgePetSkillAllInLineup() =>
-        showTipMark = PlayerModel.Instance.getLineupDto() is { } lineup && lineup.first.Concat(lineup.bench).Any(entry => JudgeSkillInPet(entry.petDto));
+        showTipMark = PlayerModel.Instance.getLineupDto() is { } lineup && lineup.first.Concat(lineup.bench).Any(entry => JudgeSkillInPet(entry.Pet));
 
     public bool JugdePetInLineup(string petId) => PlayerModel.Instance.isPetInBattleLine(petId);
 

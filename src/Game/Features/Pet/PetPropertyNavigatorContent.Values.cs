@@ -53,7 +53,7 @@ public sealed partial class PetPropertyNavigatorContent
     /// <summary>The values of the other kind than the pane shows, and all further ones that are not 0.</summary>
     void OnShowInfo()
     {
-        if (_petDto is not { } dto)
+        if (Shown is not { } dto)
             return;
         var (attack, defence) = (Attack(dto), Defence(dto));
         (string Caption, float Value, bool IsPercent)[] own = IsMagic(dto)
@@ -71,13 +71,13 @@ public sealed partial class PetPropertyNavigatorContent
             (value.Caption, Value: value.IsPercent ? Percent(dto, value.Property) : PetPropertyUtils.cal(dto, value.Property), value.IsPercent));
         AppUtils.ShowInfo(string.Concat(own.Concat(further)
             .Where(static value => value.Value > 0)
-            .Select(static value => $"{value.Caption}：{Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")));
+            .Select(static value => $"{I18nMessagesManager.gettext(value.Caption)}：{Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")));
     }
 
     void OnShowMoreProperty()
     {
-        if (_petDto is { bpDto: { } battle } dto)
-            AppUtils.ShowInfo(BattlePropertiesText.Of(dto, battle));
+        if (Shown is { bpDto: { } battle } dto)
+            WindowManager.showMessageBox(BattlePropertiesText.Of(dto, battle), null, true);
     }
 
     static (int Physical, int Magic) Attack(PetDto dto) =>

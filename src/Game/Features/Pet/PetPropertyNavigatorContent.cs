@@ -12,7 +12,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
     static readonly Vector3 ShapePlace = new(8, 64, 0), GodShapePlace = new(75, 64, 0);
 
-    PetDto? _petDto;
+    string _petId = "";
     PetTextureCell? petFace;
 
     [FromFile] public SceneObject petCellPos;
@@ -33,6 +33,8 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     static PetCageModel Cage => PetCageModel.Instance;
 
+    PetDto? Shown => Cage.GetPetDto(_petId);
+
     protected override void OnCreated()
     {
         GmTool.Active = ProxyTestModule.IsForHere;
@@ -46,9 +48,9 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void OnCurrPetUpDate()
     {
-        _petDto = Cage.CurrPet;
-        if (_petDto is not null)
-            SetPet(_petDto);
+        _petId = Cage.CurrPet?.id ?? "";
+        if (Shown is { } pet)
+            SetPet(pet);
         else
             petFace?.clear();
     }
@@ -129,10 +131,10 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void OpenConsole(Action<string> open)
     {
-        if (_petDto is not { id: var id } || !ProxyTestModule.IsForHere)
+        if (Shown is null || !ProxyTestModule.IsForHere)
             return;
         ProxyMainModule.Close();
-        open(id);
+        open(_petId);
     }
 
     /// <summary>Only the pet's own type counts; one that does everything fights like a physical one.</summary>

@@ -11,7 +11,7 @@ public sealed class PetPropertyResetController : Component
 
     /// <summary>The best value of each attribute; null while it isn't known.</summary>
     readonly int?[] _maxima = new int?[5];
-    PetDto? _curPetDto;
+    string _petId = "";
     PetQualificationDto? _newPetProperty;
     RealItem? _item;
     int _essentialCount = 1;
@@ -42,6 +42,8 @@ public sealed class PetPropertyResetController : Component
         set => Lifetime.Get<Choice>().PaysGold = value;
     }
 
+    PetDto? Shown => PetCageModel.Instance.GetPetDto(_petId);
+
     int _lackCount => _item is null ? 0 : PacketModel.Instance.getPropNumByID(_item.id) - _essentialCount;
 
     int buyPrice => Math.Max(0, -_lackCount) * (_item?.buyPrice ?? 0);
@@ -50,9 +52,9 @@ public sealed class PetPropertyResetController : Component
     {
         checkBox.IsTicked = isChecked;
         varContent.Active = false;
-        _curPetDto = PetCageModel.Instance.CurrPet;
-        if (_curPetDto is not { } pet)
+        if (PetCageModel.Instance.CurrPet is not { } pet)
             return;
+        _petId = pet.id;
         PetTextureCell.Make(petCellPos)?.setData(pet, null);
         ShowOld(pet);
         var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
@@ -112,7 +114,7 @@ public sealed class PetPropertyResetController : Component
 
     void OnShuffle()
     {
-        if (_isPropResetRequesting || _curPetDto is not { } pet)
+        if (_isPropResetRequesting || Shown is not { } pet)
             return;
         if (_lackCount < 0 && !checkBox.IsTicked)
         {
@@ -121,10 +123,8 @@ public sealed class PetPropertyResetController : Component
         }
         if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
             return;
-        Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), reply =>
+        Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), drawn =>
         {
-            if (reply is not PetQualificationDto drawn)
-                return;
             TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
             if (IsDestroyed)
                 return;
@@ -152,26 +152,24 @@ public sealed class PetPropertyResetController : Component
 
     void OnReplace()
     {
-        if (_isPropResetRequesting || _newPetProperty is null || _curPetDto is not { } pet)
+        if (_isPropResetRequesting || _newPetProperty is null || Shown is not { } pet)
             return;
-        Send(PetService.replaceQualification(pet.id), I18nMessagesManager.gettext("替换妖灵属性"), reply =>
+        Send(PetService.replaceQualification(pet.id), I18nMessagesManager.gettext("替换妖灵属性"), changed =>
         {
-            if (reply is not PetDto changed)
-                return;
             PetCageModel.Instance.UpDatePet(changed);
             TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性替换成功"));
             if (IsDestroyed)
                 return;
-            (_curPetDto, _newPetProperty) = (changed, null);
+            _newPetProperty = null;
             ShowOld(changed);
             varContent.Active = false;
         });
     }
 
-    void Send(GeneralRequest request, string tip, Action<GeneralResponse> onSuccess)
+    void Send<TReply>(Request<TReply> request, string tip, Action<TReply> done) where TReply : GeneralResponse
     {
         _isPropResetRequesting = true;
-        ServiceRequestAction.requestServer(request, tip, onSuccess, TipManager.ShowError, onFinish: () => _isPropResetRequesting = false);
+        ServiceRequestAction.requestServer(request, tip, done, ended: () => _isPropResetRequesting = false, refused: TipManager.ShowError);
     }
 
     static void Recharge()

@@ -148,7 +148,8 @@ public sealed class PetTextureCell : Component
         _skillTipMark?.Active = _dto is not null && skills.JugdePetInLineup(_dto.id) && skills.JudgeSkillInPet(_dto);
     }
 
-    public PetDto? getData() => _dto;
+    /// <summary>What is known of the pet now.</summary>
+    public PetDto? getData() => _dto?.id is { } id ? PetCageModel.Instance.GetPetDto(id) ?? _dto : _dto;
 
     /// <summary>Hides the cell until it is filled again.</summary>
     public void clear()
@@ -209,5 +210,5 @@ public sealed class PetTextureCell : Component
         sprite.SpriteName = name;
     }
 
-    void OnClick() => _petClickCallBack?.Invoke(_dto);
+    void OnClick() => _petClickCallBack?.Invoke(getData());
 }

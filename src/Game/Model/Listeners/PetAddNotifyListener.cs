@@ -8,9 +8,6 @@ sealed class PetAddNotifyListener : PushListener<PetAddNotify>
         if (record is { traceTypeId: 104 or 107 or 4402, pets: [{ pet: { } first }, ..] })
             PetCageModel.Instance.TellPetWon(first);
         PetCageModel.Instance.addPet(record.pets);
-        if (record.lineupPets.Count == 0)
-            return;
         record.lineupPets.ForEach(PlayerModel.Instance.addLineupPet);
-        PlayerModel.Instance.UpdatePetInfo();
     }
 }

@@ -28,21 +28,13 @@ public sealed class PetDtoNotifyListener : PushListener<PetDto>
 /// <summary>A pet has grown.</summary>
 sealed class SimplePetDtoListener : PushListener<SimplePetDto>
 {
-    protected override void process(SimplePetDto record)
-    {
-        PetCageModel.Instance.UpdateSimplePet(record);
-        PlayerModel.Instance.UpdatePetInfo();
-    }
+    protected override void process(SimplePetDto record) => PetCageModel.Instance.UpdateSimplePet(record);
 }
 
 /// <inheritdoc cref="SimplePetDtoListener"/>
 sealed class ShortPetDtoListener : PushListener<ShortPetDto>
 {
-    protected override void process(ShortPetDto record)
-    {
-        PetCageModel.Instance.UpdateShortPet(record);
-        PlayerModel.Instance.UpdatePetInfo();
-    }
+    protected override void process(ShortPetDto record) => PetCageModel.Instance.UpdateShortPet(record);
 }
 
 /// <summary>A pet likes its master more or less than before.</summary>

@@ -35,7 +35,6 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
         cage.UpdateSimplePet(update);
         if (update.grade >= FirstSkillGrade && cage.GetPetDto(update.id) is { } pet && GetPetCanLearnSkillNeedPoint(pet))
             cage.TellSkillInReach(pet);
-        PlayerModel.Instance.UpdatePetInfo();
         cage.TellPetGrew(update.id);
     }
 }

@@ -65,6 +65,14 @@ public sealed class AnimationManager : Component
             PlayActoin(clip, loops);
     }
 
+    /// <summary>What sounds are found by: the number of a pet's model, the name of any other.</summary>
+    static string StyleOf(SceneObject model)
+    {
+        const string pet = "pet_";
+        var name = GetAnimationClipPath(model, "").TrimEnd('/');
+        return name.StartsWith(pet, StringComparison.Ordinal) ? name[pet.Length..] : name;
+    }
+
     void Play(string clip, int index, int loopNum)
     {
         if (index != _curAnimationIndex || !_anim.IsAlive())
@@ -78,7 +86,7 @@ public sealed class AnimationManager : Component
                 wrap = Wrap.Loop;
         }
         _anim.SetWrap(clip, wrap);
-        AudioManager.Instance.PlayAnimationSound(Node.Name, clip);
+        AudioManager.Instance.PlayAnimationSound(StyleOf(Node), clip);
         _anim.CrossFade(clip);
     }
 }

@@ -8,9 +8,10 @@ public static partial class AppUtils
     static readonly Colour Fall = new(1, 0, 0);
 
     /// <summary>Shows a tip for each value in which a pet's new record differs from the old one.</summary>
-    public static void ShowPetUpgradeInfo(PetDto oldPet, PetDto newPet)
+    /// <param name="before">The <see cref="ValuesOf"/> the pet when the player did something for it, if the old record has changed since.</param>
+    public static void ShowPetUpgradeInfo(PetDto oldPet, PetDto newPet, IReadOnlyList<(string Name, int Value, bool IsPercent)>? before = null)
     {
-        foreach (var ((name, old, percent), (_, now, _)) in ValuesOf(oldPet).Zip(ValuesOf(newPet)))
+        foreach (var ((name, old, percent), (_, now, _)) in (before ?? ValuesOf(oldPet)).Zip(ValuesOf(newPet)))
             ShowPetChangePropertie(I18nMessagesManager.gettext(name), old, now, percent);
     }
 
@@ -27,7 +28,8 @@ public static partial class AppUtils
             TipManager.AddColorTip($"{name} {text}", Fall);
     }
 
-    static IEnumerable<(string Name, int Value, bool IsPercent)> ValuesOf(PetDto pet)
+    /// <summary>What a pet is worth at this moment.</summary>
+    public static IReadOnlyList<(string Name, int Value, bool IsPercent)> ValuesOf(PetDto pet)
     {
         var power = PetPropertyUtils.basalProperty(pet.initPower, pet.grade);
         var agility = PetPropertyUtils.basalProperty(pet.initAgility, pet.grade);

@@ -5,7 +5,7 @@ public static partial class AppUtils
 {
     public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 
-    /// <summary>Offers to buy silver when there is too little.</summary>
+    /// <summary>Tells the player when he has too little silver, or offers him some where gold is sold.</summary>
     /// <param name="DoAfterBoughtVip">Runs once, when the silver bought has come.</param>
     public static bool CheckSilverPass(int silver, Action<WealthNotify>? DoAfterBoughtVip = null)
     {
@@ -14,6 +14,8 @@ public static partial class AppUtils
         var itemId = GameRules.GetStaticConfigValue(QVStaticConfigs.DIRECT_SILVER_ITEM_ID, 0);
         if (Version.IsInAppPurchase && DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem item)
             OfferSilver(item, DoAfterBoughtVip);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您的铜贝不足"));
         return false;
     }
 

@@ -11,6 +11,9 @@ public sealed class PetFollowInfo : Component
     const float StrollRadius = 2;
     const double StrollPeriod = 30;
 
+    /// <summary>A new follower appears in its master, where nobody can see it, and soon takes a few steps.</summary>
+    const double FirstStroll = 1.5;
+
     NavigationAgent? _agent;
     AnimationPlayer? _animation;
     SceneObject? _model;
@@ -91,7 +94,7 @@ public sealed class PetFollowInfo : Component
             PetFollowNameAndMark.Add(Node, Pet, master.id);
         _agent = Node.Add<NavigationAgent>();
         _agent.Radius = 0;
-        Stand();
+        Stand(FirstStroll);
     }
 
     void KeepNear()
@@ -122,12 +125,12 @@ public sealed class PetFollowInfo : Component
             WalkTo(Owner.Position);
     }
 
-    void Stand()
+    void Stand(double stays = StrollPeriod)
     {
         _stands = true;
         _strolls = false;
         CancelCalls();
-        CallLater(Stroll, StrollPeriod, StrollPeriod);
+        CallLater(Stroll, stays, StrollPeriod);
         if (Owner.IsAlive())
             _ownerPlace = Owner.Position;
         if (_agent is null)

@@ -48,9 +48,9 @@ public sealed class TowerMopUpFinishController : Component
             return text.ToString();
         decimal share = GameRules.GetStaticConfigValue(QVStaticConfigs.BENCH_PET_EXP_FACTOR, 0);
         foreach (var pet in lineup.first)
-            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP));
+            AddPet(pet.Pet, Count(QVVirtualItem.VirtualItemEnum_PETEXP));
         foreach (var pet in lineup.bench)
-            AddPet(pet.petDto, Count(QVVirtualItem.VirtualItemEnum_PETEXP) * share / Whole);
+            AddPet(pet.Pet, Count(QVVirtualItem.VirtualItemEnum_PETEXP) * share / Whole);
         return text.ToString();
 
         int Count(int item) => dto.rewardItems.FindLast(entry => entry.itemId == item)?.itemCount ?? 0;

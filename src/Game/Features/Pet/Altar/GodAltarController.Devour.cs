@@ -29,20 +29,19 @@ public sealed partial class GodAltarController
     void Devour(PetDto pet, List<string> materials)
     {
         _isDevourRequesting = true;
+        var before = AppUtils.ValuesOf(pet);
         var ids = string.Join(',', materials);
         var request = _canLevelUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
         ServiceRequestAction.requestServer(
-            request, I18nMessagesManager.gettext("宠物进阶"), reply => OnDevoured(reply, materials), TipManager.ShowError, onFinish: () => _isDevourRequesting = false);
+            request, I18nMessagesManager.gettext("宠物进阶"), grown =>
+            {
+                PetCageModel.Instance.UpDatePet(grown, before);
+                OnDevoured(grown, materials);
+            }, ended: () => _isDevourRequesting = false, refused: TipManager.ShowError);
     }
 
-    void OnDevoured(GeneralResponse reply, List<string> materials)
+    void OnDevoured(PetDto pet, List<string> materials)
     {
-        if (reply is not PetDto pet)
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("未知错误"));
-            return;
-        }
-        PetCageModel.Instance.UpDatePet(pet);
         PetCageModel.Instance.CurrPet = pet;
         PetCageModel.Instance.removePet(materials);
         if (IsDestroyed)

@@ -44,7 +44,7 @@ public sealed partial class GodAltarController
         else if (_canLevelUp)
         {
             var exp = _materialPetSelectList.Sum(MaterialChosePanel.GetExp);
-            _cost = (long)(GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR, 0) * (double)exp);
+            _cost = (long)(GameRules.getBaseFactor(QVStaticConfigs.PET_DEVOUR_CONSUME_FACTOR, 0) * exp);
             handleExp(dto, exp);
         }
         if (_materialPetSelectList.Count > 0)

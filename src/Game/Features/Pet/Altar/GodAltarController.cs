@@ -87,7 +87,7 @@ public sealed partial class GodAltarController : Component
         _canAdvanceUp = dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
         _canLevelUp = !_canAdvanceUp;
         Hint.Active = false;
-        _godTextureCell?.setData(dto);
+        _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
         SelectMaterial([], 0);
     }
 
@@ -109,13 +109,13 @@ public sealed partial class GodAltarController : Component
         {
             petBgList.ElementAtOrDefault(i)?.Active = i < MostMaterials;
             if (i < count)
-                _materialCells[i].setData(_materialPetSelectList[i], null);
+                _materialCells[i].setData(_materialPetSelectList[i], _ => OnMaterialSelect());
             else
                 _materialCells[i].clear();
         }
         petGroup.IsFlagged = true;
         materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Number(count), Number(MostMaterials));
-        autoBtnLabel.Text = count < MostMaterials ? I18nMessagesManager.gettext("一键选择") : I18nMessagesManager.gettext("一键清除");
+        autoBtnLabel.Text = count == 0 || count < MostMaterials ? I18nMessagesManager.gettext("一键选择") : I18nMessagesManager.gettext("一键清除");
         devourBtnLabel.Text = _canAdvanceUp ? I18nMessagesManager.gettext("开始进阶")
             : _canLevelUp ? I18nMessagesManager.gettext("开始升级")
             : I18nMessagesManager.gettext("升级特技");
@@ -133,8 +133,17 @@ public sealed partial class GodAltarController : Component
         }
         var free = MostMaterials - _materialPetSelectList.Count;
         var chosen = _materialPetSelectList;
-        SelectMaterial(free <= 0 ? [] : [.. chosen, .. PetCageModel.Instance.getMaterialPets(pet, pet.pet?.variety == Pet.VarietyType_God, _canAdvanceUp)
-            .Where(other => other.equipmentDtos.Count == 0 && !chosen.Contains(other)).Take(free)], 0);
+        if (free <= 0)
+        {
+            SelectMaterial([], 0);
+            return;
+        }
+        List<PetDto> more = [.. PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp)
+            .Where(other => other.equipmentDtos.Count == 0 && !chosen.Exists(pet => pet.id == other.id)).Take(free)];
+        if (more.Count == 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("没有更多可以作为材料的妖灵"));
+        else
+            SelectMaterial([.. chosen, .. more], 0);
     }
 
     /// <summary>The highest level before the pet has to advance.</summary>

@@ -22,7 +22,7 @@ public sealed partial class PetDrawEx2Controller
         if (Cage.isFull())
             ProxyShopModule.OpenExpandPetCage(1, "", null);
         else if (free != 0 || PacketModel.Instance.getPropNumByID(charm) > 0 || CanPay(platform))
-            Call(platform, reply => TakeOne(platform, reply as PetCallResultDto));
+            Call(platform, result => TakeOne(platform, result));
     }
 
     void OnSuper()
@@ -40,18 +40,18 @@ public sealed partial class PetDrawEx2Controller
         PriceOf(platform), I18nMessagesManager.gettext("您的元宝不足，是否立即充值？"), OnPay, I18nMessagesManager.gettext("提示"));
 
     /// <param name="take">Begins a show, at whose end the next call is possible; false when there is nothing to be seen.</param>
-    void Call(int platform, Func<GeneralResponse, bool> take)
+    void Call(int platform, Func<PetCallResultDto, bool> take)
     {
         _isLiangYiMenRun = true;
         var isShown = false;
         ServiceRequestAction.requestServer(
-            PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), reply => isShown = !IsDestroyed && take(reply), TipManager.ShowError,
-            onFinish: () => _isLiangYiMenRun = isShown);
+            PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), result => isShown = !IsDestroyed && take(result),
+            ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
     }
 
-    bool TakeOne(int platform, PetCallResultDto? result)
+    bool TakeOne(int platform, PetCallResultDto result)
     {
-        if (result is not null && _playerPetDrawDto is { } draws)
+        if (_playerPetDrawDto is { } draws)
         {
             if (platform == Normal)
                 (draws.normalRemainFreeTimes, draws.normalFreeCd) = (result.remainFreeTimes, result.freeTimesCd);
@@ -63,7 +63,7 @@ public sealed partial class PetDrawEx2Controller
                 CountDown(draws);
         }
         var (button, effect) = platform == Normal ? (Lv1Btn, "Click_01") : (Lv2Btn, "Click_02");
-        ProxyPlayEffectModule.PlayEff(Gate + effect, () => OpenGate(result?.petItems is [{ petCount: > 0, pet: { } pet }, ..] ? pet : null), button, false, ClickTime, 1);
+        ProxyPlayEffectModule.PlayEff(Gate + effect, () => OpenGate(result.petItems is [{ petCount: > 0, pet: { } pet }, ..] ? pet : null), button, false, ClickTime, 1);
         return true;
     }
 
@@ -77,13 +77,8 @@ public sealed partial class PetDrawEx2Controller
             ProxyPlayEffectModule.PlayEff(Gate, EndShow, GateTime, true);
     }
 
-    bool TakeTen(GeneralResponse reply)
+    bool TakeTen(PetCallResultDto result)
     {
-        if (reply is not PetCallResultDto result)
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("数据错误: PetCallResultDto == null"));
-            return false;
-        }
         List<Pet> pets = [.. result.petItems.Where(static entry => entry.petCount > 0).Select(static entry => entry.pet).OfType<Pet>()];
         List<GeneralItem> goods = [.. result.goodsItem.Where(static entry => entry.itemCount > 0).Select(static entry => entry.item).OfType<GeneralItem>()];
         if (pets.Count == 0)

@@ -7,7 +7,15 @@ public sealed partial class PetEquipmentInfoContent
 
     void OpenChooser(int part)
     {
-        var candidates = (PacketModel.Instance.getData() ?? []).FindAll(item => item.item is Equipment row && PetOutfit.Fits(row, part));
+        // The first one is chosen already, so what the pet can't wear yet comes last.
+        List<PackItemDto> candidates =
+        [
+            .. from item in PacketModel.Instance.getData() ?? []
+               let row = item.item as Equipment
+               where row is not null && PetOutfit.Fits(row, part)
+               orderby Shown is { } pet && PetOutfit.Suits(row, pet) descending
+               select item,
+        ];
         foreach (var item in candidates)
             item.partType = part;
         ProxyChangeEquipModule.Open(
@@ -19,7 +27,7 @@ public sealed partial class PetEquipmentInfoContent
 
     void WearEquipmentInPack(PackItemDto item)
     {
-        if (_isEquipChanging || _petDto is not { } pet)
+        if (_isEquipChanging || Shown is not { } pet)
             return;
         ProxyEquipmentExpainPanel.CloseExplainPanel();
         Change(PetEquipmentService.wear(pet.id, PetOutfit.Wear(item, item.partType)), I18nMessagesManager.gettext("穿装备中"));
@@ -27,13 +35,13 @@ public sealed partial class PetEquipmentInfoContent
 
     void TakeOffEQCallBack(PackItemDto item)
     {
-        if (!_isEquipChanging && _petDto is { } pet && item.extra is EquipmentDto worn)
+        if (!_isEquipChanging && Shown is { } pet && item.extra is EquipmentDto worn)
             Change(PetEquipmentService.takeoff(pet.id, worn.uniqueId), I18nMessagesManager.gettext("脱掉"));
     }
 
     void EquipAllBtn_clickHandler()
     {
-        if (_isEquipChanging || _petDto is not { } pet)
+        if (_isEquipChanging || Shown is not { } pet)
             return;
         var chosen = PetOutfit.Choose(pet, PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment) ?? []);
         if (chosen.Count == 0)
@@ -45,36 +53,36 @@ public sealed partial class PetEquipmentInfoContent
     /// <summary>Waits for nothing else, and nothing else for it.</summary>
     void takeoffAllBtn_clickHandler()
     {
-        if (_petDto is { equipmentDtos: [_, ..] worn } pet && AppUtils.JudgePackct(worn.Count))
+        if (Shown is not { equipmentDtos: var worn } pet)
+            return;
+        if (worn.Count == 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("这只妖灵没有穿戴装备"));
+        else if (AppUtils.JudgePackct(worn.Count))
             Send(PetEquipmentService.takeoff(pet.id, string.Join(',', worn.Select(static piece => piece.uniqueId))), I18nMessagesManager.gettext("卸装中"), takeOffBtn, static () => { });
     }
 
-    void Change(GeneralRequest request, string tip, Button? button = null)
+    void Change(Request<PetDto> request, string tip, Button? button = null)
     {
         _isEquipChanging = true;
         Send(request, tip, button, () => _isEquipChanging = false);
     }
 
-    void Send(GeneralRequest request, string tip, Button? button, Action finished)
+    void Send(Request<PetDto> request, string tip, Button? button, Action finished)
     {
         button?.IsUsable = false;
-        ServiceRequestAction.requestServer(request, tip, OnChanged, TipManager.ShowError, onFinish: () =>
+        ServiceRequestAction.requestServer(request, tip, OnChanged, ended: () =>
         {
             finished();
             if (!IsDestroyed)
                 button?.IsUsable = true;
-        });
+        }, refused: TipManager.ShowError);
     }
 
-    void OnChanged(GeneralResponse reply)
+    void OnChanged(PetDto pet)
     {
-        if (reply is not PetDto pet)
-            return;
         Cage.UpDatePet(pet);
         // The player may look at another pet by now.
-        if (IsDestroyed || _petDto?.id != pet.id)
-            return;
-        _petDto = pet;
-        ShowWorn(pet);
+        if (!IsDestroyed && _petId == pet.id)
+            ShowWorn(pet);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     static readonly Vector3 PetPlace = new(-49, 90, 0);
 
     readonly List<PetEquipmentItem> _places = [];
-    PetDto? _petDto;
+    string _petId = "";
     PetTextureCell? _petCell;
 
     [FromFile] public Label petNameLal;
@@ -31,9 +31,11 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
 
     static PetCageModel Cage => PetCageModel.Instance;
 
+    PetDto? Shown => Cage.GetPetDto(_petId);
+
     public void SetPet(PetDto? petDto)
     {
-        _petDto = petDto;
+        _petId = petDto?.id ?? "";
         if (petDto is null)
             return;
         _petCell?.setData(petDto, _ => OnClickPetFace(), "");
@@ -84,7 +86,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     void OnClickPart(int part)
     {
         if (ItemOf(part) is { } item)
-            ProxyEquipmentExpainPanel.OpenExplainPanel(item, TakeOffEQCallBack, ChangeCallBack, petDto_: _petDto);
+            ProxyEquipmentExpainPanel.OpenExplainPanel(item, TakeOffEQCallBack, ChangeCallBack, petDto_: Shown);
         else if (_places[part].needLock)
             TipManager.AddRedTip(I18nMessagesManager.gettext("需要达到 ") + PetExperience.GetPetNeedGradeByEquipmentPart(part) + I18nMessagesManager.gettext(" 级才能开启"));
         else

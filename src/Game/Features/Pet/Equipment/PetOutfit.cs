@@ -40,8 +40,9 @@ static class PetOutfit
 
     public static bool Fits(Equipment row, int part) => row.partType.Contains((char)('0' + part));
 
-    /// <summary>Weapons are made for one kind of pet.</summary>
-    static bool Suits(Equipment row, PetDto pet) => !Fits(row, Equipment.PartType_Weapon) || row.type == pet.pet?.type || row.type == Pet.PetType_General;
+    /// <summary>The pet is old enough for it; weapons are made for one kind of pet besides.</summary>
+    public static bool Suits(Equipment row, PetDto pet) =>
+        row.levelLowerLimit <= pet.grade && (!Fits(row, Equipment.PartType_Weapon) || row.type == pet.pet?.type || row.type == Pet.PetType_General);
 
     static bool IsBetter(PackItemDto item, EquipmentDto worn, PetDto pet)
     {

@@ -59,7 +59,7 @@ public sealed partial class PetHandBookController
     static string Describe(Pet pet)
     {
         var isGod = pet.variety != Pet.VarietyType_Ghost;
-        return Line("种族:", pet.race?.name)
+        return Line("种族:", I18nMessagesManager.gettext(pet.race?.name ?? ""))
             + (isGod
                 ? Line("当前境界:", pet.initCultivation?.name, AppUtils.GetColorByCultivation(pet.initCultivationId))
                     + Line("境界上线:", pet.maxCultivation?.name, AppUtils.GetColorByCultivation(pet.maxCultivationId))
@@ -71,7 +71,7 @@ public sealed partial class PetHandBookController
     }
 
     static string Line(string caption, string? value, string colour = White) =>
-        $"[{Caption}]{I18nMessagesManager.gettext(caption),-10}[-]{Texts.createColorText(value, colour)}\n";
+        $"[{Caption}]{I18nMessagesManager.gettext(caption) + " ",-10}[-]{Texts.createColorText(value, colour)}\n";
 
     /// <summary>The trick of a place, unless it is one that no screen shows.</summary>
     Trick? TrickAt(int place) =>

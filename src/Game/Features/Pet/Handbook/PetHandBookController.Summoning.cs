@@ -69,6 +69,11 @@ public sealed partial class PetHandBookController
                     ProxyPetHandbookModule.Close();
                     ProxyPayModule.Open(LayerManager.Layer_Module);
                 });
+            else
+            {
+                TipManager.AddRedTip(message);
+                TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+            }
         }
         else if (isShowTip)
             Ask(message, I18nMessagesManager.gettext("召唤"), () =>
@@ -116,7 +121,7 @@ public sealed partial class PetHandBookController
                 TipManager.AddWhiteTip(I18nMessagesManager.gettext("召唤成功！"));
                 if (!IsDestroyed)
                     ShowCoolDown();
-            }, static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("召唤失败")), onFinish: () => _isCalling = false);
+            }, ended: () => _isCalling = false, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("召唤失败")));
     }
 
     sealed class Silence : IPlayerState

@@ -16,28 +16,25 @@ public sealed partial class LingxiBeidouManager
             RecordOf(holeId).lastCdTimes = 0;
             onSuccess();
             CheckHasHolesThatFull();
-        }, TipManager.ShowError, onFinish: onFinish);
+        }, ended: onFinish, refused: TipManager.ShowError);
 
     /// <summary>Lets a pet grow; its gain has been added before.</summary>
     /// <inheritdoc cref="RequestOpenPetGrowthHole"/>
     public void RequestUsePetGrowthHole(string playerPetId, int holeId, int toolId, Action onSuccess, Action onFinish)
     {
         var grade = PetCageModel.Instance.GetPetDto(playerPetId)?.grade;
-        ServiceRequestAction.requestServer(PetService.petGrowth(playerPetId, holeId, toolId), "use pet growth hole", reply =>
+        ServiceRequestAction.requestServer(PetService.petGrowth(playerPetId, holeId, toolId), "use pet growth hole", hole =>
         {
-            if (reply is PlayerPetGrowthDto hole)
-            {
-                RecordOf(holeId).lastCdTimes = hole.lastCdTimes;
-                StartCoolDown(holeId, hole.lastCdTimes - SystemTimeManager.time);
-            }
+            RecordOf(holeId).lastCdTimes = hole.lastCdTimes;
+            StartCoolDown(holeId, hole.lastCdTimes - SystemTimeManager.time);
             HandlePetExpAfterGrowthFinished(holeId, grade);
             onSuccess();
             CheckHasHolesThatFull();
-        }, TipManager.ShowError, onFinish: () =>
+        }, ended: () =>
         {
             RemoveGrowthingData(holeId);
             onFinish();
-        });
+        }, refused: TipManager.ShowError);
     }
 
     /// <summary>Fills a hole at once.</summary>
@@ -51,7 +48,7 @@ public sealed partial class LingxiBeidouManager
             CoolDowns.ResetCoolDownTime(GetKey(holeId), 0);
             onSuccess();
             SetGuildAndTipMark(true);
-        }, TipManager.ShowError, onFinish: onFinish);
+        }, ended: onFinish, refused: TipManager.ShowError);
 
     /// <summary>A hole has one pet at a time; what is there stays.</summary>
     public void AddGrowthingData(int holeId, string petId, long exp, int intimacy) => mGrowthingDict.TryAdd(holeId, new(holeId, petId, exp, intimacy));

@@ -60,9 +60,9 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     public void AskForHoles(Action? whenKnown = null)
     {
         if (mPlayerPetGrowthDict.Count == 0)
-            ServiceRequestAction.requestReadOnly(PetService.petGrowthEnter(), "", reply =>
+            ServiceRequestAction.requestReadOnly(PetService.petGrowthEnter(), done: holes =>
             {
-                TakeHoles(reply as PlayerPetGrowthsDto);
+                TakeHoles(holes);
                 whenKnown?.Invoke();
             });
     }

@@ -15,7 +15,7 @@ public sealed class LingxiBeidouPetController : Component
 
     readonly List<PetGrowthToolItem> _tools = [];
     PetTextureCell? mPetTextureCell;
-    PetDto? mPetDto;
+    string _petId = "";
     SceneObject? mPetface1SelectEffect;
     int mCurrentPetToolId;
     long mNewExp;
@@ -40,18 +40,21 @@ public sealed class LingxiBeidouPetController : Component
 
     public int HoleId { get; private set; }
 
+    PetDto? mPetDto => PetCageModel.Instance.GetPetDto(_petId);
+
     /// <summary>Answered once: with the pet, the hole, the thing, and what the pet gains, or with nothing.</summary>
     public Action<PetDto?, int, int, long, int>? onLingxiBeidouPetToolUsed { get; private set; }
 
-    /// <summary>The pets that can still grow.</summary>
+    /// <summary>The pets that can still grow. Those that have to reach the next stage first come last.</summary>
     public static List<PetDto> GrowingPets()
     {
         var pets = PetCageModel.Instance.getPets();
         PetExperience.BreakThePetsWhichMaxLevel(pets);
-        return pets;
+        return [.. pets.OrderBy(static pet => pet.grade >= PetExperience.GetPetLevelLimit(pet) && pet.exp + 1 >= PetExperience.GetPetNeedExp(pet, pet.grade))];
     }
 
-    public void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) => (HoleId, mPetDto, onLingxiBeidouPetToolUsed) = (holeId, petDto, onUsed);
+    public void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) =>
+        (HoleId, _petId, onLingxiBeidouPetToolUsed) = (holeId, petDto.id, onUsed);
 
     protected override void OnCreated()
     {
@@ -85,9 +88,9 @@ public sealed class LingxiBeidouPetController : Component
 
     void InitPetHeader()
     {
-        if (mPetDto is null)
+        if (mPetDto is not { } pet)
             return;
-        mPetTextureCell?.setDataIgnoreIntimate(mPetDto, _ => OnPetClick(), mPetDto.name);
+        mPetTextureCell?.setDataIgnoreIntimate(pet, _ => OnPetClick(), pet.name);
         mPetTextureCell?.SetSelect(false);
     }
 
@@ -160,9 +163,9 @@ public sealed class LingxiBeidouPetController : Component
 
     void OnPetClick() => ProxyChosePet.Open(GrowingPets(), (pet, _) =>
     {
-        if (IsDestroyed || pet is null || pet.id == mPetDto?.id)
+        if (IsDestroyed || pet is null || pet.id == _petId)
             return;
-        mPetDto = pet;
+        _petId = pet.id;
         InitPetHeader();
         RefreshStatusAfterUse(mCurrentPetToolId);
     }, true);
@@ -173,11 +176,8 @@ public sealed class LingxiBeidouPetController : Component
             || !GoldCheck.Covers(tool.consumeGold, I18nMessagesManager.gettext("您的元宝不足，是否充值"), static () => ProxyPayModule.Open(LayerManager.Layer_SubModule)))
             return;
         if (!AppUtils.CheckSilverPass(tool.consumeSilver, ResetSliverLblColor))
-        {
-            if (!Version.IsInAppPurchase)
-                TipManager.AddRedTip(I18nMessagesManager.gettext("您的铜贝不足"));
-        }
-        else if (tool.vip && !PlayerModel.Instance.isVip())
+            return;
+        if (tool.vip && !PlayerModel.Instance.isVip())
             TipManager.AddRedTip(I18nMessagesManager.gettext("您不是VIP"));
         else
             Answer(mPetDto, HoleId, mCurrentPetToolId, mNewExp, mIntimate);

@@ -32,31 +32,22 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
             return;
         }
         var worn = pet.equipmentDtos.ToDictionary(static piece => piece.uniqueId, static piece => piece.partType);
-        Send(PetEquipmentService.takeoff(pet.id, string.Join(',', worn.Keys)), I18nMessagesManager.gettext("脱下装备"), reply =>
+        ServiceRequestAction.requestServer(PetEquipmentService.takeoff(pet.id, string.Join(',', worn.Keys)), I18nMessagesManager.gettext("脱下装备"), bare =>
         {
             _takenOff.Add((pet.id, worn));
-            if (reply is PetDto bare)
-                PetCageModel.Instance.UpDatePet(bare);
+            PetCageModel.Instance.UpDatePet(bare);
             TakeOff(dressed[1..]);
-        }, _ =>
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵脱下装备出错,合成失败"));
-            End(isTried: false);
-        });
+        }, undo: GiveUp, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵脱下装备出错,合成失败")));
     }
 
-    void Compose() => Send(
+    void Compose() => ServiceRequestAction.requestServer(
         PetService.petCompose(
             _yin.id, _yang.id, string.Join(';', skills), $"{_result.petId};{_result.degree}", plan.KeepsLocked ? plan.Locked!.id : "", plan.Nature, plan.PaysIntimacy),
-        I18nMessagesManager.gettext("妖灵合成"), reply => OnComposed(reply as PetComposeResultDto), error =>
-        {
-            TipManager.ShowError(error);
-            End(isTried: false);
-        });
+        I18nMessagesManager.gettext("妖灵合成"), OnComposed, undo: GiveUp, refused: TipManager.ShowError);
 
-    void OnComposed(PetComposeResultDto? reply)
+    void OnComposed(PetComposeResultDto reply)
     {
-        if (reply is { success: true })
+        if (reply.success)
         {
             PetCageModel.Instance.removePet(reply.removePlayerPetIds);
             if (reply.addPlayerPets is { } added)
@@ -64,7 +55,6 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
                 PetCageModel.Instance.addPet(added.pets);
                 _child = added.pets.FirstOrDefault();
                 added.lineupPets.ForEach(PlayerModel.Instance.addLineupPet);
-                PlayerModel.Instance.UpdatePetInfo();
             }
             if (_child is not null)
                 PetCageModel.Instance.CurrPet = _child;
@@ -84,8 +74,7 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
         End(isTried: true);
     }
 
-    void Send(GeneralRequest request, string tip, Action<GeneralResponse> onSuccess, Action<ErrorResponse> onError) =>
-        ServiceRequestAction.requestServer(request, tip, onSuccess, onError, onLost: () => End(isTried: false));
+    void GiveUp() => End(isTried: false);
 
     void End(bool isTried)
     {
@@ -117,10 +106,6 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
     static void Wear(string petId, List<string> places)
     {
         if (places.Count > 0)
-            ServiceRequestAction.requestServer(PetEquipmentService.wear(petId, string.Join(',', places)), I18nMessagesManager.gettext("穿上装备"), static reply =>
-            {
-                if (reply is PetDto pet)
-                    PetCageModel.Instance.UpDatePet(pet);
-            });
+            ServiceRequestAction.requestServer(PetEquipmentService.wear(petId, string.Join(',', places)), I18nMessagesManager.gettext("穿上装备"), static pet => PetCageModel.Instance.UpDatePet(pet));
     }
 }

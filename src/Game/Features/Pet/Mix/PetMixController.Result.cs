@@ -40,7 +40,7 @@ public sealed partial class PetMixController
         petInfoName.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
         string[] values =
         [
-            pet.race?.name ?? "", Number(dto.level), Number(dto.initPower), Number(dto.initIntelligence), Number(dto.initAgility),
+            I18nMessagesManager.gettext(pet.race?.name ?? ""), Number(dto.level), Number(dto.initPower), Number(dto.initIntelligence), Number(dto.initAgility),
             Number(dto.initSpirit), Number(dto.initEndurance),
         ];
         for (var i = 0; i < petInfoLbls.Count; i++)

@@ -13,7 +13,8 @@ public sealed partial class PetMixController : Component
 
     internal readonly List<PetMixTextureCell> resultList = [];
     PetMixTextureCell? positiveSprite, negativeSprite;
-    PetDto? _resultPet, _lockPet;
+    string _yangId = "", _yinId = "", _lockId = "";
+    PetDto? _resultPet;
     int _resultNature = PetMixCosts.RandomNature;
 
     /// <summary>Waits for the outcome, and nothing can be changed.</summary>
@@ -52,13 +53,18 @@ public sealed partial class PetMixController : Component
         remove => Lifetime.Get<Listeners>().ParentChosen -= value;
     }
 
-    public PetDto? PositivePet { get; private set; }
+    public PetDto? PositivePet => Cage.GetPetDto(_yangId);
 
-    public PetDto? NegativePet { get; private set; }
+    public PetDto? NegativePet => Cage.GetPetDto(_yinId);
+
+    /// <summary>The parent whose species is to be kept.</summary>
+    PetDto? LockedPet => Cage.GetPetDto(_lockId);
+
+    static PetCageModel Cage => PetCageModel.Instance;
 
     static Pages LastPages => Lifetime.Get<Pages>();
 
-    PetMixPlan Plan => new(PositivePet, NegativePet, _resultPet, _lockPet, _resultNature, intimateCheckbox.IsTicked, _material, _itemCount, _const);
+    PetMixPlan Plan => new(PositivePet, NegativePet, _resultPet, LockedPet, _resultNature, intimateCheckbox.IsTicked, _material, _itemCount, _const);
 
     protected override void OnCreated()
     {
@@ -82,7 +88,7 @@ public sealed partial class PetMixController : Component
         petMixPanel.Active = true;
         positiveSprite?.Clear();
         negativeSprite?.Clear();
-        PositivePet = NegativePet = null;
+        _yangId = _yinId = "";
         intimateCheckbox.IsTicked = false;
         ReleaseLocks();
         SetNature(PetMixCosts.RandomNature);
@@ -92,14 +98,14 @@ public sealed partial class PetMixController : Component
     void ReleaseLocks()
     {
         positivePetLockSprite.SpriteName = negativePetLockSprite.SpriteName = "unlock";
-        _lockPet = null;
+        _lockId = "";
     }
 
     void onPositivePet() => PickParent(
-        PetCageModel.Instance.getMixPositivePets(), NegativePet, I18nMessagesManager.gettext("您没有符合条件的阳性妖宠"), LastPages.Positive, OnShowPositivePet);
+        Cage.getMixPositivePets(), NegativePet, I18nMessagesManager.gettext("您没有符合条件的阳性妖宠"), LastPages.Positive, OnShowPositivePet);
 
     void onNegativePet() => PickParent(
-        PetCageModel.Instance.getMixNegativePets(), PositivePet, I18nMessagesManager.gettext("您没有符合条件的阴性妖宠"), LastPages.Negative, OnShowNegativePet);
+        Cage.getMixNegativePets(), PositivePet, I18nMessagesManager.gettext("您没有符合条件的阴性妖宠"), LastPages.Negative, OnShowNegativePet);
 
     void PickParent(List<PetDto> pets, PetDto? partner, string none, int page, Action<PetDto?, int> picked)
     {
@@ -121,10 +127,10 @@ public sealed partial class PetMixController : Component
         LastPages.Positive = page;
         TakeParent(dto, positiveSprite, _ => onPositivePet(), pet =>
         {
-            PositivePet = pet;
-            if (NegativePet?.id != pet.id)
+            _yangId = pet.id;
+            if (_yinId != pet.id)
                 return;
-            NegativePet = null;
+            _yinId = "";
             negativeSprite?.Clear();
         });
     }
@@ -134,10 +140,10 @@ public sealed partial class PetMixController : Component
         LastPages.Negative = page;
         TakeParent(dto, negativeSprite, _ => onNegativePet(), pet =>
         {
-            NegativePet = pet;
-            if (PositivePet?.id != pet.id)
+            _yinId = pet.id;
+            if (_yangId != pet.id)
                 return;
-            PositivePet = null;
+            _yangId = "";
             positiveSprite?.Clear();
         });
     }
@@ -162,7 +168,7 @@ public sealed partial class PetMixController : Component
     {
         _resultPet = null;
         List<PetDto> results = PositivePet is { } yang && NegativePet is { } yin && yang.id != yin.id ? PetMixRule.mix(yang, yin) : [];
-        for (var i = 0; i < results.Count && _lockPet is not null; i++)
+        for (var i = 0; i < results.Count && _lockId != ""; i++)
             results[i] = WithLock(results[i], results.Count);
         for (var i = 0; i < resultList.Count; i++)
             if (i < results.Count)
@@ -179,9 +185,9 @@ public sealed partial class PetMixController : Component
     /// <summary>The locked parent's species takes the place of the result of its race.</summary>
     PetDto WithLock(PetDto result, int count)
     {
-        if (_lockPet is not { pet: { } kept } || count > 1 && result.raceId != _lockPet.raceId)
+        if (LockedPet is not { pet: { } kept } locked || count > 1 && result.raceId != locked.raceId)
             return result;
-        if (result.petId != _lockPet.petId)
+        if (result.petId != locked.petId)
             return PetMixRule.createPetDto(kept, result.degree);
         TipManager.AddRedTip(I18nMessagesManager.gettext("锁定妖灵已经在合成结果中,无需锁定"));
         ReleaseLocks();
@@ -194,12 +200,17 @@ public sealed partial class PetMixController : Component
 
     void Lock(PetDto? parent, Sprite mark)
     {
-        if (PositivePet is null || NegativePet is null || _isMixing)
+        if (_isMixing)
             return;
-        var isLocked = _lockPet == parent;
+        if (parent is null || PositivePet is null || NegativePet is null)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
+            return;
+        }
+        var isLocked = _lockId == parent.id;
         ReleaseLocks();
         if (!isLocked)
-            (_lockPet, mark.SpriteName) = (parent, "lock");
+            (_lockId, mark.SpriteName) = (parent.id, "lock");
         ShowResults();
     }
 
@@ -214,7 +225,10 @@ public sealed partial class PetMixController : Component
     void OnMixNatureCell()
     {
         if (PositivePet is null || NegativePet is null)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
             return;
+        }
         SetNature(PetMixCosts.MixedNature);
         UpdateTip();
     }
@@ -236,8 +250,7 @@ public sealed partial class PetMixController : Component
 
     void onMixBtn()
     {
-        // After an attempt that failed a parent wears other things than when it was picked.
-        var plan = Plan with { Yang = Latest(PositivePet), Yin = Latest(NegativePet) };
+        var plan = Plan;
         if (_isMixing || plan is not { Yang: { } yang, Yin: { } yin, Result: { pet: { } species } result })
             return;
         var skills = skillList.Where(static cell => cell is { GetData: not null, IsSelected: true }).Select(static cell => cell.GetData!.skillSeriesId).ToList();
@@ -251,8 +264,6 @@ public sealed partial class PetMixController : Component
             new PetMixAttempt(plan, skills, OnMixed).Begin();
         }
     }
-
-    static PetDto? Latest(PetDto? parent) => parent is null ? null : PetCageModel.Instance.GetPetDto(parent.id);
 
     static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, Texts.toText(
         I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),

@@ -59,7 +59,7 @@ static class PetMixCosts
         if (plan.Nature != RandomNature && !PayNature(ref text, ref gold, ref canMix))
             return (text, false);
         var refusal = text;
-        if (plan.KeepsLocked && !PayLock(ref text, gold))
+        if (plan.KeepsLocked && !PayLock(ref text, gold, plan.Nature))
             return (text, false);
         return canMix ? (text, true) : (refusal, false);
     }
@@ -88,7 +88,7 @@ static class PetMixCosts
         return isFirst || canMix;
     }
 
-    static bool PayLock(ref string text, int gold)
+    static bool PayLock(ref string text, int gold, int nature)
     {
         if (!Find(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS, ref text, out var item, out var isHeld))
             return false;
@@ -102,13 +102,15 @@ static class PetMixCosts
         var isFirst = gold == 0;
         gold += item!.buyPrice;
         var canPay = AppUtils.CheckGoldPass(gold);
-        var nature = NameOf(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品");
         text = (isFirst, canPay) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Number(gold)),
             (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(item.name), Number(gold)),
             (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), nature, NameOf(item.name), Number(gold)),
+            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(item.name), Number(gold)),
+            (false, false) => Red(
+                I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), NameOf(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品"),
+                NameOf(item.name), Number(gold)),
         };
         return canPay;
     }

@@ -23,7 +23,7 @@ public sealed class PetMixPetInfoController : Component
         if (petFace is null || dto.pet is not { } pet)
             return;
         petFace.setData(dto, null);
-        petRaceLal.Text = Line("种族：", dto.race?.name ?? pet.race?.name);
+        petRaceLal.Text = Line("种族：", I18nMessagesManager.gettext(dto.race?.name ?? pet.race?.name ?? ""));
         petType.Text = Line("类型：", I18nMessagesManager.gettext(pet.type == Pet.PetType_Magic ? "法术系" : "物理系"));
         petPopulationLal.Text = Line("体型：", AppUtils.getPopulation(pet.population));
         petLevelLal.Text = Line("品阶：", pet.level.ToString(CultureInfo.InvariantCulture));

@@ -51,7 +51,7 @@ public static partial class PetMixRule
     public static int getResultPetGrade(Pet resultPet)
     {
         var (more, less) = (Math.Max(Last.PositiveExp, Last.NegativeExp), Math.Min(Last.PositiveExp, Last.NegativeExp));
-        var exp = (long)(more + GameRules.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR, 0) * (double)less);
+        var exp = more + (long)(GameRules.getBaseFactor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR, 0) * less);
         var grade = 0;
         foreach (var row in DataCache.getArrayByCls<PetGrade>() ?? [])
         {

@@ -72,7 +72,7 @@ public sealed class PlayerPetMountContent : Component
         SwitchRidingBtnState();
     }
 
-    static string Value(string caption, string? value) => $"[{Caption}]{I18nMessagesManager.gettext(caption),-5}[-][{White}]{value,-5}[-]";
+    static string Value(string caption, string? value) => $"[{Caption}]{I18nMessagesManager.gettext(caption) + " ",-5}[-][{White}]{value + " ",-5}[-]";
 
     void ResetRightCotent()
     {

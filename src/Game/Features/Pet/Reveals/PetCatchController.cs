@@ -43,12 +43,12 @@ public sealed class PetCatchController : PetReveal
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", _pet.name));
                 Close();
             },
-            error =>
+            ended: () => _isAsking = false,
+            refused: error =>
             {
                 TipManager.AddRedTip(I18nMessagesManager.gettext("收服失败:") + error.message);
                 Close();
-            },
-            onFinish: () => _isAsking = false);
+            });
     }
 
     public void OnCancelClick()

@@ -43,7 +43,7 @@ public abstract class PetReveal : Component
     protected void Prepare(Pet pet, Action? OnEffectComplet)
     {
         (_pet, _OnEffectComplet, _isComplete) = (pet, OnEffectComplet, false);
-        titlelbl.Text = I18nMessagesManager.gettext(pet.variety != Pet.VarietyType_Ghost ? "获得神灵" : "获得妖灵");
+        titlelbl.Text = I18nMessagesManager.gettext(pet.variety != Pet.VarietyType_Ghost ? "获得神灵" : "获得妖灵").TrimEnd();
         PetInfoGroup.Active = PetFaceSprite.Node.Active = Figure.Active = false;
     }
 
@@ -57,7 +57,7 @@ public abstract class PetReveal : Component
         _isComplete = true;
         PetInfoGroup.Active = true;
         NameLabel.Text = Texts.createColorText(_pet.name, AppUtils.GetColorByPetQuality(_pet));
-        InfoALabel.Text = Line("种族: ", _pet.race?.name) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
+        InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name ?? "")) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
         InfoCLabel.Text = Line("特技: ", Names<Trick>(_pet.trickId, static trick => trick.name, "无特技"));
         InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_pet.skillSeriesId, static series => series.name, "无技能"));
     }

@@ -5,7 +5,7 @@ namespace Game.Features.Pets;
 /// <summary>The tricks of the pet on show. What it wears may raise them.</summary>
 public sealed class PetTrickContent : BaseTabContentView
 {
-    PetDto? petDto;
+    string _petId = "";
     TrickItem? trickItem;
     PetTextureCell? petTextureCell;
 
@@ -26,6 +26,8 @@ public sealed class PetTrickContent : BaseTabContentView
     /// <summary>The tricks that no screen shows.</summary>
     public static HashSet<string> HiddenTricks => [.. (DataCache.getDtoByCls<StaticConfig>(QVStaticConfigs.TRICK_HIDE)?.value ?? "").Split('#')];
 
+    PetDto? petDto => PetCageModel.Instance.GetPetDto(_petId);
+
     protected override void OnCreated()
     {
         petTextureCell = PetTextureCell.Make(PetFaceTarget);
@@ -41,12 +43,12 @@ public sealed class PetTrickContent : BaseTabContentView
             place.SetSelect(false);
         }
         trickItem = null;
-        petDto = PetCageModel.Instance.CurrPet;
+        _petId = PetCageModel.Instance.CurrPet?.id ?? "";
         descIdio.Active = Idioms.Show(petDto?.pet?.speciesIdio, skillIdio, static row => row.desc);
-        if (petDto is null)
+        if (petDto is not { } pet)
             return;
-        petNameLbl.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
-        petLVLbl.Text = $"Lv {petDto.grade}";
+        petNameLbl.Text = Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+        petLVLbl.Text = $"Lv {pet.grade}";
         UpDateView();
     }
 

@@ -42,23 +42,25 @@ public sealed partial class TabPetSkillInfoContent
             PetService.allocate(pet.id, AllocateCase(pet, series, points)), I18nMessagesManager.gettext("学习技能中"), _ =>
             {
                 ProxyQuestionModule.MissionAcceptTips(I18nMessagesManager.gettext("[ffffff]成功学习技能:[-][f8c460]") + skill.name, true);
-                OnAllocated(series, points);
-            }, TipManager.ShowError, onFinish: () =>
+                OnAllocated(pet.id, series.skillSeriesId, points);
+            }, ended: () =>
             {
                 // Another pet's skills are not to be touched.
-                if (IsDestroyed || petDto != pet)
+                if (IsDestroyed || _petId != pet.id)
                     return;
                 canSelectNextSkill = true;
                 if (oldSkillItemInfo is { skillIsLearn: false })
                     learnBtn.TakesClicks = true;
-            });
+            }, refused: TipManager.ShowError);
     }
 
     /// <summary>Shows the series as it is now, unless the player looks at another one.</summary>
-    void OnAllocated(SkillSeriesDto series, int points)
+    void OnAllocated(string petId, int seriesId, int points)
     {
+        if (Cage.GetPetDto(petId)?.petSkillDto?.skillSeriesDtos.Find(series => series.skillSeriesId == seriesId) is not { } series)
+            return;
         series.skillPoint = points;
-        if (IsDestroyed || !SeriesOfPet.Contains(series))
+        if (IsDestroyed || _petId != petId)
             return;
         canSelectNextSkill = true;
         RemainSkillPoint();
@@ -80,7 +82,7 @@ public sealed partial class TabPetSkillInfoContent
             : I18nMessagesManager.gettext("[-]需要花费") + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝，是否确认重置?"));
         WindowManager.openConfirmWindowUserDefault(text, I18nMessagesManager.gettext("重置"), () =>
         {
-            if (hasItem || AppUtils.CheckGoldPass(item.buyPrice))
+            if (hasItem || GoldCheck.Covers(item.buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), GoldCheck.OpenShop))
                 Reset(pet, series);
         }, I18nMessagesManager.gettext("取消"));
     }
@@ -95,13 +97,13 @@ public sealed partial class TabPetSkillInfoContent
             PetService.resetSkillPoint(pet.id, series.skillSeriesId), I18nMessagesManager.gettext("重置技能系中"), _ =>
             {
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("成功重置技能系:") + series.skillSeries?.name);
-                OnAllocated(series, 0);
-            }, TipManager.ShowError, onFinish: () =>
+                OnAllocated(pet.id, series.skillSeriesId, 0);
+            }, ended: () =>
             {
                 _isResetting = false;
                 if (!IsDestroyed)
                     JudgeResetCanClick();
-            });
+            }, refused: TipManager.ShowError);
     }
 
     void JudgeResetCanClick() => resetBtn.IsUsable = !_isResetting && oldSkillSeriesBtn is { learnedSkillCount: > 0 };

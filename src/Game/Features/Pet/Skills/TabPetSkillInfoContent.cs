@@ -10,7 +10,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 {
     const string Enough = "[4bff39]", Lacking = "[ff4d4d]", Named = "[f8c460]";
 
-    PetDto? petDto;
+    string _petId = "";
     PetTextureCell? petCell;
     SkillSeriesBtn? oldSkillSeriesBtn;
     int remainSkillPoint;
@@ -31,6 +31,8 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     }
 
     static PetCageModel Cage => PetCageModel.Instance;
+
+    PetDto? petDto => Cage.GetPetDto(_petId);
 
     List<SkillSeriesDto> SeriesOfPet => petDto?.petSkillDto?.skillSeriesDtos ?? [];
 
@@ -61,14 +63,17 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         petCell = PetTextureCell.Make(PetFaceAndName);
         petCell?.Node.LocalPosition = new(-190, 263, 0);
         _chain = new(skillItemTable, skillArrowTable, PlaceOf, ArrowAfter);
+        Cage.OnCurrPetUpDate += UpdateSkillPanel;
         ShowPet();
     }
+
+    protected override void OnDestroyed() => Cage.OnCurrPetUpDate -= UpdateSkillPanel;
 
     void ShowPet()
     {
         Lifetime.Get<Listeners>().PetShown?.Invoke();
         Forget();
-        petDto = Cage.CurrPet;
+        _petId = Cage.CurrPet?.id ?? "";
         if (petDto is not { } pet)
             return;
         RemainSkillPoint();
@@ -117,7 +122,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     void SetPetSkillTipMark()
     {
         petCell?.JudgePetSkill();
-        if (petDto is not null && PetLineupSkillUIInfoModel.Instance.JugdePetInLineup(petDto.id))
+        if (PetLineupSkillUIInfoModel.Instance.JugdePetInLineup(_petId))
             PetLineupSkillUIInfoModel.Instance.JudgePetSkillAllInLineup();
     }
 

@@ -82,12 +82,12 @@ public sealed class UnderstandSkillControl : Component
 
     /// <summary>The used book leaves the list with the backpack's next change.</summary>
     static void Learn(PetDto pet, Props book) => ServiceRequestAction.requestServer(
-        PetService.studySkill(pet.id, book.id), "", reply => StudySkillSuccess(reply, pet), TipManager.ShowError);
+        PetService.studySkill(pet.id, book.id), "", result => StudySkillSuccess(result, pet), refused: TipManager.ShowError);
 
-    static void StudySkillSuccess(GeneralResponse reply, PetDto pet)
+    static void StudySkillSuccess(StudySkillBackDto result, PetDto pet)
     {
         // The pet may have a newer record by now.
-        if (reply is not StudySkillBackDto result || (PetCageModel.Instance.GetPetDto(pet.id) ?? pet).petSkillDto is not { } skills)
+        if ((PetCageModel.Instance.GetPetDto(pet.id) ?? pet).petSkillDto is not { } skills)
             return;
         foreach (var series in result.studySkills)
         {

@@ -1,0 +1,18 @@
+namespace Game.Model;
+
+/// <summary>
+/// An entry of a line-up only names a pet: what is known of it stands in the cage, whose record changes with every push. Until
+/// the cage has come, the entry's own record serves.
+/// </summary>
+public static class LineupEntries
+{
+    extension(LineupPetDto entry)
+    {
+        public PetDto? Pet => entry.Caged ?? entry.petDto;
+
+        /// <summary>How the pet fights when it chooses for itself.</summary>
+        public int Ai => entry.Caged?.aiId ?? entry.aiId;
+
+        PetDto? Caged => entry.petDto is { } named ? PetCageModel.Instance.GetPetDto(named.id) : null;
+    }
+}
