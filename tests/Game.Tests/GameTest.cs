@@ -1,3 +1,5 @@
+using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
+
 namespace Game.Tests;
 
 /// <summary>Each test starts as the game does: no managers, an empty scene, no data and only the files it packages.</summary>
@@ -6,6 +8,7 @@ public abstract class GameTest : SceneTest
     protected GameTest()
     {
         Lifetime.Clear();
+        ProtobufUtilsNet.OnException = null;
         Folders.UseData(Folder);
         Preferences.Set("I18n.Language", "zh-CN");
         Package(Files);

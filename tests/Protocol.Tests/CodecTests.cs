@@ -80,6 +80,22 @@ public class CodecTests
         Assert.Throws<InvalidDataException>(() => Codec.DeserializeProtobuf<Wire.BackpackDto>(groups));
     }
 
+    [Fact]
+    public void What_is_refused_costs_no_more_for_being_longer()
+    {
+        Assert.InRange(Cost(10_000_000) - Cost(1_100_000), -1_000_000, 1_000_000);
+
+        static long Cost(int entries)
+        {
+            var slots = new byte[2 * entries];
+            for (var i = 0; i < slots.Length; i += 2)
+                slots[i] = 0x12;
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            Assert.Throws<InvalidDataException>(() => Codec.DeserializeProtobuf<Wire.BackpackDto>(slots));
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
     [Theory]
     [InlineData("", 0)]
     [InlineData("08 64 12 00", 0)] // ids that stand for nothing

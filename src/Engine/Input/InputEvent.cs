@@ -14,7 +14,7 @@ public readonly record struct InputEvent(InputKind Kind, Vector2 Point = default
 public enum Key
 {
     Space = 32,
-    A = 65, C = 67, V = 86, X = 88,
+    A = 65, C = 67, D = 68, S = 83, V = 86, W = 87, X = 88,
     Escape = 256, Enter, Tab, Backspace, Insert, Delete, Right, Left, Down, Up, PageUp, PageDown, Home, End,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     LeftShift = 340, LeftControl, LeftAlt,

@@ -17,6 +17,9 @@ public static class Folders
     /// <summary>For whatever the game downloads or writes; its asset updates may clear it.</summary>
     public static string Persistent => Path.Combine(Data, "files");
 
+    /// <summary>The place for data can't be written, and what is kept now goes with the program.</summary>
+    internal static bool IsTemporary { get; private set; }
+
     internal static string PreferenceFile => Path.Combine(Data, "preferences.json");
 
     static string Data => _data ?? throw new InvalidOperationException("Call Folders.UseData before reading or writing data");
@@ -26,7 +29,19 @@ public static class Folders
     {
         Preferences.Save();
         _data = Path.GetFullPath(folder);
-        Directory.CreateDirectory(Persistent);
+        IsTemporary = false;
+        try
+        {
+            Directory.CreateDirectory(Persistent);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no place for data, and nothing will be kept: {error.Message}");
+            _data = Directory.CreateTempSubdirectory().FullName;
+            IsTemporary = true;
+        }
+        SafeFile.RemoveLeftovers(_data);
+        SafeFile.RemoveLeftovers(Persistent, SearchOption.AllDirectories);
         Preferences.Read();
     }
 

@@ -8,7 +8,12 @@ namespace Engine;
 public static class Preferences
 {
     static readonly SortedDictionary<string, object> Values = new(StringComparer.Ordinal);
-    static bool _changed;
+    static bool _changed, _isFailing;
+
+    /// <summary>They can't be kept, and the player should know. Saving is tried again by itself.</summary>
+    public static event Action? Lost { add => Saver.Lost += value; remove => Saver.Lost -= value; }
+
+    static PreferenceSaver Saver => GameLoop.Current.Get<PreferenceSaver>();
 
     /// <summary>"" when there is no text under the key.</summary>
     public static string GetText(string key) => Values.GetValueOrDefault(key) as string ?? "";
@@ -44,7 +49,7 @@ public static class Preferences
     internal static void Read()
     {
         Values.Clear();
-        _changed = false;
+        _changed = _isFailing = false;
         try
         {
             using var file = JsonDocument.Parse(File.ReadAllBytes(Folders.PreferenceFile));
@@ -64,19 +69,23 @@ public static class Preferences
         }
     }
 
-    internal static void Save(bool toDevice = false)
+    /// <returns>False when something has yet to be saved.</returns>
+    internal static bool Save(bool toDevice = false)
     {
         if (!_changed)
-            return;
-        _changed = false;
+            return true;
         try
         {
             SafeFile.Replace(Folders.PreferenceFile, JsonSerializer.SerializeToUtf8Bytes(Values), toDevice);
+            _changed = _isFailing = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error("The preferences can't be saved", error);
+            if (!_isFailing)
+                Log.Error("The preferences can't be saved", error);
+            _isFailing = true;
         }
+        return !_changed;
     }
 
     static void SetValue(string key, object value)
@@ -92,16 +101,36 @@ public static class Preferences
         // Fails here, not at the frame's end, when nobody has said where data lies.
         _ = Folders.PreferenceFile;
         _changed = true;
-        GameLoop.Current.Get<PreferenceSaver>();
+        _ = Saver;
     }
 }
 
 /// <summary>Saves changed preferences at the end of each frame, so that a killed process loses none.</summary>
 sealed class PreferenceSaver : FrameSystem
 {
+    /// <summary>Real seconds until a full disk is tried again.</summary>
+    const double Pause = 5;
+
+    double _next;
+    bool _isTold;
+
+    public event Action? Lost;
+
     public override FramePhase Phase => FramePhase.Drawing;
 
-    protected internal override void Step() => Preferences.Save();
+    protected internal override void Step()
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        if (now < _next)
+            return;
+        var isSaved = Preferences.Save();
+        if (!isSaved)
+            _next = now + Pause;
+        if (_isTold || Lost is null || isSaved && !Folders.IsTemporary)
+            return;
+        _isTold = true;
+        Lost();
+    }
 
     protected internal override void End() => Preferences.Save();
 }

@@ -23,6 +23,22 @@ public static class SafeFile
         }
     }
 
+    /// <summary>Removes the temporary files of killed programs from a folder in which nobody writes just now.</summary>
+    public static void RemoveLeftovers(string folder, SearchOption where = SearchOption.TopDirectoryOnly)
+    {
+        try
+        {
+            // The player may keep others there.
+            foreach (var file in Directory.GetFiles(folder, "*.tmp", where))
+                if (Guid.TryParseExact(Path.GetExtension(Path.GetFileNameWithoutExtension(file)).TrimStart('.'), "N", out _))
+                    File.Delete(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Old files can't be removed: {error.Message}");
+        }
+    }
+
     /// <summary>Writes a new file; false when there is one already, which stays as it is.</summary>
     public static bool Create(string path, ReadOnlySpan<byte> content)
     {

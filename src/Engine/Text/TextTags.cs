@@ -13,6 +13,9 @@ public readonly record struct TextRun(int Start, int Length, Colour? Colour, flo
 /// </summary>
 public static class TextTags
 {
+    /// <summary>Longer than any tag. A text full of brackets would be searched to its end for each of them.</summary>
+    const int LongestTag = 32;
+
     enum Kind { None, Nothing, Colour, ColourEnd, Size, SizeEnd }
 
     readonly record struct Tag(Kind Kind, int Length, Colour Colour = default, float Size = 0);
@@ -66,7 +69,7 @@ public static class TextTags
 
     static Tag At(ReadOnlySpan<char> text)
     {
-        var end = text.IndexOf(text[0] == '[' ? ']' : '>');
+        var end = text[..Math.Min(text.Length, LongestTag)].IndexOf(text[0] == '[' ? ']' : '>');
         if (end < 0)
             return default;
         var inside = text[1..end];

@@ -8,6 +8,9 @@ public sealed partial class AppManager
     /// <summary>What stands before the world on this road.</summary>
     SceneObject? _screen;
 
+    /// <summary>The server knows no hero of this player yet, or has not said so.</summary>
+    public static bool IsMakingHero => SceneObject.FindAny<AppManager>()?._screen.IsAlive() == true;
+
     IEnumerator<Wait?> WelcomeNewPlayer()
     {
         WorldManager.GameStartPlotMode = true;
@@ -33,18 +36,13 @@ public sealed partial class AppManager
     void TellStory()
     {
         _screen?.Destroy();
+        // Without a battle the story goes on at once.
         Play(OpeningPlot, () => ServiceRequestAction.requestServer(ExampleService.ready(), I18nMessagesManager.gettext("进入战斗"),
-            reply => Fight(reply as GameVideo), _ => Fight(null)));
+            Fight, undo: EndStory, refused: static _ => { }));
     }
 
-    /// <summary>Without a battle the story goes on at once.</summary>
-    void Fight(GameVideo? battle)
+    void Fight(GameVideo battle)
     {
-        if (battle is null)
-        {
-            EndStory();
-            return;
-        }
         if (battle.AContingent is { } own && PlayerModel.Instance.GetPlayer().hero is { } hero)
             own.style = hero.style;
         BattleManager.Instance.PlayFor(battle, () =>
@@ -69,7 +67,8 @@ public sealed partial class AppManager
 
         void End()
         {
-            ServiceRequestAction.requestServer(PlotService.record(plot));
+            // Said twice it does no harm, and so a lost link may only delay it.
+            ServiceRequestAction.requestReadOnly(PlotService.record(plot));
             UmengAnalyticsHelper.onEvent("游戏剧情_" + plot);
             whenTold();
         }

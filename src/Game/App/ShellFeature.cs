@@ -1,3 +1,5 @@
+using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
+
 namespace Game.App;
 
 /// <summary>What goes on behind every screen: settings, sounds and the ways out of the game.</summary>
@@ -10,8 +12,10 @@ sealed class ShellFeature : IFeature
 
     public void GameStarts()
     {
+        ProtobufUtilsNet.OnException = static fault => Log.Error("A part of a record is lost", fault);
         ExitGameScript.HookIn();
         ExitGameScript.Instance.LoggedOut += AppManager.GotoLoginScene;
+        LinkLoss.Current.HasPlace = static () => !AppManager.IsMakingHero;
         AssetbundleManager.Instance.OnSkybox += MapLook.SetSkyboxBasicInfo;
     }
 
@@ -35,5 +39,10 @@ sealed class ShellFeature : IFeature
         SystemSetting.Setup();
         SystemSetting.SetTimeScale(false, 1);
         AudioManager.Instance.Setup();
+        Preferences.Lost += TellLost;
     }
+
+    public void PlayerLeaves() => Preferences.Lost -= TellLost;
+
+    static void TellLost() => TipManager.AddRedTip(I18nMessagesManager.gettext("设置无法保存，请检查磁盘空间"));
 }

@@ -104,7 +104,11 @@ public sealed class AssetbundleManager
         Host.LoadScene(name, alone, progress, finish, hook, OnSkybox);
 
     /// <summary>Has an asset that was looked for in vain fetched in the background.</summary>
-    internal void Collect(string name) => Host.Needs.Missing?.CollectMissingAssets(name);
+    internal void Collect(string name)
+    {
+        if (_host.IsAlive())
+            _host.Needs.Missing?.CollectMissingAssets(name);
+    }
 
     void Check(AssetsLoader loader, DataUpdateMessageCallBack answer, Action<ErrorType>? failed)
     {

@@ -5,14 +5,17 @@ namespace Game.Assets;
 /// </summary>
 public static class ResourceLoader
 {
-    /// <summary>The asset, or null when there is none.</summary>
+    /// <summary>The asset, or null when there is none. One that the client misses is fetched in the background, for the next time.</summary>
     public static object? Load(string? path)
     {
         if (string.IsNullOrEmpty(path))
             return null;
-        if (!IsBuiltinResourcesOnlyPath(path) && LoadBundled(path) is { } asset)
-            return asset;
-        return Resources.Load(path);
+        if (IsBuiltinResourcesOnlyPath(path))
+            return Resources.Load(path);
+        var asset = LoadBundled(path) ?? Resources.Load(path);
+        if (asset is null)
+            AssetbundleManager.Instance.Collect(path);
+        return asset;
     }
 
     /// <summary>The asset when it is of the kind, else null.</summary>

@@ -6,6 +6,9 @@ public sealed class CoolDownManager : FrameSystem
     /// <summary>A longer gap, such as a load, counts as this much.</summary>
     const double LongestStep = 1000;
 
+    /// <summary>A thousand years: a server may send any number, and whoever shows the time left has to divide it into days.</summary>
+    const long Longest = 365_000L * 24 * 60 * 60 * 1000;
+
     readonly List<CoolDownTask> _tasks = [];
     readonly List<CoolDownTask> _due = [];
     double _rest;
@@ -38,7 +41,7 @@ public sealed class CoolDownManager : FrameSystem
     {
         if (Find(name) is not { } task)
             return;
-        task.Left += timeToChangeInMillisecond;
+        task.Left += Math.Clamp(timeToChangeInMillisecond, -Longest, Longest);
         task.IsFinished = task.Left < 1;
     }
 
@@ -142,7 +145,7 @@ public sealed class CoolDownManager : FrameSystem
     sealed class CoolDownTask(string name)
     {
         public string Name => name;
-        public long Left;
+        public long Left { get; set => field = Math.Min(value, Longest); }
         public Action<long>? OnUpdate;
         public Action? OnFinished;
         public bool IsFinished, IsPaused, IsRemoved;

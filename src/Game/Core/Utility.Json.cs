@@ -31,11 +31,26 @@ public static partial class Utility
     {
         try
         {
-            return JsonNode.Parse(encoding.GetString(bytes).TrimStart('\uFEFF')) as JsonObject;
+            var json = JsonNode.Parse(encoding.GetString(bytes).TrimStart('\uFEFF')) as JsonObject;
+            ReadWhole(json);
+            return json;
         }
-        catch (Exception error) when (error is JsonException or ArgumentException)
+        catch (Exception error) when (error is JsonException or ArgumentException or InvalidOperationException)
         {
             return null;
         }
+    }
+
+    /// <summary>The parser leaves keys that come twice and texts with half a character to whoever reads them first.</summary>
+    static void ReadWhole(JsonNode? node)
+    {
+        if (node is JsonObject fields)
+            foreach (var (_, value) in fields)
+                ReadWhole(value);
+        else if (node is JsonArray entries)
+            foreach (var entry in entries)
+                ReadWhole(entry);
+        else if (node?.GetValueKind() == JsonValueKind.String)
+            node.GetValue<string>();
     }
 }

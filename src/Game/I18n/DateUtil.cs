@@ -5,6 +5,8 @@ public static class DateUtil
 {
     const int Day = 24 * 60 * 60;
 
+    static readonly long First = DateTimeOffset.MinValue.ToUnixTimeMilliseconds(), Last = DateTimeOffset.MaxValue.ToUnixTimeMilliseconds();
+
     public static string toTwoWei(int n) => n < 10 ? "0" + n : n.ToString();
 
     /// <summary>A clock text such as 01:05:09, or 65:09 without hours.</summary>
@@ -37,7 +39,14 @@ public static class DateUtil
             : time % 60 + I18nMessagesManager.gettext("秒");
     }
 
-    public static DateTime getDateTime(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).LocalDateTime;
+    /// <summary>Whether a number from outside is a time at all.</summary>
+    public static bool IsTime(long time) => time >= First && time <= Last;
+
+    /// <summary>What lies before the first day or behind the last one of the calendar becomes that day.</summary>
+    public static DateTime getDateTime(long time) => DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(time, First, Last)).LocalDateTime;
+
+    /// <summary>A duration in milliseconds, as long as one can be.</summary>
+    public static TimeSpan getTimeSpan(long time) => new(Math.Clamp(time, long.MinValue / TimeSpan.TicksPerMillisecond, long.MaxValue / TimeSpan.TicksPerMillisecond) * TimeSpan.TicksPerMillisecond);
 
     public static string getDate(long time) => $"{getDateTime(time):yyyy-MM-dd}";
 

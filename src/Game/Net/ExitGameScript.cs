@@ -62,7 +62,7 @@ public sealed class ExitGameScript
             return;
         }
         _limit = GameLoop.Current.Clock.CreateTimer(_ => GoOn(), null, Patience, Timeout.InfiniteTimeSpan);
-        ServiceRequestAction.requestServer(PlayerService.logout(), onError: static _ => { }, onFinish: GoOn);
+        ServiceRequestAction.requestServer(PlayerService.logout(), refused: static _ => { }, ended: GoOn);
     }
 
     void GoOn()

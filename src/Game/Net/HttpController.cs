@@ -11,7 +11,7 @@ public enum ConnectionType
 
 /// <summary>
 /// Fetches and posts web resources. Every transfer ends in exactly one of its callbacks, on the game's thread; a failing
-/// download is tried ten times.
+/// download is tried ten times, unless the server says that there is no such file.
 /// </summary>
 public sealed class HttpController
 {
@@ -30,7 +30,7 @@ public sealed class HttpController
     {
         if (HttpTransfers.IsWebAddress(uri))
             Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack,
-                error => errorCallBack?.Invoke(new HttpRequestException("网络请求失败: " + error.Message, error)));
+                error => errorCallBack?.Invoke(new HttpRequestException("网络请求失败: " + error.Message, error)), mayBeEmpty: false);
         else
             Transfers.Read(uri, downLoadFinishCallBack, progressCallBack, errorCallBack);
     }
@@ -38,7 +38,7 @@ public sealed class HttpController
     /// <summary>Gets web addresses only; anything else is an error.</summary>
     public void DownLoadAnyThread(string uri, Action<byte[]> downLoadFinishCallBack, Action<float>? progressCallBack = null,
         Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect) =>
-        Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack);
+        Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack, mayBeEmpty: true);
 
     /// <summary>Gets a web address for a caller who takes its bytes in pieces.</summary>
     /// <param name="dataReciveCallBack">Gets the bytes, and whether they are the last. So far they come in one piece.</param>
@@ -49,7 +49,7 @@ public sealed class HttpController
         {
             dataReciveCallBack(body, true);
             downLoadFinishCallBack?.Invoke();
-        }, progressCallBack, errorCallBack);
+        }, progressCallBack, errorCallBack, mayBeEmpty: true);
 
     /// <summary>Posts bytes, once.</summary>
     public void UpLoad(string url, byte[] dataString, Action? uploadFinishCallBack = null, Action<Exception>? errorCallBack = null)

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Game.Net;
 
 /// <summary>Runs the transfers of the <see cref="HttpController"/>, any number side by side.</summary>
@@ -11,13 +13,14 @@ sealed class HttpTransfers : Component
     /// <summary>Real seconds until a silent server has failed, and between two attempts.</summary>
     const double Limit = 30, Pause = 3;
 
-    readonly HttpClient _client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient _client = new(new SocketsHttpHandler { Proxy = new DirectToOwnMachine() }) { Timeout = Timeout.InfiniteTimeSpan };
 
     public static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
-    public void Get(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
-        StartRoutine(GetSteps(address, type, finish, progress, error));
+    /// <param name="mayBeEmpty">An answer without a body is one too.</param>
+    public void Get(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty) =>
+        StartRoutine(GetSteps(address, type, finish, progress, error, mayBeEmpty));
 
     /// <summary>Reads a file that is packaged with the program.</summary>
     public void Read(string path, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
@@ -28,7 +31,7 @@ sealed class HttpTransfers : Component
 
     protected override void OnDestroyed() => _client.Dispose();
 
-    IEnumerator<Wait?> GetSteps(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error)
+    IEnumerator<Wait?> GetSteps(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty)
     {
         for (var tried = 1; ; tried++)
         {
@@ -38,14 +41,14 @@ sealed class HttpTransfers : Component
                 Guard.Run(ProgressFailed, progress, attempt.Progress);
                 yield return null;
             }
-            var failure = attempt.Error ?? (attempt.Body.Length == 0 ? new HttpRequestException("The answer is empty") : null);
+            var failure = attempt.Error ?? (attempt.Body.Length == 0 && !mayBeEmpty ? new HttpRequestException("The answer is empty") : null);
             if (failure is null)
             {
                 Guard.Run(ProgressFailed, progress, 1);
-                finish(attempt.Body);
+                Deliver(address, attempt.Body, finish, error);
                 yield break;
             }
-            if (tried == Attempts || !IsWebAddress(address))
+            if (tried == Attempts || IsFinal(failure) || !IsWebAddress(address))
             {
                 error?.Invoke(failure);
                 yield break;
@@ -66,7 +69,7 @@ sealed class HttpTransfers : Component
             yield break;
         }
         Guard.Run(ProgressFailed, progress, 1);
-        finish(content);
+        Deliver(path, content, finish, error);
     }
 
     IEnumerator<Wait?> PostSteps(string address, byte[] content, string type, Action<byte[]> finish, Action<Exception>? error)
@@ -77,7 +80,7 @@ sealed class HttpTransfers : Component
         if (attempt.Error is { } failure)
             error?.Invoke(failure is HttpRequestException { StatusCode: not null } ? failure : new HttpRequestException("HTTP Error: 0 - " + failure.Message, failure));
         else
-            finish(attempt.Body);
+            Deliver(address, attempt.Body, finish, error);
 
         HttpRequestMessage MakeRequest()
         {
@@ -85,6 +88,23 @@ sealed class HttpTransfers : Component
             request.Headers.Add("X-Custom-Header", "close");
             request.Content = new ByteArrayContent(content) { Headers = { ContentType = new(type) } };
             return request;
+        }
+    }
+
+    /// <summary>A server may recover, but a file that is not there does not appear within half a minute.</summary>
+    static bool IsFinal(Exception failure) => failure is HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone };
+
+    /// <summary>Who can't take the answer has failed like one who got none, and must hear so: somebody waits for him.</summary>
+    static void Deliver(string address, byte[] body, Action<byte[]> finish, Action<Exception>? error)
+    {
+        try
+        {
+            finish(body);
+        }
+        catch (Exception failure)
+        {
+            Log.Error("The answer can't be taken: " + WithoutQuery(address), failure);
+            error?.Invoke(failure);
         }
     }
 

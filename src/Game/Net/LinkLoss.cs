@@ -16,6 +16,12 @@ public sealed class LinkLoss
     /// <summary>The player would lose a battle by leaving, and should be told.</summary>
     public Func<bool> IsInBattle { get; set; } = static () => false;
 
+    /// <summary>
+    /// There is a place to which the server could let the player return. Who is still making his hero has none, and may have
+    /// one by now without knowing it: a new login tells.
+    /// </summary>
+    public Func<bool> HasPlace { get; set; } = static () => true;
+
     public void AskPlayer(bool canReconnect)
     {
         EndWait();
@@ -24,7 +30,7 @@ public sealed class LinkLoss
             Leave("您的账号在其它地方登录了");
         else if (LoginManager.HAClose)
             Leave("网络中断或使用了加速软件, 请重新进入游戏");
-        else if (!canReconnect)
+        else if (!canReconnect || !HasPlace())
             Leave("网络中断了，请重新游戏");
         else if (XSocketMsgSyn.isPlayAd)
         {

@@ -78,8 +78,8 @@ public sealed partial class LoginManager
         else
             Refuse(I18nMessagesManager.gettext("用户无效"));
 
-        void Ask(GeneralRequest request) =>
-            ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("账号登录"), OnLogin, error => Refuse(error.message));
+        void Ask(Request<GeneralResponse> request) =>
+            ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("账号登录"), OnLogin, refused: error => Refuse(error.message));
     }
 
     void OnLogin(GeneralResponse reply)

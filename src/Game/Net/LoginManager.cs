@@ -37,8 +37,8 @@ public sealed partial class LoginManager
     /// <summary>How far the login is, in words.</summary>
     public event Action<string>? loginMessage;
 
-    /// <summary>The session could not be had or can't go on; the player has to begin again.</summary>
-    public event Action? loginFatalError;
+    /// <summary>The session could not be had or can't go on, for the reason given; the player has to begin again.</summary>
+    public event Action<string>? loginFatalError;
 
     /// <summary>Begins a session.</summary>
     /// <param name="token">None when it has to be asked for once the gateway answers.</param>
@@ -139,15 +139,16 @@ public sealed partial class LoginManager
     /// <summary>There is no way to the server: the login begins anew, and a game that was going on has to end.</summary>
     void GiveUp()
     {
-        Fail(I18nMessagesManager.gettext("网络已断开"));
+        Fail(I18nMessagesManager.gettext("网络已断开"), I18nMessagesManager.gettext("服务器连接失败，请重新选择服务器"));
         LinkLoss.Current.AskPlayer(canReconnect: false);
     }
 
-    void Fail(string msg)
+    /// <param name="advice">Tells the player what to do, where the message alone would not help him.</param>
+    void Fail(string msg, string? advice = null)
     {
         Say(msg);
         destroy();
-        loginFatalError?.Invoke();
+        loginFatalError?.Invoke(advice ?? msg);
     }
 
     void Say(string msg)

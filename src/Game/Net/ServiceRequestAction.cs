@@ -33,8 +33,8 @@ public sealed class ServiceRequestAction
     /// <param name="undo">Runs when no reply comes, for whatever reason, or <paramref name="done"/> fails. Takes back what was done in advance.</param>
     /// <param name="ended">Runs last, whatever has happened, and frees what was locked meanwhile.</param>
     /// <param name="refused">
-    /// Tells the player why, in place of a tip with the server's text. It hears also of a request that ran out of time or is
-    /// under way already; without it nobody does.
+    /// Tells the player why, in place of a tip with the server's text. It hears also of a request that is under way already or
+    /// ran out of time; without it only those who had to wait hear of the latter.
     /// </param>
     /// <param name="owner">All that the callbacks touch. Once it is destroyed none of them runs, and errors are shown as tips.</param>
     [OverloadResolutionPriority(1)]
@@ -49,7 +49,7 @@ public sealed class ServiceRequestAction
     /// <summary>The same for a request that knows no kind of reply, and for callers that tell its ends apart.</summary>
     /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
     /// <param name="onError">Without it the server's text is shown as a tip.</param>
-    /// <param name="onTimeOut">Without it the error callback gets a text of our own.</param>
+    /// <param name="onTimeOut">Without it the error callback gets a text of our own, or else the player who had to wait.</param>
     /// <param name="onGiveUp">The same request is under way already, and there is no error callback to say so.</param>
     /// <param name="onFinish">Runs last, whatever has happened.</param>
     /// <param name="onSuccessCallbackWithBytes">Gets the reply as it came, in place of the success callback.</param>
@@ -135,7 +135,9 @@ public sealed class ServiceRequestAction
             return;
         }
         GameDebuger.Log($"onTimeout: action={_request.action}");
-        End(_onTimeOut ?? (() => _onError?.Invoke(LocalError("请求超时"))));
+        // Who was made to wait hears that it was in vain.
+        var tell = _onError ?? (_wait != 0 ? ShowTip : null);
+        End(_onTimeOut ?? (() => tell?.Invoke(LocalError("请求超时"))));
     }
 
     internal void Abort() => End(_onLost);

@@ -25,6 +25,11 @@ public sealed class SystemTimeManager
     /// <summary>Takes the server's time.</summary>
     public static void UpdateTime(long newTime)
     {
+        if (!DateUtil.IsTime(newTime))
+        {
+            Log.Warning($"The server's time is none: {newTime}");
+            return;
+        }
         var self = Current;
         (self._time, self._setAt) = (newTime, Now);
         var (last, date) = (self._date, DateUtil.getDateTime(newTime).Date);

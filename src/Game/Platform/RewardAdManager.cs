@@ -29,12 +29,12 @@ public sealed class RewardAdManager
         var isBlessed = false;
         ServiceRequestAction.requestServer(DrawService.getHasBuffSkip(), I18nMessagesManager.gettext("校验中"), reply =>
         {
-            isBlessed = reply is BuffDto { buffId: not 0 };
+            isBlessed = reply.buffId != 0;
             if (isBlessed)
                 then();
             else
                 Instance.PreloadRewardAd(static (_, reason) => TipManager.AddWhiteTip(reason));
-        }, TipManager.ShowError, onFinish: () =>
+        }, refused: TipManager.ShowError, ended: () =>
         {
             if (!isBlessed)
                 otherwise();

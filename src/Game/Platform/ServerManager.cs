@@ -39,7 +39,7 @@ public sealed class ServerManager
     /// <inheritdoc cref="RequestToken(Action{string?, string?})"/>
     public void RequestGmToken(Action<string?, string?> callback, string name, string password) =>
         Get($"?name={Escape(name)}&password={Escape(password)}&serviceId={_serverInfo?.serviceId}", callback,
-            json => callback(TextOf(json, "token"), TextOf(json, "msg")));
+            json => callback(TextOf(json, "token"), TextOf(json, "msg") ?? ""));
 
     /// <summary>Asks for the number of a new order.</summary>
     /// <param name="callback">Gets the number, or null and the reason. It is "" for a server that numbers no orders.</param>

@@ -36,8 +36,14 @@ public sealed partial class ServiceProviderManager
         RequestJson(AddressOf("progress_background"), "progress_background",
             json => callback((json?["files"] as JsonArray)?.FirstOrDefault() is JsonValue name && name.TryGetValue(out string? text) ? text : null));
 
+    /// <summary>Somebody has pressed a button for it, and hears when there is nothing to open.</summary>
     public static void RequestActivitylabels(Action<ActivityLogicTypeVOList?> callback) =>
-        RequestChannelJson("activitylabels", JsonActivityLogicTypeVOListParser.DeserializeJson_ActivityLogicTypeVOList, callback, needLock: true);
+        RequestChannelJson("activitylabels", JsonActivityLogicTypeVOListParser.DeserializeJson_ActivityLogicTypeVOList, labels =>
+        {
+            if (labels is null)
+                TipManager.AddRedTip(I18nMessagesManager.gettext("网络请求失败"));
+            callback(labels);
+        }, needLock: true);
 
     public static void RequestPayconfig(Action<PayInfoVO?> callback) =>
         RequestChannelJson("payconfig", JsonPayInfoVOParser.DeserializeJson_PayInfoVO, callback);
@@ -104,7 +110,7 @@ public sealed partial class ServiceProviderManager
             {
                 files[jsonName] = json;
             }
-            callback(json);
+            Guard.Run(jsonName, callback, json);
         }
     }
 
@@ -120,8 +126,9 @@ public sealed partial class ServiceProviderManager
         {
             record = json is null ? null : reader(json);
         }
-        catch (JsonException error)
+        catch (Exception error)
         {
+            // Whatever the web has sent, somebody waits for an answer.
             Log.Warning($"{typeof(T).Name}: {error.Message}");
         }
         callback(record);

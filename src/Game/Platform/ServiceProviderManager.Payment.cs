@@ -26,7 +26,7 @@ public sealed partial class ServiceProviderManager
         var self = Current;
         var gold = (amount * 10).ToString("0.#######", CultureInfo.InvariantCulture);
         ServiceRequestAction.requestServer(GmService.execute($"#deposit {DateTime.Now.Ticks} {gold} {isAlipay}"), "Charge",
-            _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("充值成功")), onFinish: () => self._isPaying = false);
+            _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("充值成功")), ended: () => self._isPaying = false);
     }
 
     /// <summary>

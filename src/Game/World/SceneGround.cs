@@ -14,6 +14,6 @@ public static class SceneGround
         var down = new Ray(position with { Y = SkyHeight }, -Vector3.UnitY);
         if (Physics.Raycast(down, SkyDepth, Layers.Mask("Terrain"), out var ground))
             return ground.Point;
-        return defaultPosition == default ? position : GetSceneStandPosition(defaultPosition);
+        return defaultPosition != default && GetSceneStandPosition(defaultPosition) is var other && other != defaultPosition ? other : position;
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class WorldManager
             return;
         }
         var keepsHunting = _sceneDto is { } before && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
+        HeroRecord.Mend(dto);
         _sceneDto = dto;
         _toSceneCameraId = toSceneCameraId;
         ReportArrival(dto);
@@ -46,9 +47,11 @@ public sealed partial class WorldManager
         worldView.UpdateSceneDto();
     }
 
-    /// <summary>The server says where a player is who has connected again.</summary>
+    /// <summary>The server says where a player is who has connected again. A new one hears his story to its end first.</summary>
     public void Return(SceneDto dto)
     {
+        if (GameStartPlotMode)
+            return;
         if (worldModel?.sceneDto?.id == dto.id)
             UpdateSceneDto(dto);
         else
@@ -80,6 +83,14 @@ public sealed partial class WorldManager
 
     void ShowChange(SceneDto dto, bool keepsHunting)
     {
+        // The server may know lands that this client does not have.
+        if (!CheckSceneAsset(WorldModel.MapOf(dto)))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
+            _sceneDto = worldModel?.sceneDto;
+            Abort();
+            return;
+        }
         var isLoaded = false;
         var isShown = SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
         {

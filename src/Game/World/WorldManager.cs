@@ -166,8 +166,7 @@ public sealed partial class WorldManager
             });
     }
 
-    static bool CheckSceneAsset(int sceneId) => GameSetting.IsLoadLocalAssets
-        || ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))
+    static bool CheckSceneAsset(int sceneId) => ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))
         && ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_INFO));
 
     /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>

@@ -122,7 +122,8 @@ public sealed partial class WorldView
         _players.Add(dto.id, figure);
         if (_model.mapInfo is { } map)
             figure.Rotation = Quaternion.Normalize(new Quaternion(0, map.rotationY, 0, 1));
-        figure.Position = SceneGround.GetSceneStandPosition(new Vector3(dto.x, NoGround, dto.y));
+        var entrance = _model.sceneDto.sceneMap is { } scene ? new Vector3(scene.x, NoGround, scene.y) : default;
+        figure.Position = SceneGround.GetSceneStandPosition(new Vector3(dto.x, NoGround, dto.y), entrance);
         var view = isHero ? figure.Add<HeroView>() : figure.Add<PlayerView>();
         view.LoadPlayerObject(dto);
         if (isHero)

@@ -12,6 +12,9 @@ public ref struct WireReader
 {
     const int MaxGroups = 64;
 
+    /// <summary>Two bytes can stand for an element: beyond these a list grows with what is really read.</summary>
+    const int MostReserved = 4096;
+
     readonly ReadOnlySpan<byte> _data;
     readonly ref int _messagesLeft;
     int _position;
@@ -138,7 +141,7 @@ public ref struct WireReader
         values.Add(String());
     }
 
-    /// <summary>Makes room in an empty list for all elements that follow one another from here.</summary>
+    /// <summary>Makes room in an empty list for the elements that follow one another from here.</summary>
     public readonly void Reserve<T>(List<T> values)
     {
         if (values.Count == 0)
@@ -181,7 +184,7 @@ public ref struct WireReader
         }
     }
 
-    /// <summary>Counts the fields like the current one up to the next that differs. Broken ones are left to the reading.</summary>
+    /// <summary>Counts the fields like the current one up to the next that differs, as far as room is made for them. Broken ones are left to the reading.</summary>
     readonly int Run()
     {
         var at = _position;
@@ -195,7 +198,7 @@ public ref struct WireReader
                 WireType.Block => value,
                 _ => 0,
             };
-            if (size >= (uint)(_end - at))
+            if (count == MostReserved || size >= (uint)(_end - at))
                 return count;
             at += (int)size;
             if (Peek(ref at) != _header)

@@ -64,8 +64,11 @@ public static class DataCache
 
     static Table? Find(Type type)
     {
-        if (_pending.Remove(type, out byte[]? bytes) && ProtobufUtilsNet.parseTypedMessageFrom(bytes) is DataList list)
-            Add(type, list);
+        if (_pending.Remove(type, out byte[]? bytes))
+            if (ProtobufUtilsNet.parseTypedMessageFrom(bytes) is DataList list)
+                Add(type, list);
+            else
+                ProtobufUtilsNet.Log(new InvalidDataException($"The table {type.Name} can't be read."));
         return _tables?.GetValueOrDefault(type);
     }
 

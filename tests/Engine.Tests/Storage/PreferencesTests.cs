@@ -40,6 +40,51 @@ public class PreferencesTests : SceneTest
     }
 
     [Fact]
+    public void What_a_full_disk_refuses_is_saved_when_there_is_room_again()
+    {
+        Folders.UseData(Folder);
+        var told = 0;
+        Preferences.Lost += () => told++;
+        // Nothing can take the place of a folder that is not empty.
+        Directory.CreateDirectory(Path.Combine(FileName, "full"));
+        Preferences.Set("a", 1);
+        StepSeconds(20);
+        Preferences.Set("b", 2);
+        StepSeconds(20);
+        Assert.Equal((1, 1), (told, TakeErrors().Count));
+        Directory.Delete(FileName, recursive: true);
+        StepSeconds(6);
+        Folders.UseData(Folder);
+        Assert.Equal((1, 2), (Preferences.GetInt("a"), Preferences.GetInt("b")));
+    }
+
+    [Fact]
+    public void Without_a_place_for_data_the_game_is_played_and_the_player_told()
+    {
+        File.WriteAllText(Path.Combine(Folder, "file"), "");
+        Folders.UseData(Path.Combine(Folder, "file", "data"));
+        var told = 0;
+        Preferences.Lost += () => told++;
+        Preferences.Set("a", 1);
+        Step(3);
+        Assert.Equal((1, 1), (Preferences.GetInt("a"), told));
+        Directory.Delete(Path.GetDirectoryName(Folders.Persistent)!, recursive: true);
+    }
+
+    [Fact]
+    public void What_a_killed_program_was_writing_goes_at_the_next_start()
+    {
+        var bundle = Path.Combine(Folder, "files", "bundles", "a.bundle");
+        Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);
+        var (halves, foreign) = ((string[])[$"{FileName}.{Guid.NewGuid():N}.tmp", $"{bundle}.{Guid.NewGuid():N}.tmp"], Path.Combine(Folder, "notes.tmp"));
+        foreach (var file in (string[])[.. halves, foreign])
+            File.WriteAllText(file, "{");
+        Folders.UseData(Folder);
+        Assert.DoesNotContain(halves, File.Exists);
+        Assert.True(File.Exists(foreign));
+    }
+
+    [Fact]
     public void Files_are_replaced_whole_and_created_once()
     {
         var file = Path.Combine(Folder, "new", "a.bytes");

@@ -27,6 +27,20 @@ public class TextTests : SceneTest
         Assert.Equal(expected, string.Join(' ', runs));
     }
 
+    [Theory]
+    [InlineData('[')]
+    [InlineData('<')]
+    [InlineData('山')]
+    public void A_text_without_end_does_not_hold_the_game(char character)
+    {
+        var label = NewLabel(new string(character, 1_000_000), 20);
+        (label.LineWidth, label.MostLines, label.Shrinks, label.IsEven) = (300, 3, true, true);
+        var watch = System.Diagnostics.Stopwatch.StartNew();
+        Assert.NotEqual("", label.WrappedText);
+        Step(2);
+        Assert.True(watch.ElapsedMilliseconds < 3000, $"{watch.ElapsedMilliseconds} ms");
+    }
+
     [Fact]
     public void A_text_measures_the_same_at_every_size_and_without_its_tags()
     {

@@ -44,4 +44,41 @@ public class FirstSceneTests : RoadTest
         StepUntil(static () => IsInScene);
         Assert.False(UIManager.UILOCK);
     }
+
+    public static TheoryData<string, Action<SceneDto>> Gaps => new()
+    {
+        { "left out", static scene => scene.playerDtos.Clear() },
+        { "nowhere", static scene => scene.playerDtos.ForEach(static player => (player.x, player.y) = (float.NaN, float.PositiveInfinity)) },
+        { "off the map", static scene => scene.playerDtos.ForEach(static player => (player.x, player.y) = (900, -900)) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Gaps))]
+    public void A_hero_without_a_place_comes_in_at_the_entrance(string gap, Action<SceneDto> damage)
+    {
+        AskForScene((client, request) =>
+        {
+            var scene = Play.Server.Module<PracticeServer.Modules.SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
+            damage(scene);
+            client.Reply(request, scene);
+        });
+        StepUntil(static () => IsInScene);
+        var (hero, entrance) = (WorldManager.Instance.GetHeroView()!.Position, WorldManager.Instance.worldModel!.sceneDto!.sceneMap!);
+        Assert.True(Math.Abs(hero.X - entrance.x) + Math.Abs(hero.Z - entrance.y) < 0.01, $"{gap}: {hero}");
+    }
+
+    [Fact]
+    public void A_land_that_this_client_does_not_have_is_told_and_leaves_him_where_he_is()
+    {
+        AskForScene(Answers.Reply(static () => new SceneDto { id = 99999, playerDtos = [], personalNpcStates = [], commonNpcStates = [], name = "" }));
+        AwaitLogin();
+        Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text.Contains("文件加载错误"));
+        LogIn();
+        StepUntil(static () => IsInScene);
+        var scene = WorldManager.Instance.worldModel!.sceneDto!;
+        WorldManager.Instance.EnterWithSceneDto(new SceneDto { id = 99999, playerDtos = [], personalNpcStates = [], commonNpcStates = [], name = "" }, -1);
+        StepSeconds(3);
+        Assert.True(IsInScene && !UIManager.UILOCK);
+        Assert.Equal(scene, WorldManager.Instance.worldModel!.sceneDto);
+    }
 }

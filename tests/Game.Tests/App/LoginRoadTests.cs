@@ -58,7 +58,7 @@ public class LoginRoadTests : RoadTest
     public static TheoryData<Answer, string> Refusals => new()
     {
         { Answers.Error("服务器维护中"), "登录失败！(服务器维护中)" },
-        { Answers.Reply(() => new SuccessResponse()), "服务器连接失败，请重新选择服务器" },
+        { Answers.Reply(() => new SuccessResponse()), "登录数据处理异常，请重试" },
     };
 
     [Theory]
@@ -156,9 +156,9 @@ public class LoginRoadTests : RoadTest
         LogIn();
         StepUntil(() => SceneObject.FindAny<ChoseRole>() is not null);
         Cut();
-        StepUntil(() => SceneObject.FindAny<WindowView>() is not null);
+        StepUntil(() => SceneObject.FindAny<RoundWindowView>() is not null);
         StepSeconds(0.5);
-        Click("Cancel");
+        Click("Ok");
         AwaitLogin();
         Assert.Null(SceneObject.FindAny<ChoseRole>());
         Assert.Null(SceneObject.Find(nameof(RoleStage)));
@@ -186,6 +186,20 @@ public class LoginRoadTests : RoadTest
         Assert.Equal("master", Play.Server.Players.Single().Token);
         Assert.Equal(("", "master"), (Preferences.GetText("dev_name"), Preferences.GetText("gm_name")));
         Assert.DoesNotContain(Lines, line => line.Contains("secret") || line.Contains("5EBE"));
+    }
+
+    [Fact]
+    public void A_game_master_reads_why_he_is_turned_away()
+    {
+        using var web = new WebServer(0);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        _ = web.Run(target => target.StartsWith("/login") ? """{"msg":"密码错误"}"""u8.ToArray() : new WebFiles(Play.Server, web.Address, 1).Get(target));
+        Begin(makesHeroes: true, AgencyPlatform.ClientMode_gmtest);
+        Screen.GmAccountInputGroup.passwordInput.Value = "wrong";
+        LogIn("master");
+        StepUntil(() => Message == "账号验证失败:密码错误");
+        StepSeconds(2);
+        Assert.Equal("账号验证失败:密码错误", Message);
     }
 
     [Fact]

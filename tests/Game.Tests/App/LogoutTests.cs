@@ -56,6 +56,20 @@ public class LogoutTests : RoadTest
         Assert.Single(SceneObject.Find("GuideManager")!.GetAllBelow<GuideNewMail>());
     }
 
+    [Fact]
+    public void A_battle_that_was_loading_at_the_logout_does_not_deafen_the_next_one()
+    {
+        Begin(makesHeroes: true);
+        Enter("初来");
+        BattleManager.Instance.PlayBattle(new PveGameVideo { id = "1" });
+        Leave();
+        Enter("后到");
+        BattleManager.Instance.PlayBattle(new PveGameVideo { id = "2" });
+        Play.Server.Push(new GameVideoRound { count = 1, winId = "", actions = [] });
+        Play.Step(2);
+        Assert.Contains("GameVideoRound Notify notin Battle", Lines);
+    }
+
     void Enter(string account)
     {
         Screen.GmAccountInputGroup.nameInput.Value = account;

@@ -70,6 +70,30 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         Click("GmAccountInputGroup/Ok");
     }
 
+    /// <summary>A new player's way up to the moment when he asks for his hero.</summary>
+    protected void MakeHero()
+    {
+        Begin(makesHeroes: false);
+        LogIn();
+        NameHero();
+        ChoosePet();
+    }
+
+    protected void NameHero()
+    {
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value = "云舟";
+        Click("HeroPanel/Card/BeginGameBtn");
+    }
+
+    protected void ChoosePet()
+    {
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()!.SelectPetPanel.Node.Active);
+        SceneObject.FindAll<PetView>()[1].OnClick();
+        StepSeconds(0.5);
+        Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
+    }
+
     /// <summary>Waits for the next story, and presses the button that ends it.</summary>
     protected void SkipStory()
     {

@@ -24,6 +24,12 @@ sealed class FileServer : IDisposable
     /// <summary>The last request as it came.</summary>
     public string LastRequest { get; private set; } = "";
 
+    /// <summary>Answers whatever has no file.</summary>
+    public byte[]? Rest { get; set; }
+
+    /// <summary>The path for which it says that it is overloaded.</summary>
+    public string? Overload { get; set; }
+
     /// <summary>Cuts the next answers in their middle.</summary>
     public int Cuts;
 
@@ -66,8 +72,10 @@ sealed class FileServer : IDisposable
                 return;
             }
             var isPost = LastRequest.StartsWith("POST");
-            var isKnown = Files.TryGetValue(path, out var body);
-            var head = $"HTTP/1.1 {(isKnown || isPost ? "200 OK" : "404 Not Found")}\r\nContent-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
+            var isRefused = path == Overload;
+            var isKnown = (Files.TryGetValue(path, out var body) || (body = Rest) is not null) && !isRefused;
+            var status = isRefused ? "503 Service Unavailable" : isKnown || isPost ? "200 OK" : "404 Not Found";
+            var head = $"HTTP/1.1 {status}\r\nContent-Length: {body?.Length ?? 0}\r\nConnection: close\r\n\r\n";
             await stream.WriteAsync(Encoding.ASCII.GetBytes(head));
             var isCut = isKnown && Interlocked.Decrement(ref Cuts) >= 0;
             await stream.WriteAsync(body.AsMemory(0, isCut ? body!.Length / 2 : body?.Length ?? 0));

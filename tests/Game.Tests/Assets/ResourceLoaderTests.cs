@@ -50,6 +50,21 @@ public class ResourceLoaderTests : AssetTest
         Assert.InRange(GameLoop.Current.Clock.Now, 10, 12);
     }
 
+    [Theory]
+    [InlineData("ui/a")]
+    [InlineData("assets/UI/A")]
+    [InlineData(@"\Assets\GameResources\UI\a")]
+    public void What_could_not_be_loaded_can_be_a_little_later(string name)
+    {
+        var packer = new ReleasePacker(1);
+        packer.Add("GameResources/ui/a", "a");
+        packer.Publish(Server);
+        Start(1);
+        Update(1);
+        Assert.Null(ResourceLoader.Load(name));
+        StepUntil(() => ResourceLoader.Load(name) is not null);
+    }
+
     [Fact]
     public void A_bundle_finds_what_it_needs_in_others()
     {

@@ -86,7 +86,7 @@ public class UpdateTests : AssetTest
         foreach (var name in Names)
             LoadText(name);
         Publish(2, Names);
-        Server.Files.Remove("packages/pack-d/1.ondrix", out var last);
+        Server.Overload = "packages/pack-d/1.ondrix";
         Start(Experience);
         Server.Cuts = 2;
         var packages = 0;
@@ -95,7 +95,7 @@ public class UpdateTests : AssetTest
         AssetbundleManager.Instance.StartLoad(null, () => Assert.Fail("It can't have ended"));
         StepUntil(() => AssetsConfig.Current.Index.localAssetDic.Values.Count(asset => asset.version == 2) == 3);
 
-        Server.Files["packages/pack-d/1.ondrix"] = last!;
+        Server.Overload = null;
         Server.Requests.Clear();
         Start(Experience);
         Assert.Equal(1, Update(2));

@@ -9,8 +9,10 @@ public class OpeningBattleTests : RoadTest
     public OpeningBattleTests() => Fights = true;
 
     /// <summary>Whoever has no idea what to do yet presses the red button, and gets into the world all the same.</summary>
-    [Fact]
-    public void A_new_player_comes_through_his_first_battle_into_the_world()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_new_player_comes_through_his_first_battle_into_the_world(bool losesHisLink)
     {
         Begin(makesHeroes: false);
         Play.Server.Dice = new Random(5);
@@ -22,14 +24,22 @@ public class OpeningBattleTests : RoadTest
         SceneObject.FindAll<PetView>()[1].OnClick();
         StepSeconds(0.5);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
-        var rounds = 0;
+        var (rounds, frame) = (0, 0);
         StepUntil(() =>
         {
-            if (SceneObject.FindAny<BattleController>() is { isInBattle: false, battleNetworkHandler.instController.gameVideo: not null } stage)
+            // Nobody presses faster than he can see what comes of it.
+            if (++frame % 30 == 0 && SceneObject.FindAny<BattleController>() is { isInBattle: false, battleNetworkHandler.instController.gameVideo: not null } stage)
             {
                 rounds = Math.Max(rounds, stage.battleRound + 1);
                 stage.SkillButton();
+                if (losesHisLink && rounds == 2)
+                {
+                    losesHisLink = false;
+                    Cut();
+                }
             }
+            if (SceneObject.FindAny<WindowView>() is not null)
+                Click("Ok");
             return WorldsEntered > 0;
         }, seconds: 600);
         Play.Step(2);

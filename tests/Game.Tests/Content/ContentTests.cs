@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Game.App;
 
 namespace Game.Tests.Content;
@@ -30,5 +31,16 @@ public class ContentTests
             if (entry.Kind == LogKind.Error)
                 mistakes.Add(entry.Text);
         }
+    }
+
+    /// <summary>A build may have all else as bundles, which nobody opens while a screen is made.</summary>
+    [Fact]
+    public void Screens_are_made_of_templates_that_come_with_the_program()
+    {
+        Resources.Source = null;
+        var source = Resources.Source;
+        Assert.Empty(source.Files.Where(static file => file.StartsWith("Prefabs/", StringComparison.Ordinal) && file.EndsWith(".xml", StringComparison.Ordinal))
+            .SelectMany(file => XDocument.Load(new MemoryStream(source.Read(file))).Descendants().Attributes("template")
+                .Where(static template => !template.Value.StartsWith("Prefabs/", StringComparison.Ordinal)).Select(template => $"{file}: {template.Value}")));
     }
 }

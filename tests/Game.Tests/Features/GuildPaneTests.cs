@@ -87,7 +87,7 @@ public class GuildPaneTests : GuildTest
         Answer("/guild/getAllGuild", new GuildListDto
         {
             pageIndex = 1,
-            pageCount = 1,
+            pageCount = int.MaxValue,
             list = [Other("1"), Other("2"), Other("3", allies: [own]), Other("4", allies: [other, other]), Other("5", asking: [own])],
         });
         var pane = Open<GuildDiplomacyContent>("GuildDiplomacyPanel");

@@ -129,6 +129,7 @@ public class ShopTests : ItemScreenTest
             items = [State(6, residue: 0), State(7), State(5), State(4), State(3), State(2, bought: 2), State(1, residue: 8)],
         });
         ProxySingleMallNavigatorContent.Open();
+        ProxySingleMallNavigatorContent.Open();
         Step();
         Assert.Equal("1 2 7", Offers);
         var pane = Shown<MallNavigatorContent>();

@@ -54,6 +54,17 @@ public class TowerTests : PetScreenTest
     }
 
     [Fact]
+    public void A_record_beyond_the_top_leads_to_the_top()
+    {
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        Record.historyTop[0] = int.MaxValue;
+        var entry = SceneObject.FindAny<TowerEntryViewContent>()!;
+        Tap("Difficulty/CommonBtn");
+        Assert.Equal(("30", 6), (entry.historyTopLbl.Text, entry.Floors.Node.ChildCount));
+    }
+
+    [Fact]
     public void A_won_floor_leads_to_the_next_and_the_top_back_to_the_entry()
     {
         Climb(1);

@@ -92,6 +92,18 @@ public class PetalTests : GameTest
     }
 
     [Fact]
+    public void A_shadow_shows_its_part_of_the_picture_with_the_lower_edge_ahead()
+    {
+        var shadows = new SceneObject("shadows").Add<FXMgrShadow>();
+        shadows.Init(new Material("shadow", "Paint/Blob"), new Texture("shadows", 100, 100), 1);
+        shadows.AddShadow(Vector3.Zero, Vector3.UnitZ, Vector3.UnitX, 1, 1, new Rect(10, 19, 20, 30), Colour.Black);
+        Step();
+        var corners = shadows.Node.Get<WorldMesh>()!.Mesh.Vertices.ToArray();
+        Assert.Equal([(-1, 1, 0.1f, 0.5f), (1, 1, 0.3f, 0.5f), (1, -1, 0.3f, 0.2f), (-1, -1, 0.1f, 0.2f)],
+            corners.Select(static corner => (corner.Position.X, corner.Position.Z, corner.Place.X, corner.Place.Y)));
+    }
+
+    [Fact]
     public void Without_a_mesh_nothing_is_made()
     {
         var emitter = new SceneObject("bare").Add<MeshEmitter>();

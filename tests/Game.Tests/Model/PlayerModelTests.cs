@@ -43,6 +43,15 @@ public class PlayerModelTests : ModelTest
     }
 
     [Fact]
+    public void Levels_beyond_the_last_one_cost_no_time()
+    {
+        Rows(new ExpGrade { id = 9, needExp = 100 }, new ExpGrade { id = 10, needExp = 150 }, new TraceType { id = 107 });
+        (Me.grade, Me.exp, Me.expGrade) = (9, 80, null);
+        Push(new PlayerExpNotify { playerId = MyId, oldGrade = int.MinValue, grade = int.MaxValue, exp = 30, traceTypeId = 107 });
+        Assert.Equal(["获得角色经验：200"], Told);
+    }
+
+    [Fact]
     public void A_new_level_opens_pets_and_is_announced_after_the_record_has_it()
     {
         Rows(new Pet { id = 1, raceId = 2, unlockGrade = 31 }, new Pet { id = 2, unlockGrade = 32 }, new Pet { id = 3 });

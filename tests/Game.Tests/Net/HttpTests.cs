@@ -1,3 +1,4 @@
+using System.Net;
 using Game.Tests.Assets;
 
 namespace Game.Tests.Net;
@@ -33,11 +34,50 @@ public class HttpTests : AssetTest
     [Fact]
     public void After_ten_attempts_the_caller_hears_why()
     {
+        Server.Overload = "busy";
+        Get(Server.Root + "busy");
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(["网络请求失败: HTTP Error: 503 - Service Unavailable"], _log);
+        Assert.Equal(10, Server.Requests.Count);
+        Assert.Contains("Connection: close", Server.LastRequest);
+    }
+
+    [Fact]
+    public void A_file_that_does_not_exist_is_asked_for_once()
+    {
         Get(Server.Root + "missing");
         StepUntil(() => _log.Count > 0);
         Assert.Equal(["网络请求失败: HTTP Error: 404 - Not Found"], _log);
-        Assert.Equal(10, Server.Requests.Count);
-        Assert.Contains("Connection: close", Server.LastRequest);
+        Assert.Single(Server.Requests);
+        Assert.InRange(GameLoop.Current.Clock.RealNow, 0, 3);
+    }
+
+    [Fact]
+    public void A_server_on_this_machine_is_found_behind_a_proxy_that_is_not()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+        try
+        {
+            Server.Files["a"] = [1];
+            Get(Server.Root + "a");
+            StepUntil(() => _log.Count > 0);
+            Assert.Equal(["1 bytes"], _log);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
+    public void Who_can_t_take_the_answer_hears_that_there_is_none()
+    {
+        Server.Files["a"] = [1];
+        HttpController.Instance.DownLoad(Server.Root + "a", _ => throw new InvalidOperationException("No use"), null, error => _log.Add(error.Message));
+        StepUntil(() => _log.Count > 0);
+        Assert.Equal(["网络请求失败: No use"], _log);
+        Assert.Single(TakeErrors());
     }
 
     [Fact]

@@ -23,6 +23,30 @@ public class LoginTests : SessionTest
         Assert.NotEmpty(DataCache.getArrayByCls<Pet>()!);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_table_that_was_damaged_on_the_disk_is_fetched_again(bool byPowerCut)
+    {
+        LogIn();
+        var pets = DataCache.getArrayByCls<Pet>()!.Count;
+        var folder = Path.Combine(Folders.Persistent, "data");
+        // The versions are written last.
+        StepUntil(() => File.Exists(TableFiles.PathOf(folder, typeof(DataListVersion).FullName!)));
+        var path = TableFiles.PathOf(folder, typeof(Pet).FullName!);
+        var file = File.ReadAllBytes(path);
+        if (byPowerCut)
+            file.AsSpan(file.Length * 3 / 4).Clear();
+        else
+            file[file.Length / 2]++;
+        File.WriteAllBytes(path, file);
+        Play.Asked.Clear();
+        LogIn();
+        Assert.Equal(pets, DataCache.getArrayByCls<Pet>()!.Count);
+        Assert.Equal(1, TablesAsked);
+        Assert.Contains(Lines, static line => line.Contains("is damaged"));
+    }
+
     [Fact]
     public void Without_the_server_s_versions_the_tables_of_an_earlier_login_serve()
     {

@@ -20,7 +20,7 @@ public abstract class SessionTest : GameTest, ILinkMaker
         screens.Question = (text, first, second) => Ask(text, first.Run, second.Run);
         LinkLoss.Current.BackToLogin = () => Told.Add("back to login");
         Session.finishedLogin += () => Told.Add("in game");
-        Session.loginFatalError += () => Told.Add("login failed");
+        Session.loginFatalError += _ => Told.Add("login failed");
         Session.loginRefused += Told.Add;
         Session.loginQueue += place => Told.Add("queue " + place.waitCount);
         Session.sceneReturned += scene => Told.Add("scene");

@@ -32,4 +32,20 @@ public class SystemTimeManagerTests : GameTest
         StepSeconds(5);
         Assert.InRange(SystemTimeManager.time, 5990, 6010);
     }
+
+    [Theory]
+    [InlineData(long.MaxValue)]
+    [InlineData(long.MinValue)]
+    [InlineData(253402300800000)]
+    public void A_number_that_is_no_time_changes_none(long number)
+    {
+        SystemTimeManager.UpdateTime(At(1, 31, 12, 0));
+        SystemTimeManager.UpdateTime(number);
+        Assert.Equal(2090, SystemTimeManager.GetDateTime().Year);
+        Assert.InRange(DateUtil.getDateTime(number), DateTime.MinValue, DateTime.MaxValue);
+        // Whoever shows how long something takes divides it into days.
+        CoolDownManager.Instance.SetupCoolDown("long", Math.Abs(Math.Max(number, -long.MaxValue)), left => Assert.NotEqual(0, TimeSpan.FromMilliseconds(left).Days));
+        Step(2);
+        Assert.NotEqual(0, DateUtil.getTimeSpan(number).Days);
+    }
 }

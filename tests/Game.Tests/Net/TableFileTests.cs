@@ -41,7 +41,11 @@ public class TableFileTests : GameTest
         TableSaver.Save(Folder, 1);
         var path = Path.Combine(Folder, Pets);
         var whole = File.ReadAllBytes(path);
-        foreach (var broken in (byte[][])[[], whole[..^1], whole[..3], [.. whole, 0], new byte[whole.Length]])
+        var changed = whole.ToArray();
+        changed[whole.Length / 2]++;
+        var powerCut = whole.ToArray();
+        powerCut.AsSpan(whole.Length * 3 / 4).Clear();
+        foreach (var broken in (byte[][])[[], whole[..^1], whole[..3], [.. whole, 0], new byte[whole.Length], changed, powerCut])
         {
             File.WriteAllBytes(path, broken);
             Assert.DoesNotContain(typeof(Pet).FullName!, TableFiles.Read(Folder).Tables.Keys);
@@ -60,8 +64,8 @@ public class TableFileTests : GameTest
     public void The_packaged_tables_are_unpacked_with_their_versions_last()
     {
         Install(Package([(Versions, [1]), (Pets, [2, 3])]));
-        Assert.Equal([2, 3], File.ReadAllBytes(Path.Combine(Folder, "data", Pets)));
-        Assert.Equal([1], File.ReadAllBytes(Path.Combine(Folder, "data", Versions)));
+        Assert.Equal([2, 3], TableFiles.ReadFile(Path.Combine(Folder, "data", Pets)));
+        Assert.Equal([1], TableFiles.ReadFile(Path.Combine(Folder, "data", Versions)));
     }
 
     public static TheoryData<string, byte[]> BadPackages => new()

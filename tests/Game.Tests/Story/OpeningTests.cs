@@ -70,18 +70,4 @@ public class OpeningTests : RoadTest
         Play.Step(3);
         Assert.Equal(Opening, Seen);
     }
-
-    void MakeHero()
-    {
-        Begin(makesHeroes: false);
-        LogIn();
-        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
-        var role = SceneObject.FindAny<ChoseRole>()!;
-        role.InputNameLbl.Value = "云舟";
-        Click("HeroPanel/Card/BeginGameBtn");
-        StepUntil(() => role.SelectPetPanel.Node.Active);
-        SceneObject.FindAll<PetView>()[1].OnClick();
-        StepSeconds(0.5);
-        Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
-    }
 }

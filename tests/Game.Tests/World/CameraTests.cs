@@ -47,6 +47,23 @@ public class CameraTests : WorldTest
         }
     }
 
+    [Fact]
+    public void Keys_move_it_where_it_looks_and_end_its_following()
+    {
+        var target = new SceneObject("target") { Position = new Vector3(5, 0, 5) };
+        var pivot = new SceneObject("pivot") { LocalAngles = new Vector3(35, 90, 0) }.Add<CameraMove>();
+        pivot.Follow(target);
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, default, (int)Key.W));
+        Step();
+        Assert.NotEqual(0, pivot.Node.Position.Z);
+        pivot.allowInput = true;
+        pivot.Node.Position = Vector3.Zero;
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, default, (int)Key.LeftShift));
+        StepSeconds(1);
+        Assert.Equal(25, pivot.Node.Position.X, 0.01);
+        Assert.Equal(0, pivot.Node.Position.Z, 0.01);
+    }
+
     [Theory]
     [InlineData(854, 480, 45)]
     [InlineData(1024, 768, 57.86)]

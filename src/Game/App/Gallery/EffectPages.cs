@@ -103,7 +103,7 @@ sealed class InterfaceEffectsPage : IGalleryPage
     {
         Show("Eff_game_Petface4Select", -600, 240, 120, 0.6f);
         Show("eff_UI_IconEffects_018", -300, 240, 120, 7);
-        Show("eff_UI_IconEffects_009", 0, 240, 120, 1);
+        Show("Prefabs/Effect/eff_UI_IconEffects_009", 0, 240, 120, 1);
         Show("Eff_game_StarTrail_01", 300, 240, 120, 1);
         Show("Eff_game_PetBattleSelect", 600, 240, 60, 0.22f);
         Show("Eff_game_Petface1Select", -560, -100, 222, 1);
@@ -116,7 +116,7 @@ sealed class InterfaceEffectsPage : IGalleryPage
             slot.Picture = AtlasSprite.Load("Common/slot");
             slot.Size = new Vector2(width, Math.Min(width, 222));
             slot.Node.LocalPosition = new Vector3(x, y, 0);
-            EffectReplay.Show("Common/Eff_game/" + effect, parent, new Vector3(x, y, -5)).LocalScale *= scale;
+            EffectReplay.Show(effect.Contains('/') ? effect : "Common/Eff_game/" + effect, parent, new Vector3(x, y, -5)).LocalScale *= scale;
         }
     }
 }
@@ -126,11 +126,12 @@ sealed class EffectReplay : Component
 {
     const double Pause = 2.5;
 
+    /// <param name="path">Below the folder of effects, or the whole path of one that belongs to a screen.</param>
     public static SceneObject Show(string path, SceneObject parent, Vector3 place)
     {
         var node = parent.AddChild(path);
         node.LocalPosition = place;
-        if (Resources.Load<SceneObject>("ArtResources/Prefabs/Effect/" + path) is { } template)
+        if (Resources.Load<SceneObject>(path.StartsWith("Prefabs/", StringComparison.Ordinal) ? path : "ArtResources/Prefabs/Effect/" + path) is { } template)
             template.Copy(node).SetLayerBelow(node.Layer);
         node.Add<EffectReplay>();
         return node;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.App.Gallery;
 
-/// <summary>A packaged map from where its hero stands.</summary>
+/// <summary>A packaged map from where its hero stands; the keys W, A, S and D lead on.</summary>
 abstract class MapPage(string name, string map, Vector3 place, float tilt = 35, float distance = 15) : StagePage(name)
 {
     protected override void Build(SceneObject world, Camera camera)
@@ -10,6 +10,7 @@ abstract class MapPage(string name, string map, Vector3 place, float tilt = 35, 
         if (Resources.Load<SceneObject>("Scenes/" + map) is { } template)
             template.Copy(world);
         LookAt(camera, place, tilt, distance);
+        camera.Node.Add(new CameraMove { allowInput = true });
     }
 }
 

@@ -89,9 +89,9 @@ public sealed partial class Login
         loginQueuePanel.Begin(place, OnLoginClick);
     }
 
-    void OnGameLoginFatalError()
+    void OnGameLoginFatalError(string reason)
     {
-        ShowError("服务器连接失败，请重新选择服务器");
+        ShowError(reason);
         // The server may have moved since the list was made.
         ServerConfig.Setup(serverPanel.StartServerList);
     }

@@ -29,12 +29,12 @@ public sealed class ChoseRole : Component
     public void OnClickRandomName()
     {
         var shown = InputNameLbl.Value;
-        ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), "", reply =>
+        ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), done: reply =>
         {
             // What the player has typed or confirmed meanwhile stays.
-            if (RoleObj.CanTurn && InputNameLbl.Value == shown && reply is PlayerNickNameDto { nickname: { } name })
-                InputNameLbl.Value = _randomName = name;
-        }, static _ => { });
+            if (RoleObj.CanTurn && InputNameLbl.Value == shown)
+                InputNameLbl.Value = _randomName = reply.nickname;
+        }, refused: static _ => { }, owner: this);
     }
 
     public void OnClickLeftBtn() => RoleObj.Turn(right: false);
@@ -46,7 +46,7 @@ public sealed class ChoseRole : Component
     {
         SetBusy(true);
         ServiceRequestAction.requestServer(PlayerService.isNickNameAvailable(InputNameLbl.Value), I18nMessagesManager.gettext("验证角色名"),
-            _ => ChoosePet(), ShowError);
+            _ => ChoosePet(), undo: () => SetBusy(false), refused: ShowError, owner: this);
     }
 
     /// <summary>Back from the pets, to choose another hero or name.</summary>
@@ -68,11 +68,7 @@ public sealed class ChoseRole : Component
             TakeHero(name, gender, id);
             SelectPetPanel.Close();
             ScreenFadeInOut.FadeOut(OnCreateFinish);
-        }, error =>
-        {
-            OnClickBack();
-            ShowError(error);
-        });
+        }, undo: OnClickBack, refused: ShowError, owner: this);
     }
 
     protected override void OnStart()
@@ -124,11 +120,7 @@ public sealed class ChoseRole : Component
             SelectPetPanel.Open(hero, RoleObj, this);
     }
 
-    void ShowError(ErrorResponse error)
-    {
-        ErrorLable.Text = error.message;
-        SetBusy(false);
-    }
+    void ShowError(ErrorResponse error) => ErrorLable.Text = error.message;
 
     void SetBusy(bool isBusy)
     {

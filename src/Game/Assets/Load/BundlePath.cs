@@ -8,6 +8,9 @@ static class BundlePath
 {
     public const string Head = "GameResources/";
 
+    /// <summary>What stands before the head, or before the path of who leaves the head out.</summary>
+    const string Root = "assets/";
+
     const string Extension = ".bundle";
 
     /// <summary>"gameresources/ui/a" for "\assets\GameResources\UI\a.bundle".</summary>
@@ -20,6 +23,8 @@ static class BundlePath
         var head = path.IndexOf(Head, StringComparison.OrdinalIgnoreCase);
         if (head >= 0)
             path = path[(head + Head.Length)..];
+        else if (path.StartsWith(Root, StringComparison.OrdinalIgnoreCase))
+            path = path[Root.Length..];
         return path.EndsWith(Extension, StringComparison.OrdinalIgnoreCase) ? path[..^Extension.Length] : path;
     }
 

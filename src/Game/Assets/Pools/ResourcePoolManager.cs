@@ -57,6 +57,8 @@ public sealed class ResourcePoolManager
             return null;
         if (!_ofScreens.TryGetValue((prefabPath, uiSpace), out var others))
             _ofScreens.Add((prefabPath, uiSpace), others = []);
+        // Screens that were closed may have destroyed theirs.
+        others.RemoveAll(static other => other.IsDestroyed);
         others.Add(spawned);
         if (parentObj is not null)
         {

@@ -118,7 +118,7 @@ public sealed class BattlePortraitButton : Component
             return;
         }
         _focusEffect = effect;
-        effect.GetOrAdd<ParticleScaler>().particleScale = FocusScale;
+        effect.GetOrAdd<ParticleScaler>().SetscaleMultiple(FocusScale);
         effect.Active = _isFocused;
     }
 }

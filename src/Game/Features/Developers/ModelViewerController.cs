@@ -24,7 +24,7 @@ public sealed class ModelViewerController : Component
     void Show<T>(IEnumerable<T> rows, Func<T, (int Id, string Name, string Model)> tell, Action<T> show)
     {
         Picture.Clear();
-        _items.Fill(rows.Select(row => (Row: row, Told: tell(row))).Where(static entry => Resources.Exists(entry.Told.Model)).OrderBy(static entry => entry.Told.Id), (item, entry) =>
+        _items.Fill(rows.Select(row => (Row: row, Told: tell(row))).Where(static entry => ResourceLoader.IsAssetExist(entry.Told.Model, isCollectAsset: true)).OrderBy(static entry => entry.Told.Id), (item, entry) =>
             item.Show($"{entry.Told.Id} {entry.Told.Name}", () =>
             {
                 foreach (var other in _items.Shown)

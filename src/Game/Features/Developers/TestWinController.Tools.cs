@@ -72,6 +72,10 @@ public sealed partial class TestWinController
 
     public void SpeedUp() => CloseAnd(static () => SystemSetting.IsSpedUp = !SystemSetting.IsSpedUp);
 
+    public void OpenTowerView() => CloseAnd(static () => TowerModel.Instance.OnClickTowerBtn());
+
+    public void SignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide("1021322"));
+
     static void CloseAnd(Action work)
     {
         ProxyTestModule.Close();

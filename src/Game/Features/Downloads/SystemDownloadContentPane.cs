@@ -59,6 +59,8 @@ public sealed class SystemDownloadContentPane : Component
     {
         _totalGroup.Active = false;
         _lock.IsOn = true;
+        // Much may have come since the last check.
+        Areas.Check(false);
         Areas.WaitChecking(Fill);
     }
 

@@ -10,7 +10,8 @@ public static class ProxyPetPropertyResetModule
         if (!Window.Exists)
             return;
         ProxyMainModule.Close();
-        Window.Open(LayerManager.Layer_ThreeModule)?.Open();
+        if (Window.Found is null)
+            Window.Open(LayerManager.Layer_ThreeModule)?.Open();
     }
 
     public static void Close()

@@ -7,7 +7,8 @@ public static class ProxySingleMallNavigatorContent
 
     public static void Open()
     {
-        if (!FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall)
+        var isOpen = Mall.Found is not null;
+        if (!FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall || isOpen)
             return;
         // What has been bought is asked for anew.
         ShopModel.Instance.ClearMallData();

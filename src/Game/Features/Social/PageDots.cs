@@ -6,7 +6,7 @@ static class PageDots
     /// <param name="page">From 1.</param>
     public static void Show(this UIPageGroup dots, int page, int count)
     {
-        while (dots.GetPageCount() < count)
+        while (dots.GetPageCount() < Math.Min(count, UIPageGroup.MostPages))
             dots.AddPage();
         dots.RefreshLayoutEx();
         dots.SetCurrentPage(page - 1);

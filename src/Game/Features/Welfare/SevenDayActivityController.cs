@@ -64,7 +64,7 @@ public sealed class SevenDayActivityController : Component
 
     void SetRemainTime(long milliseconds)
     {
-        var left = TimeSpan.FromMilliseconds(milliseconds);
+        var left = DateUtil.getTimeSpan(milliseconds);
         if (milliseconds < 1)
             Expire();
         else if (milliseconds >= Day)

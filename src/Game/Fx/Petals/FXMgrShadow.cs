@@ -55,10 +55,11 @@ public sealed class FXMgrShadow : Component
         {
             var (first, last) = PartOf(shadow.uv);
             Tint tint = shadow.clr;
-            var corner = mesh.Add(shadow.lt, first, tint);
-            mesh.Add(shadow.rt, new Vector2(last.X, first.Y), tint);
-            mesh.Add(shadow.rb, last, tint);
-            mesh.Add(shadow.lb, new Vector2(first.X, last.Y), tint);
+            // The picture's lower edge lies ahead.
+            var corner = mesh.Add(shadow.lt, new Vector2(first.X, last.Y), tint);
+            mesh.Add(shadow.rt, last, tint);
+            mesh.Add(shadow.rb, new Vector2(last.X, first.Y), tint);
+            mesh.Add(shadow.lb, first, tint);
             mesh.AddQuad(corner, corner + 1, corner + 2, corner + 3);
         }
         _size = 0;
@@ -74,6 +75,6 @@ public sealed class FXMgrShadow : Component
 
     /// <summary>Without a texture, the material draws its shadows by itself.</summary>
     (Vector2 First, Vector2 Last) PartOf(Rect pixels) => _textureSize is { X: > 0, Y: > 0 } size
-        ? (new Vector2(pixels.X, pixels.Y) / size, new Vector2(pixels.X + pixels.Width, pixels.Y + pixels.Height) / size)
+        ? (new Vector2(pixels.X, pixels.Y + 1) / size, new Vector2(pixels.X + pixels.Width, pixels.Y + pixels.Height + 1) / size)
         : (Vector2.Zero, Vector2.One);
 }

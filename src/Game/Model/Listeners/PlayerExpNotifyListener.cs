@@ -27,8 +27,9 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
     static void TellGain(PlayerExpNotify record, QVPlayerDto player)
     {
         var gain = record.exp - player.exp;
-        for (var grade = record.oldGrade; grade < record.grade; grade++)
-            gain += DataCache.getDtoByCls<ExpGrade>(grade)?.needExp ?? 0;
+        foreach (var level in DataCache.getArrayByCls<ExpGrade>() ?? [])
+            if (level.id >= record.oldGrade && level.id < record.grade)
+                gain += level.needExp;
         if (record.grade <= record.oldGrade || gain != player.expGrade?.needExp)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("获得角色经验：") + gain);
     }

@@ -72,7 +72,7 @@ public static class PetExperience
         if (GetPetNeedExp(petDto, grade) is not > 0 || grade > highest)
         {
             actualPoints = 0;
-            return grade > highest ? -2 : -1;
+            return GetPetNeedExp(petDto, grade) is > 0 ? -2 : -1;
         }
         for (var held = petDto.exp; ; held = 0)
         {

@@ -48,12 +48,12 @@ static class StaticDataBaselineInstaller
                 versions = (path, data);
             else
             {
-                SafeFile.Replace(path, data);
+                TableFiles.WriteFile(path, data);
                 written++;
             }
         }
         var last = versions ?? throw new InvalidDataException("静态数据基线缺少DataListVersion版本表");
-        SafeFile.Replace(last.Path, last.Data);
+        TableFiles.WriteFile(last.Path, last.Data);
         return written + 1;
     }
 

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.Net;
@@ -59,8 +60,7 @@ sealed class TableFiles
     {
         var tables = new Dictionary<string, byte[]>();
         foreach (var type in DataCacheMap.services().Keys)
-            if (PathOf(folder, type.FullName!) is var path && File.Exists(path)
-                && Utility.GetFileBytes(path) is { } block && TableReply.IsWhole(block))
+            if (ReadFile(PathOf(folder, type.FullName!)) is { } block && TableReply.IsWhole(block))
                 tables.Add(type.FullName!, block);
         tables.Remove(VersionsName, out var versions);
         return new CachedTables(versions is null ? null : ProtobufUtilsNet.parseTypedMessageFrom(versions) as DataList, tables);
@@ -74,11 +74,10 @@ sealed class TableFiles
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (var leftover in Directory.GetFiles(folder, "*.tmp"))
-                File.Delete(leftover);
+            SafeFile.RemoveLeftovers(folder);
             foreach (var (table, block) in tables)
-                SafeFile.Replace(PathOf(folder, table), block);
-            SafeFile.Replace(PathOf(folder, VersionsName), ProtobufUtilsNet.packIntoData(versions));
+                WriteFile(PathOf(folder, table), block);
+            WriteFile(PathOf(folder, VersionsName), ProtobufUtilsNet.packIntoData(versions)!);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -86,6 +85,21 @@ sealed class TableFiles
             Log.Warning($"The static tables can't be saved and will be fetched again: {error.Message}");
             return false;
         }
+    }
+
+    /// <summary>The file ends with the sum of what it holds: a table can be damaged and still look whole.</summary>
+    public static void WriteFile(string path, byte[] block) => SafeFile.Replace(path, [.. block, .. SHA256.HashData(block)]);
+
+    /// <summary>What was written; null when that is no longer there in full.</summary>
+    public static byte[]? ReadFile(string path)
+    {
+        if (!File.Exists(path) || Utility.GetFileBytes(path) is not { } file)
+            return null;
+        var length = Math.Max(0, file.Length - SHA256.HashSizeInBytes);
+        if (SHA256.HashData(file.AsSpan(0, length)).AsSpan().SequenceEqual(file.AsSpan(length)))
+            return file[..length];
+        Log.Warning($"{Path.GetFileName(path)} is damaged and will be fetched again");
+        return null;
     }
 
     Task<T> Run<T>(Func<T> work)

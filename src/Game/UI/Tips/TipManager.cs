@@ -6,6 +6,9 @@ public sealed class TipManager
     /// <summary>In seconds.</summary>
     const float StayTime = 1;
 
+    /// <summary>More than fits on the screen.</summary>
+    const int LongestTip = 300;
+
     static readonly Colour Yellow = Colour.Parse("ffeb04");
 
     HudText? _text;
@@ -48,6 +51,8 @@ public sealed class TipManager
     {
         if (string.IsNullOrEmpty(tip))
             return;
+        if (tip.Length > LongestTip)
+            tip = tip[..LongestTip] + "…";
         Notices.Current.Tell(tip, isRefusal: line == "RedTip");
         if (Current._text is { IsDestroyed: false } text)
             text.Add(tip, colour, StayTime, text.Node.FindChild(line));

@@ -5,6 +5,9 @@ namespace Game.UI;
 /// <summary>The row of dots below a list with pages; the dot of the page that is shown stands out.</summary>
 public sealed class UIPageGroup : Component
 {
+    /// <summary>As many as fit below a list.</summary>
+    public const int MostPages = 40;
+
     const float Faded = 0.5f;
     const int Pitch = 25;
 

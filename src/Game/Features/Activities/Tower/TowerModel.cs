@@ -43,7 +43,8 @@ public sealed class TowerModel : IPlayerState
     }
 
     /// <summary>The best floor in the record's difficulty; 0 for none.</summary>
-    public static int BestFloor(TowerDto dto, int difficulty) => Math.Max(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0);
+    public static int BestFloor(TowerDto dto, int difficulty) =>
+        Math.Clamp(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0, DataCache.getArrayByCls<Tower>()?.LastOrDefault()?.id ?? 0);
 
     public void UpdateCount(TowerNotify notify)
     {

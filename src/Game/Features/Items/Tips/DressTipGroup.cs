@@ -34,7 +34,7 @@ sealed class DressTipGroup : ItemBaseTipGroup
     {
         if (expireAt < 1)
             return Translate("永久");
-        var left = TimeSpan.FromMilliseconds(expireAt - SystemTimeManager.time);
+        var left = DateUtil.getTimeSpan(expireAt - SystemTimeManager.time);
         return left <= TimeSpan.Zero ? Translate("已过期")
             : left.Days > 0 ? left.Days + Translate(" 天")
             : left.Hours > 0 ? left.Hours + Translate(" 小时") + (left.Minutes > 0 ? left.Minutes + Translate(" 分钟") : "")
