@@ -21,6 +21,9 @@ public static class Texts
     /// <param name="color">0xRRGGBB.</param>
     public static string createColorText(string? txt, int color) => createColorText(txt, color.ToString("X6"));
 
+    /// <summary>What players write, for a label whose tags count: their own brackets are printed.</summary>
+    public static string Plain(string? text) => (text ?? "").Replace("[", "[[]").Replace("<", "<[]");
+
     public static string valueStrWithSign(float value) => value >= 0 ? "+" + value : value.ToString();
 
     /// <summary>The name without its server's suffix, shortened to fit narrow lists.</summary>

@@ -55,6 +55,8 @@ public sealed class ModuleManager
             return null;
         _moduleDic.Remove(moduleName);
         ScreenHold.End(module);
+        // What it covers is back at once, not at the end of the frame.
+        module.Active = false;
         module.Destroy();
         if (RoriravizuVaz.getFreeMemory() <= LittleMemory)
             Resources.UnloadUnused();

@@ -66,7 +66,7 @@ public class ChatHubTests : ChatTest
         Answer("/pet/view", new ErrorResponse { errorCode = 1011, message = "" });
         _ = Asked;
         foreach (var record in Hub.model.PlayerChats)
-            ChatClicks.Current.onShowPetClicked!((ChatShowPetData)record.AllData![0]);
+            ChatController.ShowPet((ChatShowPetData)record.AllData![0]);
         Step();
         Assert.Equal(["/pet/view 78"], Asked);
         Assert.Equal(["red: 妖灵不存在，无法查看", "red: 妖灵不存在，无法查看"], Told);

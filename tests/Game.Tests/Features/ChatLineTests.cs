@@ -82,11 +82,8 @@ public class ChatLineTests : ChatTest
     {
         Rows(new Pet { id = 3, name = "墨尾狸", level = 1 }, new Props { id = 5, name = "蟠桃", quality = 2 }, new Equipment { id = 6, name = "照夜白" });
         List<object> clicked = [];
-        var clicks = ChatClicks.Current;
-        clicks.onShowPetClicked = clicked.Add;
-        clicks.onShowPropClicked = clicked.Add;
-        clicks.onShowEquipmentClicked = clicked.Add;
-        clicks.onPlayerNameClicked = (_, _, name, id) => clicked.Add(name + id);
+        Hub.onPlayerNameReceive = (_, _, name, id) => clicked.Add(name + id);
+        Answer("/pet/view", new ErrorResponse { errorCode = 1011, message = "" });
         ChatData[] parts =
         [
             new ChatShowPetData { petId = 3, petGrade = 12 },
@@ -100,8 +97,15 @@ public class ChatLineTests : ChatTest
         label.ForceUpdate();
         Assert.Equal("[墨尾狸 Lv 12][蟠桃][照夜白  +4]苏小满", Text(label));
         foreach (var piece in label.Node.Children.Where(static piece => piece.Get<Label>()!.Text != "]"))
-            piece.Send("OnClick");
+        {
+            if (piece.Get<UIChatButtonMessage>()!.extraObject is { } shown)
+                clicked.Add(shown);
+            // What an equipment is takes more rows to tell.
+            if (piece.Get<UIChatButtonMessage>()!.extraObject is not ChatShowEquipmentData)
+                piece.Send("OnClick");
+        }
         Assert.Equal([parts[0], parts[0], parts[1], parts[2], "苏小满8"], clicked);
+        Assert.NotNull(SceneObject.FindAny<ShowPropInfo>());
     }
 
     static ChatRecord Line(ChannelTalk? talk, params ChatData[] parts)

@@ -25,7 +25,7 @@ public class DeveloperConsoleTests : HudTest
     public void The_server_does_what_is_typed()
     {
         Open();
-        Click("TopRightAnchor/ActivityGroup/TestBtn");
+        Click("TopRightAnchor/TestBtn");
         StepSeconds(1);
         Console.OnSelectionChange("#add_gold count");
         Assert.Equal("#add_gold count", Console.uiInput.Value);

@@ -39,7 +39,7 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
-    public void Icons_stand_in_a_row_without_gaps_and_open_what_waits()
+    public void Icons_keep_their_places_and_open_what_waits()
     {
         Guides.CleanGuideIcon();
         MailModel.Instance.TellNewMail(1);
@@ -53,7 +53,7 @@ public class GuideTests : GuideTest
         PlayerModel.Instance.SetAutoHangUpActive(false);
         Tap("GuideNewMailButton");
         Assert.Equal((1, UITabViewController.Tab_Mail_System), (Places.Count, ProxyMainModule.CurrTabType));
-        Assert.Equal([0], Places);
+        Assert.Equal([60], Places);
         Fill(freeSlots: 9);
         Assert.Empty(Places);
     }
@@ -116,6 +116,20 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void Who_stands_about_in_a_dungeon_is_shown_the_way_to_the_next_monster()
+    {
+        SceneHud.Show(new() { playerDtos = [], sceneMap = new() { sceneType = SceneMap.SceneType_Duplication } });
+        Step();
+        Guides.ActiveGuideAutoHangUp();
+        StepSeconds(30);
+        WorldManager.Instance.TellIdle();
+        StepSeconds(1);
+        Assert.Equal("点击这里寻找妖灵", Tip);
+        Tap("Remainder/RemainPetCountLbl");
+        Assert.Equal("", Tip);
+    }
+
+    [Fact]
     public void After_his_first_catch_the_player_is_led_to_the_skills()
     {
         Guides.CleanGuideIcon();
@@ -150,5 +164,5 @@ public class GuideTests : GuideTest
 
     static NpcMonster FirstCatch => Tables.Sample.All<NpcMonster>().First(static monster => monster.tollgateId == 31340003);
 
-    List<int> Places => [.. Row.Children.Select(static icon => (int)icon.LocalPosition.X)];
+    List<int> Places => [.. Row.Children.Select(static icon => (int)icon.LocalPosition.Y)];
 }

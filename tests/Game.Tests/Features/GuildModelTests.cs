@@ -17,13 +17,15 @@ public class GuildModelTests : GuildTest
     }
 
     [Theory]
-    [InlineData(true, "您离开了青溪会帮会")]
-    [InlineData(false, "您退出了【青溪会】，从此天高海阔任君遨游")]
-    public void Who_leaves_is_out_once_whatever_is_told_first(bool isReplyFirst, string told)
+    [InlineData("/guild/leave", true, "您离开了青溪会帮会")]
+    [InlineData("/guild/leave", false, "您退出了【青溪会】，从此天高海阔任君遨游")]
+    [InlineData("/guild/dismiss", true, "您解散帮会")]
+    [InlineData("/guild/dismiss", false, "您解散帮会")]
+    public void Who_leaves_is_out_once_whatever_is_told_first(string way, bool isReplyFirst, string told)
     {
         Join();
         var removal = new GuildRemovePlayerNotify { guildId = "1", removePlayerId = MyId };
-        Answer("/guild/leave", (client, request) =>
+        Answer(way, (client, request) =>
         {
             if (!isReplyFirst)
                 Server.Push(removal);
@@ -31,7 +33,10 @@ public class GuildModelTests : GuildTest
             if (isReplyFirst)
                 Server.Push(removal);
         });
-        Model.leaveGuild();
+        if (way == "/guild/leave")
+            Model.leaveGuild();
+        else
+            Model.dismissGuild();
         Step();
         Assert.Equal([told], TakeTold());
         Assert.False(PlayerModel.Instance.hasGuild());

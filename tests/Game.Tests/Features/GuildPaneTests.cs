@@ -99,14 +99,19 @@ public class GuildPaneTests : GuildTest
 
         Push(new AllyNotify { guild = new() { guildId = "7", guildName = "听松阁" } });
         Assert.Equal("1", pane.countLabel.Text);
+        pane.findAllyGuildPanel.Node.Active = false;
+        Click(pane.approvalAlliancesButton);
         Push(new AddAllianceNotify { guild = other });
         Push(new AddAllianceNotify { guild = new() { guildId = "8", guildName = "" } });
-        Assert.False(pane.findAllyGuildButton.IsUsable);
+        Assert.Equal((false, false), (pane.findAllyGuildButton.IsUsable, Request().okBtn.Node.Active));
         Push(new DismissAllianceNotify { guildId = "9" });
+        Assert.True(Request().okBtn.Node.Active);
         Assert.Equal("8", Assert.Single(Layer.GetAllBelow<AllyGuildCell>()).GetData().guildId);
 
         static GuildDto Other(string id, List<SimpleGuildDto>? allies = null, List<SimpleGuildDto>? asking = null) =>
             new() { guildId = id, guildName = id, players = [], approvalPlayers = [], alliances = allies ?? [], approvalAlliances = asking ?? [], applyAllianceIds = [] };
+
+        GuildApprovalAllianceCell Request() => Layer.GetAllBelow<GuildApprovalAllianceCell>(withInactive: false).Single();
 
         string Captions() => string.Join(' ', Layer.GetAllBelow<GuildDiplomacyCell>(withInactive: false).Select(static cell => cell.btn.Caption!.Text));
     }

@@ -88,6 +88,16 @@ public class MailTests : ItemScreenTest
         Assert.Equal(("删除", ""), (Buttons(), pane.wealthLblList[0].Text));
     }
 
+    [Fact]
+    public void What_players_write_is_printed_as_they_wrote_it()
+    {
+        const string loud = "<size=999>大";
+        var mail = Mail("1", subject: loud);
+        mail.body = loud;
+        Open<MailContentPane>("MailContentPane", mail);
+        Assert.All([_pane.mailLabel, Layer.GetBelow<MailCell>()!.mailNameLabel], static label => Assert.InRange(label.UnitSize.Y, 1, 5));
+    }
+
     static MailDto Mail(string id, int type = MailDto.MailType_Player, bool isRead = false, string subject = "", params (int Item, int Count)[] things) => new()
     {
         id = id,

@@ -99,7 +99,7 @@ public class ShopTests : ItemScreenTest
         Step();
         _ = Asked;
         Click(Shown<ShopController>().refreshBtn);
-        Assert.Equal("red: 广告冷却中，请等待", Told[^1]);
+        Assert.Equal("red: 刷新冷却中，请等待", Told[^1]);
         Assert.Empty(Asked);
         Assert.StartsWith("02:", Shown<ShopController>().refreshBtn.Caption!.Text, StringComparison.Ordinal);
     }

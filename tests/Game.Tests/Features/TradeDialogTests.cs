@@ -75,6 +75,29 @@ public class TradeDialogTests : ItemScreenTest
         Assert.Null(SceneObject.FindAny<QuantityDialog>());
     }
 
+    [Theory]
+    [InlineData("7", "7")]
+    [InlineData("15", "15")]
+    [InlineData("500", "33")]
+    public void A_number_can_be_typed_as_it_is_meant(string typed, string kept)
+    {
+        ProxyShopModule.OpenBuy(new ShopItem { id = 5, itemId = 11, silver = 30 });
+        Click(Dialog.countLabel.Node);
+        foreach (var key in typed)
+        {
+            Loop.Input.Queue(new InputEvent(InputKind.Text, Code: key));
+            Step();
+        }
+        Assert.Equal(kept, Dialog.countLabel.Value);
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Backspace));
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Backspace));
+        Step(2);
+        Assert.Equal("", Dialog.countLabel.Value);
+        _ = Asked;
+        Click(Dialog.Node.FindChild("okBtn")!);
+        Assert.Equal(["/shop/buy 5 1"], Asked);
+    }
+
     [Fact]
     public void Selling_and_using_begin_with_all()
     {

@@ -1,3 +1,7 @@
+using Game.Features.Guides;
+using Game.Features.Maps;
+using Game.Features.Welfare;
+
 namespace Game.App.Gallery;
 
 /// <summary>The main screen over the village, with a player's record and tables of the page's own.</summary>
@@ -27,7 +31,7 @@ abstract class HudPage(string name) : IGalleryPage
 
     protected abstract SceneDto Scene { get; }
 
-    public void Build(SceneObject parent)
+    public virtual void Build(SceneObject parent)
     {
         new VillagePage().Build(parent);
         DataCache.setup(Rows.GroupBy(static row => row.GetType()).ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
@@ -131,4 +135,47 @@ sealed class FullHudPage() : HudPage("full")
         ProxyNewBiePanel.sevenDayTabToggle = ProxyNewBiePanel.rewardFlags[1] = true;
         ProxyDownloadPanel._needToDownLoad = true;
     }
+
+    public override void Build(SceneObject parent)
+    {
+        base.Build(parent);
+        var hints = Place("GuideUIAnchor");
+        foreach (var name in (string[])["GuideNewMailButton", "SignGuideButton", "GuideTalent", "GuideLingxi", "GuideReward", "GuidePacketFullButton"])
+            Add(hints, "Guide/" + name).LocalPosition = GuideManager.PositionOf(hints.ChildCount - 1);
+        var helper = Add(Place("GuidAssistantAnchor"), "Guide/GuideAssistantGeneric");
+        helper.LocalPosition = GuideAssistantManager.Place;
+        helper.Get<BaseGuideAssistant>()!.Init(new() { subject = "延维塔开启啦", description = "延维塔共有一百层，每一层都有妖灵把守，越往上越凶猛。每五层可以抽取一次宝物。", tip = "点击前往" });
+        helper.FindChild("UIFrame")!.Active = true;
+        helper.Get<BaseGuideAssistant>()!.Enabled = false;
+        var hud = parent.FindChild("MainUIObject")!;
+        Add(hud.FindChild("TopRightCopyAnchor")!, "Module/GuildModulePrefab/TopRightGuild").LocalPosition = new(-64, -308, 0);
+        hud.FindChild("TopLeftAnchor/EscortContainer/remainTimeLbl")!.Get<Label>()!.Text = "00:29:59";
+        var gift = hud.FindChild("TopLeftAnchor/UpgradeReward")!.Get<UpgradeRewardButton>()!;
+        (gift.RewardInfo.Text, gift.ItemQualitySprite.SpriteName) = ("100级", "ItemQuality_4");
+        gift.ItemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon("6032");
+        hud.FindChild("TopRightAnchor/Treasure/SceneName")!.Get<Label>()!.Text = "西山昆仑秘境三层";
+        hud.FindChild("BottomRight/MissionGuideButton/missionGO/mission_npc_name")!.Get<Label>()!.Text = "云中谁寄锦书来";
+        ShowAll(hud);
+        ChatController.Instance?.marqueeTextList.AddWhiteText("恭喜云中谁寄锦书来在两仪门中获得了传说中的妖灵云冠雀！");
+
+        SceneObject Place(string name)
+        {
+            var place = Resources.Load<SceneObject>("Prefabs/App/AppManager")!.FindChild(name)!.Copy(parent, name);
+            place.SetLayerBelow(parent.Layer);
+            return place;
+        }
+    }
+
+    /// <summary>What hides itself at the start, as there is no server to tell of it.</summary>
+    static void ShowAll(SceneObject hud) => hud.Get<HudEntries>()!.CallLater(() =>
+    {
+        hud.FindChild("TopRightAnchor/Treasure")!.Get<TreasureController>()!.Enabled = false;
+        foreach (var piece in (string[])["TopLeftAnchor/EscortContainer", "TopLeftAnchor/UpgradeReward/Face", "TopRightAnchor/Treasure", "TopRightAnchor/Treasure/Guide/Compass",
+            "TopRightAnchor/ActivityGroup/onLineRewardBtn", "TopRightAnchor/ActivityGroup/paywelfare", "BottomRight/MissionGuideButton/missionGO"])
+            hud.FindChild(piece)!.Active = true;
+        hud.FindChild("TopRightAnchor/Treasure/Guide/Compass/Tip")!.Get<Label>()!.Text = "距藏宝点 很远";
+        hud.Get<HudEntries>()!.ActivityGroup.LayOut();
+    }, 0.1);
+
+    static SceneObject Add(SceneObject parent, string file) => parent.AddChild(Resources.Load<SceneObject>("Prefabs/" + file)!);
 }

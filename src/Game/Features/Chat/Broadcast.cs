@@ -24,7 +24,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
             marquee += part switch
             {
                 ChatGeneralData text => text.Content,
-                ChatPlayerData player => Plain(player.playerName),
+                ChatPlayerData player => Texts.Plain(player.playerName),
                 ChatSystemEquipmentData worn => worn.equipmentDto?.equipment?.name,
                 _ => "",
             };
@@ -71,7 +71,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
         return null;
     }
 
-    static string NameOf(PlayerInfoNotify? player) => Plain(player?.nickName);
+    static string NameOf(PlayerInfoNotify? player) => Texts.Plain(player?.nickName);
 
     static ChatSystemEquipmentData? Equipment(EquipmentDto? dto) => dto is null ? null : new() { equipmentDto = dto };
 
@@ -94,7 +94,4 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
             Log.Error(complaint + Number(id));
         return row;
     }
-
-    /// <summary>A name that players choose, for a text whose colour tags count: its own brackets are printed.</summary>
-    static string Plain(string? name) => (name ?? "").Replace("[", "[[]").Replace("<", "<[]");
 }

@@ -23,53 +23,43 @@ public sealed partial class ChatController
     public void SendProp(bool isProp, int channgeType, string playerItemId, string toId) =>
         Ask(ChatService.channelShow(channgeType, isProp ? ChannelShowProp.ChannelShowType_Props : ChannelShowProp.ChannelShowType_Equipment, playerItemId, toId));
 
-    static void Ask(GeneralRequest request) => ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), onError: static error =>
-        TipManager.AddRedTip(error.errorCode == ListenerIsAway ? "该玩家当前不在线" : error.message));
-
-    void HearClicks()
+    /// <summary>A player's name has been clicked. What can be done with him, the panel knows, so it opens first.</summary>
+    internal void OfferPlayer(SceneObject clicked, Vector2 size, string name, string id)
     {
-        var clicks = ChatClicks.Current;
-        clicks.onPlayerNameClicked = OnPlayerNameClicked;
-        clicks.onSystemEquipmentClicked = OnSystemEquipmentClicked;
-        clicks.onShowPetClicked = OnShowPetClicked;
-        clicks.onShowPropClicked = static shown => ProxyShowPropInfoModule.Open(DataCache.getDtoByCls<GeneralItem>(shown.propId) as QVItem);
-        clicks.onShowEquipmentClicked = static shown => Explain(shown.equipmentDto);
+        if (onPlayerNameReceive is { } offer)
+            offer(clicked, size, name, id);
+        else
+            OnChatPanelButtonClicked();
     }
 
-    void OnPlayerNameClicked(SceneObject clicked, Vector2 size, string name, string id)
-    {
-        onPlayerNameReceive?.Invoke(clicked, size, name, id);
-    }
-
-    static void OnSystemEquipmentClicked(EquipmentDto? dto)
-    {
-        Explain(dto);
-    }
-
-    static void Explain(EquipmentDto? dto)
+    /// <summary>What a click on an equipment in a chat line does, wherever that line stands.</summary>
+    internal static void ShowEquipment(EquipmentDto? dto)
     {
         if (PackItemUtils.getPackitemDto(dto) is { } stack)
             ProxyEquipmentExpainPanel.OpenExplainPanel(stack, null, null, LayerManager.Layer_ThreeModule, takeoffStr_: "", changeStr_: "", hideAllBtn: true);
     }
 
-    static void OnShowPetClicked(ChatShowPetData shown)
+    /// <inheritdoc cref="ShowEquipment"/>
+    internal static void ShowProp(ChatShowPropData shown) => ProxyShowPropInfoModule.Open(DataCache.getDtoByCls<GeneralItem>(shown.propId) as QVItem);
+
+    /// <inheritdoc cref="ShowEquipment"/>
+    internal static void ShowPet(ChatShowPetData shown)
     {
         if (shown.messageFromMe && PetCageModel.Instance.GetPetDto(shown.playerPetId) is null)
-        {
             TellPetIsGone();
-            return;
-        }
-        ServiceRequestAction.requestServer(
-            PetService.view(shown.playerPetId),
-            I18nMessagesManager.gettext("正在查看妖灵信息..."),
-            static reply => ProxyChatShowPetModule.Open(reply as PetDto),
-            static error =>
-            {
-                if (error.errorCode == PetIsGone)
-                    TellPetIsGone();
-            },
-            static () => TipManager.AddRedTip(I18nMessagesManager.gettext("请求超时")));
+        else
+            ServiceRequestAction.requestServer(
+                PetService.view(shown.playerPetId), I18nMessagesManager.gettext("正在查看妖灵信息..."), ProxyChatShowPetModule.Open, refused: static error =>
+                {
+                    if (error.errorCode == PetIsGone)
+                        TellPetIsGone();
+                    else
+                        TipManager.ShowError(error);
+                });
     }
+
+    static void Ask(Request<GeneralResponse> request) => ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), refused: static error =>
+        TipManager.AddRedTip(error.errorCode == ListenerIsAway ? "该玩家当前不在线" : error.message));
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));
 }

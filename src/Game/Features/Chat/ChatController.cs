@@ -88,19 +88,12 @@ public sealed partial class ChatController : Component
         Instance = this;
         model = new();
         HearMessages();
-        HearClicks();
         latestMessageBoard.onMessageBoardEmpty = OnLatestMessageBoardEmpty;
         OnLatestMessageBoardEmpty();
         ShowChatEntrance = true;
     }
 
-    protected override void OnDestroyed()
-    {
-        IgnoreMessages();
-        // The next login may have made its own hub by now.
-        if (Instance is null)
-            Lifetime.Drop<ChatClicks>();
-    }
+    protected override void OnDestroyed() => IgnoreMessages();
 
     protected override void OnUpdate() => (entrancePlace.Side, entrancePlace.Offset) = IsInBattle ? BesideSpeed : Corner;
 

@@ -8,8 +8,8 @@ public sealed partial class ChatPanelController
     const int WorldChannelInterval = 5, BanghuiChannelInterval = 2, SiliaoChannelInterval = 1;
     const int LeastWorldGrade = 8;
 
-    /// <summary>The seconds until the player may speak in a channel again.</summary>
-    readonly Dictionary<int, int> _busy = [];
+    /// <summary>When the player may speak in a channel again, by the real clock.</summary>
+    readonly Dictionary<int, double> _freeAt = [];
 
     /// <summary>Somebody's name is being looked up.</summary>
     bool isSiliaoSendingBusy;
@@ -63,14 +63,13 @@ public sealed partial class ChatPanelController
             isSiliaoSendingBusy = true;
             asked?.Invoke();
             ServiceRequestAction.requestServer(
-                PlayerService.convertPlayerId(name), "player", reply => Found((reply as PlayerIdDto)?.id), _ => Fail("发送失败!"), onLost: () => Fail("发送失败!"));
+                PlayerService.convertPlayerId(name), "player", player => Found(player.id), undo: () => Fail("发送失败!"), refused: static _ => { });
         }
 
-        void Found(string? id)
+        // The player may have closed the panel meanwhile; his words go out all the same.
+        void Found(string id)
         {
-            if (IsDestroyed)
-                return;
-            if (string.IsNullOrEmpty(id))
+            if (id == "")
             {
                 Fail("玩家不存在");
                 return;
@@ -78,16 +77,16 @@ public sealed partial class ChatPanelController
             isSiliaoSendingBusy = false;
             (mLastPlayerId, mLastPlayerName) = (id, name);
             send(ChannelTalk.ChannelType_PrivalChannel, id);
-            StartBusyColdDown(ChannelTalk.ChannelType_PrivalChannel);
+            if (!IsDestroyed)
+                StartBusyColdDown(ChannelTalk.ChannelType_PrivalChannel);
         }
 
         void Fail(string reason)
         {
-            if (IsDestroyed)
-                return;
             isSiliaoSendingBusy = false;
             Refuse(reason);
-            failed?.Invoke();
+            if (!IsDestroyed)
+                failed?.Invoke();
         }
     }
 
@@ -106,28 +105,17 @@ public sealed partial class ChatPanelController
 
     bool CheckBusy()
     {
-        if (!_busy.TryGetValue(mSendToChannelType, out var seconds))
+        var seconds = (int)Math.Ceiling(_freeAt.GetValueOrDefault(mSendToChannelType) - Clock.RealNow);
+        if (seconds < 1)
             return true;
         TipManager.AddRedTip(string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext("请{0}秒之后再发送"), seconds));
         return false;
     }
 
-    void StartBusyColdDown(int channel)
+    void StartBusyColdDown(int channel) => _freeAt[channel] = Clock.RealNow + channel switch
     {
-        _busy[channel] = channel switch
-        {
-            ChannelTalk.ChannelType_WorldChannel => WorldChannelInterval,
-            ChannelTalk.ChannelType_GuildChannel => BanghuiChannelInterval,
-            _ => SiliaoChannelInterval,
-        };
-        CallLater(Tick, 1);
-
-        void Tick()
-        {
-            if (--_busy[channel] > 0)
-                CallLater(Tick, 1);
-            else
-                _busy.Remove(channel);
-        }
-    }
+        ChannelTalk.ChannelType_WorldChannel => WorldChannelInterval,
+        ChannelTalk.ChannelType_GuildChannel => BanghuiChannelInterval,
+        _ => SiliaoChannelInterval,
+    };
 }

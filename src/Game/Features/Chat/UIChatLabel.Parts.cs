@@ -66,14 +66,14 @@ public sealed partial class UIChatLabel
             case ChatSystemEquipmentData { equipmentDto: var dto }:
                 if (dto is null)
                     return false;
-                return PrintLink(dto.equipment?.name, PackItemUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnSystemEquipTypeClicked), dto);
+                return PrintLink(dto.equipment?.name, PackItemUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnEquipmentTypeClicked), dto);
             case ChatSystemPetData { petId: var id }:
                 if (DataCache.getDtoByCls<Pet>(id) is not { } kind)
                 {
                     Log.Warning($"A chat line names pet {id}, which has no row");
                     return false;
                 }
-                return PrintLink(kind.name, Colour.Parse(AppUtils.GetColorByPetQuality(kind)), nameof(OnSystemPetTypeClicked), () => new() { petId = id });
+                return Print(kind.name, Colour.Parse(AppUtils.GetColorByPetQuality(kind)));
             case ChatShowPetData shown: return PrintPet(shown);
             case ChatShowPropData { propId: var id }:
                 return DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item

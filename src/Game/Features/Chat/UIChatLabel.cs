@@ -111,38 +111,22 @@ public sealed partial class UIChatLabel : Component
     void OnNameTypeClicked(SceneObject clicked)
     {
         if (clicked.Get<UIChatButtonMessage>() is { } link && clicked.Get<Label>() is { } text)
-            ChatClicks.Current.onPlayerNameClicked?.Invoke(clicked, new Vector2(WidthOf(text.Text), fontSize), link.name, link.id);
+            ChatController.Instance?.OfferPlayer(clicked, new Vector2(WidthOf(text.Text), fontSize), link.name, link.id);
     }
 
-    void OnEquipmentTypeClicked(SceneObject clicked)
-    {
-        if (clicked.Get<UIChatButtonMessage>() is { } link)
-            ChatClicks.Current.onEquipmentClicked?.Invoke(link.name, link.id);
-    }
+    void OnEquipmentTypeClicked(SceneObject clicked) => Tell<EquipmentDto>(clicked, ChatController.ShowEquipment);
 
-    void OnSystemEquipTypeClicked(SceneObject clicked)
-    {
-        if (clicked.Get<UIChatButtonMessage>() is { } link)
-            ChatClicks.Current.onSystemEquipmentClicked?.Invoke(link.extraObject as EquipmentDto);
-    }
+    void OnShowEquipmentTypeClicked(SceneObject clicked) => Tell<ChatShowEquipmentData>(clicked, static shown => ChatController.ShowEquipment(shown.equipmentDto));
 
-    void OnSystemPetTypeClicked(SceneObject clicked)
-    {
-        if (clicked.Get<UIChatButtonMessage>() is { } link)
-            ChatClicks.Current.onSystemPetClicked?.Invoke(DataCache.getDtoByCls<Pet>(link.petId));
-    }
+    void OnShowPetTypeClicked(SceneObject clicked) => Tell<ChatShowPetData>(clicked, ChatController.ShowPet);
 
-    void OnShowPetTypeClicked(SceneObject clicked) => Tell(clicked, ChatClicks.Current.onShowPetClicked);
-
-    void OnShowPropTypeClicked(SceneObject clicked) => Tell(clicked, ChatClicks.Current.onShowPropClicked);
-
-    void OnShowEquipmentTypeClicked(SceneObject clicked) => Tell(clicked, ChatClicks.Current.onShowEquipmentClicked);
+    void OnShowPropTypeClicked(SceneObject clicked) => Tell<ChatShowPropData>(clicked, ChatController.ShowProp);
 
     void OnLinkTypeClicked(SceneObject clicked) => Tell<ChatLinkData>(clicked, link => onLinkedControlClicked?.Invoke(link.comeFrom));
 
-    static void Tell<T>(SceneObject clicked, Action<T>? listener) where T : ChatData
+    static void Tell<T>(SceneObject clicked, Action<T> listener) where T : class
     {
         if (clicked.Get<UIChatButtonMessage>()?.extraObject is T part)
-            listener?.Invoke(part);
+            listener(part);
     }
 }

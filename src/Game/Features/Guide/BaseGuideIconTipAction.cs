@@ -1,11 +1,16 @@
 namespace Game.Features.Guides;
 
-/// <summary>Something waits for the player: an icon in the row of the tutorial says so, and opens it.</summary>
+/// <summary>Something waits for the player: an icon at the edge of the screen says so, and opens it.</summary>
 public abstract class BaseGuideIconTipAction : BaseGuideAction
 {
+    /// <summary>So far from its place an icon shows itself first.</summary>
+    const float Slide = 200;
     const float SlideDelay = 1.5f, SlideTime = 0.7f;
 
     SceneObject? _icon;
+
+    /// <summary>Among the icons; null without one.</summary>
+    internal int? Place { get; private set; }
 
     /// <summary>The icon's picture.</summary>
     private protected Sprite? Picture => _icon?.FindChild("IconSprite")?.Get<Sprite>();
@@ -19,21 +24,22 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
 
     protected override void OnDestroyed() => RemoveIcon();
 
-    /// <summary>Puts the icon at the end of the row.</summary>
+    /// <summary>Puts the icon into the stack.</summary>
     /// <param name="functionName">The operation of this action that a click calls. All actions hear of it, so it has a name of its own.</param>
-    /// <param name="needTween">It shows itself farther to the right first.</param>
+    /// <param name="needTween">It shows itself farther to the left first.</param>
     private protected SceneObject? AddGuideTip(string file, string functionName, bool needTween = true)
     {
-        if (GuideManager.Instance.IconRow is not { } row || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Guide/" + file) is not { } template)
+        if (GuideManager.Instance.IconStack is not { } stack || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Guide/" + file) is not { } template)
             return null;
-        _icon = row.AddChild(template);
+        Place = GuideManager.Instance.FindPlace();
+        _icon = stack.AddChild(template);
         _icon.Add(new ButtonMessage { Target = Node, Operation = functionName });
-        var place = GuideManager.PlaceOf(row.ChildCount - 1);
+        var place = GuideManager.PositionOf(Place.Value);
         _icon.LocalPosition = place;
         if (needTween)
         {
             var slide = PositionTween.Begin(_icon, SlideTime, place);
-            _icon.LocalPosition = slide.From = place with { X = MathF.Abs(row.LocalPosition.X) };
+            _icon.LocalPosition = slide.From = place with { X = place.X - Slide };
             (slide.Delay, slide.Easing) = (SlideDelay, Easing.SineOut);
         }
         return _icon;
@@ -54,9 +60,8 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
 
     private protected void RemoveIcon()
     {
-        if (!_icon.IsAlive())
-            return;
-        _icon.Destroy();
-        GuideManager.Instance.UpdateGuideIconPosition();
+        if (_icon.IsAlive())
+            _icon.Destroy();
+        Place = null;
     }
 }

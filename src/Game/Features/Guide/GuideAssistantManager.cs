@@ -11,7 +11,7 @@ public sealed class GuideAssistantManager
     /// <summary>How many levels the tips of a login may be old.</summary>
     const int LevelsBack = 4;
 
-    static readonly Vector3 Place = new(100, 120, 5);
+    internal static readonly Vector3 Place = new(100, 120, 5);
 
     readonly Queue<LittleHelper> displayQueue = [];
     readonly Dictionary<int, int> showtimeDic = [];

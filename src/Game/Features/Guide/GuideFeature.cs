@@ -38,7 +38,6 @@ sealed class GuideFeature : IFeature
                 return;
             }
             Guides.CheckGuide();
-            Guides.UpdateGuideIconPosition();
         };
     }
 
@@ -102,7 +101,11 @@ sealed class GuideFeature : IFeature
         MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
         WorldManager.Instance.HeroIdled += static () =>
         {
-            if (PointToGameObject.Instance?.HasPointTo() is false)
+            if (PointToGameObject.Instance?.HasPointTo() is not false)
+                return;
+            if (CopyModel.Instance.HasNext)
+                Guides.ActiveGuideFindMonsterInCopy();
+            else
                 Guides.ActiveGuideMissionPathFinder();
         };
         WorldManager.Instance.Began += static () => GuideAssistantManager.Instance.Setup();

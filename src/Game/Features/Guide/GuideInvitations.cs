@@ -21,7 +21,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
     /// <summary>The question, with the inviter's name.</summary>
     private protected abstract string Ask(ShortQVPlayerDto inviter);
 
-    private protected abstract GeneralRequest Answer(string inviterId, bool accepts);
+    private protected abstract Request<GeneralResponse> Answer(string inviterId, bool accepts);
 
     private protected void Open()
     {
@@ -57,7 +57,7 @@ public sealed class GuideChallenge() : GuideInvitation("guide_challenge")
     private protected override string Ask(ShortQVPlayerDto inviter) =>
         Texts.toText(I18nMessagesManager.gettext("{}(Lv{})在乾坤斗阵向你发出了手动挑战请求"), inviter.nickname, $"{inviter.grade}");
 
-    private protected override GeneralRequest Answer(string inviterId, bool accepts) => ChallengeService.echoInvite(inviterId, accepts);
+    private protected override Request<GeneralResponse> Answer(string inviterId, bool accepts) => ChallengeService.echoInvite(inviterId, accepts);
 
     void OnGuideChallenge() => Open();
 }
@@ -72,7 +72,7 @@ public sealed class GuideLearn() : GuideInvitation("guide_learn")
     private protected override string Ask(ShortQVPlayerDto inviter) =>
         Texts.toText(I18nMessagesManager.gettext("{}向你发出了切磋申请,是否迎战？"), inviter.nickname);
 
-    private protected override GeneralRequest Answer(string inviterId, bool accepts) => PvpService.echoInvite(inviterId, accepts);
+    private protected override Request<GeneralResponse> Answer(string inviterId, bool accepts) => PvpService.echoInvite(inviterId, accepts);
 
     void OnGuideLearn() => Open();
 }

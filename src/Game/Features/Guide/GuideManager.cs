@@ -12,22 +12,23 @@ public sealed partial class GuideManager
     public const string ActiveType_SubmitMission = "ActiveType_SubmitMission";
     public const string ActiveType_Battle = "ActiveType_Battle";
 
-    const float IconPitch = 60, IconDepth = 10;
+    const int IconsInColumn = 5;
+    const float IconPitch = 60, ColumnPitch = 65, IconDepth = 10;
 
     /// <summary>Where the player catches his first pet.</summary>
     const int FirstCatch = Known.Tollgate.FirstCatch;
 
-    SceneObject? _guideRoot, _iconRow;
+    SceneObject? _guideRoot, _iconStack;
 
     public static GuideManager Instance => Lifetime.Get<GuideManager>();
 
-    internal SceneObject? IconRow => _iconRow.IsAlive() ? _iconRow : null;
+    internal SceneObject? IconStack => _iconStack.IsAlive() ? _iconStack : null;
 
     /// <summary>Takes the places of the main screen that has just been made.</summary>
     public void Setup()
     {
         _guideRoot = SceneObject.Find("GuideManager");
-        _iconRow = UIManager.Instance.Screen?.GuideUIAnchor;
+        _iconStack = UIManager.Instance.Screen?.GuideUIAnchor;
         PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
         PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
     }
@@ -61,19 +62,14 @@ public sealed partial class GuideManager
             icon.DestroyIt();
     }
 
-    /// <summary>Closes the gaps in the row.</summary>
-    public void UpdateGuideIconPosition()
+    /// <summary>The lowest place without an icon. An icon keeps its own until it goes, or the player would hit another one.</summary>
+    internal int FindPlace()
     {
-        if (IconRow is not { } row)
-            return;
-        for (var i = 0; i < row.ChildCount; i++)
-            if (row.Child(i).Get<PositionTween>() is { Enabled: true } slide)
-                slide.To = PlaceOf(i);
-            else
-                row.Child(i).LocalPosition = PlaceOf(i);
+        var taken = All<BaseGuideIconTipAction>().Select(static guide => guide.Place).ToHashSet();
+        return Enumerable.Range(0, taken.Count + 1).First(place => !taken.Contains(place));
     }
 
-    internal static Vector3 PlaceOf(int icon) => new(IconPitch * icon, 0, IconDepth);
+    internal static Vector3 PositionOf(int place) => new(-ColumnPitch * (place / IconsInColumn), IconPitch * (place % IconsInColumn), IconDepth);
 
     void OnHeroLevelUp(QVPlayerDto player, int oldGrade) => ActiveHeroLevelUp(player.grade);
 

@@ -23,6 +23,7 @@ static class GuideTargets
             PetDraw = Corner + "TopRightFuncBtnGrid/PetDrawBtn",
             Hunt = "runButton",
             HuntInDungeon = "TopRightCopy/runBtn",
+            MonsterCount = "TopRightCopy/Remainder/RemainPetCountLbl",
             Missions = "MissionGuideAnchor/MissionGroup/TitleGroup/AcceptedBtn",
             Download = "DownLoadPanel/DownLownBtn";
 
@@ -37,7 +38,7 @@ static class GuideTargets
             LearnSkill = "PetSkillInfo(Clone)/RightSize/LearnSkill/LearnBtn",
             CallPet = "PetHandBookContainer(Clone)/PetInfo/GetPetButton",
             DrawPet = "PetDrawEx2Prefab(Clone)/PetDrawPanel/DrawGroup/1_Lv1ButtonGroup/Lv1Button",
-            WorldMap = "MapAndScenesWin(Clone)/TabBtnGroup/1_WorldMapButton";
+            RegionMap = "MapAndScenesWin(Clone)/TabBtnGroup/2_AreaMapButton";
 
         public const string
             Tower = Hub + "syt_button",
@@ -46,6 +47,7 @@ static class GuideTargets
             GrowthHoles = Hub + "lxbd_button",
             Altar = Hub + "qlt_button",
             CrossServer = Hub + "bxw_button",
+            JoinCrossServerBattle = "InterServicePvPPrefab(Clone)/Panel/rhsGroup/centerGroup/signupBtn",
             God = "GodAltarPrefab(Clone)/liftGroup/godBgSprite",
             GrowthHole = "LingxiBeidouContainer(Clone)/Hole1",
             Grow = "LingxiBeidouPetContainer(Clone)/ToolParent/ConfirmButton",
@@ -61,7 +63,6 @@ static class GuideTargets
     {
         public const string
             Menu = Main + "BottomLeftAnchor/MainBtn/OpenGroup",
-            MonsterCount = "TopRightCopy/Remainder/RemainPetCountLbl",
             AcceptedMissions = "MissionGuideAnchor",
             OfferedMission = "MissionGuideButton/missionGO",
             Functions = Window + "TabBarGroup/TabBar",
@@ -71,14 +72,12 @@ static class GuideTargets
             PetOfSkills = "PetSkillInfo(Clone)/PetFaceAndName",
             Pets = "PetChosePanel(Clone)/Panel/UIGrid",
             Gods = "GodChosePanel(Clone)/Panel/UIGrid",
-            WorldMap = "MapAndScenesWin(Clone)/WorldMapPanel",
             Scenes = "MapGroupPrefab_1700(Clone)/SceneGroup",
             Opponents = "ChallengeContentPane/EnemyGroup",
             AltarMaterials = "GodAltarPrefab(Clone)/rightGroup",
             MixWindow = "PetMixPrefab(Clone)/WindowObject",
             MixResults = Mixing + "PetPanel/NewPetsGroup",
             MixSkills = Mixing + "SkillsGroup/Skills/UIGrid",
-            CrossServerBattle = "InterServicePvPPrefab(Clone)/Panel/rhsGroup/centerGroup",
             BattleUnit = "BattleHeadUpHudPanel(Clone)";
     }
 }

@@ -120,6 +120,6 @@ public sealed class GuideCrossPVP : FeatureGuide
     void Join()
     {
         NeedReExcute = false;
-        End(Places.CrossServerBattle, "点击参与凭虚舞战斗");
+        End(Buttons.JoinCrossServerBattle, "点击参与凭虚舞战斗");
     }
 }

@@ -92,11 +92,11 @@ public sealed class GuideVirtualJoystick : FeatureGuide
 /// <summary>To the count of monsters that are left in a dungeon; a tap on it leads to one.</summary>
 public sealed class GuideFindMonsterInCopy : FeatureGuide
 {
-    protected override void DoExcute() => Lead(Places.MonsterCount, "点击这里寻找妖灵", Finish, stays: true);
+    protected override void DoExcute() => Lead(Buttons.MonsterCount, "点击这里寻找妖灵", Finish, stays: true);
 }
 
 /// <summary>To the same place, where the way goes on when no monster is left.</summary>
 public sealed class GuideNextCopyScene : FeatureGuide
 {
-    protected override void DoExcute() => End(Places.MonsterCount, "点击这里通往下一关场景");
+    protected override void DoExcute() => End(Buttons.MonsterCount, "点击这里通往下一关场景");
 }

@@ -75,16 +75,17 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
 
     void OpenMap()
     {
-        Lead(Buttons.Map, "打开寻路界面", () => CallLater(ShowWorld, Settling), keep: true, x: -60, y: -12);
+        Lead(Buttons.Map, "打开寻路界面", () => CallLater(ShowRegion, Settling), keep: true, x: -60, y: -12);
         WorldMapPanelController.KeepsTop = true;
     }
 
-    void ShowWorld()
+    void ShowRegion()
     {
-        if (SceneObject.Find(Places.WorldMap) is not null)
+        // The map opens on the page where the player was last.
+        if (SceneObject.Find(Places.Scenes) is not null)
             ChooseScene();
         else
-            Lead(Buttons.WorldMap, "打开世界地图", ChooseScene);
+            Lead(Buttons.RegionMap, "打开世界地图", ChooseScene);
     }
 
     void ChooseScene() => End(Places.Scenes + "/SceneButton_Guide", "传送到桃源乡");

@@ -22,6 +22,8 @@ public sealed partial class HudEntries
         guildBattleBtn.Node.Active = _news.GuildBattle is not null && FunctionPermissionConst.GuildBattle();
         guildBattleRankBtn.Node.Active = _news.IsGuildBattleRanked && FunctionPermissionConst.guildBattleRank();
         bossBtn.Node.Active = _news.BossScene != 0;
+        guildBattleBtn.SetCircleActive(true);
+        bossBtn.SetCircleActive(true);
         if (_news.GuildBattle == _guildBattle)
             return;
         _guildBattle = _news.GuildBattle;

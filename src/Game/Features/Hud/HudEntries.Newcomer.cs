@@ -10,6 +10,9 @@ public sealed partial class HudEntries
 
     [FromFile] public MainUIBtnSprite onLineRewardBtn;
 
+    /// <summary>Its cell, in which the tutorial looks for it.</summary>
+    [FromFile] public SceneObject DownLoadPanel;
+
     [FromFile] public MainUIBtnSprite downLoadBtnObj;
 
     /// <summary>The aims of the first seven days.</summary>
@@ -57,21 +60,15 @@ public sealed partial class HudEntries
             || ProxyNewBiePanel.sevenDayTabToggle && FunctionPermissionConst.SevenDayTabToggle()
             || ProxyNewBiePanel.juBaoPotTabToggle && FunctionPermissionConst.JuBaoPotTabToggle();
         newBieBtn.SetCircleActive(ProxyNewBiePanel.rewardFlags.Contains(true) && FunctionPermissionConst.NewGuyTabToggle());
-        downLoadBtnObj.Node.Active = ProxyDownloadPanel._needToDownLoad;
-        downLoadBtnObj.SetCircleActive(ProxyDownloadPanel._needToShowEffect);
+        DownLoadPanel.Active = ProxyDownloadPanel._needToDownLoad;
+        downLoadBtnObj.SetCircleActive(ProxyDownloadPanel._needToDownLoad && ProxyDownloadPanel._needToShowEffect);
     }
 
     void GetOnLineBonusData() =>
-        ServiceRequestAction.requestReadOnly(OnlineBonusService.onlineBonus(), onSuccess: ShowOnlineReward, onError: error =>
-        {
-            TipManager.AddRedTip(error.message);
-            ShowOnlineReward(null);
-        });
+        ServiceRequestAction.requestReadOnly(OnlineBonusService.onlineBonus(), done: ShowOnlineReward, undo: () => ShowOnlineReward(null), owner: this);
 
     void ShowOnlineReward(GeneralResponse? reply)
     {
-        if (IsDestroyed)
-            return;
         var bonus = reply as PlayerOnlineBonusDto;
         _getOnlineReward = bonus is { remainTime: < 1 };
         onLineRewardBtn.Node.Active = bonus is not null;
@@ -86,7 +83,7 @@ public sealed partial class HudEntries
     void OnClickOnlineReward()
     {
         if (_getOnlineReward)
-            ServiceRequestAction.requestServer(OnlineBonusService.receive(), "ReceiveOnlineReward", ShowOnlineReward);
+            ServiceRequestAction.requestServer(OnlineBonusService.receive(), "ReceiveOnlineReward", ShowOnlineReward, owner: this);
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("倒计时结束才可以领取奖励"));
     }

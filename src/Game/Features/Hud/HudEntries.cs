@@ -3,9 +3,15 @@ namespace Game.Features.Hud;
 /// <summary>The main screen's buttons that come and go: each opens a function, as far as that is open itself.</summary>
 public sealed partial class HudEntries : Component
 {
+    /// <summary>So many glow at once; beside them the gift for the next level may.</summary>
+    const int MostGlows = 2;
+
     // Of this login; another one may have begun when the screen is removed.
     PlayerModel _player = null!;
     HudNews _news = null!;
+
+    /// <summary>Those that can call the player, the most urgent first.</summary>
+    MainUIBtnSprite[] _callers = [];
 
     /// <summary>What goes on for a while; the grid beside it holds what is always there.</summary>
     [FromFile] public Grid TopRightFuncBtnGrid;
@@ -49,16 +55,19 @@ public sealed partial class HudEntries : Component
         if (!paywelfare.Node.Active)
             return;
         paywelfare.SetCircleActive(false);
-        ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), onSuccess: reply =>
+        ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), done: welfare =>
         {
-            if (reply is PlayerGoldWelfareDto { payWelfares: [.., var last] } && paywelfare.IsAlive())
+            if (welfare.payWelfares is [.., var last])
                 paywelfare.SetCircleActive(last.stat == GoldWelfareDto.PlayerWelfareStat_UnFinished);
-        }, onError: static _ => { });
+        }, refused: static _ => { }, owner: this);
     }
 
     protected override void OnStart()
     {
         (_player, _news) = (PlayerModel.Instance, HudNews.Current);
+        _callers = [guildBattleBtn, bossBtn, onLineRewardBtn, paywelfare, newBieBtn, activityBtn, payBtn, mallBtnObj, downLoadBtnObj];
+        foreach (var caller in _callers)
+            caller.CallChanged += ShowCalls;
         _player.OnPlayerDtoInit += OnPlayerDtoInit;
         _player.OnPlayerUpgrade += OnPlayerUpgrade;
         _news.Changed += ShowEntries;
@@ -66,6 +75,7 @@ public sealed partial class HudEntries : Component
         _player.OnHasActivety += ShowEntries;
         _player.OnHasActivetyReward += ShowEntries;
         _player.OnFirstPay += CallToMall;
+        _player.OnVipChanged += OnVip;
         FollowNewcomer();
         FollowEvents();
         OnPlayerDtoInit(_player.GetPlayer());
@@ -82,6 +92,7 @@ public sealed partial class HudEntries : Component
         _player.OnHasActivety -= ShowEntries;
         _player.OnHasActivetyReward -= ShowEntries;
         _player.OnFirstPay -= CallToMall;
+        _player.OnVipChanged -= OnVip;
         LeaveNewcomer();
         LeaveEvents();
     }
@@ -94,9 +105,12 @@ public sealed partial class HudEntries : Component
 
     void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade) => ShowEntries();
 
+    void OnVip(VipDto vip) => ShowEntries();
+
     void ShowEntries()
     {
         payBtn.Node.Active = SellsGold && _player.IsFistPayActivety();
+        payBtn.SetCircleActive(true);
         vipBtn.Node.Active = SellsGold && !_player.isVip() && !_player.IsFistPayActivety();
         activityBtn.Node.Active = SellsGold && _player.HasActivety();
         activityBtn.SetCircleActive(_player.HasActivetyReward());
@@ -111,6 +125,14 @@ public sealed partial class HudEntries : Component
         ShowEvents();
         ActivityGroup.IsFlagged = true;
         TopRightFuncBtnGrid.IsFlagged = true;
+        ShowCalls();
+    }
+
+    void ShowCalls()
+    {
+        var glows = MostGlows;
+        foreach (var caller in _callers)
+            caller.ShowCall(caller is { Calls: true, Node.Active: true } && glows-- > 0);
     }
 
     void CallToMall() => mallBtnObj.SetCircleActive(true);

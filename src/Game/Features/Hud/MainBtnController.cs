@@ -29,11 +29,15 @@ public sealed class MainBtnController : Component
 
     [FromFile] public SceneObject guildBtn;
 
+    [FromFile] public SceneObject petDrawBtn;
+
     [FromFile] public SceneObject btnTipMark;
 
     [FromFile] public SceneObject dongfuTipMark;
 
     [FromFile] public SceneObject petTipMark;
+
+    [FromFile] public SceneObject xuyuanTipMark;
 
     /// <summary>Shows the buttons of open functions.</summary>
     public void Open()
@@ -42,6 +46,7 @@ public sealed class MainBtnController : Component
         intensifyBtn.Active = FunctionPermissionConst.intensify(false);
         petBtn.Active = FunctionPermissionConst.pet();
         guildBtn.Active = _player.hasGuild();
+        petDrawBtn.Active = FunctionPermissionConst.liangYiMen(false);
         btnBg.Size = btnBg.Size with { X = _emptyWidth + btnGroup.CellSize.X * btnGroup.Node.Children.Count(static cell => cell.Active) };
         btnGroup.LayOut();
     }
@@ -75,6 +80,7 @@ public sealed class MainBtnController : Component
         btnTipMark.Active = _news.IsHubMarked || _news.IsPetMarked;
         dongfuTipMark.Active = _news.IsHubMarked;
         petTipMark.Active = _news.IsPetMarked;
+        xuyuanTipMark.Active = _news.IsPetDrawMarked;
         Refresh(_player.GetPlayer());
     }
 
@@ -98,4 +104,6 @@ public sealed class MainBtnController : Component
     void OnOpenPacket() => ProxyMainModule.OpenPacket();
 
     void OnOpenGuild() => ProxyMainModule.OpenGuild();
+
+    void OnOpenPetDraw() => ProxyPetDrawModule.Open();
 }

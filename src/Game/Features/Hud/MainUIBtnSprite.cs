@@ -1,6 +1,6 @@
 namespace Game.Features.Hud;
 
-/// <summary>A button at the edge of the screen that can glow and count down in place of its caption.</summary>
+/// <summary>A button at the edge of the screen that can call the player and count down in place of its caption.</summary>
 public sealed class MainUIBtnSprite : Component
 {
     public const string onlineRewardTimeStr = "OnlineRewardTime";
@@ -18,7 +18,22 @@ public sealed class MainUIBtnSprite : Component
     /// <summary>The glow.</summary>
     [FromFile] public SceneObject effectObj;
 
-    public void SetCircleActive(bool b) => effectObj.Active = b;
+    /// <summary>Calls more softly.</summary>
+    [FromFile] public SceneObject TipMark;
+
+    public event Action? CallChanged;
+
+    /// <summary>Something waits for the player here.</summary>
+    public bool Calls { get; private set; }
+
+    public void SetCircleActive(bool b)
+    {
+        Calls = b;
+        CallChanged?.Invoke();
+    }
+
+    /// <summary>Where everything glows, nothing calls: most buttons have to do with the mark.</summary>
+    public void ShowCall(bool glows) => (effectObj.Active, TipMark.Active) = (Calls && glows, Calls && !glows);
 
     /// <summary>Begins a countdown, or sets the one of that name anew. At its end the button glows.</summary>
     /// <param name="remainTime">In seconds.</param>
@@ -34,8 +49,12 @@ public sealed class MainUIBtnSprite : Component
     /// <param name="text">"" brings the caption back.</param>
     public void SetText(string text)
     {
-        _caption ??= _timeLbl.Text;
-        _timeLbl.Text = text == "" ? _caption : text;
+        // Its source: the language may be another one when it comes back.
+        _caption ??= I18nMessagesManager.FindSource(_timeLbl.Text);
+        if (text == "")
+            I18nMessagesManager.SetRuntimeLabelText(_timeLbl, _caption);
+        else
+            _timeLbl.Text = text;
     }
 
     protected override void OnDestroyed()

@@ -11,9 +11,9 @@ public static class PlayerBuffControl
             TipManager.AddRedTip(I18nMessagesManager.gettext("您目前没有在押镖"));
             return;
         }
-        ServiceRequestAction.requestServer(EscortService.stopEscort(), onSuccess: static reply =>
+        ServiceRequestAction.requestServer(EscortService.stopEscort(), done: static result =>
         {
-            if (reply is EscortResultDto { success: true } result)
+            if (result.success)
                 AppUtils.GetItemDtos(result.items, true);
         });
     }

@@ -35,18 +35,12 @@ public sealed partial class PlayerInfoPaneController
     }
 
     /// <summary>He has come back to a running escort, whose load only the server knows.</summary>
-    void FetchEscort(PlayerBuffNotify buff) => ServiceRequestAction.requestServer(EscortService.getEscortDto(), "",
-        reply =>
-        {
-            ProxyEscortModule.MyEscortDto = reply as EscortDto;
-            if (!IsDestroyed && _player.GetBuffs().Contains(buff))
-                ShowEscort(buff);
-        },
-        static error =>
-        {
-            TipManager.AddRedTip(error.message);
-            ProxyEscortModule.MyEscortDto = null;
-        });
+    void FetchEscort(PlayerBuffNotify buff) => ServiceRequestAction.requestServer(EscortService.getEscortDto(), done: escort =>
+    {
+        ProxyEscortModule.MyEscortDto = escort;
+        if (!IsDestroyed && _player.GetBuffs().Contains(buff))
+            ShowEscort(buff);
+    }, undo: static () => ProxyEscortModule.MyEscortDto = null);
 
     void ShowEscort(PlayerBuffNotify buff)
     {

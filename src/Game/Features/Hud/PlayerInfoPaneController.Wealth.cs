@@ -64,6 +64,8 @@ public sealed partial class PlayerInfoPaneController
     {
         if (HudEntries.SellsGold)
             ProxyPayModule.Open(LayerManager.Layer_Module);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("此版本暂不支持充值"));
     }
 
     void OnClickAddSilver() => ProxyShopModule.OpenBuySilver(SilverOnOffer);

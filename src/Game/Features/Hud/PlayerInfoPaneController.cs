@@ -6,6 +6,8 @@ public sealed partial class PlayerInfoPaneController : Component
     /// <summary>A full bar.</summary>
     const float ExpWidth = 100, ExpHeight = 6;
 
+    const double SecondsOfStars = 1;
+
     /// <summary>Of this login; another one may have begun when the screen is removed.</summary>
     PlayerModel _player = null!;
     int _grade;
@@ -55,6 +57,9 @@ public sealed partial class PlayerInfoPaneController : Component
         LeaveEscort();
     }
 
+    /// <summary>The stars would fly again when the screen comes back.</summary>
+    protected override void OnDisabled() => UpgradeEffect.Active = false;
+
     void OnPlayerDtoInit(QVPlayerDto dto)
     {
         HeadSprite.SpriteName = dto.gender == QVPlayerDto.Gender_Male ? "head_boy" : "head_girl";
@@ -74,14 +79,18 @@ public sealed partial class PlayerInfoPaneController : Component
 
     void ShowGrade(int grade)
     {
-        if (_grade > 0 && grade > _grade)
+        if (_grade > 0 && grade > _grade && Node.ActiveInHierarchy)
         {
             UpgradeEffect.Active = false;
             UpgradeEffect.Active = true;
+            CancelCalls(nameof(HideStars));
+            CallLater(HideStars, SecondsOfStars);
         }
         _grade = grade;
         playerLvLbl.Text = grade.ToString();
     }
+
+    void HideStars() => UpgradeEffect.Active = false;
 
     void OnSceneChanged(SceneDto scene)
     {
@@ -95,6 +104,9 @@ public sealed partial class PlayerInfoPaneController : Component
     public void onScenesName()
     {
         if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: not SceneMap.SceneType_Duplication })
+        {
+            UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("世界地图")} {I18nMessagesManager.gettext("点击右上角场景名字")}");
             ProxyMapAndScenesModule.Open();
+        }
     }
 }

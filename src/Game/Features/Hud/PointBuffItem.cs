@@ -22,6 +22,6 @@ public sealed class PointBuffItem : TimedIcon
         if (player.GetWealth().point >= most)
             TipManager.AddWhiteTip(I18nMessagesManager.gettext("您的体力已满，不能领取"));
         else
-            ServiceRequestAction.requestServer(GoodsService.receive(id), onSuccess: _ => PlayerGoodsModel.Instance.RemoveGoodsDto(id));
+            ServiceRequestAction.requestServer(GoodsService.receive(id), done: _ => PlayerGoodsModel.Instance.RemoveGoodsDto(id));
     }
 }

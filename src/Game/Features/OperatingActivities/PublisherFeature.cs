@@ -20,6 +20,7 @@ sealed class PublisherFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
         UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
+        UIManager.Instance.RoomNeeded += PayWelfareContro.Close;
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;

@@ -53,7 +53,7 @@ public sealed class PlayerChangeName : Component
                 PlayerModel.Instance.UpdatePlayerName(PlayerModel.Instance.GetPlayerId(), name);
                 ClickCancle();
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("改名成功"));
-            }, error =>
+            }, refused: error =>
             {
                 TipManager.ShowError(error);
                 ClickCancle();

@@ -87,13 +87,13 @@ public sealed partial class PlayerInfoContent
     }
 
     void WearDress(PackItemDto packItemDto_) =>
-        Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static reply =>
+        Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static clothes =>
         {
-            foreach (var worn in (reply as DataList)?.items.OfType<DressDto>() ?? [])
+            foreach (var worn in clothes.items.OfType<DressDto>())
                 PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOn(worn);
         });
 
-    void Change(GeneralRequest request, string tip, Action<GeneralResponse> take)
+    void Change<TReply>(Request<TReply> request, string tip, Action<TReply> take) where TReply : GeneralResponse
     {
         if (isDressChanging)
             return;
@@ -109,7 +109,7 @@ public sealed partial class PlayerInfoContent
             needToResetPlayerDress = true;
             ShowDress();
             ShowFigure();
-        }, TipManager.ShowError, onFinish: () => isDressChanging = false);
+        }, ended: () => isDressChanging = false, refused: TipManager.ShowError);
     }
 
     /// <summary>Where a part of the body shows what covers it.</summary>

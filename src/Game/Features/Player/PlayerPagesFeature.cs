@@ -3,6 +3,12 @@ namespace Game.Features.Players;
 /// <summary>The pages about the hero himself.</summary>
 sealed class PlayerPagesFeature : IFeature
 {
+    public void GameStarts()
+    {
+        UIManager.Instance.RoomNeeded += ProxyVipModule.Close;
+        UIManager.Instance.RoomNeeded += ProxyPlayerChangeName.Close;
+    }
+
     public void PlayerEnters()
     {
         UITalentManger.Instance.Setup();

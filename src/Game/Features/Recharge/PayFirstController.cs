@@ -59,11 +59,11 @@ public sealed class PayFirstController : Component
     void Ask(string tip)
     {
         var asked = ++_asked;
-        ServiceRequestAction.requestServer(ActivityService.enter(), tip, reply =>
+        ServiceRequestAction.requestServer(ActivityService.enter(), tip, list =>
         {
-            if (!IsDestroyed && asked == _asked && reply is ActivityListDto list)
+            if (asked == _asked)
                 Show(list.activities);
-        });
+        }, owner: this);
     }
 
     void Show(List<ActivityDto> activities)

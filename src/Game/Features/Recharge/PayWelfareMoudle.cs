@@ -43,13 +43,11 @@ public sealed class PayWelfareMoudle : Component
 
     protected override void OnStart() => Ask("");
 
-    void Ask(string tip) => ServiceRequestAction.requestServer(GoldWelfareService.welfare(), tip, reply =>
+    void Ask(string tip) => ServiceRequestAction.requestServer(GoldWelfareService.welfare(), tip, welfare =>
     {
-        if (IsDestroyed)
-            return;
-        _welfares = (reply as PlayerGoldWelfareDto)?.payWelfares ?? [];
+        _welfares = welfare.payWelfares;
         Show();
-    });
+    }, owner: this);
 
     void Show()
     {
@@ -70,7 +68,7 @@ public sealed class PayWelfareMoudle : Component
     void OnPrize()
     {
         if (Chosen is { stat: PlayerWelfareStat_Reward } welfare)
-            ServiceRequestAction.requestServer(GoldWelfareService.reward(welfare.id), onSuccess: _ =>
+            ServiceRequestAction.requestServer(GoldWelfareService.reward(welfare.id), done: _ =>
             {
                 welfare.stat = PlayerWelfareStat_Finish;
                 if (!IsDestroyed)

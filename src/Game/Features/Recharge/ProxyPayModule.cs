@@ -17,8 +17,8 @@ public static class ProxyPayModule
 
     public static void Open(int depath)
     {
-        if (PayInfoModel.instance.GetPayInfoVO() is { } info)
-            Window.OpenFull(depath)?.Open(info);
+        if (CheckOpen())
+            Window.OpenFull(depath)?.Open(PayInfoModel.instance.GetPayInfoVO()!);
     }
 
     public static void Close() => Window.CloseFull();
@@ -28,6 +28,8 @@ public static class ProxyPayModule
     {
         if (labels is not null)
             FirstTime.OpenFull()?.Open(labels);
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("暂时无法获取活动信息，请稍后重试"));
     });
 
     public static void CloseFirstPay() => FirstTime.CloseFull();

@@ -137,7 +137,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
 
     void OnClose() => ProxyShopModule.CloseBuyOrSell();
 
-    static void Buy(GeneralRequest request, Action? onBought = null) => ServiceRequestAction.requestServer(request, Translate("购买"), _ =>
+    static void Buy(Request<GeneralResponse> request, Action? onBought = null) => ServiceRequestAction.requestServer(request, Translate("购买"), _ =>
     {
         TipManager.AddGreenTip(Translate("成功购买物品"));
         onBought?.Invoke();

@@ -19,6 +19,9 @@ public sealed class ExpandCapabilityController : QuantityDialog
     [FromFile] public Button maxExpandBtn;
     [FromFile] public Label maxExpandTipslbl;
 
+    /// <summary>Above the offer of all places at once.</summary>
+    [FromFile] public SceneObject Rule;
+
     public void expandBackpack()
     {
         handleMaxCount(RoomForSale.Backpack);
@@ -35,7 +38,8 @@ public sealed class ExpandCapabilityController : QuantityDialog
             return;
         nameLabel.Text = Translate("妖笼空间已达上限，无法再扩充。");
         I18nMessagesManager.SetRuntimeLabelText(okLabel, "确定");
-        maxExpandBtn.Node.Active = exitBtn.Node.Active = false;
+        exitBtn.Node.Active = false;
+        OfferAll(false);
         okBtn.Node.LocalPosition = okBtn.Node.LocalPosition with { X = 0 };
     }
 
@@ -56,9 +60,11 @@ public sealed class ExpandCapabilityController : QuantityDialog
         _currCount = -1;
         _maxCount = Math.Max(0, room.MaxCapacity - room.Capacity);
         handleOneMax();
-        maxExpandBtn.Node.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        OfferAll(GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0);
         Correct();
     }
+
+    void OfferAll(bool isOffered) => maxExpandBtn.Node.Active = maxExpandTipslbl.Node.Active = Rule.Active = isOffered;
 
     /// <summary>What was paid for single places counts towards the price of all of them.</summary>
     void handleOneMax()
@@ -76,8 +82,16 @@ public sealed class ExpandCapabilityController : QuantityDialog
         Correct();
         var (room, count, callBack) = (_room, Count, _expandCallBack);
         OnClose();
-        if (count == 0 || PlayerModel.Instance.GetWealth().gold < _cost)
+        if (count == 0)
+        {
+            TipManager.AddRedTip(Translate(room.FullTip));
             return;
+        }
+        if (PlayerModel.Instance.GetWealth().gold < _cost)
+        {
+            TipManager.AddRedTip(Translate("元宝不足，请先充值"));
+            return;
+        }
         ServiceRequestAction.requestServer(room.Expand(count), Translate("扩充容量"), _ =>
         {
             TipManager.AddGreenTip(Translate(room.ExpandedTip));

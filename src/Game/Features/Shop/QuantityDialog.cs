@@ -18,13 +18,23 @@ public abstract class QuantityDialog : Component
     /// <summary>The bound.</summary>
     protected int _maxCount;
 
+    bool _isTyping;
+
     protected int Count
     {
         get => int.TryParse(countLabel.Value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var count) ? count : 0;
         set => countLabel.Value = value.ToString(CultureInfo.InvariantCulture);
     }
 
-    protected override void OnUpdate() => Correct();
+    protected override void OnUpdate()
+    {
+        // The first digit takes the place of the number that was there.
+        if (countLabel.IsSelected && !_isTyping)
+            countLabel.Node.Send("OnMarkAll");
+        _isTyping = countLabel.IsSelected;
+        if (!_isTyping || countLabel.Value != "")
+            Correct();
+    }
 
     protected abstract long CostOf(int count);
 

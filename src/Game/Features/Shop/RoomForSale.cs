@@ -17,6 +17,8 @@ abstract class RoomForSale
     /// <summary>How many places there are after all have been bought.</summary>
     public abstract int SizeOfAll { get; }
 
+    public abstract string FullTip { get; }
+
     public abstract string ExpandedTip { get; }
 
     public abstract string ExpandAllTip { get; }
@@ -33,9 +35,9 @@ abstract class RoomForSale
         return price;
     }
 
-    public abstract GeneralRequest Expand(int count);
+    public abstract Request<GeneralResponse> Expand(int count);
 
-    public abstract GeneralRequest ExpandAll();
+    public abstract Request<GeneralResponse> ExpandAll();
 
     /// <summary>Takes the new size over where the server doesn't send it.</summary>
     public virtual void Grow(int capacity) { }
@@ -51,11 +53,12 @@ abstract class RoomForSale
         public override int FirstCapacity => (int)Rule(QVStaticConfigs.BACKPACK_INIT_CAPABILITY);
         public override int PriceOfAll => (int)Rule(QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD);
         public override int SizeOfAll => (int)Rule(QVStaticConfigs.BACKPACK_MAX_CAPABILITY);
+        public override string FullTip => "背包空间已达上限，无法再扩充。";
         public override string ExpandedTip => "背包成功扩充容量";
         public override string ExpandAllTip => "一键扩充背包";
         public override string AllExpandedTip => "一键扩充背包成功";
-        public override GeneralRequest Expand(int count) => BackpackService.expandCapability(count);
-        public override GeneralRequest ExpandAll() => BackpackService.autoMaxBackpack();
+        public override Request<GeneralResponse> Expand(int count) => BackpackService.expandCapability(count);
+        public override Request<GeneralResponse> ExpandAll() => BackpackService.autoMaxBackpack();
 
         protected override int PriceAt(int capacity) => (int)MathF.Ceiling(
             Rule(QVStaticConfigs.BACKPACK_FACTOR_2) + (capacity - Rule(QVStaticConfigs.BACKPACK_INIT_CAPABILITY)) * Rule(QVStaticConfigs.BACKPACK_FACTOR_1) / 10000);
@@ -68,11 +71,12 @@ abstract class RoomForSale
         public override int FirstCapacity => PetCageModel.Instance.getInitCapability();
         public override int PriceOfAll => (int)Rule(QVStaticConfigs.AUTO_MAX_PET_CAGE_GOLD);
         public override int SizeOfAll => (int)Rule(QVStaticConfigs.PET_CAGE_MAX_CAPABILITY);
+        public override string FullTip => "妖笼空间已达上限，无法再扩充。";
         public override string ExpandedTip => "妖笼成功扩充容量";
         public override string ExpandAllTip => "一键扩充妖笼";
         public override string AllExpandedTip => "一键扩充妖笼成功";
-        public override GeneralRequest Expand(int count) => PetService.expandCapability(count);
-        public override GeneralRequest ExpandAll() => PetService.autoMaxPetCage();
+        public override Request<GeneralResponse> Expand(int count) => PetService.expandCapability(count);
+        public override Request<GeneralResponse> ExpandAll() => PetService.autoMaxPetCage();
         public override void Grow(int capacity) => PetCageModel.Instance.setCapability(capacity);
 
         protected override int PriceAt(int capacity) => (int)(

@@ -37,10 +37,10 @@ public sealed class ShopModel : IPlayerState
                 handleMall(known, OnShowItem);
                 break;
             case TYPE_MALL:
-                Ask(ShopService.allBuyMallItem(), "商城信息", load, reply => handleMall(reply as PlayerBuyMallItemListDto ?? new() { items = [] }, OnShowItem));
+                Ask(ShopService.allBuyMallItem(), "商城信息", load, mall => handleMall(mall, OnShowItem));
                 break;
             case TYPE_RANDOM_SHOP:
-                Ask(RandomShopService.shop(subType), "商店信息", load, reply => TakeOffer(reply, OnShowItem, static item => item.shopItem is { sell: true }));
+                Ask(RandomShopService.shop(subType), "商店信息", load, offer => TakeOffer(offer, OnShowItem, static item => item.shopItem is { sell: true }));
                 break;
             default:
                 setGoodsForShop(subType);
@@ -59,13 +59,13 @@ public sealed class ShopModel : IPlayerState
     /// <summary>Asks for new goods with the right to skip an advertisement.</summary>
     /// <param name="onResult">Gets -1, or the seconds until the shop changes its goods when there were no new ones.</param>
     public void refreshRandomShopByBuff(int shopId, Action OnShowItem, Action<int>? onResult) =>
-        Ask(RandomShopService.refreshBuff(shopId), "商店信息", ++_loads, reply =>
+        Ask(RandomShopService.refreshBuff(shopId), "商店信息", ++_loads, offer =>
         {
             var result = -1;
-            if (reply is RandomShopDto { items.Count: > 0 })
-                TakeOffer(reply, OnShowItem, static item => item.shopItem is not null);
+            if (offer.items.Count > 0)
+                TakeOffer(offer, OnShowItem, static item => item.shopItem is not null);
             else
-                result = refreshRemainTime = (reply as RandomShopDto)?.refreshRemainTime ?? 0;
+                result = refreshRemainTime = offer.refreshRemainTime;
             onResult?.Invoke(result);
         });
 
@@ -85,17 +85,15 @@ public sealed class ShopModel : IPlayerState
     void setGoodsForShop(int shopId) =>
         _goods = [.. (DataCache.getArrayByClsWithoutSort<ShopItem>() ?? []).Where(item => item.shopId == shopId && item.sell)];
 
-    void TakeOffer(GeneralResponse reply, Action OnShowItem, Func<RandomShopItemDto, bool> isShown)
+    void TakeOffer(RandomShopDto offer, Action OnShowItem, Func<RandomShopItemDto, bool> isShown)
     {
-        if (reply is not RandomShopDto offer)
-            return;
         refreshRemainTime = offer.refreshRemainTime;
         _goods = [.. offer.items.Where(isShown)];
         OnShowItem();
     }
 
     /// <summary>Only the answer for the shop opened last counts.</summary>
-    void Ask(GeneralRequest request, string tip, int load, Action<GeneralResponse> take) =>
+    void Ask<TReply>(Request<TReply> request, string tip, int load, Action<TReply> take) where TReply : GeneralResponse =>
         ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
         {
             if (load == _loads)

@@ -4,12 +4,10 @@ namespace Game.Features.Social;
 static class DuelInvitation
 {
     public static void Send(string id, string name) =>
-        ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), reply => Wait(id, name, reply));
+        ServiceRequestAction.requestServer(PvpService.invite(id), I18nMessagesManager.gettext("切磋邀请"), duel => Wait(id, name, duel.remainTime));
 
-    static void Wait(string id, string name, GeneralResponse reply)
+    static void Wait(string id, string name, int seconds)
     {
-        if (reply is not PvpInviteResultDto { remainTime: var seconds })
-            return;
         PvpInviteResultDtoListener.TipsWinID = WindowManager.openTimerWindowUserDefault(
             seconds,
             Texts.toText(I18nMessagesManager.gettext("正在对{}发起切磋请求"), name),

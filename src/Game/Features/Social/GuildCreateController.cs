@@ -35,10 +35,9 @@ public sealed class GuildCreateController : Component
             ServiceRequestAction.requestServer(GuildService.createNewGuild(name), I18nMessagesManager.gettext("创建帮会"), CreateGuildSuccess);
     }
 
-    void CreateGuildSuccess(GeneralResponse e)
+    void CreateGuildSuccess(GuildDto guild)
     {
-        if (e is GuildDto guild)
-            GuildModel.Instance.Join(guild);
+        GuildModel.Instance.Join(guild);
         TipManager.AddGreenTip(I18nMessagesManager.gettext("成功创建帮会"));
         GuildBattleModel.Instance.upDateGuildBattleInfo();
         OnClose();

@@ -73,12 +73,12 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     void OnAddAlliance(SimpleGuildDto dto)
     {
         AddAllyGuild(dto);
-        SetApprovalAlliancesTipsGroup();
+        ShowRequests();
     }
 
     void OnRemoveAlliance(string guildId)
     {
-        SetApprovalAlliancesTipsGroup();
+        ShowRequests();
         if (_cells.Find(cell => cell.GetData().guildId == guildId) is not { } gone)
             return;
         _cells.Remove(gone);
@@ -88,6 +88,7 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
 
     void OnRemvoeApprovalAlliance(string guildId) => ShowRequests();
 
+    /// <summary>They can be accepted as long as there is room for an ally.</summary>
     void ShowRequests()
     {
         SetApprovalAlliancesTipsGroup();

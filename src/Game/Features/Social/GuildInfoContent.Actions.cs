@@ -48,7 +48,7 @@ public sealed partial class GuildInfoContent
         {
             ProxyMainModule.Close();
             ServiceRequestAction.requestServer(GuildService.corpsEnter(), I18nMessagesManager.gettext("进入帮会领地"),
-                static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1));
+                static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1));
         }
         else
             TellRed("您当前没有加入帮会");

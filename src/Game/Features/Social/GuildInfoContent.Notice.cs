@@ -17,6 +17,8 @@ public sealed partial class GuildInfoContent
     {
         modifyNoticePanel.Active = false;
         newNoticeInput.Validating += cnValidator;
+        // A member wrote it.
+        noticelbl.ReadsTags = false;
     }
 
     protected override void OnUpdate()

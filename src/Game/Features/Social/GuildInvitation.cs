@@ -9,7 +9,7 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
         I18nMessagesManager.gettext("同意"), () => Accept(record),
         I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, false)));
 
-    static void Accept(GuildInvitaDto record) => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, true), onSuccess: _ =>
+    static void Accept(GuildInvitaDto record) => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, true), done: _ =>
     {
         PlayerModel.Instance.setGuildIdAndName(record.invitaGuildId, record.guildName);
         GuildModel.Instance.upDateGuildInfo(null);

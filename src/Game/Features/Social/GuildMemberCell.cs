@@ -110,7 +110,7 @@ public sealed class GuildMemberCell : Component
     {
         OnClosePlayerControlPanel();
         ServiceRequestAction.requestServer(GuildService.getFriendRelation(_playerDto.playerId), I18nMessagesManager.gettext("帮众信息"),
-            static reply => ProxyFriendInfoModuel.OpenInfo(reply as FriendRelationDto));
+            static member => ProxyFriendInfoModuel.OpenInfo(member));
     }
 
     void OnOperatingBtn() => _guildOptPane.Open(_playerDto);

@@ -6,17 +6,14 @@ namespace Game.Features.Social;
 /// </content>
 public sealed partial class GuildModel
 {
-    /// <summary>He goes by his own will.</summary>
-    bool _isLeave;
+    const string Dismissed = "您解散帮会", SentAway = "被请离【{}】，帮会任务自动放弃，个人贡献值保留80%";
 
-    public void dismissGuild() => Ask(GuildService.dismiss(), "解散帮会", _ => Leave("您解散帮会"));
+    /// <summary>What the push says of him: others send him away, unless he goes by his own will.</summary>
+    string _farewell = SentAway;
 
-    public void leaveGuild()
-    {
-        _isLeave = true;
-        ServiceRequestAction.requestServer(GuildService.leave(), I18nMessagesManager.gettext("离开帮会"),
-            _ => Leave("您离开了{}帮会"), onFinish: () => _isLeave = false);
-    }
+    public void dismissGuild() => Part(GuildService.dismiss(), "解散帮会", Dismissed, Dismissed);
+
+    public void leaveGuild() => Part(GuildService.leave(), "离开帮会", "您离开了{}帮会", "您退出了【{}】，从此天高海阔任君遨游");
 
     public void removePlayer(GuildRemovePlayerNotify dto)
     {
@@ -26,9 +23,17 @@ public sealed partial class GuildModel
         {
             guild.players.Remove(gone);
             if (gone.playerId == MyId)
-                Leave(_isLeave ? "您退出了【{}】，从此天高海阔任君遨游" : "被请离【{}】，帮会任务自动放弃，个人贡献值保留80%");
+                Leave(_farewell);
         }
         OnGuildPlayerChange?.Invoke();
+    }
+
+    /// <param name="tip">For the reply.</param>
+    /// <param name="farewell">For a push that comes before it.</param>
+    void Part(Request<GeneralResponse> request, string wait, string tip, string farewell)
+    {
+        _farewell = farewell;
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(wait), _ => Leave(tip), ended: () => _farewell = SentAway);
     }
 
     void Leave(string tip)
@@ -48,5 +53,5 @@ public sealed partial class GuildModel
 
     /// <summary>The server says where the hero stands then.</summary>
     public static void LeaveTerritory() => Ask(GuildService.leaveGuildScene(), "离开帮会领地",
-        static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1));
+        static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1));
 }

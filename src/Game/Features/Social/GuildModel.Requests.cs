@@ -16,10 +16,8 @@ public sealed partial class GuildModel
 
     /// <param name="pageIndex">From 1.</param>
     public void GetAllGuild(int pageIndex, Action<GuildListDto>? getGuildListCallBack) =>
-        Ask(GuildService.getAllGuild(pageIndex, _pageSize), "帮会列表", reply =>
+        Ask(GuildService.getAllGuild(pageIndex, _pageSize), "帮会列表", page =>
         {
-            if (reply is not GuildListDto page)
-                return;
             _pageCount = page.pageCount;
             getGuildListCallBack?.Invoke(page);
         });
@@ -31,14 +29,12 @@ public sealed partial class GuildModel
             return;
         var request = GuildService.getGuildById(PlayerModel.Instance.getGuildId());
         if (callBackFun is null)
-            ServiceRequestAction.requestReadOnly(request, onSuccess: Take);
+            ServiceRequestAction.requestReadOnly(request, done: Take);
         else
             Ask(request, "帮会信息", Take);
 
-        void Take(GeneralResponse reply)
+        void Take(GuildDto guild)
         {
-            if (reply is not GuildDto guild)
-                return;
             Join(guild);
             callBackFun?.Invoke(guild);
             if (guild.approvalAlliances is { Count: > 0 })
@@ -59,7 +55,7 @@ public sealed partial class GuildModel
     {
         if (getApprovalPlayers().Count == 0)
             return;
-        ServiceRequestAction.requestServer(GuildService.approval(isPass, byPlayerId), I18nMessagesManager.gettext("审批成员"), _ => Drop(), error =>
+        ServiceRequestAction.requestServer(GuildService.approval(isPass, byPlayerId), I18nMessagesManager.gettext("审批成员"), _ => Drop(), refused: error =>
         {
             TipManager.ShowError(error);
             if (error.errorCode == RequestIsGone)
@@ -105,8 +101,8 @@ public sealed partial class GuildModel
 
     public void Invite(string playerId) => Ask(GuildService.invite(playerId), "邀请入帮", static _ => TellGreen("邀请成功"));
 
-    static void Ask(GeneralRequest request, string tip, Action<GeneralResponse> onSuccess) =>
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), onSuccess);
+    static void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> done) where TReply : GeneralResponse =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), done);
 
     static void TellGreen(string text, params ReadOnlySpan<string> arguments) =>
         TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext(text), arguments));

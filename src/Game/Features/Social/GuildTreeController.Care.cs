@@ -96,7 +96,11 @@ public sealed partial class GuildTreeController
             return;
         }
         var way = goldCheckbox.IsTicked ? Gold : Silver;
-        if (RowOf(way) is { consume: var price } && (way == Gold ? AppUtils.CheckGoldPass(price) : AppUtils.CheckSilverPass(price)))
+        if (RowOf(way) is not { consume: var price })
+            return;
+        if (way == Gold && !AppUtils.CheckGoldPass(price))
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
+        else if (way == Gold || AppUtils.CheckSilverPass(price))
             ServiceRequestAction.requestServer(GuildService.holyTreeGrowth(way), I18nMessagesManager.gettext("圣树浇灌"), _ => OnHolyTreeGrowth(way));
     }
 
@@ -119,7 +123,10 @@ public sealed partial class GuildTreeController
     void OnPickFruit()
     {
         if (_treeDto.fruitCount < 1)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("圣树还没有成熟"));
             return;
+        }
         var gains = Gains.OfFruit(_treeDto.fruitCount);
         var text = string.Concat(gains.Tell("", "{}人物经验,", "{}妖灵经验,", "{}帮会资金,", "{}帮会贡献,"));
         WindowManager.openConfirmWindowUserDefault(

@@ -32,10 +32,8 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 
     static Vip? VipRow => PlayerModel.Instance.GetVip()?.vip;
 
-    public void Open(GuildHolyTreeDto? dto)
+    public void Open(GuildHolyTreeDto dto)
     {
-        if (dto is null)
-            return;
         UpgradeButton.Node.Active = GuildModel.Instance.getSelf()?.playerPosition is { isHolyTreeUpGrade: 1 } && dto.treeId is { assets: > 0 };
         SetDate(dto);
         Choose(Silver);

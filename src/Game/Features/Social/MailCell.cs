@@ -31,7 +31,7 @@ public sealed class MailCell : Component
             (MailDto.MailReadStatus_Unread, _) => ("FFFFFF", "Unread"),
             _ => hasThings ? ("5b422c", "ReadAttachment") : ("656364", ""),
         };
-        mailNameLabel.Text = Texts.createColorText($"{dto.subject}\n{dto.fromName}", colour);
+        mailNameLabel.Text = Texts.createColorText(Texts.Plain($"{dto.subject}\n{dto.fromName}"), colour);
         iconSprite.Node.Active = icon != "";
         iconSprite.SpriteName = icon;
         paper.Active = dto.readStatus != MailDto.MailReadStatus_Unread;

@@ -24,10 +24,10 @@ public sealed class MailModel : IPlayerState
         ? lhs.createTime.CompareTo(rhs.createTime)
         : rhs.readStatus.CompareTo(lhs.readStatus);
 
-    public void upDate() => ServiceRequestAction.requestServer(MailService.mine(), onSuccess: reply =>
+    public void upDate() => ServiceRequestAction.requestServer(MailService.mine(), done: mails =>
     {
         _list.Clear();
-        _list.AddRange((reply as DataList)?.items.OfType<MailDto>() ?? []);
+        _list.AddRange(mails.items.OfType<MailDto>());
         _list.Sort(MailCompare);
         OnMailListUpdate?.Invoke();
     });
@@ -46,7 +46,7 @@ public sealed class MailModel : IPlayerState
             return;
         }
         _unsent = (toName, body);
-        ServiceRequestAction.requestServer(MailService.send(toName, subject, body), onSuccess: _ =>
+        ServiceRequestAction.requestServer(MailService.send(toName, subject, body), done: _ =>
         {
             if (_unsent == (toName, body))
                 _unsent = default;
@@ -66,7 +66,7 @@ public sealed class MailModel : IPlayerState
             TipManager.AddRedTip(I18nMessagesManager.gettext("您有附件未领取不能删除邮件"));
             return;
         }
-        ServiceRequestAction.requestServer(MailService.remove(string.Join(',', mailList.Select(static mail => mail.id))), onSuccess: _ =>
+        ServiceRequestAction.requestServer(MailService.remove(string.Join(',', mailList.Select(static mail => mail.id))), done: _ =>
         {
             TipManager.AddGreenTip(I18nMessagesManager.gettext("删除邮件成功"));
             foreach (var mail in mailList)
@@ -87,7 +87,7 @@ public sealed class MailModel : IPlayerState
         OnMailDel?.Invoke(dto.id);
     }
 
-    public void extract(MailDto dto) => ServiceRequestAction.requestServer(MailService.extract(dto.id), onSuccess: _ =>
+    public void extract(MailDto dto) => ServiceRequestAction.requestServer(MailService.extract(dto.id), done: _ =>
     {
         TipManager.AddGreenTip(I18nMessagesManager.gettext("领取邮件附件成功"));
         dto.attachment = [];

@@ -36,6 +36,8 @@ public abstract class MailPane : BaseTabContentView
     public virtual void showMail(MailDto dto)
     {
         _currDto = dto;
+        // What players write is printed as they wrote it.
+        mailLabel.ReadsTags = dto.type == MailDto.MailType_System;
         mailLabel.Text = $"{dto.body}\n{new string(' ', 24)}{DateUtil.getDate(dto.createTime)}";
         _cells.ForEach(cell => cell.select(cell.getData().id == dto.id));
         mailView.Reset();

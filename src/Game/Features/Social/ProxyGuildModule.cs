@@ -31,7 +31,7 @@ public static class ProxyGuildModule
     public static void CloseRank() => Ranking.CloseFull();
 
     public static void OpenTree() => ServiceRequestAction.requestServer(
-        GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static reply => Tree.OpenFull()?.Open(reply as GuildHolyTreeDto));
+        GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static tree => Tree.OpenFull()?.Open(tree));
 
     public static void CloseTree() => Tree.CloseFull();
 
@@ -47,4 +47,14 @@ public static class ProxyGuildModule
     public static void OpenGuildBattleRank() => BattleRanking.OpenFull()?.Show();
 
     public static void CloseGuildBattleRank() => BattleRanking.CloseFull();
+
+    public static void CloseAll()
+    {
+        Close();
+        CloseRank();
+        CloseTree();
+        CloseGuildBattleResourceCollectOpt();
+        CloseGuildBattleGateOpt();
+        CloseGuildBattleRank();
+    }
 }

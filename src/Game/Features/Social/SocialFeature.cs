@@ -46,6 +46,9 @@ sealed class SocialFeature : IFeature
         functions.Add(NpcFunction.NpcFunctionType_Guild, static _ => OpenGuild());
         functions.Add(NpcFunction.NpcFunctionType_GuildRank, static _ => ProxyGuildModule.OpenRank());
         functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
+        UIManager.Instance.RoomNeeded += ProxyGuildModule.CloseAll;
+        UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.ClosePresent;
+        UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.Close;
         WorldManager.Instance.GuildPostReached += OpenPost;
         WorldManager.Instance.Began += static () =>
         {

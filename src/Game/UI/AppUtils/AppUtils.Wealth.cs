@@ -98,6 +98,8 @@ public static partial class AppUtils
         {
             if (CheckGoldPass(item.buyPrice))
                 ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"), _ => RunAtNextWealth(onBought));
+            else
+                TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
         });
 
     static void RunAtNextWealth(Action<WealthNotify>? action)

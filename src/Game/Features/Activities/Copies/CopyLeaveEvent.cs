@@ -31,6 +31,12 @@ public sealed class CopyLeaveEvent : Component
 
     void UpdateRunBtnSprite(bool isAutoHangUp) => runBtnSprite.SpriteName = isAutoHangUp ? stopAutoHangUpStr : onAutoHangUpStr;
 
+    void OnFindMonster()
+    {
+        if (!PlayerModel.Instance.CheckAutoHangUp())
+            Model.LeadOn();
+    }
+
     void ClickRunBtn() => PlayerAutoHangUpController.SwitchHunt();
 
     void ClickLeaveBtn()

@@ -31,6 +31,9 @@ public sealed class CopyModel : IPlayerState
     /// <summary>Somebody is left in this layer.</summary>
     public static bool HasMonsters => People.Any();
 
+    /// <summary>The hero is in a layer in which there is still something to do.</summary>
+    public bool HasNext => _layer is not null && !isCopyPassed;
+
     static IEnumerable<Npc> People => WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Select(static unit => unit.GetNpc()) ?? [];
 
     CopyDifficulty? Way => DataCache.getDtoByCls<Copy>(MyCopyDto?.copyId ?? 0) is { } copy ? new(copy, MyChoseCopyType) : null;
@@ -77,10 +80,16 @@ public sealed class CopyModel : IPlayerState
             FindDoubleNpcWhenIsAutoHangUp();
     }
 
-    /// <summary>Sends the hunting hero to the nearest monster or, without any, to the gate.</summary>
     public void FindDoubleNpcWhenIsAutoHangUp()
     {
-        if (!PlayerModel.Instance.IsAutoHangUp() || WorldManager.Instance.GetHeroView() is not { Position: var hero })
+        if (PlayerModel.Instance.IsAutoHangUp())
+            LeadOn();
+    }
+
+    /// <summary>Sends the hero to the nearest monster or, without any, to the gate.</summary>
+    public void LeadOn()
+    {
+        if (WorldManager.Instance.GetHeroView() is not { Position: var hero })
             return;
         if (Way is { } way)
             ShowGates(way);

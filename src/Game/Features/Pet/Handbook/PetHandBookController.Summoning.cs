@@ -66,6 +66,8 @@ public sealed partial class PetHandBookController
             if (isShowTip && Version.IsInAppPurchase)
                 Ask(message, I18nMessagesManager.gettext("充值"), static () =>
                 {
+                    if (!ProxyPayModule.CheckOpen())
+                        return;
                     ProxyPetHandbookModule.Close();
                     ProxyPayModule.Open(LayerManager.Layer_Module);
                 });

@@ -60,7 +60,7 @@ public sealed class UITalentManger : IPlayerState
     {
         (mPlayerTalentDtoDict, ResetCount, UsedTalentPoints) = (null, 0, 0);
         mMaxGradeDict = (DataCache.getDicByCls<Talent>() ?? []).Values.ToDictionary(static talent => talent.id, static talent => ChainOf(talent).LastOrDefault()?.grade ?? 0);
-        ServiceRequestAction.requestReadOnly(TalentService.enter(), onSuccess: OnEntered, timeoutMilliseconds: 15000);
+        ServiceRequestAction.requestReadOnly(TalentService.enter(), done: OnEntered);
     }
 
     /// <summary>The player has gained experience.</summary>
@@ -74,10 +74,8 @@ public sealed class UITalentManger : IPlayerState
     public void TellOpened() => Opened?.Invoke();
 
     public void RequestTalentUpdate(int talentId) =>
-        ServiceRequestAction.requestServer(TalentService.upgrade(talentId), "upgrading,please wait...", reply =>
+        ServiceRequestAction.requestServer(TalentService.upgrade(talentId), "upgrading,please wait...", learned =>
         {
-            if (reply is not PlayerTalentBodyDto learned)
-                return;
             mPlayerTalentDtoDict?[learned.id] = learned;
             CountPoints();
             OnTalentInfoUpdate?.Invoke(learned);
@@ -104,10 +102,8 @@ public sealed class UITalentManger : IPlayerState
     public string GetTalentNameWithGrade(int id) =>
         $"{DataCache.getDtoByCls<Talent>(id)?.name} ({GetCurrentGradeByTalentId(id)}/{GetMaxGradeByTalentId(id)})";
 
-    void OnEntered(GeneralResponse reply)
+    void OnEntered(PlayerTalentDto talents)
     {
-        if (reply is not PlayerTalentDto talents)
-            return;
         mPlayerTalentDtoDict = talents.talents.ToDictionary(static learned => learned.id);
         ResetCount = talents.count;
         CountPoints();

@@ -37,7 +37,7 @@ public sealed class TitleCell : Component
             I18nMessagesManager.gettext(!unLock ? "确定" : isWorn ? "隐藏" : "使用"), isShowOkBtn: unLock);
     }
 
-    void Wear(GeneralRequest request, Title? title) => ServiceRequestAction.requestServer(request, "", _ =>
+    void Wear(Request<GeneralResponse> request, Title? title) => ServiceRequestAction.requestServer(request, "", _ =>
     {
         PlayerModel.Instance.WearTitle(title);
         if (playerTitleContent.IsAlive())

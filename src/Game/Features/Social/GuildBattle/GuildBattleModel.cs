@@ -76,7 +76,7 @@ public sealed class GuildBattleModel : IPlayerState
         HudNews.Current.IsGuildBattleRanked = false;
     }
 
-    void Ask(Action<GuildBattleForecast?>? then) => ServiceRequestAction.requestReadOnly(GuildBattleService.hasActivity(), onSuccess: reply =>
+    void Ask(Action<GuildBattleForecast?>? then) => ServiceRequestAction.requestReadOnly(GuildBattleService.hasActivity(), done: reply =>
     {
         setGuildBattleInfo(reply as GuildBattleForecast);
         then?.Invoke(reply as GuildBattleForecast);

@@ -35,11 +35,9 @@ public sealed class GuildBattleGuildRankController : Component
 
     protected override void OnCreated() => _cells = new(rankGroup, "Prefabs/Module/GuildModulePrefab/GuildBattleRankCell");
 
-    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.guildRankList(), "帮会排行", reply =>
-    {
-        if (!IsDestroyed && reply is DataList list)
-            _cells.Fill(list.items.OfType<GuildBattleInfoDto>().Select(static (dto, i) => (Record: dto, Rank: i + 1)), static (cell, entry) => cell.SetData(entry.Record, entry.Rank));
-    });
+    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.guildRankList(), "帮会排行", list =>
+        _cells.Fill(list.items.OfType<GuildBattleInfoDto>().Select(static (dto, i) => (Record: dto, Rank: i + 1)), static (cell, entry) => cell.SetData(entry.Record, entry.Rank)),
+        owner: this);
 }
 
 public sealed class GuildBattlePlayerRankController : Component
@@ -57,10 +55,8 @@ public sealed class GuildBattlePlayerRankController : Component
         myRankCell.Node.Active = false;
     }
 
-    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.playerRankList(), "玩家排行", reply =>
+    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.playerRankList(), "玩家排行", list =>
     {
-        if (IsDestroyed || reply is not DataList list)
-            return;
         var players = list.items.OfType<PlayerGuildBattleInfoDto>().ToList();
         // Only behind all others does he have a row of his own.
         var own = players is [.., var last] && last.playerId == PlayerModel.Instance.GetPlayerId() ? last : null;
@@ -68,7 +64,7 @@ public sealed class GuildBattlePlayerRankController : Component
         if (own is not null)
             myRankCell.SetData(own);
         _cells.Fill(players.Where(player => player != own), static (cell, player) => cell.SetData(player));
-    });
+    }, owner: this);
 }
 
 /// <summary>A row of a ranking; the first three have colours of their own.</summary>
