@@ -14,6 +14,8 @@ static class GameFeatures
         new StoryFeature(),
         new PlayerFeature(),
         new MainWindowFeature(),
+        new DownloadFeature(),
+        new BattleScreensFeature(),
         new HudFeature(),
         new PetFeature(),
         new PlayerPagesFeature(),

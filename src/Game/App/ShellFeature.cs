@@ -31,7 +31,6 @@ sealed class ShellFeature : IFeature
         LightmapManager.ResetForRelogin();
         GameSetting.ResetVersionFlags();
         FunctionPermissionConst.TEST_MODE = false;
-        ProxyDownloadPanel._needToDownLoad = ProxyDownloadPanel._needToShowEffect = false;
     }
 
     public void PlayerEnters()

@@ -57,10 +57,10 @@ public sealed partial class ServiceProviderManager
             RequestChannelJson("promotion_info", JsonActivityTipsMessageListParser.DeserializeJson_ActivityTipsMessageList, callback);
     }
 
-    /// <summary>The news for all channels; nothing on the test server, nor for developers with assets of their own.</summary>
+    /// <summary>The news for all channels; nothing on the test server.</summary>
     public static void RequestNotices(Action<NoticeVOList?> callback)
     {
-        if (GameSetting.IsLoadLocalAssets || IsOnTestServer)
+        if (IsOnTestServer)
             callback(null);
         else
             RequestJson(AddressOf("global_announcements"), "global_announcements", Reader(JsonNoticeVOListParser.DeserializeJson_NoticeVOList, callback), needLock: true);

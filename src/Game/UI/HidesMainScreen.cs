@@ -17,7 +17,10 @@ public sealed class HidesMainScreen : Component
     /// <summary>The main screen is back while this one is put aside.</summary>
     public bool OnlyWhileSeen { get; set; }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Hold();
+
+    /// <summary>Until the screen closes or is hidden.</summary>
+    internal void Hold()
     {
         if (!OnlyWhileSeen)
             Take(hold => ScreenHold.Keep(Node, hold));

@@ -11,6 +11,9 @@ public sealed class ModuleManager
 
     readonly Dictionary<string, SceneObject> _moduleDic = [];
 
+    /// <summary>Full screens that were opened while there was no world to be held.</summary>
+    readonly HashSet<string> _waiting = [];
+
     /// <summary>Held by each open screen that covers the whole interface: the world stands still behind them.</summary>
     public Holds FullScreens { get; } = new();
 
@@ -26,6 +29,9 @@ public sealed class ModuleManager
     {
         if (GetModule(moduleName) is { } known)
         {
+            // It has let go when it was hidden.
+            if (!known.Active)
+                known.Get<HidesMainScreen>()?.Hold();
             known.Active = true;
             return known;
         }
@@ -38,7 +44,10 @@ public sealed class ModuleManager
     public SceneObject? OpenFunModule(string moduleName, int depth)
     {
         if (!IsInWorld)
+        {
+            _waiting.Add(moduleName);
             return OpenModule(moduleName, depth);
+        }
         var hold = FullScreens.Take(moduleName);
         var module = OpenModule(moduleName, depth);
         if (module is null)
@@ -46,6 +55,15 @@ public sealed class ModuleManager
         else
             ScreenHold.Keep(module, hold);
         return module;
+    }
+
+    /// <summary>The world is back; a screen that a battle has left open covers it.</summary>
+    internal void HoldWorld()
+    {
+        foreach (var name in _waiting)
+            if (GetModule(name) is { Active: true } module)
+                ScreenHold.Keep(module, FullScreens.Take(name));
+        _waiting.Clear();
     }
 
     /// <returns>The destroyed root, or null when the screen was not there.</returns>

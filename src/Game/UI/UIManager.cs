@@ -7,6 +7,7 @@ namespace Game.UI;
 public sealed class UIManager
 {
     bool _isWorldLive = true, _isCovered, _pointsInBattle;
+    Moment _stay = new();
 
     public UIManager()
     {
@@ -29,6 +30,12 @@ public sealed class UIManager
     public event Action<bool>? CoverChanged;
 
     public static UIManager Instance => Lifetime.Get<UIManager>();
+
+    /// <summary>
+    /// Ends when a battle, a story or another scene takes the player away. It owns the requests whose reply opens a screen:
+    /// one that comes later would find him elsewhere.
+    /// </summary>
+    public ILiving Stay => _stay;
 
     /// <summary>The chat covers the scene: no numbers and words float over it meanwhile.</summary>
     public bool IsChatOpen { get; set; }
@@ -107,7 +114,12 @@ public sealed class UIManager
     }
 
     /// <summary>Closes whatever stands in the way of a battle, a story or another scene.</summary>
-    public void CloseOtherModule() => Guard.Run(nameof(RoomNeeded), RoomNeeded);
+    public void CloseOtherModule()
+    {
+        _stay.IsDestroyed = true;
+        _stay = new();
+        Guard.Run(nameof(RoomNeeded), RoomNeeded);
+    }
 
     /// <summary>Battles hide the tutorial's pointer otherwise.</summary>
     public void ShowPointerInBattle()
@@ -154,6 +166,7 @@ public sealed class UIManager
     {
         (_isWorldLive, _pointsInBattle) = (needStartWorld, false);
         UIMode = UI_MODES.WORLD;
+        ModuleManager.Instance.HoldWorld();
         Guard.Run(nameof(WorldReturned), WorldReturned, needStartWorld);
     }
 
@@ -161,5 +174,10 @@ public sealed class UIManager
     {
         if (piece.IsAlive())
             piece.Active = isShown;
+    }
+
+    sealed class Moment : ILiving
+    {
+        public bool IsDestroyed { get; set; }
     }
 }

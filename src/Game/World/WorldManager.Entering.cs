@@ -32,8 +32,7 @@ public sealed partial class WorldManager
             if (MapAreasDataController.Instance.IsAreaComplete(Text(map)))
                 ShowChange(dto, keepsHunting);
             else
-                ProxyDownloadPanel.OpenDialogue(
-                    (_, _, _, _) => ShowChange(dto, keepsHunting), Abort, Text(map), _toSceneCameraId, false, false, forceUpdate: true);
+                LandMissing?.Invoke(new(Text(map), () => ShowChange(dto, keepsHunting), Abort, IsForced: true));
         });
     }
 

@@ -104,8 +104,8 @@ public sealed partial class WorldManager
             {
                 if (WorldView.FirstEnter)
                     ScreenFadeInOut.FadeInAtOnce();
-                ProxyDownloadPanel.OpenDialogue(
-                    GoToNextScene, Abort, Text(sceneId), toSceneCameraId, needPause, singleTeleport, forceUpdate: WorldView.FirstEnter);
+                LandMissing?.Invoke(new(
+                    Text(sceneId), () => GoToNextScene(sceneId, toSceneCameraId, needPause, singleTeleport), Abort, IsForced: WorldView.FirstEnter));
             }
             AppUtils.JudgeShowOrHideDownBtnInMainUI();
         });

@@ -162,6 +162,64 @@ public class DailyWindowTests : PetScreenTest
         Assert.NotNull(SceneObject.FindAny<PlayerAcceptAboutMissionInfo>());
     }
 
+    [Fact]
+    public void The_new_day_shows_on_whatever_is_open()
+    {
+        new MissionFeature().PlayerEnters();
+        Pass(TimeSpan.FromMinutes(1));
+        var board = OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
+        Tap("DailyBtn");
+        var (yesterday, claimed) = (Today(), board.DailyBtn.Caption!.Text);
+        PassMidnight();
+        Assert.Equal(("已领取", "签到领奖"), (claimed, board.DailyBtn.Caption.Text));
+        Assert.NotEqual(yesterday, Today());
+
+        var points = OpenTab<ActiveController>(ProxySingleDailyMissionContent.type_active);
+        ActiveManager.instance.OnActiveEventChanged(new() { activeEventId = DataCache.getArrayByCls<ActiveEvent>()!.First(static row => row.point > 0).id, count = 99, finish = true });
+        Assert.NotEqual("0", points.Points.Text);
+        PassMidnight();
+        Assert.Equal("0", points.Points.Text);
+
+        var dungeons = DailyCopyUIInfoModel.Instance;
+        OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission);
+        dungeons.Record!.copys.ForEach(static copy => copy.lastTimes = 0);
+        dungeons.Judge();
+        Assert.False(dungeons.showTipMark);
+        PassMidnight();
+        Assert.True(dungeons.showTipMark);
+
+        MissionManager.Instance.model.UpdateCycleRefreshMissonDto(new() { overCount = 99 });
+        var offers = OpenMissions<PlayerAcceptAboutMissionInfo>(ProxySingleDailyMissionContent.type_acceptable);
+        Assert.False(HasBounties());
+        PassMidnight();
+        Assert.True(HasBounties());
+
+        ProxySingleDailyMissionContent.Close();
+        TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        var tower = SceneObject.FindAny<TowerEntryViewContent>()!;
+        var entries = tower.remainCountLbl.Text;
+        Tap("BeginChallengeBtn");
+        ProxyTowerModule.CloseChallengeViewName();
+        ProxyTowerModule.OpenEntryView(TowerUIInfoModel.Instance.Record!);
+        tower = SceneObject.FindAny<TowerEntryViewContent>()!;
+        Assert.NotEqual(entries, tower.remainCountLbl.Text);
+        PassMidnight();
+        Assert.Equal(entries, tower.remainCountLbl.Text);
+
+        string Today() => board.calendarPanel.Node.GetAllBelow<SignDayItem>().Single(static day => day.curShow.ActiveInHierarchy).dayLbl.Text;
+        bool HasBounties() => offers.Rows.Node.GetAllBelow<PlayerAcceptedItem>().Exists(static row => row.Node.Active && row.mainLbl.Text.Contains("悬赏", StringComparison.Ordinal));
+    }
+
+    void PassMidnight() => Pass(TimeSpan.FromDays(1));
+
+    /// <summary>The server tells its time once a minute; after a day the client has much to hear.</summary>
+    void Pass(TimeSpan time)
+    {
+        Loop.Step(1f / 30, (float)time.TotalSeconds);
+        StepSeconds(5);
+    }
+
     T OpenTab<T>(string tab) where T : Component
     {
         ProxySingleDailyMissionContent.OpenDailyContent(tab);

@@ -41,6 +41,9 @@ public class ModuleTests : ScreenTest
         Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
         Modules.CloseFunModule(Screen);
         Assert.Equal("", World);
+        Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
+        UIManager.Instance.ExitBattleMode(needStartWorld: true);
+        Assert.Equal(held, World);
     }
 
     [Fact]
@@ -73,6 +76,21 @@ public class ModuleTests : ScreenTest
         Assert.NotNull(Modules.OpenModule(Other, LayerManager.Layer_Chat));
         Modules.ClearAllModules();
         Assert.Null(Modules.GetModule(Other));
+    }
+
+    [Fact]
+    public void A_hidden_screen_gives_the_main_one_its_room_until_it_comes_back()
+    {
+        const string lobby = "Prefabs/Module/CrossPvPModuel/InterServicePvPPrefab";
+        var cover = UIManager.Instance.HudCover;
+        Modules.OpenModule(lobby, LayerManager.Layer_Module);
+        Assert.True(cover.IsHeld);
+        Modules.HideModule(lobby);
+        Assert.False(cover.IsHeld);
+        Modules.OpenModule(lobby, LayerManager.Layer_Module);
+        Assert.True(cover.IsHeld);
+        Modules.CloseModule(lobby);
+        Assert.False(cover.IsHeld);
     }
 
     [Fact]

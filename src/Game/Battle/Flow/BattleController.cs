@@ -195,7 +195,7 @@ public sealed class BattleController : Component
         StartBattle();
     }
 
-    public void OnTacticsButtonClicked() => ProxyBattleAIModule.Open(gameVideo.id);
+    public void OnTacticsButtonClicked() => BattleManager.Instance.TellTacticsWanted(gameVideo.id);
 
     /// <summary>Jumps to the report of a battle that is decided already.</summary>
     public void BattleEnd()
@@ -287,11 +287,7 @@ public sealed class BattleController : Component
     }
 
     /// <summary>What was opened for the commands goes with them.</summary>
-    public static void CloseWindows()
-    {
-        ProxyBattleChangeModule.Close();
-        ProxyBattleAIModule.Close();
-    }
+    public static void CloseWindows() => BattleManager.Instance.TellCommandsClosed();
 
     protected override void OnCreated()
     {

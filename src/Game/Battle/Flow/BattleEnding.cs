@@ -17,6 +17,8 @@ public sealed class BattleEnding(BattleController battle)
 
     public Outcome Outcome { get; private set; }
 
+    BattleEnd End => new(battle.gameVideo, Outcome, _gameReport, _drawAction, battle.Catching.Caught, battle.Words.ForReport);
+
     static bool IsInOpening => WorldManager.GameStartPlotMode;
 
     public void SetGameReport(GameReport report) => _gameReport = report;
@@ -67,11 +69,11 @@ public sealed class BattleEnding(BattleController battle)
     /// <summary>Monsters were beaten: what they leave is shown one after the other.</summary>
     void ExitPvEBattle()
     {
-        if (battle.Catching.Caught?.pet is { } caught)
-            ProxyPetGetModule.OpenAndStart(caught, Leave);
+        if (battle.Catching.Caught?.pet is not null)
+            BattleManager.Instance.TellSpoils(End, Leave);
         else if (!IsInOpening && _gameReport?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId()) is { } own)
         {
-            BattleSpoils.Show(battle.gameVideo, new Queue<int>(own.petIds), _drawAction, LeaveStage);
+            BattleManager.Instance.TellSpoils(End, LeaveStage);
             ShowReward(own.items);
         }
         else
@@ -119,11 +121,6 @@ public sealed class BattleEnding(BattleController battle)
 
     void LeaveStage()
     {
-        if (battle.gameVideo is TowerPveGameVideo)
-            if (Outcome == Outcome.Won)
-                ProxyTowerModule.OpenAppointTowerView();
-            else if (ProxyTowerModule.challengeTowerDto is { } tower)
-                ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
         PrepareWorld();
         Leave();
     }
@@ -138,7 +135,7 @@ public sealed class BattleEnding(BattleController battle)
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("已达最大回合数，系统判定您获胜"));
             else
                 TipManager.AddWhiteTip(I18nMessagesManager.gettext("已达最大回合数，系统判定对方获胜"));
-        ProxyBattleReportModule.Open(_gameReport, Outcome, battle.gameVideo, _drawAction, battle.Catching.Caught, battle.Words.ForReport);
+        BattleManager.Instance.TellReport(End);
     }
 
     static void PrepareWorld()

@@ -23,7 +23,7 @@ public sealed class BattleLineups : BattlePart
         if (Panels.Countdown is { Node.Active: true } countdown && countdown.GetSeconds() <= LeastSwitchTime)
             TipManager.AddRedTip(I18nMessagesManager.gettext("回合剩余时间不足，不能换宠"));
         else
-            ProxyBattleChangeModule.Open();
+            BattleManager.Instance.TellExchangeWanted();
     }
 
     /// <summary>The player has chosen who is to stand in front; nothing is sent when they do already.</summary>

@@ -92,8 +92,7 @@ public sealed partial class BattleManager
     /// <summary>Enters a battle in place of the last one; a story or a change of scene comes to its end first.</summary>
     public void ForcePlayBattle(GameVideo gv)
     {
-        ProxyBattleReportModule.Close();
-        ProxyPetGetModule.Close();
+        Guard.Run(nameof(Replaced), Replaced);
         RestoreCamera();
         _origCameraConfigInfo = null;
         Preferences.Flush();

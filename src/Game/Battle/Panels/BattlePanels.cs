@@ -135,7 +135,7 @@ public sealed class BattlePanels(BattleController battle)
     /// <param name="finished">The time is up.</param>
     public void StartCountdown(Action finished)
     {
-        Countdown?.SetFinishEvent(finished, ProxyBattleChangeModule.Close);
+        Countdown?.SetFinishEvent(finished, BattleManager.Instance.TellExchangeOver);
         Countdown?.LaunchTimer(battle.gameVideo.commandTime);
         Show(Countdown, true);
         Show(_turn, false);

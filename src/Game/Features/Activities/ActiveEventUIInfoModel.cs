@@ -20,7 +20,7 @@ public sealed class ActiveEventUIInfoModel : BaseUIInfo<PlayerActiveDto>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.dailyActive(showTip);
 
-    protected override GeneralRequest MakeRequest() => ActiveService.info();
+    protected override Request<PlayerActiveDto> MakeRequest() => ActiveService.info();
 
     protected override void WhenLoaded() => ActiveManager.instance.OnActiveInfoSuccessed();
 }

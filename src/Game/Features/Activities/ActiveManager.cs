@@ -41,7 +41,7 @@ public sealed class ActiveManager : IPlayerState
     {
         if (ActiveProcessIsAlreadyReceived(activeProcessId) || DataCache.getDtoByCls<ActiveProcess>(activeProcessId) is not { } box || Point < box.needPoint)
             return false;
-        ServiceRequestAction.requestServer(ActiveService.receive(activeProcessId), "Receive", _ => NoteReceived(activeProcessId), TipManager.ShowError, onFinish: whenDone);
+        ServiceRequestAction.requestServer(ActiveService.receive(activeProcessId), "Receive", _ => NoteReceived(activeProcessId), refused: TipManager.ShowError, ended: whenDone);
         return true;
     }
 

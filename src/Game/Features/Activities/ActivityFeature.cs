@@ -26,6 +26,7 @@ sealed class ActivityFeature : IFeature
         var functions = NpcFunctions.Current;
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_INIT, static _ => ProxyEscortModule.Open());
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_FINIAH, static _ => PlayerBuffControl.DoWhenEscortFinish(), ProxyEscortModule.JudgePlayerHasEscortBuff);
+        functions.Add(NpcFunction.NpcFunctionType_Cycle_refresh_daily, static _ => ProxyBountyMissionsModule.Open());
         functions.Add(NpcFunction.NpcFunctionType_Copy, ProxyCopyModule.Open, insteadOfTalk: true);
         var main = UIManager.Instance;
         main.RoomNeeded += ProxyChallengeModule.Close;

@@ -9,7 +9,7 @@ sealed class ActiveEventNotifyListener : PushListener<ActiveEventNotify>
 /// <summary>A new day.</summary>
 sealed class PlayerActiveResetNotifyListener : PushListener<PlayerActiveResetNotify>
 {
-    protected override void process(PlayerActiveResetNotify record) => ActiveManager.instance.RequestActiveInfo();
+    protected override void process(PlayerActiveResetNotify record) => BaseUIInfoManager.Instance.BeginDay();
 }
 
 /// <summary>How often the player may still enter the tower.</summary>

@@ -38,24 +38,28 @@ public abstract class BaseUIInfo : IPlayerState
 /// <typeparam name="T">The record.</typeparam>
 public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
 {
+    /// <summary>The record is new.</summary>
+    public event Action<T>? Loaded;
+
     /// <summary>As the server sent it last; the activity's screens keep it up to date.</summary>
     public T? Record { get; set; }
 
     /// <summary>Says what the player waits for.</summary>
     protected abstract string WaitText { get; }
 
-    public override void GetDataByService(Action whenDone) => Ask(whenDone, null, false);
+    public override void GetDataByService(Action whenDone) => Ask(whenDone, null, false, null);
 
     /// <summary>Asks for the record on behalf of a screen. When it can't be had, nobody is called.</summary>
     /// <param name="showTip">The player has asked for the screen: he waits, and is told why it stays closed.</param>
-    public void SendRequestToService(Action<T?>? callbackGetData, bool showTip) => Ask(null, callbackGetData, showTip);
+    /// <param name="owner">Once it is gone the callback doesn't run; the record is kept all the same.</param>
+    public void SendRequestToService(Action<T>? callbackGetData, bool showTip, ILiving? owner = null) => Ask(null, callbackGetData, showTip, owner);
 
     /// <summary>Sets the mark by the record.</summary>
     public abstract void Judge();
 
     protected abstract bool IsOpen(bool showTip);
 
-    protected abstract GeneralRequest MakeRequest();
+    protected abstract Request<T> MakeRequest();
 
     protected virtual void WhenLoaded()
     {
@@ -65,7 +69,7 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
     {
     }
 
-    void Ask(Action? whenDone, Action<T?>? callbackGetData, bool showTip)
+    void Ask(Action? whenDone, Action<T>? callbackGetData, bool showTip, ILiving? owner)
     {
         if (!IsOpen(showTip))
         {
@@ -77,18 +81,15 @@ public abstract class BaseUIInfo<T> : BaseUIInfo where T : GeneralResponse
             showTip ? I18nMessagesManager.gettext(WaitText) : "",
             reply =>
             {
-                Record = reply as T;
+                Record = reply;
                 Judge();
                 WhenLoaded();
-                whenDone?.Invoke();
-                callbackGetData?.Invoke(Record);
+                Loaded?.Invoke(reply);
+                if (owner is not { IsDestroyed: true })
+                    callbackGetData?.Invoke(reply);
             },
-            error =>
-            {
-                WhenRefused();
-                if (showTip)
-                    TipManager.ShowError(error);
-                whenDone?.Invoke();
-            });
+            undo: WhenRefused,
+            ended: whenDone,
+            refused: showTip ? TipManager.ShowError : static _ => { });
     }
 }

@@ -28,6 +28,13 @@ public sealed class BaseUIInfoManager : IPlayerState
     /// <summary>Called at each login, once the tables are there.</summary>
     public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
 
+    /// <summary>What is counted by the day starts anew.</summary>
+    public void BeginDay()
+    {
+        foreach (var activity in (ReadOnlySpan<BaseUIInfo>)[.. Daily, ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance])
+            activity.GetDataByService(static () => { });
+    }
+
     /// <summary>Marks the activities that a level opens, however little there is to do in them.</summary>
     public void JudgeFuctionOpenWhenPlayerUpGrade(int oldGrade, int grade)
     {

@@ -48,5 +48,5 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.challenge(showTip);
 
-    protected override GeneralRequest MakeRequest() => ChallengeService.enter();
+    protected override Request<ChallengeLobby> MakeRequest() => ChallengeService.enter();
 }

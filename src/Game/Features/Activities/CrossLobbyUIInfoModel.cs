@@ -11,5 +11,5 @@ public sealed class CrossLobbyUIInfoModel : BaseUIInfo<CrossLobby>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.crossPvp(showTip);
 
-    protected override GeneralRequest MakeRequest() => CrossService.enter();
+    protected override Request<CrossLobby> MakeRequest() => CrossService.enter();
 }

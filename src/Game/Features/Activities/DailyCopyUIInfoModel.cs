@@ -43,7 +43,7 @@ public sealed class DailyCopyUIInfoModel : BaseUIInfo<PlayerCopyListDto>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.dailyInstance(showTip);
 
-    protected override GeneralRequest MakeRequest() => CopyService.copys();
+    protected override Request<PlayerCopyListDto> MakeRequest() => CopyService.copys();
 
     PlayerSimpleCopyDto? Find(int copyId) => Record?.copys.Find(copy => copy.copyId == copyId);
 }

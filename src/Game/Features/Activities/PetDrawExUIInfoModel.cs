@@ -24,7 +24,7 @@ public sealed class PetDrawExUIInfoModel : BaseUIInfo<PlayerPetDrawDto>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.liangYiMen(false);
 
-    protected override GeneralRequest MakeRequest() => PetDrawService.enter();
+    protected override Request<PlayerPetDrawDto> MakeRequest() => PetDrawService.enter();
 
     protected override void WhenRefused() => showTipMark = false;
 }

@@ -11,5 +11,5 @@ public sealed class TowerUIInfoModel : BaseUIInfo<TowerDto>
 
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.tower(showTip);
 
-    protected override GeneralRequest MakeRequest() => TowerService.info();
+    protected override Request<TowerDto> MakeRequest() => TowerService.info();
 }

@@ -53,7 +53,10 @@ public sealed class BattleChangeController : Component
     public void OnClickChangeBtn()
     {
         if (_from is not { } chosen)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
             return;
+        }
         var room = chosen.Element.volume - chosen.Line.totalVolume + PetMaxVolume;
         var tips = room switch
         {

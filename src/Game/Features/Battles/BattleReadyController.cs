@@ -51,13 +51,13 @@ public sealed class BattleReadyController : Component
             return;
         if (_myFirst.Monsters is null || _benchFirst.Monsters is null)
         {
-            GameDebuger.Log(I18nMessagesManager.gettext(_myFirst.Monsters is null ? "我方首发不能是空" : "敌方先发不能是空"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext(_myFirst.Monsters is null ? "我方首发不能是空" : "敌方先发不能是空"));
             return;
         }
         isClick = true;
         ServiceRequestAction.requestServer(
             DemoService.ready(GetBattleSide(_myFirst.Monsters, _mySecond.Monsters), GetBattleSide(_benchFirst.Monsters, _benchSecond.Monsters)),
-            "battle ready", OnGameReadyResponse, onError, onFinish: () => isClick = false);
+            "battle ready", OnGameReadyResponse, ended: () => isClick = false);
     }
 
     /// <summary>The room that a row takes.</summary>
@@ -82,13 +82,11 @@ public sealed class BattleReadyController : Component
         allDataPanel.LayOut();
     }
 
-    void OnGameReadyResponse(GeneralResponse? reply)
+    static void OnGameReadyResponse(GameVideo battle)
     {
         ProxyBattleReady.Close();
-        BattleManager.Instance.PlayBattle(reply as GameVideo, isDemo: true);
+        BattleManager.Instance.PlayBattle(battle, isDemo: true);
     }
-
-    static void onError(ErrorResponse error) => Log.Error(error.message);
 
     /// <summary>Puts the monster that is chosen on the left into a row that has room for it.</summary>
     void Add(Line line, Grid panel, Action<BattleReadyLabel> clicked)

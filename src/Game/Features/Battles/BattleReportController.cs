@@ -84,7 +84,7 @@ public sealed class BattleReportController : Component
             {
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("成功原地复活"));
                 CloseReport(null);
-            }, error =>
+            }, refused: error =>
             {
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("原地复活失败 ") + error.message);
                 Revive();
@@ -115,16 +115,16 @@ public sealed class BattleReportController : Component
     {
         TipManager.AddGreenTip(I18nMessagesManager.gettext("普通复活"));
         CloseReport(reply as SceneDto);
-    }, error =>
+    }, refused: error =>
     {
         CloseReport(null);
         TipManager.AddRedTip(I18nMessagesManager.gettext("普通复活失败 ") + error.message);
     });
 
-    void Ask(GeneralRequest request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused)
+    void Ask(Request<GeneralResponse> request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused)
     {
         _asked++;
-        ServiceRequestAction.requestServer(request, tip, answered, refused, onFinish: () => _asked--);
+        ServiceRequestAction.requestServer(request, tip, answered, refused: refused, ended: () => _asked--);
     }
 
     bool Leave()
@@ -139,8 +139,8 @@ public sealed class BattleReportController : Component
 
     void BackToWorld()
     {
-        if (BattleManager.Instance.GetCurrentGameVideo() is TowerPveGameVideo && ProxyTowerModule.challengeTowerDto is { } tower)
-            ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
+        if (gameVideo is TowerPveGameVideo)
+            BattleScreensFeature.BackToTower(_battleResult);
         BattleManager.Instance.BattleDestroy(_battleResult, null);
     }
 }

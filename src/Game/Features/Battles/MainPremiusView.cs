@@ -72,14 +72,14 @@ public sealed class MainPremiusView : Component
                 I18nMessagesManager.gettext("元宝不足，是否确定前往充值"), I18nMessagesManager.gettext("确定"), static () => ProxyPayModule.Open(LayerManager.Layer_SubModule));
             return;
         }
-        ServiceRequestAction.requestServer(DrawService.refresh(gameVideoId), "Refreshing", reply =>
+        ServiceRequestAction.requestServer(DrawService.refresh(gameVideoId), "Refreshing", prizes =>
         {
-            drawAction.items = [.. ((reply as DataList)?.items ?? []).OfType<ItemDto>()];
+            drawAction.items = [.. prizes.items.OfType<ItemDto>()];
             if (IsDestroyed)
                 return;
             CoolDownManager.Instance.ResetCoolDownTime(Countdown, time);
             FillCards();
-        }, TipManager.ShowError);
+        }, refused: TipManager.ShowError);
     }
 
     /// <summary>Goes the whole way back to the world.</summary>
@@ -108,7 +108,7 @@ public sealed class MainPremiusView : Component
         if (PacketModel.Instance.IsFull())
             TipManager.AddRedTip(I18nMessagesManager.gettext("背包已满"));
         else if (hadExtractCount == 1 && !IsDrawing)
-            ServiceRequestAction.requestServer(DrawService.receiveAd(gameVideoId), I18nMessagesManager.gettext("抽奖中"), null, TipManager.ShowError);
+            ServiceRequestAction.requestServer(DrawService.receiveAd(gameVideoId), I18nMessagesManager.gettext("抽奖中"), refused: TipManager.ShowError);
         // Somebody else has closed the screen; a battle that has begun meanwhile must stay.
         if (BattleManager.Instance.GetCurrentGameVideo()?.id == gameVideoId)
             TakeBattleDown();

@@ -130,19 +130,19 @@ public sealed class PremiusItem : Component
         RewardAdManager.GoOnWithBlessing(() => Draw(view, DrawService.receiveBuff(view.gameVideoId)), () => view.IsDrawing = false);
     }
 
-    void Draw(MainPremiusView view, GeneralRequest request)
+    void Draw(MainPremiusView view, Request<DataList> request)
     {
         view.IsDrawing = true;
         var isShown = false;
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("抽奖中"), reply =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("抽奖中"), drawn =>
         {
             isShown = !IsDestroyed;
             if (isShown)
-                TurnOver(view, reply as DataList);
-        }, TipManager.ShowError, onFinish: () => view.IsDrawing = isShown);
+                TurnOver(view, drawn);
+        }, refused: TipManager.ShowError, ended: () => view.IsDrawing = isShown);
     }
 
-    void TurnOver(MainPremiusView view, DataList? drawn)
+    void TurnOver(MainPremiusView view, DataList drawn)
     {
         TakeBack(ref unKnowEffect);
         if (unKnowObj is not null)
@@ -151,7 +151,7 @@ public sealed class PremiusItem : Component
         {
             unKnowObj?.Active = false;
             contentObj.Active = true;
-            foreach (var item in (drawn?.items ?? []).OfType<ItemDto>())
+            foreach (var item in drawn.items.OfType<ItemDto>())
                 SetContent(item, false);
             view.IsDrawing = false;
             view.CountDraw();

@@ -10,7 +10,9 @@ public sealed class ProxyBattleReportModule : IPlayerState
     static readonly Screen<BossBattleReportController> Boss = new("Prefabs/Module/BattleReport/BossGameReportPrefab");
 
     GameVideo? _battle;
-    SceneObject? _putAside;
+
+    /// <summary>The file of an activity's screen.</summary>
+    string? _putAside;
 
     static ProxyBattleReportModule Current => Lifetime.Get<ProxyBattleReportModule>();
 
@@ -66,12 +68,12 @@ public sealed class ProxyBattleReportModule : IPlayerState
     /// <param name="petCapture">True puts that screen aside until <see cref="recoveryView"/>, false leaves the activity.</param>
     public static void prepareSkipScene(bool petCapture)
     {
-        (IActivityScreen? Screen, string Name) activity = Current._battle switch
+        (IActivityScreen? Screen, string Path, string Name) activity = Current._battle switch
         {
-            PveGameVideo => (ProxyTowerModule.Floor.Found, "tower"),
-            ChallengeGameVideo => (ProxyChallengeModule.Arena.Found, "challenge"),
-            CrossPvpGameVideo => (ProxyCrossPvPModuel.Lobby.Found, "cross"),
-            _ => (null, ""),
+            PveGameVideo => (ProxyTowerModule.Floor.Found, ProxyTowerModule.Floor.Path, "tower"),
+            ChallengeGameVideo => (ProxyChallengeModule.Arena.Found, ProxyChallengeModule.Arena.Path, "challenge"),
+            CrossPvpGameVideo => (ProxyCrossPvPModuel.Lobby.Found, ProxyCrossPvPModuel.Lobby.Path, "cross"),
+            _ => (null, "", ""),
         };
         if (activity.Name == "")
             return;
@@ -80,13 +82,16 @@ public sealed class ProxyBattleReportModule : IPlayerState
         else if (!petCapture)
             screen.CloseAndReturnDofuView();
         else
-            (Current._putAside = screen.Node).Active = false;
+        {
+            Current._putAside = activity.Path;
+            ModuleManager.Instance.HideFunModule(activity.Path);
+        }
     }
 
     public static void recoveryView()
     {
-        if (Current._putAside.IsAlive())
-            Current._putAside.Active = true;
+        if (Current._putAside is { } path && ModuleManager.Instance.ContainsModule(path))
+            ModuleManager.Instance.OpenFunModule(path, LayerManager.Layer_Module);
         else
             Log.Warning("recovery from pet-draw view: view-object is null");
     }

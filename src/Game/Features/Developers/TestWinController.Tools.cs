@@ -16,6 +16,10 @@ public sealed partial class TestWinController
 
     public void onMsgWinView() => CloseAnd(static () => ProxyShopModule.Open(100011, LayerManager.Layer_Module));
 
+    public void OnPlayerTower() => CloseAnd(TowerModel.Instance.OnClickTowerBtn);
+
+    public void OnSignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide("1021322"));
+
     public void OnPetMix() => CloseAnd(ProxyPetMixModule.Open);
 
     public void onAuthcodeModule() => CloseAnd(static () => Log.Info(I18nMessagesManager.gettext("游戏名字:{N},模块名字:{V},只能有1个模块名字")

@@ -69,7 +69,7 @@ public sealed partial class TestWinController : Component
     protected override void OnEnabled() => ShowModes();
 
     static void Send(string command, Action done) => ServiceRequestAction.requestServer(GmService.execute(command), "Gm Cmd",
-        _ => done(), static error => TipManager.AddRedTip("Gm Cmd Error:" + error.message));
+        _ => done(), refused: static error => TipManager.AddRedTip("Gm Cmd Error:" + error.message));
 
     static void TellSuccess(bool closes)
     {

@@ -64,7 +64,11 @@ public sealed class SystemDownloadContentPane : Component
         Areas.WaitChecking(Fill);
     }
 
-    protected override void OnDestroyed() => _lock.IsOn = false;
+    protected override void OnDestroyed()
+    {
+        _lock.IsOn = false;
+        ResourcePoolManager.Instance.DesSpawnSynObject(itemNAME, "downloadItem");
+    }
 
     void Fill()
     {

@@ -6,6 +6,7 @@ sealed class MainWindowFeature : IFeature
     public void GameStarts()
     {
         UIManager.Instance.RoomNeeded += ProxyMainModule.Close;
+        WorldManager.Instance.BagWanted += ProxyMainModule.OpenPacket;
         // It can be opened from the prizes of a battle, when another one has begun already.
         UIManager.Instance.WorldLeft += ProxyMainModule.Close;
     }

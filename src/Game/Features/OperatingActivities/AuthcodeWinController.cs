@@ -8,7 +8,7 @@ public sealed class AuthcodeWinController : Component
     void OnGain()
     {
         ServiceRequestAction.requestServer(AuthcodeService.gain(strAuthcode.Value),
-            onSuccess: static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("领取礼品成功")));
+            done: static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("领取礼品成功")));
         OnClose();
     }
 

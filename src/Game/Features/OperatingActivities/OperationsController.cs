@@ -21,25 +21,21 @@ public sealed class OperationsController : Component
     public void Open(ActivityLogicTypeVOList vo, int activityTypeId)
     {
         tabBar.Init(OnTabSelectCallBack);
-        ServiceRequestAction.requestServer(ActivityService.enter(), "进入活动界面11111122", reply =>
+        ServiceRequestAction.requestServer(ActivityService.enter(), "进入活动界面11111122", list =>
         {
-            if (IsDestroyed)
-                return;
-            (_dtos, typeList) = (reply as ActivityListDto, vo.list ?? []);
+            (_dtos, typeList) = (list, vo.list ?? []);
             ShowTabs(activityTypeId);
-        });
+        }, owner: this);
     }
 
     /// <summary>Something has been claimed, or can be: asks for all activities again and shows the chosen ones anew.</summary>
-    public void RefreshActivities() => ServiceRequestAction.requestServer(ActivityService.enter(), "刷新活动", reply =>
+    public void RefreshActivities() => ServiceRequestAction.requestServer(ActivityService.enter(), "刷新活动", list =>
     {
-        if (IsDestroyed || reply is not ActivityListDto list)
-            return;
         _dtos = list;
         if (_currentLogicId != 0)
             Show(_currentLogicId);
         SetActivetyViewState();
-    });
+    }, owner: this);
 
     /// <summary>Tells the main screen whether there is anything here, and whether it can be claimed.</summary>
     public void SetActivetyViewState()

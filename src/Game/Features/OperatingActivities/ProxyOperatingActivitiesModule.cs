@@ -55,12 +55,19 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
     public static void CloseActivityTips() => Tips.CloseFull();
 
     /// <param name="activityTypeId">Shown first; 0 for none.</param>
-    static void Load(int activityTypeId) => ServiceProviderManager.RequestActivitylabels(labels =>
+    static void Load(int activityTypeId)
     {
-        if (labels is null || !Activities.Exists)
-            return;
-        if (activityTypeId == CharmActivity)
-            ProxyMainModule.Close();
-        Activities.OpenFull()?.Open(labels, activityTypeId);
-    });
+        var stay = UIManager.Instance.Stay;
+        ServiceProviderManager.RequestActivitylabels(labels =>
+        {
+            if (labels is null)
+                TipManager.AddRedTip(I18nMessagesManager.gettext("暂无数据"));
+            else if (stay.IsAlive() && Activities.Exists)
+            {
+                if (activityTypeId == CharmActivity)
+                    ProxyMainModule.Close();
+                Activities.OpenFull()?.Open(labels, activityTypeId);
+            }
+        });
+    }
 }

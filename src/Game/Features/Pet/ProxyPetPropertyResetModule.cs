@@ -7,7 +7,7 @@ public static class ProxyPetPropertyResetModule
 
     public static void Open()
     {
-        if (!Window.Exists)
+        if (Window.Found is not null || !Window.Exists)
             return;
         ProxyMainModule.Close();
         if (Window.Found is null)

@@ -7,8 +7,7 @@ public static class ProxySingleMallNavigatorContent
 
     public static void Open()
     {
-        var isOpen = Mall.Found is not null;
-        if (!FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall || isOpen)
+        if (Mall.Found is not null || !FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall)
             return;
         // What has been bought is asked for anew.
         ShopModel.Instance.ClearMallData();

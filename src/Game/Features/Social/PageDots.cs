@@ -9,6 +9,6 @@ static class PageDots
         while (dots.GetPageCount() < Math.Min(count, UIPageGroup.MostPages))
             dots.AddPage();
         dots.RefreshLayoutEx();
-        dots.SetCurrentPage(page - 1);
+        dots.SetCurrentPage(Math.Min(page, UIPageGroup.MostPages) - 1);
     }
 }

@@ -16,9 +16,9 @@ public sealed class JournalInfoModel : IPlayerState
         if (journalDto is not null)
             callback();
         else
-            ServiceRequestAction.requestServer(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), reply =>
+            ServiceRequestAction.requestServer(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), journals =>
             {
-                journalDto = reply as JournalDto;
+                journalDto = journals;
                 callback();
             });
     }

@@ -69,7 +69,9 @@ public sealed class JournalItem : Component
 
     void OnClick()
     {
-        if (!UnAvailable)
+        if (UnAvailable)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("尚未解锁"));
+        else
             onJournalItemSelected?.Invoke(this, false);
     }
 

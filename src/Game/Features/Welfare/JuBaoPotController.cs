@@ -114,7 +114,7 @@ public sealed partial class JuBaoPotController : Component
             {
                 TipManager.AddGreenTip(Text("聚宝成功,记得来收获奖励哦"));
                 Player.UpdateCornucopia(UpdateRebateBtnState);
-            }, TipManager.ShowError);
+            }, refused: TipManager.ShowError);
     }
 
     void ProcessRebateMessage(RebateItem item) =>
@@ -122,7 +122,7 @@ public sealed partial class JuBaoPotController : Component
         {
             TipManager.AddGreenTip(Text("领取到") + item.goldLbl.Text);
             Player.UpdateCornucopia(UpdateRebateBtnState);
-        }, TipManager.ShowError);
+        }, refused: TipManager.ShowError);
 
     void OnHelpClick() => AppUtils.ShowHelpWindow(Help);
 }

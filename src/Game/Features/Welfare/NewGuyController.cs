@@ -71,11 +71,9 @@ public sealed class NewGuyController : Component
     }
 
     /// <param name="purse">Where the main screen shows what has come; a trail of stars flies there.</param>
-    void Claim(GeneralRequest request, string tip, Button button, Func<PlayerInfoPaneController, Label> purse) =>
-        ServiceRequestAction.requestServer(request, Text(tip), reply =>
+    void Claim(Request<NewGuyBenefitDto> request, string tip, Button button, Func<PlayerInfoPaneController, Label> purse) =>
+        ServiceRequestAction.requestServer(request, Text(tip), dto =>
         {
-            if (reply is not NewGuyBenefitDto dto)
-                return;
             PlayerModel.Instance.setNewGuyBenefitDto(dto);
             if (IsDestroyed)
                 return;

@@ -38,15 +38,11 @@ public sealed class OfflineExp : Component
     /// <summary>0 for what is no number, as when a setting is missing.</summary>
     static int Whole(double number) => double.IsFinite(number) ? (int)Math.Clamp(Math.Round(number), 0, int.MaxValue) : 0;
 
-    static void Take(GeneralRequest request) => ServiceRequestAction.requestServer(request, "", static _ =>
+    static void Take(Request<GeneralResponse> request) => ServiceRequestAction.requestServer(request, "", static _ =>
     {
         ProxyOfflineExpModule.Close();
         PlayerUpgradeEffect.NeedEffect = true;
-    }, static error =>
-    {
-        TipManager.ShowError(error);
-        ProxyOfflineExpModule.Close();
-    });
+    }, undo: ProxyOfflineExpModule.Close, refused: TipManager.ShowError);
 
     void OnTakeButtonPressed() => Take(PlayerService.receiveFreeExp());
 

@@ -5,7 +5,15 @@ public static class ProxyJournalModule
 {
     static readonly Screen<JournalPrefabController> Journal = new("Prefabs/Module/Journal/JournalPrefab");
 
-    public static void Open() => JournalInfoModel.instance.GetData(static () => Journal.OpenFull());
+    public static void Open()
+    {
+        var stay = UIManager.Instance.Stay;
+        JournalInfoModel.instance.GetData(() =>
+        {
+            if (stay.IsAlive())
+                Journal.OpenFull();
+        });
+    }
 
     public static void Close() => Journal.CloseFull();
 }

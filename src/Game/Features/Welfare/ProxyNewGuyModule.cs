@@ -6,11 +6,10 @@ public static class ProxyNewGuyModule
     static readonly Screen<NewGuyController> Tab = new("Prefabs/Module/NewGuyPrefab/NewGuyModulePrefab");
 
     /// <param name="isWanted">Asked when the server has answered.</param>
-    public static void Open(Func<bool> isWanted) => ServiceRequestAction.requestServer(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), reply =>
+    public static void Open(Func<bool> isWanted) => ServiceRequestAction.requestServer(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), benefit =>
     {
-        var benefit = reply as NewGuyBenefitDto;
         PlayerModel.Instance.setNewGuyBenefitDto(benefit);
-        if (benefit is not null && isWanted())
+        if (isWanted())
             Tab.Open()?.Show(benefit);
     });
 

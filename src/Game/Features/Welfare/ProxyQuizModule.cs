@@ -5,7 +5,8 @@ public static class ProxyQuizModule
 {
     static readonly Screen<QuestionController> Quiz = new("Prefabs/Module/Question/QuestionPrefab");
 
-    public static void Open(int typeId) => ServiceRequestAction.requestServer(QuestionService.start(typeId), "", static reply => Quiz.Open()?.Open(reply as PlayerQuestionDto));
+    public static void Open(int typeId) => ServiceRequestAction.requestServer(
+        QuestionService.start(typeId), "", static questions => Quiz.Open()?.Open(questions), owner: UIManager.Instance.Stay);
 
     public static void Close() => Quiz.Hide();
 }

@@ -14,10 +14,11 @@ public static class ProxySevenDayActivityModule
             "getMyAchievement",
             reply =>
             {
-                if (reply is PlayerNewGuyAchievementDto achievements && !window.IsDestroyed)
+                if (reply is PlayerNewGuyAchievementDto achievements)
                     window.SetData(achievements);
             },
-            TipManager.ShowError);
+            refused: TipManager.ShowError,
+            owner: window);
     }
 
     public static void Close()
@@ -31,19 +32,14 @@ public static class ProxySevenDayActivityModule
     /// <summary>Asks whether the main screen's button is needed.</summary>
     public static void CheckNewGuyAciviement() => ServiceRequestAction.requestReadOnly(
         NewGuyAchievementService.myAchievement(),
-        "",
-        static reply =>
+        done: static reply =>
         {
             if (reply is PlayerNewGuyAchievementDto achievements)
                 ShowOnButton(achievements);
             else
                 SetMainNewGuyAchievementBtn(false, false);
         },
-        static error =>
-        {
-            TipManager.AddRedTip(error.message);
-            SetMainNewGuyAchievementBtn(false, false);
-        });
+        undo: static () => SetMainNewGuyAchievementBtn(false, false));
 
     /// <param name="effectActive">The button glows.</param>
     public static void SetMainNewGuyAchievementBtn(bool btnActive, bool effectActive) =>

@@ -61,12 +61,12 @@ public sealed class QuestionController : Component
             return;
         _isWaiting = true;
         ServiceRequestAction.requestServer(
-            QuestionService.answer(question.typeId, question.id, answer), "", reply => OnQuestionAnswerSuccess(question, reply as QuestionAnswerResultDto), onFinish: () => _isWaiting = false);
+            QuestionService.answer(question.typeId, question.id, answer), "", result => OnQuestionAnswerSuccess(question, result), ended: () => _isWaiting = false);
     }
 
-    void OnQuestionAnswerSuccess(Question question, QuestionAnswerResultDto? result)
+    void OnQuestionAnswerSuccess(Question question, QuestionAnswerResultDto result)
     {
-        if (result is null || IsDestroyed || playerQuestionDto is not { } run)
+        if (IsDestroyed || playerQuestionDto is not { } run)
             return;
         TipManager.AddGreenTip(Text(result.right ? "回答正确" : "回答错误"));
         if (result.right)

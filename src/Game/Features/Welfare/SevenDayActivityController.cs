@@ -104,6 +104,6 @@ public sealed class SevenDayActivityController : Component
             star.SetStateWhenRewarded();
             if (!IsDestroyed)
                 CheckCanClickGetAward();
-        }, TipManager.ShowError);
+        }, refused: TipManager.ShowError);
     }
 }

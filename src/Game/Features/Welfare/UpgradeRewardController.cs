@@ -35,10 +35,8 @@ public sealed class UpgradeRewardController : IPlayerState
     void RequestDate()
     {
         if (!_isKnown && IsOpen)
-            ServiceRequestAction.requestReadOnly(GradeRewardService.myGradeRewardDto(), onSuccess: reply =>
+            ServiceRequestAction.requestReadOnly(GradeRewardService.myGradeRewardDto(), done: record =>
             {
-                if (reply is not PlayerGradeRewardDto record)
-                    return;
                 (_isKnown, RewardGrade) = (true, record.grade);
                 OnInitUpgradeRewardEvent?.Invoke();
             });

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.UI;
 
 /// <summary>A question with a check box, such as one that asks not to be asked again.</summary>
@@ -12,6 +14,13 @@ public sealed class WindowCheckBoxView : WindowView
     {
         Open(msg, callBack, callBackCanel, closeCallBack);
         _callBackIsChecked = callBackIsChecked;
+    }
+
+    /// <summary>The box and its text stand in the middle together.</summary>
+    protected override void OnStart()
+    {
+        var room = checkbox.Node.BoundsOfWidgets(checkbox.Node.Parent);
+        checkbox.Node.LocalPosition -= new Vector3((room.Min.X + room.Max.X) / 2, 0, 0);
     }
 
     void OnCheck(bool isChecked) => _callBackIsChecked?.Invoke(isChecked);

@@ -13,8 +13,8 @@ sealed class MissionFeature : IFeature
 
     public void GameStarts()
     {
-        NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_Cycle_refresh_daily, static _ => ProxyBountyMissionsModule.Open());
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
+        SystemTimeManager.NewDay += static () => MissionManager.Instance.model.BeginDay();
         Guide.callShowHeroTop += static (isShown, picture) =>
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);
     }

@@ -14,6 +14,20 @@ public sealed partial class MissionModel
             _cycles[cycle.cycleMissionTypeId] = (cycle.progressCount + 1, cycle.submitCount);
     }
 
+    /// <summary>The server has counted anew.</summary>
+    public void TakeProgress(CycleMissionProgressNotify notify)
+    {
+        UpdateCycleMisisonProgress(notify);
+        callMissionListUpdate?.Invoke(null);
+    }
+
+    /// <summary>The bounties of the day are there again.</summary>
+    public void BeginDay()
+    {
+        cycleRefreshMissionProgress = 1;
+        callMissionListUpdate?.Invoke(null);
+    }
+
     public void UpdateCycleRefreshMissonDto(CycleRefreshMissonDto? dto)
     {
         if (dto is not null)

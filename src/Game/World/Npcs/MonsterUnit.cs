@@ -97,7 +97,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
                 I18nMessagesManager.gettext("清理背包"), () =>
                 {
                     Recover();
-                    ProxyMainModule.OpenPacket();
+                    WorldManager.Instance.TellBagWanted();
                 }), NpcView.Attention.Take("full bag"));
     }
 

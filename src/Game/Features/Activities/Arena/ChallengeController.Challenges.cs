@@ -19,11 +19,11 @@ public sealed partial class ChallengeController
             Fight(ChallengeService.start(player.id));
     }
 
-    static void Fight(GeneralRequest challenge) => ServiceRequestAction.requestServer(challenge, I18nMessagesManager.gettext("挑战玩家"), static reply =>
+    static void Fight(Request<GameVideo> challenge) => ServiceRequestAction.requestServer(challenge, I18nMessagesManager.gettext("挑战玩家"), static battle =>
     {
         ProxyChallengeModule.Close();
         ProxyMainModule.Open(false);
-        BattleManager.Instance.PlayBattle(reply as GameVideo);
+        BattleManager.Instance.PlayBattle(battle);
         Model.TakeChallenge();
     });
 
@@ -65,11 +65,10 @@ public sealed partial class ChallengeController
     void BuyChallenge(int cost)
     {
         if (CanPay(cost))
-            ServiceRequestAction.requestServer(ChallengeService.bought(), I18nMessagesManager.gettext("购买挑战次数"), reply =>
+            ServiceRequestAction.requestServer(ChallengeService.bought(), I18nMessagesManager.gettext("购买挑战次数"), count =>
             {
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("购买成功"));
-                if (reply is ChallengeCountNotify count)
-                    TakeCount(count);
+                TakeCount(count);
                 Model.showTipMark = true;
             });
     }

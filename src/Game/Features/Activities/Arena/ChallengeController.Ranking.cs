@@ -33,15 +33,13 @@ public sealed partial class ChallengeController
 
     CellList<ChallengeCell> Elite => field ??= new(leapfrogGroup, CellPrefab);
 
-    void onRankingBtn() => ServiceRequestAction.requestServer(ChallengeService.refreshHeroRank(), I18nMessagesManager.gettext("刷新英雄榜"), reply =>
+    void onRankingBtn() => ServiceRequestAction.requestServer(ChallengeService.refreshHeroRank(), I18nMessagesManager.gettext("刷新英雄榜"), heroes =>
     {
-        if (IsDestroyed || reply is not ChallengeHeroRank heroes)
-            return;
         topPanel.Active = true;
         OnCloseTips();
         for (var i = 0; i < topList.Count; i++)
             topList[i].Text = heroes.heroRanks.ElementAtOrDefault(i)?.player is { } player ? $"{player.nickname} Lv{player.grade}" : "";
-    });
+    }, owner: this);
 
     void onTopPane() => topPanel.Active = false;
 
@@ -114,11 +112,8 @@ public sealed partial class ChallengeController
     void OnLeapfrogChallenge()
     {
         leapfrogChallengePanel.Active = true;
-        ServiceRequestAction.requestServer(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"), reply =>
-        {
-            if (!IsDestroyed && reply is ChallengeList elite)
-                ShowOpponents(Elite, elite.playerDtos, ElitePlaces);
-        });
+        ServiceRequestAction.requestServer(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"),
+            elite => ShowOpponents(Elite, elite.playerDtos, ElitePlaces), owner: this);
     }
 
     void OnCloseLeapfrogChallenge() => leapfrogChallengePanel.Active = false;

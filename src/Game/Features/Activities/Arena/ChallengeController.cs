@@ -86,20 +86,20 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         _listener.Start(this);
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         PlayerModel.Instance.OnVipChanged += OnVipChanged;
-        Model.SendRequestToService(CallBackGetData, showTip: true);
+        Model.Loaded += Take;
+        Model.SendRequestToService(null, showTip: true);
     }
 
     protected override void OnDestroyed()
     {
         _listener.Stop();
+        Model.Loaded -= Take;
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PlayerModel.Instance.OnVipChanged -= OnVipChanged;
     }
 
-    void CallBackGetData(ChallengeLobby? lobby)
+    void Take(ChallengeLobby lobby)
     {
-        if (IsDestroyed || lobby is null)
-            return;
         _dto = lobby;
         _dto.challengeInfo ??= new() { recordDtos = [] };
         _dto.challengeList ??= new() { playerDtos = [] };
@@ -108,6 +108,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         topWinStreakLbl.Text = string.IsNullOrEmpty(lobby.topWinStreakPlayerNickName) ? ""
             : Texts.toText(I18nMessagesManager.gettext("[549686]最高连胜：[-][ffa060]{}[-] {}"), $"{lobby.topWinStreak}", lobby.topWinStreakPlayerNickName);
         onUpdate();
+        CancelCalls(nameof(onTimer));
         CallLater(onTimer, 1, 1);
         ChallengeUIInfoModel.Instance.TellOpened();
     }
@@ -183,21 +184,17 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         upDateChallengeInfo();
     }
 
-    void refreshMineChallenge() => ServiceRequestAction.requestServer(ChallengeService.refreshMineChallenge(), "", reply =>
+    void refreshMineChallenge() => ServiceRequestAction.requestServer(ChallengeService.refreshMineChallenge(), "", info =>
     {
-        if (reply is not ChallengeInfo info || IsDestroyed)
-            return;
         _dto!.challengeInfo = info;
         upDateChallengeInfo();
-    });
+    }, owner: this);
 
-    void refreshChallengeList() => ServiceRequestAction.requestServer(ChallengeService.refreshChallengeList(), "", reply =>
+    void refreshChallengeList() => ServiceRequestAction.requestServer(ChallengeService.refreshChallengeList(), "", list =>
     {
-        if (reply is not ChallengeList list || IsDestroyed)
-            return;
         _dto!.challengeList = list;
         onUpdate();
-    });
+    }, owner: this);
 
     void onCloseBtn() => CloseAndReturnDofuView();
 

@@ -118,24 +118,24 @@ public sealed class CopyController : Component
             Ask(CopyService.test(way.Copy.id, way.Type), "进入战斗", reply =>
             {
                 CopyModel.Instance.Enter(player, way.Type, isOld);
-                BattleManager.Instance.PlayBattle(reply as GameVideo);
+                BattleManager.Instance.PlayBattle(reply);
             });
         else
             Ask(CopyService.challenge(way.Copy.id, way.Type), isOld ? "" : "请求进入副本中", reply =>
             {
                 ProxyCopyModule.Close();
                 CopyModel.Instance.Enter(player, way.Type, isOld);
-                WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
+                WorldManager.Instance.EnterWithSceneDto(reply, -1);
             });
     }
 
     /// <summary>One thing is asked for at a time.</summary>
-    void Ask(GeneralRequest request, string waitText, Action<GeneralResponse> take)
+    void Ask<TReply>(Request<TReply> request, string waitText, Action<TReply> take) where TReply : GeneralResponse
     {
         _awaited++;
         ChallengeBtn.IsUsable = false;
         ServiceRequestAction.requestServer(
-            request, waitText == "" ? "" : I18nMessagesManager.gettext(waitText), take, TipManager.ShowError,
-            onFinish: () => ChallengeBtn.IsUsable = --_awaited == 0);
+            request, waitText == "" ? "" : I18nMessagesManager.gettext(waitText), take, refused: TipManager.ShowError,
+            ended: () => ChallengeBtn.IsUsable = --_awaited == 0);
     }
 }

@@ -54,7 +54,7 @@ public sealed class CopyLeaveEvent : Component
                 isThreeBtnCount: true), NpcView.Attention.Take("dungeon question"));
     }
 
-    void Leave(GeneralRequest request, string waitText, bool isKept)
+    void Leave(Request<GeneralResponse> request, string waitText, bool isKept)
     {
         leaveBtn.IsUsable = false;
         var attention = NpcView.Attention.Take("way out of a dungeon");
@@ -62,7 +62,7 @@ public sealed class CopyLeaveEvent : Component
         {
             Model.Leave(isKept);
             WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1);
-        }, TipManager.ShowError, onFinish: () =>
+        }, refused: TipManager.ShowError, ended: () =>
         {
             attention.Dispose();
             if (!IsDestroyed)

@@ -92,10 +92,10 @@ public sealed class MazeLeaveEvent : Component
             I18nMessagesManager.gettext("延时"),
             () => ServiceRequestAction.requestServer(MazeService.delay(), I18nMessagesManager.gettext("请求延时中"), reply =>
             {
-                if (!IsDestroyed && reply is MazeDelayResultDto dto)
-                    ReSetMazeDelayResultDto(dto);
+                if (!IsDestroyed)
+                    ReSetMazeDelayResultDto(reply);
                 TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.gettext("分钟")}");
-            }, TipManager.ShowError));
+            }, refused: TipManager.ShowError));
     }
 
     void OnClickLeave() => WindowManager.HoldWhileOpen(
@@ -108,8 +108,8 @@ public sealed class MazeLeaveEvent : Component
         _isLeaving = true;
         var attention = NpcView.Attention.Take("way out of a maze");
         ServiceRequestAction.requestServer(
-            MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1),
-            TipManager.ShowError, onFinish: () =>
+            MazeService.quit(), I18nMessagesManager.gettext("退出场景中"), static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1),
+            refused: TipManager.ShowError, ended: () =>
             {
                 _isLeaving = false;
                 attention.Dispose();
@@ -139,7 +139,7 @@ public sealed class MazeLeaveEvent : Component
         else if (missing > 0 && !AppUtils.CheckGoldPass(item is Props { buyPrice: var price } ? missing * price : 1))
             TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
         else
-            ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", onError: TipManager.ShowError);
+            ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", refused: TipManager.ShowError);
     }
 
     sealed class Holder

@@ -23,15 +23,8 @@ public static class ProxyCopyModule
     static void Load(int copyId, CopyController screen) => ServiceRequestAction.requestServer(
         CopyService.openCopy(copyId),
         I18nMessagesManager.gettext("请求副本数据中"),
-        reply =>
-        {
-            if (!screen.IsDestroyed)
-                screen.SetCopyId(copyId, reply as PlayerCopyDto);
-        },
-        error =>
-        {
-            TipManager.AddRedTip(error.message);
-            if (!screen.IsDestroyed)
-                Close();
-        });
+        player => screen.SetCopyId(copyId, player),
+        undo: Close,
+        refused: TipManager.ShowError,
+        owner: screen);
 }

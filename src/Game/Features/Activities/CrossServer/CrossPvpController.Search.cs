@@ -53,14 +53,14 @@ public sealed partial class CrossPvpController
     {
         signupBtn.TakesClicks = false;
         if (_inSearch)
-            ServiceRequestAction.requestServer(CrossService.cancel(), I18nMessagesManager.gettext("取消报名"), _ => CancelSignup(), TipManager.ShowError, onFinish: Unlock);
+            ServiceRequestAction.requestServer(CrossService.cancel(), I18nMessagesManager.gettext("取消报名"), _ => CancelSignup(), refused: TipManager.ShowError, ended: Unlock);
         else
-            ServiceRequestAction.requestServer(CrossService.signup(), I18nMessagesManager.gettext("玩家报名"), SignedUp, error =>
+            ServiceRequestAction.requestServer(CrossService.signup(), I18nMessagesManager.gettext("玩家报名"), SignedUp, refused: error =>
             {
                 TipManager.ShowError(error);
                 if (error.errorCode == SignedUpAlready)
                     Search();
-            }, onFinish: Unlock);
+            }, ended: Unlock);
     }
 
     void SignedUp(GeneralResponse reply)

@@ -24,10 +24,8 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
     [FromFile] public Grid stairGrid;
     [FromFile] public CrossPvpRankingController crossPvpRankingController;
 
-    public void Open(CrossLobby? dto)
+    public void Open(CrossLobby dto)
     {
-        if (dto is null)
-            return;
         _dto = dto;
         var player = PlayerModel.Instance.GetPlayer();
         player.stairId = dto.stairId;
@@ -59,7 +57,7 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
             return;
         TipManager.AddRedTip(I18nMessagesManager.gettext("寻找对手出错,请重新尝试"));
         signupBtn.TakesClicks = false;
-        ServiceRequestAction.requestServer(CrossService.cancel(), I18nMessagesManager.gettext("取消报名"), onError: TipManager.ShowError, onFinish: CancelSignup);
+        ServiceRequestAction.requestServer(CrossService.cancel(), I18nMessagesManager.gettext("取消报名"), refused: TipManager.ShowError, ended: CancelSignup);
     }
 
     protected override void OnCreated()

@@ -13,6 +13,8 @@ public sealed class CrossPvpRankingController : Component
 
     [FromFile] public Grid rinkingGroup;
     [FromFile] public Label pageLbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
     [FromFile] public ScrollView List;
 
     int PageCount => _rows.PageCountOf(_rankList.Count);
@@ -20,14 +22,13 @@ public sealed class CrossPvpRankingController : Component
     public void Show()
     {
         Node.Active = true;
-        ServiceRequestAction.requestServer(CrossService.scoreRank(), I18nMessagesManager.gettext("玩家排名"), reply =>
+        Back.IsUsable = On.IsUsable = false;
+        ServiceRequestAction.requestServer(CrossService.scoreRank(), I18nMessagesManager.gettext("玩家排名"), ranking =>
         {
-            if (IsDestroyed || reply is not CrossPlayerScoreRankList ranking)
-                return;
             _rankList = ranking.rankList;
             pageLbl.Text = $"1/{Math.Max(1, PageCount)}";
             setPage(1);
-        });
+        }, owner: this);
     }
 
     protected override void OnCreated() => _rows = new(rinkingGroup, "Prefabs/Module/CrossPvPModuel/CrossPvPRinkingCell", PAGE_COUNT, OnSwipe);
@@ -38,6 +39,7 @@ public sealed class CrossPvpRankingController : Component
             return;
         _page = page;
         pageLbl.Text = $"{page}/{PageCount}";
+        (Back.IsUsable, On.IsUsable) = (page > 1, page < PageCount);
         _rows.Fill(_rankList.Skip(PAGE_COUNT * (page - 1)), static (cell, entry) => cell.SetData(entry));
         List.Reset();
     }

@@ -16,7 +16,7 @@ public static class ProxyCrossPvPModuel
                 return;
             ProxyMainModule.Hide();
             screen.Open(lobby);
-        }, showTip: true);
+        }, showTip: true, UIManager.Instance.Stay);
     }
 
     /// <summary>Lets the lobby say good-bye to the server; it then closes its view.</summary>

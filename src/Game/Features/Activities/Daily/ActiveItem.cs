@@ -23,7 +23,7 @@ public sealed class ActiveItem : Component
         _rewardLabel.Text = $"+{row.point}";
         _finishedFlagPanel.Active = done == row.count;
         _progressLabel.Text = $"[{(IsFinished ? "00FF00" : "FFFFFF")}]{done}/{row.count}[-]";
-        Arrow.Active = !IsFinished;
+        Arrow.Active = !IsFinished && ActiveWays.Leads(row);
     }
 
     void OnClick()

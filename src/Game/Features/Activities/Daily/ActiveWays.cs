@@ -10,6 +10,8 @@ static class ActiveWays
 
     static int SceneType => WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType ?? SceneMap.SceneType_Unknown;
 
+    public static bool Leads(ActiveEvent row) => row.logicId != Nowhere;
+
     public static void Go(ActiveEvent row)
     {
         switch (row.logicId)
@@ -54,7 +56,7 @@ static class ActiveWays
                 ProxyCrossPvPModuel.Open();
                 break;
             case Dungeon:
-                Tell("选择一个副本遁地前往");
+                TipManager.AddGreenTip($"{I18nMessagesManager.gettext("选择一个副本遁地前往")} {string.Join(' ', Gates())}");
                 OpenMap(WorldMap);
                 break;
             case Rob:
@@ -77,6 +79,15 @@ static class ActiveWays
                 break;
         }
     }
+
+    /// <summary>The scenes from which dungeons lead that the player may enter. The map doesn't show them.</summary>
+    static IEnumerable<string> Gates() =>
+        from copy in DataCache.getArrayByCls<Copy>() ?? []
+        where copy.minGrade <= PlayerModel.Instance.GetPlayerGrade()
+        let scene = DataCache.getDtoByCls<SceneMap>(copy.toSceneId)
+        where scene is not null
+        group copy by scene.name into gate
+        select $"【{I18nMessagesManager.gettext(gate.Key)}】";
 
     static void Forge(string hint)
     {

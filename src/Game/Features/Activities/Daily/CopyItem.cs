@@ -70,7 +70,7 @@ public sealed class CopyItem : Component
         }
         var copy = Way.Copy;
         ProxySingleDailyMissionContent.Close();
-        ServiceRequestAction.requestServer(SceneService.transmit(copy.toSceneId), I18nMessagesManager.gettext("请求跳转场景中"), onError: error =>
+        ServiceRequestAction.requestServer(SceneService.transmit(copy.toSceneId), I18nMessagesManager.gettext("请求跳转场景中"), refused: error =>
         {
             TipManager.ShowError(error);
             // He can still walk.

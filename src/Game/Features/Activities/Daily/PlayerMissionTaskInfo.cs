@@ -35,6 +35,7 @@ public sealed class PlayerMissionTaskInfo : MissionListPane
             return;
         ProxySingleDailyMissionContent.Close();
         MissionGuidePathFinder.Instance.Lead(record);
+        UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("任务追踪")} {I18nMessagesManager.gettext("点击任务界面的追踪")}");
         MissionGuidePathFinder.Instance.UpdateMissioGuide(record);
     }
 }

@@ -19,12 +19,10 @@ public sealed class TabBossListController : BaseTabContentView
     {
         _rows = new(bossItemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/BossListUI/BossListItem");
         petTexture.Node.Active = false;
-        ServiceRequestAction.requestServer(SceneService.sceneBossInfo(), I18nMessagesManager.gettext("获取场景中的boss信息"), reply =>
-        {
-            if (!IsDestroyed && reply is DataList list)
-                Show([.. list.items.OfType<SceneBossDto>().OrderBy(static boss => boss.status != SceneBossDto.SceneBossStatusEnum_Alive)
-                    .ThenBy(static boss => boss.refreshTimeRemain / 1000).ThenByDescending(static boss => BossListItem.GradeOf(boss))]);
-        }, TipManager.ShowError);
+        ServiceRequestAction.requestServer(SceneService.sceneBossInfo(), I18nMessagesManager.gettext("获取场景中的boss信息"), list =>
+            Show([.. list.items.OfType<SceneBossDto>().OrderBy(static boss => boss.status != SceneBossDto.SceneBossStatusEnum_Alive)
+                .ThenBy(static boss => boss.refreshTimeRemain / 1000).ThenByDescending(static boss => BossListItem.GradeOf(boss))]),
+            refused: TipManager.ShowError, owner: this);
     }
 
     void Show(List<SceneBossDto> bosses)
@@ -116,11 +114,7 @@ public sealed class BossListItem : Component
         _gradeLbl.Text = Texts.createColorText($"{GradeOf(Boss)}", PlayerModel.Instance.GetPlayerGrade() < GradeOf(Boss) ? "ff4d4d" : colour);
     }
 
-    void ShowTime(long left)
-    {
-        Boss!.refreshTimeRemain = left;
-        _refreshTimeLbl.Text = $"{TimeSpan.FromMilliseconds(left):hh\\:mm\\:ss}";
-    }
+    void ShowTime(long left) => _refreshTimeLbl.Text = $"{TimeSpan.FromMilliseconds(left):hh\\:mm\\:ss}";
 
     void OnClick() => _chosen(Boss!);
 }

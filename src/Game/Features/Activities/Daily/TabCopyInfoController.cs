@@ -18,13 +18,21 @@ public sealed class TabCopyInfoController : BaseTabContentView
 
     [FromFile] public RewardStrip Rewards;
 
-    protected override void OnCreated() => _rows = new(itemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/CopyUI/CopyItem");
+    protected override void OnCreated()
+    {
+        _rows = new(itemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/CopyUI/CopyItem");
+        DailyCopyUIInfoModel.Instance.Loaded += Take;
+    }
 
-    public override void InitView(string tabType) => DailyCopyUIInfoModel.Instance.SendRequestToService(list =>
+    protected override void OnDestroyed() => DailyCopyUIInfoModel.Instance.Loaded -= Take;
+
+    public override void InitView(string tabType) => DailyCopyUIInfoModel.Instance.SendRequestToService(null, showTip: true);
+
+    void Take(PlayerCopyListDto list)
     {
         _list = list;
         Show();
-    }, showTip: true);
+    }
 
     void OnClickPTTabBtn() => Show(Copy.CopyDifficultyType_Easy);
 
@@ -40,7 +48,7 @@ public sealed class TabCopyInfoController : BaseTabContentView
 
     void Show()
     {
-        if (IsDestroyed || _list is null)
+        if (_list is null)
             return;
         _rows.Fill(_list.copys.Where(static dto => DataCache.getDtoByCls<Copy>(dto.copyId) is not null),
             (row, dto) => row.SetData(dto, Choose, _list.keepCopyId, _type));

@@ -99,11 +99,8 @@ public sealed class EscortInfoController : Component
             if (!CanPay(item))
                 return;
         }
-        ServiceRequestAction.requestServer(EscortService.refershTools(), I18nMessagesManager.gettext("刷新问途数据中"), reply =>
-        {
-            if (!IsDestroyed && reply is EscortDto dto)
-                ShowEscortInfo(dto);
-        }, static error => TipManager.AddRedTip(string.IsNullOrEmpty(error.message) ? I18nMessagesManager.gettext("刷新失败，下级货物几率增加") : error.message));
+        ServiceRequestAction.requestServer(EscortService.refershTools(), I18nMessagesManager.gettext("刷新问途数据中"), ShowEscortInfo, owner: this,
+            refused: static error => TipManager.AddRedTip(string.IsNullOrEmpty(error.message) ? I18nMessagesManager.gettext("刷新失败，下级货物几率增加") : error.message));
     }
 
     /// <summary>The player wants an insurance, or none after all.</summary>
@@ -168,7 +165,7 @@ public sealed class EscortInfoController : Component
                 MissionGuidePathFinder.Instance.FindNpc(receiver, false);
                 MissionGuidePathFinder.Instance.JudgeMissionOrEscort(true);
                 ProxyEscortModule.Close();
-            }, TipManager.ShowError);
+            }, refused: TipManager.ShowError);
         }
     }
 

@@ -23,7 +23,7 @@ public static class ProxyEscortModule
             return;
         }
         ServiceRequestAction.requestServer(
-            EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), static reply => Show(reply as EscortDto), TipManager.ShowError);
+            EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), Show, refused: TipManager.ShowError, owner: UIManager.Instance.Stay);
     }
 
     public static void Close() => Panel.Close();
@@ -79,16 +79,16 @@ public static class ProxyEscortModule
     /// <returns>True when one is under way.</returns>
     internal static bool RefuseDuringEscort() => JudgePlayerHasEscortBuff() && !Refuse("问途期间，不宜分心");
 
-    static void Show(EscortDto? dto)
+    static void Show(EscortDto dto)
     {
-        if (dto is not { lastEscortTimes: > 0 })
+        if (dto.lastEscortTimes < 1)
             Refuse("今天问途次数已经用完");
         else
             Panel.Open()?.ShowEscortInfo(dto);
     }
 
     static void Rob(SimpleQVPlayerDto dto) => ServiceRequestAction.requestServer(
-        EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static reply => BattleManager.Instance.PlayBattle(reply as GameVideo), TipManager.ShowError);
+        EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static battle => BattleManager.Instance.PlayBattle(battle), refused: TipManager.ShowError);
 
     static bool Refuse(string reason)
     {

@@ -5,12 +5,20 @@ public sealed class ProxySignBoardModule : IPlayerState
 {
     PlayerCheckInDto? _record;
     Action<bool>? _signInWaits;
+    Action? _loaded;
 
     /// <summary>Something waits on the board, or nothing does any more.</summary>
     public static event Action<bool>? SignInWaits
     {
         add => Lifetime.Get<ProxySignBoardModule>()._signInWaits += value;
         remove => Lifetime.Get<ProxySignBoardModule>()._signInWaits -= value;
+    }
+
+    /// <summary>The record is new.</summary>
+    public static event Action? Loaded
+    {
+        add => Lifetime.Get<ProxySignBoardModule>()._loaded += value;
+        remove => Lifetime.Get<ProxySignBoardModule>()._loaded -= value;
     }
 
     /// <summary>As the server told it last; the board keeps it up to date.</summary>
@@ -27,12 +35,13 @@ public sealed class ProxySignBoardModule : IPlayerState
         // The clock may jump while nobody is logged in.
         if (!XSocket.IsOnLink || PlayerModel.Instance.dto is null)
             return;
-        ServiceRequestAction.requestReadOnly(CheckInService.myCheckIn(), onSuccess: reply =>
+        ServiceRequestAction.requestReadOnly(CheckInService.myCheckIn(), done: record =>
         {
-            checkInfoDto = reply as PlayerCheckInDto;
+            checkInfoDto = record;
             JudgeIsNeedToShowSignBtnSprite();
+            Lifetime.Get<ProxySignBoardModule>()._loaded?.Invoke();
             whenLoaded?.Invoke();
-        }, onError: onError ?? (static _ => { }));
+        }, refused: onError ?? (static _ => { }));
     }
 
     /// <summary>Looks whether something waits for the player on the board.</summary>

@@ -116,7 +116,7 @@ public sealed partial class SignBoardInfo
             }
             _waiting.Remove(claim);
             TipManager.ShowError(error);
-        }, onTimeOut: () => Wait(claim), onFinish: () => End(claim));
+        }, onTimeOut: () => Wait(claim), onLost: () => Wait(claim), onFinish: () => End(claim));
     }
 
     void Thank(Claim claim)

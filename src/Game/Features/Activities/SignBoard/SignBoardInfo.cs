@@ -12,6 +12,9 @@ public sealed partial class SignBoardInfo : BaseTabContentView
     CellList<SignBoardBoxController> _boxes = null!;
     int _chosenDay;
 
+    /// <summary>The board's; the next one turns it.</summary>
+    DateTime _date;
+
     [FromFile] public Label CurrentMonthLbl;
     [FromFile] public Label AccumulativeInMonth;
     [FromFile] public Grid calendarPanel;
@@ -44,16 +47,20 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         _days = new(calendarPanel, "Prefabs/Module/SignBoardPrefab/dayItemPrefab");
         _boxes = new(accumulativeTable, "Prefabs/Module/SignBoardPrefab/BoxItem");
         HideTip();
-        _chosenDay = Today.Day;
-        ProxySignBoardModule.Load(Refresh, TipManager.ShowError);
+        ProxySignBoardModule.Loaded += Refresh;
+        ProxySignBoardModule.Load(onError: TipManager.ShowError);
         CallLater(Retry, RetryPause, RetryPause);
     }
+
+    protected override void OnDestroyed() => ProxySignBoardModule.Loaded -= Refresh;
 
     void Refresh()
     {
         if (IsDestroyed || Record is not { } record)
             return;
         var (today, first) = (Today, new DateTime(Today.Year, Today.Month, 1));
+        if (_date != today)
+            (_date, _chosenDay) = (today, today.Day);
         CurrentMonthLbl.Text = $"[ff7e3e]{today.Year}{I18nMessagesManager.gettext("年")}{today.Month}{I18nMessagesManager.gettext("月[-]")}";
         AccumulativeInMonth.Text = record.accumulateCount.ToString(CultureInfo.InvariantCulture);
         // Days of the last month keep the places before the first one.

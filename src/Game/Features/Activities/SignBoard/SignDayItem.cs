@@ -35,8 +35,10 @@ public sealed class SignDayItem : Component
         signBoarded.Active = isSigned && !reSignBoard.Active;
         curShow.Active = isChosen;
         var rewards = DataCache.getDtoByCls<ItemConfig>(DataCache.getDtoByCls<CheckInDaily>(day)?.itemConfigId ?? 0)?.itemId ?? [];
-        yuanbao.Active = rewards.Contains(QVVirtualItem.VirtualItemEnum_GOLD);
-        goods.Active = !yuanbao.Active && rewards.Exists(static id => DataCache.getDtoByCls<GeneralItem>(id) is Props);
+        // The last one that has a picture counts.
+        var pictured = rewards.FindLast(static id => id == QVVirtualItem.VirtualItemEnum_GOLD || DataCache.getDtoByCls<GeneralItem>(id) is Props);
+        yuanbao.Active = pictured == QVVirtualItem.VirtualItemEnum_GOLD;
+        goods.Active = pictured != 0 && !yuanbao.Active;
     }
 
     void OnClick()

@@ -42,11 +42,11 @@ public sealed class ProxyTowerModule : IPlayerState
 
     /// <summary>Shows what the pets have won in the tower by themselves, if there is anything.</summary>
     public static void ServiveUpMopUpData() =>
-        ServiceRequestAction.requestServer(TowerService.showAutoGameReport(), I18nMessagesManager.gettext("获取玩家扫荡信息"), static reply =>
+        ServiceRequestAction.requestServer(TowerService.showAutoGameReport(), I18nMessagesManager.gettext("获取玩家扫荡信息"), static report =>
         {
-            if (reply is TowerAutoGameDto { rewardItems: [_, ..] } report)
+            if (report.rewardItems.Count > 0)
                 OpenFinishMopUpView(report);
-        });
+        }, owner: UIManager.Instance.Stay);
 
     public static void OpenFinishMopUpView(TowerAutoGameDto towerAutoGameDto)
     {

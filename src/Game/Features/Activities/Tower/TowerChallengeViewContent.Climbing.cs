@@ -81,12 +81,12 @@ public sealed partial class TowerChallengeViewContent
             return;
         }
         SetBtnType(false);
-        ServiceRequestAction.requestServer(TowerService.manual(), I18nMessagesManager.gettext("请求进入手动战斗中"), reply =>
+        ServiceRequestAction.requestServer(TowerService.manual(), I18nMessagesManager.gettext("请求进入手动战斗中"), battle =>
         {
             ProxyTowerModule.challengeTowerDto = _tower;
             ProxyTowerModule.CloseChallengeViewName();
-            BattleManager.Instance.PlayBattle(reply as GameVideo);
-        }, onFinish: () => SetBtnType(true));
+            BattleManager.Instance.PlayBattle(battle);
+        }, ended: () => SetBtnType(true));
     }
 
     void SetBtnType(bool b)
@@ -107,22 +107,18 @@ public sealed partial class TowerChallengeViewContent
                 WindowManager.ClostAllTheConfirmView();
                 if (!IsDestroyed)
                     ClimbOn();
-            }, static error =>
-            {
-                TipManager.ShowError(error);
-                WindowManager.ClostAllTheConfirmView();
-            }),
+            }, undo: WindowManager.ClostAllTheConfirmView, refused: TipManager.ShowError),
             I18nMessagesManager.gettext("元宝抽取每5层全部道具"), isChecked => goldDraw = isChecked,
             I18nMessagesManager.gettext("消耗契约力获得全部掉落妖灵"), isChecked => catchPet = isChecked);
     }
 
-    void StopOneKeyMopUp() => ServiceRequestAction.requestServer(TowerService.stopAuto(), "stop", reply =>
+    void StopOneKeyMopUp() => ServiceRequestAction.requestServer(TowerService.stopAuto(), "stop", report =>
     {
-        if (reply is TowerAutoGameDto { rewardItems: [_, ..] } report)
+        if (report.rewardItems.Count > 0)
             ProxyTowerModule.OpenFinishMopUpView(report);
         if (!IsDestroyed)
             Rest();
-    }, TipManager.ShowError);
+    }, refused: TipManager.ShowError);
 
     void FinishMopUpByGold()
     {
@@ -135,11 +131,8 @@ public sealed partial class TowerChallengeViewContent
                     requestPanelPrefab.Active = true;
                     CoolDownManager.Instance.SetupCoolDown(
                         WaitCountdown, LongestWait, left => requestLbl.Text = $"{I18nMessagesManager.gettext("耗时:  ")}{(LongestWait - left) / 1000}", StopWaiting);
-                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", static _ => CoolDownManager.Instance.CancelCoolDown(FloorCountdown), error =>
-                    {
-                        TipManager.ShowError(error);
-                        StopWaiting();
-                    });
+                    ServiceRequestAction.requestServer(TowerService.goldExec(), "goldExecing", static _ => CoolDownManager.Instance.CancelCoolDown(FloorCountdown),
+                        undo: StopWaiting, refused: TipManager.ShowError);
                 });
     }
 

@@ -43,6 +43,8 @@ public sealed class TowerEntryViewContent : Component
     /// <summary>Null for players who are none.</summary>
     static Vip? OwnVip => PlayerModel.Instance.isVip() ? PlayerModel.Instance.GetPlayer().vip?.vip : null;
 
+    static int LastFloor => (DataCache.getArrayByCls<Tower>() ?? []).Select(static floor => floor.id).DefaultIfEmpty(1).Max();
+
     int Price => GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A, 0)
         + GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B, 0) * (_tower.boughtChallengeTime + 1);
 
@@ -57,9 +59,21 @@ public sealed class TowerEntryViewContent : Component
     {
         _floors = new(Floors, TowerItemName);
         TowerModel.Instance.CallUpdateTowerCount += UpdateTowerCount;
+        TowerUIInfoModel.Instance.Loaded += BeginDay;
     }
 
-    protected override void OnDestroyed() => TowerModel.Instance.CallUpdateTowerCount -= UpdateTowerCount;
+    protected override void OnDestroyed()
+    {
+        TowerModel.Instance.CallUpdateTowerCount -= UpdateTowerCount;
+        TowerUIInfoModel.Instance.Loaded -= BeginDay;
+    }
+
+    /// <summary>Entries and what was bought are counted by the day.</summary>
+    void BeginDay(TowerDto today)
+    {
+        (_tower.remainCount, _tower.boughtChallengeTime) = (today.remainCount, today.boughtChallengeTime);
+        ShowCounts();
+    }
 
     void UpdateTowerCount(TowerNotify notify)
     {
@@ -85,7 +99,8 @@ public sealed class TowerEntryViewContent : Component
         (difficulty == Tower.DifficultyType_Easy ? CommonBtn : HardBtn).IsTicked = true;
         var best = TowerModel.BestFloor(_tower, difficulty);
         historyTopLbl.Text = best == 0 ? I18nMessagesManager.gettext("没有记录") : $"{best}";
-        _floors.Fill(Enumerable.Range(0, (Math.Max(1, best) - 1) / Flight + 1), (item, flight) => item.SetData(1 + flight * Flight, SetTowerCountItem));
+        var reached = Math.Clamp(best, 1, LastFloor);
+        _floors.Fill(Enumerable.Range(0, (reached - 1) / Flight + 1), (item, flight) => item.SetData(1 + flight * Flight, SetTowerCountItem));
         SetTowerCountItem(1);
         Jdt.FillAmount = best / BarFloors;
         pointing.LocalPosition = pointing.LocalPosition with { X = Math.Min(best, BarFloors) * distanceCount };
@@ -139,7 +154,7 @@ public sealed class TowerEntryViewContent : Component
                 return;
             ProxyTowerModule.OpenChallengeViewName(_tower, floor);
             ProxyTowerModule.CloseEntryView();
-        }, onFinish: UnlockButton);
+        }, ended: UnlockButton);
     }
 
     void OfferEntry(Vip vip)
@@ -174,7 +189,7 @@ public sealed class TowerEntryViewContent : Component
             TowerUIInfoModel.Instance.Judge();
             if (!IsDestroyed)
                 ShowCounts();
-        }, onFinish: UnlockButton);
+        }, ended: UnlockButton);
     }
 
     void UnlockButton()

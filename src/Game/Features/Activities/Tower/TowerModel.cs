@@ -22,13 +22,13 @@ public sealed class TowerModel : IPlayerState
     public void OnClickTowerBtn()
     {
         if (FunctionPermissionConst.tower(true) && !ProxyEscortModule.RefuseDuringEscort())
-            TowerUIInfoModel.Instance.SendRequestToService(OpenTowerSuccess, showTip: true);
+            TowerUIInfoModel.Instance.SendRequestToService(OpenTower, showTip: true, UIManager.Instance.Stay);
     }
 
     /// <summary>Tells of what the pets have won while the player was away.</summary>
     public void CheckMopUp() => TowerUIInfoModel.Instance.SendRequestToService(record =>
     {
-        if (record is { towerState: TowerDto.TowerState_STOP })
+        if (record.towerState == TowerDto.TowerState_STOP)
             TellPrizes(wait: true);
     }, showTip: false);
 
@@ -70,10 +70,8 @@ public sealed class TowerModel : IPlayerState
 
     internal static void SetFloor(TowerDto dto, int floor) => (dto.towerId, dto.tower) = (floor, DataCache.getDtoByCls<Tower>(floor));
 
-    static void OpenTowerSuccess(TowerDto? record)
+    static void OpenTower(TowerDto record)
     {
-        if (record is null)
-            return;
         ProxyMainModule.Hide();
         if (record.towerId == 0)
             ProxyTowerModule.OpenEntryView(record);

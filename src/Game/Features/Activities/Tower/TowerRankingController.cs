@@ -9,16 +9,8 @@ public sealed class TowerRankingController : Component
     /// <summary>Says why the list is empty.</summary>
     [FromFile] public Label noRankDtoLbl;
 
-    public void GetTowerRankingData(TowerDto towerDto) => ServiceRequestAction.requestServer(TowerService.topRankList(), "getting towerrankingList", reply =>
-    {
-        if (!IsDestroyed && reply is TowerRankListDto list)
-            Show(list.ranks, towerDto);
-    }, error =>
-    {
-        TipManager.ShowError(error);
-        if (!IsDestroyed)
-            noRankDtoLbl.Text = I18nMessagesManager.gettext("暂无数据");
-    });
+    public void GetTowerRankingData(TowerDto towerDto) => ServiceRequestAction.requestServer(TowerService.topRankList(), "getting towerrankingList",
+        list => Show(list.ranks, towerDto), undo: () => noRankDtoLbl.Text = I18nMessagesManager.gettext("暂无数据"), refused: TipManager.ShowError, owner: this);
 
     void Show(List<TowerRankDto> ranks, TowerDto tower)
     {

@@ -60,7 +60,7 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
 
     /// <summary>Asks whether a hunt is open already.</summary>
     static void Ask() => ServiceRequestAction.requestReadOnly(
-        BossActivityService.hasActivity(), "", static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
+        BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
 
     /// <summary>Listens from now on.</summary>
     void Setup()

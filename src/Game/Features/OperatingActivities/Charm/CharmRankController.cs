@@ -15,11 +15,13 @@ public sealed class CharmRankController : Component
     [FromFile] public Grid rankGroup;
     [FromFile] public ScrollView List;
     [FromFile] public Label pageLbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
 
     /// <param name="showPlayerCount">So many places are shown at most.</param>
-    public void Open(DataList? list, int showPlayerCount)
+    public void Open(DataList list, int showPlayerCount)
     {
-        items = [.. (list?.items ?? []).OfType<ShortQVPlayerDto>().Take(showPlayerCount)];
+        items = [.. list.items.OfType<ShortQVPlayerDto>().Take(showPlayerCount)];
         summary = Summary.create(items.Count, cells.PageCountOf(items.Count), 1, PAGE_COUNT);
         ShowPage();
     }
@@ -37,6 +39,7 @@ public sealed class CharmRankController : Component
     void ShowPage()
     {
         pageLbl.Text = string.Create(CultureInfo.InvariantCulture, $"{summary.getCurrentPage()}/{Math.Max(1, summary.getTotalPage())}");
+        (Back.IsUsable, On.IsUsable) = (summary.getCurrentPage() > 1, summary.getCurrentPage() < summary.getTotalPage());
         var range = summary.getRange();
         cells.Fill(items.Index().Skip(range.start), static (cell, place) => cell.SetData(place.Index + 1, place.Item));
         List.Reset();

@@ -7,8 +7,8 @@ public static class ProxyCharmModule
 
     /// <param name="showPlayerCount">So many places bring a reward.</param>
     public static void Open(int showPlayerCount) =>
-        ServiceRequestAction.requestServer(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), reply =>
-            Ranking.Open(LayerManager.Layer_SubModule)?.Open(reply as DataList, showPlayerCount));
+        ServiceRequestAction.requestServer(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
+            Ranking.Open(LayerManager.Layer_SubModule)?.Open(players, showPlayerCount), owner: UIManager.Instance.Stay);
 
     public static void Close() => Ranking.CloseFull();
 }

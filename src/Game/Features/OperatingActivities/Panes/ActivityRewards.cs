@@ -8,8 +8,8 @@ static class ActivityRewards
     public const string Unmet = "未满足", Unreached = "未达成", Pay = "充值", Received = "已领取", ReceivedPaid = "已经领取";
 
     /// <summary>Claims what the activity has for the player; which step that is, the server knows.</summary>
-    public static void Claim(ActivityDto activity, Action then, Action<ErrorResponse>? onError = null) =>
-        ServiceRequestAction.requestServer(ActivityService.reward(activity.id), "获得奖励", _ => then(), onError);
+    public static void Claim(ActivityDto activity, Action then, Action<ErrorResponse>? refused = null) =>
+        ServiceRequestAction.requestServer(ActivityService.reward(activity.id), "获得奖励", _ => then(), refused: refused);
 
     /// <summary>The button of a step: it can be claimed, or tells why not.</summary>
     /// <param name="other">For any state but the known ones.</param>

@@ -23,8 +23,11 @@ public sealed class FormulaController : Component
             addPet(PetMixRule.createPetDto(species), species, place);
     }
 
-    static void addPet(PetDto dto, Pet species, SceneObject place) =>
+    static void addPet(PetDto dto, Pet species, SceneObject place)
+    {
+        place.DestroyChildren();
         PetTextureCell.Make(place)?.setData(dto, null, Texts.createColorText(species.name, AppUtils.GetColorByPetQuality(species)));
+    }
 
     public void OnClose() => ProxyFormulaModule.Close();
 }

@@ -1,4 +1,4 @@
-namespace Game.Features.Hud;
+namespace Game.Battle;
 
 /// <summary>A state of a pet or monster in a battle.</summary>
 public sealed class BattleBuffItem : Component
