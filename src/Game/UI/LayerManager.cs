@@ -6,7 +6,7 @@ namespace Game.UI;
 /// The layer of the running scene on which all screens stand, and how near to the viewer each kind of them does: the
 /// lower, the nearer.
 /// </summary>
-public static partial class LayerManager
+public static class LayerManager
 {
     public const int Layer_Module = -10;
     public const int Layer_Chat = -15;

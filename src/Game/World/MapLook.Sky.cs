@@ -52,7 +52,7 @@ public static partial class MapLook
         if (skyboxData is null)
             return;
         var sky = Sky.Current;
-        (sky.Before, sky.Layout) = (sky.Layout ?? skyboxData, skyboxData);
+        sky.Layout = skyboxData;
         if (LayerManager.getSkyboxTransform() is not { } root)
             return;
         root.Position = new Vector3((float)skyboxData.x, (float)skyboxData.y, (float)skyboxData.z);
@@ -60,9 +60,6 @@ public static partial class MapLook
         Place(root.FindChild("skybox_near"), skyboxData.near);
         SkyboxAspectAdapter.ApplyCurrentSkybox();
     }
-
-    /// <summary>Back to the sky before the last one, as when a battle ends.</summary>
-    public static void ResetSkyboxBasicInfo() => SetSkyboxBasicInfo(Sky.Current.Before);
 
     static void Paint(SceneObject? layer, string? path, Func<string, Material?> find, Action<string, Material> keep, string name)
     {
@@ -104,10 +101,9 @@ public static partial class MapLook
         layer.LocalScale = new Vector3((float)place.local_s_x, (float)place.local_s_y, (float)place.local_s_z);
     }
 
-    /// <summary>The sky that stands, and the one before it.</summary>
     sealed class Sky
     {
-        public SceneSkyboxData? Layout, Before;
+        public SceneSkyboxData? Layout;
         public string LightMap = "";
 
         public static Sky Current => Lifetime.Get<Sky>();

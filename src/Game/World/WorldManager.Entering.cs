@@ -44,6 +44,7 @@ public sealed partial class WorldManager
         _sceneDto = dto;
         worldModel?.UpdateSceneDto(dto);
         worldView.UpdateSceneDto();
+        WeatherController.Instance?.Take(dto.weatherId);
     }
 
     /// <summary>The server says where a player is who has connected again. A new one hears his story to its end first.</summary>

@@ -19,7 +19,8 @@ public sealed partial class WorldManager
 
     public void HideScene()
     {
-        if (WorldStage.Current.Land is not { } land)
+        // Another battle may follow one, or a story, before the scene has been seen again.
+        if (WorldStage.Current is not { Land: { } land, IsLandHidden: false })
             return;
         _sky = MapLook.SkyboxBasicInfo;
         if (KeepSceneMode)
@@ -49,7 +50,7 @@ public sealed partial class WorldManager
             WorldStage.Current.IsLandHidden = false;
             // A battleground may have had no sky of its own.
             if (MapLook.SkyboxBasicInfo != _sky)
-                MapLook.ResetSkyboxBasicInfo();
+                MapLook.SetSkyboxBasicInfo(_sky);
             Finish(true, isAutoHangUp);
         }
         else if (SceneObject.FindAny<WorldMapLoader>() is { IsReady: true } loader)

@@ -147,21 +147,13 @@ public sealed partial class WorldManager
         }
         _toSceneCameraId = toSceneCameraId;
         RandomTollgateTrigger.Waiting = false;
-        var isAnswered = false;
         ServiceRequestAction.requestServer(
-            singleTeleport ? SceneService.deliver(sceneId) : SceneService.enter(sceneId),
-            I18nMessagesManager.gettext("请求进入场景"),
-            reply =>
+            singleTeleport ? SceneService.deliver(sceneId) : SceneService.enter(sceneId), I18nMessagesManager.gettext("请求进入场景"),
+            scene => EnterWithSceneDto(scene, _toSceneCameraId), undo: () =>
             {
-                isAnswered = reply is SceneDto;
-                EnterWithSceneDto(reply as SceneDto, _toSceneCameraId);
-            },
-            static error => TipManager.AddRedTip(error.message),
-            onFinish: () =>
-            {
-                // Refused, out of time or with a reply that is no scene. Before his first scene a player is asked himself how
-                // it goes on after a lost link, and one who has logged out is on his way back already.
-                if (!isAnswered && (XSocket.IsOnLink || !WorldView.FirstEnter))
+                // Before his first scene a player is asked himself how it goes on after a lost link, and one who has logged out
+                // is on his way back already.
+                if (XSocket.IsOnLink || !WorldView.FirstEnter)
                     Abort();
             });
     }

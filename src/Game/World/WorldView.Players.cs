@@ -170,11 +170,7 @@ public sealed partial class WorldView
         if (view is not HeroView || shotId == -1)
             return;
         if (CameraOf(shotId) is { } camera)
-        {
-            // A battle that has just ended must not bring its earlier view back.
-            BattleManager.Instance.ClearnOrigCameraConfigInfo();
             _camera?.Enter(camera);
-        }
         WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
     }
 

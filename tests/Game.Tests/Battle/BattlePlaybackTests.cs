@@ -98,6 +98,57 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Equal(200, unit.GetMaxHP());
     }
 
+    [Fact]
+    public void Steps_beyond_a_combos_last_hit_share_it()
+    {
+        Begin(new PveGameVideo());
+        var (unit, target) = (Own(0), Enemy(0));
+        var hit = """<action type="normal" name="hit" delayTime="0.2"><effect type="showInjure"/></action>""";
+        BattleConfigManager.Instance.Take(BattleConfigManager.KeyOf(unit.monsterData.pet!), $"""
+            <career><skill id="1" type="0"><attack><action type="normal" name="idle" delayTime="0.1"/></attack><injure>{hit}{hit}{hit}{hit}</injure></skill></career>
+            """);
+        target.monsterData.hp = 100;
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = unit.GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target.GetSoldierID()],
+            allTargetState = [.. new[] { 10, 20, 30 }.Select(hp => new BatterActionState { allTargetState = [new ActionState { id = target.GetSoldierID(), hp = -hp }] })],
+        });
+        List<long> health = [100];
+        StepUntil(() =>
+        {
+            if (target.GetHP() != health[^1])
+                health.Add(target.GetHP());
+            return Battle.battleState == Phase.BATTLE_READY;
+        });
+        Assert.Equal([100, 90, 70, 55, 40], health);
+    }
+
+    [Fact]
+    public void Pets_change_places_though_the_change_takes_too_long()
+    {
+        Begin(new PveGameVideo());
+        var (leaves, enters) = (Own(0), Own(1));
+        enters.isStriker = false;
+        enters.ShowObject(false);
+        enters.DestroyPetModel();
+        Battle.Lineups.SwitchPet(MonsterController.MonsterSide.Player, [enters.GetSoldierID()], [leaves.GetSoldierID()]);
+        using (GamePauseController.Instance.Pause("a load that takes long"))
+            StepUntil(() => !Battle.Lineups.AreChanging, seconds: 10);
+        Play.Step(30);
+        Assert.Equal((true, null), (enters.petModelObject is not null, leaves.petModelObject));
+    }
+
+    [Fact]
+    public void Developers_read_a_fighters_health_and_try_a_skill_of_each_kind()
+    {
+        (DeveloperSwitches.DebugMode, DeveloperSwitches.SkillConfigMode) = (true, true);
+        Begin(new PveGameVideo());
+        Assert.Equal("参娃 HP:50/200 MP:30/100", Own(0).GetPetName());
+        Assert.Equal([1, 2, 3, 6, 7, 8, 9, 10], Own(0).skillList.Skip(2).Select(static skill => skill.category));
+    }
+
     void Push(params List<GameVideoAction> actions) =>
         Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = actions });
 }

@@ -88,6 +88,21 @@ public class TowerTests : PetScreenTest
         Assert.Equal(("第16层", true), (SceneObject.FindAny<TowerChallengeViewContent>()!.rightTowerCountLbl.Text, SceneObject.FindAny<TowerEntryViewContent>() is null));
     }
 
+    [Fact]
+    public void The_world_stands_still_behind_the_screen_to_which_a_climber_comes_back()
+    {
+        Climb(16);
+        ProxyTowerModule.challengeTowerDto = Record;
+        BattleManager.Instance.PlayBattle(new TowerPveGameVideo { id = "7" });
+        Assert.Null(SceneObject.FindAny<TowerChallengeViewContent>());
+        BattleManager.Instance.BattleDestroy(Outcome.Lost, null);
+        BattleManager.Instance.HandleBattleFinish();
+        Assert.NotNull(SceneObject.FindAny<TowerChallengeViewContent>());
+        Assert.False(NpcView.EnableTrigger);
+        ProxyTowerModule.CloseChallengeViewName();
+        Assert.True(NpcView.EnableTrigger);
+    }
+
     void Climb(int floor)
     {
         TowerModel.Instance.OnClickTowerBtn();

@@ -147,6 +147,8 @@ public class PlayerModelTests : ModelTest
         Push(new PlayerBuffNotify { buffId = 8 });
         Assert.Equal([(1001, 0L), (7, 9L)], Me.buffs.Select(buff => (buff.buffId, buff.remainTime)));
         Assert.Equal((before / 0.8f, true), (FigureOf(MyId).Speed, Model.InEscort));
+        Enter(new SceneDto(), Passer(MyId));
+        Assert.Equal(before / 0.8f, FigureOf(MyId).Speed);
         Push(new PlayerBuffNotify { buffId = 1001, effect = 8000, opType = PlayerBuffNotify.PlayerBuffOpType_Remove });
         Assert.Equal(before, FigureOf(MyId).Speed, 4);
         Assert.Equal((1, false), (Me.buffs.Count, Model.InEscort));

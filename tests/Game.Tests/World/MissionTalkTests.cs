@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.World;
 
 public class MissionTalkTests : WorldTest
@@ -43,6 +45,24 @@ public class MissionTalkTests : WorldTest
         Assert.True(PlayerModel.Instance.GetPlayer().exp > exp);
         Assert.Equal(silver + 300, PlayerModel.Instance.GetWealth().silver);
         Assert.Equal("YellowAccept", MarkOver(Guard));
+    }
+
+    [Fact]
+    public void A_talk_goes_on_when_another_mission_is_refused_and_the_hero_stands_before_him()
+    {
+        EnterVillage();
+        StepSeconds(1.5);
+        var elder = People.GetNpcUnit(Elder)!;
+        // The player steers him on, into the other one.
+        for (var distance = 1.6f; distance > 0.2f; distance -= 0.1f)
+        {
+            Hero.Position = elder.Node.Position + new Vector3(0, 0, -distance);
+            Play.Step();
+        }
+        elder.Trigger();
+        Assert.InRange(Vector3.Distance(Hero.Position, elder.Node.Position), 0.7f, 1.2f);
+        MissionManager.Instance.MissionError(new ErrorResponse { message = "" });
+        Assert.True(NPCDialogue.IsNpcDialogueMode);
     }
 
     static MissionGuideController Tracker => SceneObject.FindAny<MissionGuideController>()!;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer;
 
 namespace Game.Tests.World;
@@ -71,6 +72,29 @@ public class MonsterTests : WorldTest
             StepSeconds(4);
             Assert.False(NpcView.EnableTrigger);
         }
+    }
+
+    [Fact]
+    public void A_hunting_monster_waits_until_the_hero_has_come_back_to_the_world()
+    {
+        Play.Server.Script("/pve/ready", Answers.Silence);
+        foreach (var stroll in _monster.Node.Components.Where(static part => part is NpcWalkAI or NavigationAgent).ToList())
+            _monster.Node.DestroyNow(stroll);
+        _monster.Node.Add(new MonsterUnitAotuAttackAI { Monster = _monster });
+        Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
+        for (var i = 0; i < 2; i++)
+        {
+            StepSeconds(2.5);
+            // As for a battle.
+            WorldManager.Stop();
+            Play.Step();
+            WorldManager.Start();
+        }
+        StepSeconds(2.5);
+        Assert.Equal(0, Asked);
+        Hero.Get<PlayerView>()!.WalkToPoint(Hero.Position + new Vector3(0, 0, -3));
+        StepUntil(() => Asked == 1, 3);
+        Assert.Equal((true, true), (Hero.Get<PlayerView>()!.IsStop(), UIManager.Instance.HeroBound.IsHeld));
     }
 
     protected new void StepSeconds(double seconds) => Play.Step((int)(seconds * GameLoop.FramesPerSecond) + 1);

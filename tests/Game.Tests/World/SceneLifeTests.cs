@@ -22,6 +22,22 @@ public class SceneLifeTests : WorldTest
     }
 
     [Fact]
+    public void Who_lies_in_wait_leaves_the_player_time_to_close_his_bag()
+    {
+        Play.Server.Script("/pve/tollgate", PracticeServer.Answers.Reply(static () => new GameVideo { id = "7" }));
+        World.worldModel!.randomTollgateInfo!.Add(new RandomTollgateInfo { x = -2.4f, y = -3, radius = 1.5f, distance = 0.8f });
+        PlayerModel.Instance.CallBackPlayerAutoHangUp(true);
+        StepUntil(static () => RandomTollgateTrigger.Waiting);
+        using (ModuleManager.Instance.FullScreens.Take("bag"))
+        {
+            Play.Step(30);
+            Assert.False(Game.Battle.BattleManager.IsBattlePlaying());
+        }
+        Play.Step(2);
+        Assert.True(Game.Battle.BattleManager.IsBattlePlaying());
+    }
+
+    [Fact]
     public void Somebody_on_patrol_comes_back_by_the_same_points()
     {
         var guard = new SceneObject("guard", LayerManager.getWorldLayer()) { Position = new Vector3(-2.4f, 0, -1) };
@@ -60,6 +76,12 @@ public class SceneLifeTests : WorldTest
         weather.IgnoreWeather(false);
         Play.Step();
         Assert.True(IsSeen("eff_game_Snow"));
+        // It has changed again while the link was gone.
+        var scene = World.worldModel!.sceneDto!;
+        scene.weatherId = 2;
+        World.UpdateSceneDto(scene);
+        Play.Step(2);
+        Assert.True(IsSeen("eff_game_Rain"));
 
         void Push(int weatherId)
         {

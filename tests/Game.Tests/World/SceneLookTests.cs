@@ -48,12 +48,13 @@ public class SceneLookTests : GameTest
         MapLook.UpdateSceneSkybox("", "sky/dusk");
         Step();
         Assert.Equal(("dusk", false), (_sky.Child(0).Get<Renderer>()!.SharedMaterial!.Name, _sky.Child(1).Active));
-        MapLook.SetSkyboxBasicInfo(Layout(40, new SkyboxItem { local_s_x = 2, local_s_y = 1, local_s_z = 1 }));
+        var world = Layout(40, new SkyboxItem { local_s_x = 2, local_s_y = 1, local_s_z = 1 });
+        MapLook.SetSkyboxBasicInfo(world);
         MapLook.SetSkyboxBasicInfo(Layout(5, null));
         Assert.Equal((5, false), (_sky.Position.Y, _sky.Child(0).Active));
-        MapLook.ResetSkyboxBasicInfo();
+        MapLook.SetSkyboxBasicInfo(world);
         Assert.Equal((40, true, new Vector3(2, 1, 1)), (_sky.Position.Y, _sky.Child(0).Active, _sky.Child(0).LocalScale));
-        MapLook.ResetSkyboxBasicInfo();
+        MapLook.SetSkyboxBasicInfo(Layout(5, null));
         Assert.Equal(5, _sky.Position.Y);
     }
 

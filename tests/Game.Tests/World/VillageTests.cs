@@ -247,6 +247,7 @@ public class VillageTests : WorldTest
         Play.Step(5);
         Assert.False(GamePauseController.Instance.IsPause() || UIManager.UILOCK);
         Assert.True(NpcView.EnableTrigger);
+        Assert.Equal(isError ? 0 : 1, TakeErrors().Count);
         Tap(Hero.Position + new Vector3(0, 0, -2));
         Assert.False(HeroView.IsStop());
     }

@@ -55,7 +55,7 @@ public sealed class BattleEnding(BattleController battle)
         Outcome = Outcome.Lost;
         ExitBattleWithoutReport();
         if (battle.IsBossBattle)
-            BattleManager.Instance.ForbidBattle();
+            PetsFear.Begin();
         if (PlayerModel.Instance.IsAutoHangUp())
             PlayerModel.Instance.CallBackPlayerAutoHangUp(false);
     }

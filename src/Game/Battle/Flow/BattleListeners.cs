@@ -73,10 +73,10 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
             CloseWaiting();
         }
         else if (record.code == PvpInviteResultDto.CODE_ACCEPT)
-            ServiceRequestAction.requestServer(PvpService.pvp(record.targetId), I18nMessagesManager.gettext("开始战斗"), static reply =>
+            ServiceRequestAction.requestServer(PvpService.pvp(record.targetId), I18nMessagesManager.gettext("开始战斗"), static battle =>
             {
                 CloseWaiting();
-                BattleManager.Instance.PlayBattle(reply as GameVideo);
+                BattleManager.Instance.PlayBattle(battle);
             });
     }
 

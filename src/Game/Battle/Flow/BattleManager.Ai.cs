@@ -50,14 +50,12 @@ public sealed partial class BattleManager
         }
         var isRefused = false;
         foreach (var (pet, ai) in changes)
-            ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, pet, ai), "", _ =>
+            ServiceRequestAction.requestServer(CommandService.ai(gameVideoId, NextGameRound, pet, ai), done: _ =>
             {
                 if (_petAis.ContainsKey(pet))
                     _petAis[pet] = ai;
-                _battleAi.Forget();
-            }, error =>
+            }, ended: _battleAi.Forget, refused: error =>
             {
-                _battleAi.Forget();
                 if (!isRefused)
                     TipManager.ShowError(error);
                 isRefused = true;
@@ -70,16 +68,11 @@ public sealed partial class BattleManager
     {
         if (!_teamAi.Begin(requestString))
             return;
-        ServiceRequestAction.requestServer(PetService.ai(requestString), "", _ =>
+        ServiceRequestAction.requestServer(PetService.ai(requestString), done: _ =>
         {
             foreach (var (pet, ai) in ParseAis(requestString))
                 PetCageModel.Instance.GetPetDto(pet)?.aiId = ai;
-            _teamAi.Forget();
-        }, error =>
-        {
-            _teamAi.Forget();
-            TipManager.ShowError(error);
-        });
+        }, ended: _teamAi.Forget, refused: TipManager.ShowError);
     }
 
     /// <summary>A copy that can be changed and thrown away.</summary>

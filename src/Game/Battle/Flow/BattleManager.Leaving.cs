@@ -3,10 +3,6 @@ namespace Game.Battle;
 /// <content>The way back from a battle.</content>
 public sealed partial class BattleManager
 {
-    const float FearTime = 30;
-
-    bool _forbidBattle;
-
     /// <summary>Ends the battle after its report: another scene, the next battle or the world follows.</summary>
     /// <param name="sceneDto">The scene to which the result sends the player.</param>
     public void BattleDestroy(Outcome battleResult, SceneDto? sceneDto)
@@ -85,22 +81,6 @@ public sealed partial class BattleManager
         Layer.Active = false;
         _origCameraConfigInfo = null;
     }
-
-    /// <summary>The pets are afraid for a while after they have fled from a boss.</summary>
-    public void ForbidBattle()
-    {
-        _forbidBattle = true;
-        var timer = TimerManager.GetTimer("StopBattleTimer");
-        timer.Reset();
-        timer.Setup2Time(FearTime, () =>
-        {
-            _forbidBattle = false;
-            timer.Reset();
-        });
-        timer.Play();
-    }
-
-    public bool IsForbidBattle() => _forbidBattle;
 
     void EnterScene(SceneDto scene)
     {

@@ -46,9 +46,6 @@ public sealed partial class BattleManager
 
     public GameVideo? GetCurrentGameVideo() => _currentGameVideo;
 
-    /// <summary>The hero has been put elsewhere meanwhile: the scene chooses its view itself.</summary>
-    public void ClearnOrigCameraConfigInfo() => _origCameraConfigInfo = null;
-
     /// <summary>The current battle in a few numbers, for reports.</summary>
     public string GetBattleInfo() => _currentGameVideo is not { } battle ? "" : I18nMessagesManager.gettext("战斗ID=") + battle.id
         + (battle is PveGameVideo monsters ? I18nMessagesManager.gettext(" PVE怪物ID=") + monsters.npcMonsterId : "");
@@ -73,7 +70,7 @@ public sealed partial class BattleManager
         (_currentGameVideo, _isDemo, _isWatch) = (gv, isDemo, isWatch);
         GameDebuger.Log(GetBattleInfo());
         BattleChangeModel.instance.Clear();
-        RandomTollgateTrigger.Waiting = false;
+        RandomTollgateTrigger.Forget();
         var handler = Layer.GetOrAdd<BattleNetworkHandler>();
         handler.Setup(gv, isDemo, isWatch, watchPlayerId);
         handler.StartNotifyListener();
@@ -208,9 +205,10 @@ public sealed partial class BattleManager
             names.Active = isShown;
     }
 
+    /// <summary>The hero may have been put elsewhere meanwhile, where the map is looked at in another way.</summary>
     void RestoreCamera()
     {
-        if (_origCameraConfigInfo is { } view)
+        if (_origCameraConfigInfo is { } view && view == WorldCamera?.camInfo)
             WorldCamera?.Enter(view);
     }
 }

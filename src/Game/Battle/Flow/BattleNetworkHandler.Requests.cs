@@ -17,12 +17,14 @@ public sealed partial class BattleNetworkHandler
         if (!BeginRound() || _isWatch)
             return;
         var id = _gameVideo.id;
-        Ask(
-            _isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id)
-                : _isDemo ? DemoService.start(id)
-                : _gameVideo is PvpGameVideo ? PvpService.start(id)
-                : PveService.start(id),
-            "", OnGameStartResponse, OnGameStartError);
+        if (!_isDemo && _gameVideo is PvpGameVideo)
+            Ask(PvpService.start(id), "", _ => AwaitOpponent(), RefuseRound);
+        else
+            Ask(_isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id) : _isDemo ? DemoService.start(id) : PveService.start(id), "", round =>
+            {
+                battleController?.ReadyForBattle();
+                instController?.PlayGameRound(round);
+            }, RefuseRound);
     }
 
     public void RequestSkillTarget(string commands)
@@ -38,13 +40,15 @@ public sealed partial class BattleNetworkHandler
     {
         _lastCatchSoldierId = soldierID;
         if (BeginRound())
-            Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, OnGameStartError);
+            Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, RefuseRound);
     }
 
-    public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", OnEscapeResponse, error =>
+    public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", flee =>
     {
-        TipManager.ShowError(error);
-        battleController?.ResetBattleStat();
+        if (flee.gameReport is { } report)
+            TakeRounds([LastRound("1", 1, report)]);
+        else
+            battleController?.Ending.TakeEscape(flee.success);
     });
 
     /// <param name="commands">Both rows as the server reads them.</param>
@@ -57,11 +61,7 @@ public sealed partial class BattleNetworkHandler
             (lineup.firstLineUpList, lineup.secondLineUpList) = (first, second);
             lineup.SetLineupInfoToList(commands);
             battleController?.Lineups.OnSwitchPetSuccess();
-        }, error =>
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message);
-            battleController?.Lineups.EndExchange();
-        });
+        }, static error => TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message), () => battleController?.Lineups.EndExchange());
     }
 
     /// <summary>Has the server fight the battle to its end at once.</summary>
@@ -69,38 +69,44 @@ public sealed partial class BattleNetworkHandler
     public void RequestBattleEnd(Action refused)
     {
         PlayerModel.Instance.GetPlayer().gameOverTimes++;
-        ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), reply =>
+        ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), round =>
         {
-            if (reply is not GameVideoRound round)
-                return;
             round.actions = [.. round.actions.OfType<DrawAction>().TakeLast(1), .. round.actions.OfType<GameReport>().TakeLast(1)];
             ExcuteDto(round);
-        }, error =>
+        }, undo: () =>
         {
-            TipManager.ShowError(error);
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
-            refused();
-        });
+            if (battleController is not null)
+                refused();
+        }, refused: TipManager.ShowError);
     }
 
     public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",
-        _ => battleController?.Ending.ExitWatchBattle(), error =>
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message);
-            refused();
-        });
+        _ => battleController?.Ending.ExitWatchBattle(), undo: refused,
+        refused: static error => TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message), owner: this);
 
     /// <summary>
-    /// Asks for something that has closed the commands. When the link is lost instead, they open again: the server then
+    /// Asks for something that has closed the commands. Whatever goes wrong, they open again: after a lost link the server
     /// tells how the battle stands, or at the next command that it is over. Then the player leaves it.
     /// </summary>
-    void Ask(GeneralRequest request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused) =>
-        ServiceRequestAction.requestServer(request, tip, answered, error =>
+    void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> answered, Action<ErrorResponse>? refused = null, Action? undo = null)
+        where TReply : GeneralResponse
+    {
+        var isGone = false;
+        ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
-            refused(error);
-            if (error.errorCode is BattleIsOver or BattleIsGone)
+            if (isGone)
                 battleController?.Ending.ResetEscapeSuccessState();
-        }, onLost: () => battleController?.ResetBattleStat());
+            else if (undo is not null)
+                undo();
+            else
+                battleController?.ResetBattleStat();
+        }, refused: error =>
+        {
+            (refused ?? TipManager.ShowError)(error);
+            isGone = error.errorCode is BattleIsOver or BattleIsGone;
+        });
+    }
 
     bool BeginRound()
     {
@@ -110,30 +116,25 @@ public sealed partial class BattleNetworkHandler
         return true;
     }
 
-    void OnGameStartResponse(GeneralResponse? reply)
+    void AwaitOpponent()
     {
         // Where the other player was ready first, his round has come before this answer.
-        if (battleController is null || _gameVideo is PvpGameVideo && battleController.battleState != BattleController.BattleSceneStat.SERVER_RESPONSE)
+        if (battleController is not { battleState: BattleController.BattleSceneStat.SERVER_RESPONSE } battle)
             return;
-        battleController.ReadyForBattle();
-        if (_gameVideo is PvpGameVideo)
-            TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
-        else if (reply is GameVideoRound round)
-            instController?.PlayGameRound(round);
+        battle.ReadyForBattle();
+        TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
     }
 
-    void OnGameStartError(ErrorResponse error)
+    /// <summary>Pets that choose for themselves would ask again and again.</summary>
+    void RefuseRound(ErrorResponse error)
     {
         TipManager.ShowError(error);
-        if (battleController is null)
-            return;
-        battleController.ResetBattleStat();
         if (BattleController.isAIManagement)
-            battleController.StartAIManagement();
+            battleController?.StartAIManagement();
     }
 
     /// <summary>A pet that was caught ends the battle; otherwise the round goes on with the throw that failed.</summary>
-    void OnCatchPetSuccess(GeneralResponse? reply)
+    void OnCatchPetSuccess(GeneralResponse reply)
     {
         if (battleController is null)
             return;
@@ -143,20 +144,5 @@ public sealed partial class BattleNetworkHandler
             return;
         round.actions.Insert(0, new CheckCatchPetResultAction { catchSoldierId = _lastCatchSoldierId, result = caught, allTargetState = [] });
         instController?.PlayGameRound(round);
-    }
-
-    void OnEscapeResponse(GeneralResponse? reply)
-    {
-        if (battleController is null)
-            return;
-        if (reply is not FleeDto flee)
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("逃跑返回信息错误"));
-            battleController.ResetBattleStat();
-        }
-        else if (flee.gameReport is { } report)
-            TakeRounds([LastRound("1", 1, report)]);
-        else
-            battleController.Ending.TakeEscape(flee.success);
     }
 }

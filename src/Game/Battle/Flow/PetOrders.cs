@@ -53,6 +53,7 @@ public sealed class PetOrders : BattlePart
         if (GetChoosePet() is not { } pet)
             return;
         pet.SetSelectSkill(skill);
+        BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
         if (Units.GetMonsterList(true, Side.Player, false).TrueForAll(static unit => unit.battleTargetSelector is not null))
             Panels.Commands?.StartButtonEffect();
         Units.ShowMonsterSide(Side.None, true);

@@ -110,7 +110,7 @@ public sealed class BattlePanels(BattleController battle)
             skills.Visible = true;
         }
         if (FunctionPermissionConst.aiManager() && !IsInOpening)
-            _ownWill?.InitPanel(pet.GetPetName(), DataCache.getArrayByClsWithoutSort<GameAi>()?.FindAll(static ai => ai.petAiable) ?? [], pet);
+            _ownWill?.InitPanel(pet.skillList, pet.GetPetName(), DataCache.getArrayByClsWithoutSort<GameAi>()?.FindAll(static ai => ai.petAiable) ?? [], pet);
         else
             _ownWill?.Close();
     }

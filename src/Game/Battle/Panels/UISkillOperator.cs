@@ -140,10 +140,8 @@ public sealed class UISkillOperator : Component
 
     void OnSkillClick(Skill? skill)
     {
-        if (skill is null || _monster is not { } pet || SceneObject.FindAny<BattleController>() is not { } battle)
-            return;
-        battle.Orders.SelectSkill(skill);
-        BattleManager.Instance.UpdatePetCurrentSkill(pet.GetSoldierID(), skill);
+        if (skill is not null)
+            SceneObject.FindAny<PetOrders>()?.SelectSkill(skill);
     }
 
     void OnClickBtnAttack() => OnSkillClick(_attackSkill);

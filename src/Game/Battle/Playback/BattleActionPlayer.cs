@@ -246,16 +246,29 @@ sealed class BattleActionPlayer : Component
             states.HanderOtherTargetState(touched, _action.allTargetState);
         _hasToldOthers = true;
         var hits = _steps.Sum(static step => step.Effects.Count(static effect => effect is ShowInjureEffectNode));
-        var hitsOfStep = _step!.Effects.Count(static effect => effect is ShowInjureEffectNode);
         foreach (var id in touched)
         {
             states.HandleBattleState(id, _action.allTargetState, hits);
             if (_hit < _combo.Count)
-                states.HandleBattleState(id, _combo[_hit].allTargetState, hitsOfStep);
+                states.HandleBattleState(id, _combo[_hit].allTargetState, SharesOf(_hit));
             if (_next == _steps.Count)
                 foreach (var left in _combo.Skip(_hit + 1))
                     states.HandleBattleState(id, left.allTargetState, 1);
         }
+    }
+
+    /// <summary>How often a hit of a combo is felt. With more steps than hits, the last ones share the last.</summary>
+    int SharesOf(int hit)
+    {
+        var (current, shares) = (0, 0);
+        foreach (var step in _steps)
+        {
+            if (current == hit)
+                shares += step.Effects.Count(static effect => effect is ShowInjureEffectNode);
+            if (step is NormalActionNode && current < _combo.Count - 1)
+                current++;
+        }
+        return shares;
     }
 
     IEnumerable<MonsterController> Injurers() => GetInjurerIds().Select(id => Battle.Units.GetMonsterFromSoldierID(id)).OfType<MonsterController>();

@@ -84,7 +84,7 @@ public sealed class BattleStateHandler(BattleController battle)
         (unit.modifyHP, unit.modifyMP, unit.showMessageEffect) = (0, 0, MonsterController.ShowMessageEffect.None);
         if (!Show(unit, state, list, isFirst, booking, share))
             return;
-        unit.totalModifyHP += unit.modifyHP;
+        unit.totalModifyHP = share == 1 ? unit.modifyHP : unit.totalModifyHP + unit.modifyHP;
         // Who falls under several hits stands until the last.
         if (booking.Share >= Whole)
         {

@@ -16,17 +16,20 @@ public sealed class BattleSwitchPetEffect : BattlePart
     public void Run(List<MonsterController> display, List<MonsterController> vanish, MonsterController.MonsterSide side, Action<MonsterController.MonsterSide> callback)
     {
         if (_changes.Remove(side, out var last))
+        {
+            Exchange(last, side);
             Stop(last);
+        }
         RequestLoadingTip.Show("SwitchPetEffect", showCircle: false);
-        var change = new Change(callback);
+        var change = new Change(display, vanish, callback);
         _changes.Add(side, change);
-        change.Steps = StartRoutine(Play(display, vanish, side));
+        change.Steps = StartRoutine(Play(change, side));
         change.TimeOut = StartRoutine(EndInTime(side));
     }
 
-    IEnumerator<Wait?> Play(List<MonsterController> display, List<MonsterController> vanish, MonsterController.MonsterSide side)
+    IEnumerator<Wait?> Play(Change change, MonsterController.MonsterSide side)
     {
-        foreach (var unit in vanish)
+        foreach (var unit in change.Vanish)
         {
             unit.targetLine?.StopDrawing();
             if (!unit.IsDead())
@@ -35,25 +38,34 @@ public sealed class BattleSwitchPetEffect : BattlePart
             unit.PlayFadeOutEffect();
         }
         yield return Wait.Seconds(LeaveTime);
+        Exchange(change, side);
+        yield return Wait.Seconds(EnterTime);
+        Finish(side);
+    }
+
+    /// <summary>This has to happen once, however the change ends.</summary>
+    void Exchange(Change change, MonsterController.MonsterSide side)
+    {
+        if (change.IsMade)
+            return;
+        change.IsMade = true;
         Cameras.SwitchCamera("ready");
-        foreach (var unit in vanish)
+        foreach (var unit in change.Vanish)
         {
             unit.ShowObject(false);
-            if (!display.Contains(unit))
+            if (!change.Display.Contains(unit))
                 unit.DestroyPetModel();
         }
         Units.ResetMonsterPosition(side);
         if (side == MonsterController.MonsterSide.Player)
             Panels.FreshMonsterStateUI();
-        foreach (var unit in display)
+        foreach (var unit in change.Display)
         {
             unit.ShowObject(true);
             unit.InitPetModel();
             unit.FadeIn();
             unit.PlayFadeInEffect();
         }
-        yield return Wait.Seconds(EnterTime);
-        Finish(side);
     }
 
     IEnumerator<Wait?> EndInTime(MonsterController.MonsterSide side)
@@ -67,6 +79,7 @@ public sealed class BattleSwitchPetEffect : BattlePart
     {
         if (!_changes.Remove(side, out var change))
             return;
+        Exchange(change, side);
         Stop(change);
         change.Callback(side);
     }
@@ -84,9 +97,14 @@ public sealed class BattleSwitchPetEffect : BattlePart
         RequestLoadingTip.Stop();
     }
 
-    sealed class Change(Action<MonsterController.MonsterSide> callback)
+    sealed class Change(List<MonsterController> display, List<MonsterController> vanish, Action<MonsterController.MonsterSide> callback)
     {
         public Routine? Steps, TimeOut;
+        public bool IsMade;
+
+        public List<MonsterController> Display => display;
+
+        public List<MonsterController> Vanish => vanish;
 
         public Action<MonsterController.MonsterSide> Callback => callback;
     }

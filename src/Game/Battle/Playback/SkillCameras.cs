@@ -13,7 +13,7 @@ static class SkillCameras
         if (name != "ready" && !name.Contains("skill/"))
             name = "skill/" + name;
         var parts = name.Split('_');
-        if (!name.Contains("_hit_") || parts.Length < 4)
+        if (DeveloperSwitches.SkillConfigMode || !name.Contains("_hit_") || parts.Length < 4)
             return name;
         var row = SkillEffects.LookOf(skill) ?? skill;
         if (row is null || SingleHits.Contains(row.category))

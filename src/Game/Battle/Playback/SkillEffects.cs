@@ -10,10 +10,8 @@ static class SkillEffects
 
     const string Folder = "ArtResources/Prefabs/Effect/Skill/", GroundMount = "Mount_Shadow";
 
-    /// <summary>The skill whose look another one borrows; null when it has its own.</summary>
-    public static Skill? LookOf(Skill? skill) => skill is { effectType: not 0 } && skill.effectType != skill.id
-        ? DataCache.getDtoByCls<Skill>(skill.effectType)
-        : null;
+    /// <summary>The skill by whose row one looks: another one where it borrows its look, and null when that has no row.</summary>
+    public static Skill? LookOf(Skill? skill) => skill is { effectType: not 0 and var look } && look != skill.id ? DataCache.getDtoByCls<Skill>(look) : skill;
 
     public static MonsterController.MonsterSide Other(MonsterController.MonsterSide side) =>
         side == MonsterController.MonsterSide.Player ? MonsterController.MonsterSide.Enemy : MonsterController.MonsterSide.Player;
@@ -25,8 +23,8 @@ static class SkillEffects
     {
         if (!SystemSetting.ShowEffect)
             return;
-        var row = LookOf(action.skill) ?? action.skill;
-        var number = action.skillId == 1 || config.Id == -1 ? action.skillId : row?.id ?? action.skillId;
+        var row = DeveloperSwitches.SkillConfigMode ? null : LookOf(action.skill);
+        var number = action.skillId != 1 && config.Id != -1 && action.skill is { effectType: not 0 and var look } ? look : action.skillId;
         var name = Rename(node.Name, number);
         var (place, mount) = (node.Target, node.Mount);
         if (isAttack)
@@ -53,11 +51,14 @@ static class SkillEffects
             Spawn(name, node, place, mount, unit, unit.skillTarget, battle, isHit: true);
     }
 
-    /// <summary>The same animation serves many skills: the second part of an effect's name is the skill that is used.</summary>
+    /// <summary>
+    /// The same animation serves many skills: the second part of an effect's name is the skill that is used. Who makes the
+    /// animation wants to see the effect that he has named.
+    /// </summary>
     public static string Rename(string name, int skill)
     {
         var parts = name.Split('_');
-        if (parts.Length > 1)
+        if (parts.Length > 1 && !DeveloperSwitches.SkillConfigMode)
             parts[1] = skill.ToString();
         return string.Join('_', parts).ToLowerInvariant();
     }
@@ -91,7 +92,7 @@ static class SkillEffects
             SetTime(effect, node);
             size *= node?.Scale ?? 1;
             if (isHit && node is not { Follow: true } and not { Flight: not null })
-                size *= Growth(place, unit, battle);
+                size *= Growth(node?.Target ?? EffectPlace.Unit, unit, battle);
             effect.Get<ParticleScaler>()?.SetscaleMultiple(size);
             if (node is { Follow: true })
                 effect.SetParent(unit.Node);

@@ -17,8 +17,9 @@ static class TrickEffects
             Log.Error($"BattleStateHandler.PlayState: trickState 或 trick 为 null，跳过特技显示 id={state.trickId}");
             return;
         }
-        if (trick.triggerTip)
-            unit.AddHUDText(trick.name, NameColour, 1);
+        if (trick.triggerTip || DeveloperSwitches.DebugMode)
+            unit.AddHUDText(
+                trick.name == "" && DeveloperSwitches.DebugMode ? I18nMessagesManager.gettext("特技") + trick.id : trick.name, NameColour, 1);
         var handler = battle.battleNetworkHandler?.instController?.States;
         if (handler is null || handler.ShownTricks.Contains(states))
             return;
@@ -37,7 +38,7 @@ static class TrickEffects
         foreach (var effect in TrickEffect.Read(trick.effectType))
             isShown |= effect.Skill is { } skill && FindConfig(owner.GetPetID(), skill, trick) is { } config
                 ? PlayAnimated(effect, skill, config, owner, targets, trick, battle)
-                : effect.Skill is null && PlayDirect(effect, targets, trick, battle);
+                : PlayDirect(effect, targets, trick, battle);
         return isShown;
     }
 

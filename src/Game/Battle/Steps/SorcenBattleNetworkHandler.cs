@@ -5,27 +5,22 @@ namespace Game.Battle;
 /// <summary>Asks the server for a battle of steps and for each step.</summary>
 public sealed class SorcenBattleNetworkHandler(SorcenBattleController? controller)
 {
-    /// <param name="onReady">Gets nothing when the answer is of another kind.</param>
-    public void StartBattle(string battleConfigId, Action<SorcenBattleContextDto?>? onReady, Action<ErrorResponse>? onError) =>
+    public void StartBattle(string battleConfigId, Action<SorcenBattleContextDto>? onReady, Action<ErrorResponse>? onError) =>
         Ask(SorcenCommandService.start(battleConfigId), context => controller?.StartBattleFromServerDto(context), onReady, onError);
 
-    /// <inheritdoc cref="StartBattle"/>
     public void SubmitCommand(
-        string battleId, int stepIndex, SorcenBattleCommand? command, Action<SorcenBattleStepResultDto?>? onReady, Action<ErrorResponse>? onError) =>
+        string battleId, int stepIndex, SorcenBattleCommand? command, Action<SorcenBattleStepResultDto>? onReady, Action<ErrorResponse>? onError) =>
         Ask(SorcenCommandService.command(battleId, stepIndex, command?.ToString() ?? ""), Apply, onReady, onError);
 
-    /// <inheritdoc cref="StartBattle"/>
-    public void SubmitAutoCommand(string battleId, int stepIndex, string actorId, Action<SorcenBattleStepResultDto?>? onReady, Action<ErrorResponse>? onError) =>
+    public void SubmitAutoCommand(string battleId, int stepIndex, string actorId, Action<SorcenBattleStepResultDto>? onReady, Action<ErrorResponse>? onError) =>
         Ask(SorcenCommandService.autoCommand(battleId, stepIndex, actorId), Apply, onReady, onError);
 
     void Apply(SorcenBattleStepResultDto step) => controller?.ApplyServerStep(step);
 
-    static void Ask<T>(GeneralRequest request, Action<T> apply, Action<T?>? onReady, Action<ErrorResponse>? onError) where T : GeneralResponse =>
-        ServiceRequestAction.requestServer(request, "", reply =>
+    static void Ask<T>(Request<T> request, Action<T> apply, Action<T>? onReady, Action<ErrorResponse>? onError) where T : GeneralResponse =>
+        ServiceRequestAction.requestServer(request, done: answer =>
         {
-            var answer = reply as T;
-            if (answer is not null)
-                apply(answer);
+            apply(answer);
             onReady?.Invoke(answer);
-        }, error => onError?.Invoke(error));
+        }, refused: error => onError?.Invoke(error));
 }

@@ -6,7 +6,7 @@ namespace Game.Battle;
 public sealed class BattleDrawLine : Component
 {
     const int Points = 20, TailPoints = 2, HeadPoints = 3;
-    const float GrowTime = 2, BodyWidth = 0.07f, TailWidth = 0.14f, HeadWidth = 0.42f;
+    const float GrowTime = 2, BodyWidth = 0.2f, TailWidth = 0.24f, HeadWidth = 0.42f;
     const string Pictures = "Textures/BattleTextures/Arrow";
 
     readonly Vector3[] _points = new Vector3[Points];

@@ -89,7 +89,7 @@ sealed class BuffEffects(MonsterController unit)
 
     static long Raise(long value, RoundBuffState state) => state.buff?.type switch
     {
-        Buffer.BufferType_Rate => (long)((1 + state.effect / (double)Whole) * value),
+        Buffer.BufferType_Rate => (long)((1 + state.effect / Whole) * value),
         Buffer.BufferType_Value => value + state.effect,
         _ => value,
     };

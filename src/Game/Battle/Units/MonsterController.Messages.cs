@@ -88,9 +88,10 @@ public sealed partial class MonsterController
         var most = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_3, 0);
         var left = Math.Max(0, most - PetCageModel.Instance.GetPetCount(monster.petId) * (long)habit / (int)Whole);
         var rate = most == 0 ? 0 : monster.catchRate * left / most;
-        rate = (long)(rate * (1 + (1 - Health) * weakness / Whole)) + (PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0);
+        var lost = GetMaxHP() == 0 ? 0 : (float)(GetMaxHP() - GetHP()) / GetMaxHP();
+        rate = (long)(rate * (1 + lost * weakness / Whole)) + (PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0);
         GameDebuger.Log($"{I18nMessagesManager.gettext("捕捉成功率:")}{monster.name} = {rate.ToString(CultureInfo.InvariantCulture)}");
-        return I18nMessagesManager.gettext(DataCache.getArrayByClsWithoutSort<CatchPetTip>()?.Find(tip => tip.minSuccessRate <= rate)?.description ?? "");
+        return DataCache.getArrayByClsWithoutSort<CatchPetTip>()?.Find(tip => tip.minSuccessRate <= rate) is { } tip ? I18nMessagesManager.gettext(tip.description) : "";
     }
 
     HudText? Texts

@@ -5,6 +5,9 @@ namespace Game.Battle;
 /// <summary>One fighter of a battle: its soldier's record, and what the player has chosen for it.</summary>
 public sealed partial class MonsterController : PetController
 {
+    /// <summary>Skills of a category look alike.</summary>
+    const int LastCategory = 10;
+
     BattleController _battleController = null!;
 
     static readonly Colour Chosen = new(1, 0, 0, 0.63f), Pressed = new(1, 1, 1, 0.63f);
@@ -29,7 +32,7 @@ public sealed partial class MonsterController : PetController
 
     protected override int Population => GetUnit();
 
-    protected override double Health => GetMaxHP() > 0 ? (double)monsterData.hp / GetMaxHP() : 0;
+    protected override double Health => GetMaxHP() > 0 ? (double)monsterData.hp / GetMaxHP() : 1;
 
     protected override BattleController Battle => _battleController;
 
@@ -64,7 +67,9 @@ public sealed partial class MonsterController : PetController
 
     public int GetMaxMP() => monsterData.maxMp;
 
-    public string GetPetName() => monsterData.name;
+    /// <summary>Developers read its health and power with it.</summary>
+    public string GetPetName() =>
+        DeveloperSwitches.DebugMode ? $"{monsterData.name} HP:{GetHP()}/{GetMaxHP()} MP:{GetMP()}/{GetMaxMP()}" : monsterData.name;
 
     /// <summary>Nobody lives without health, whatever his record says.</summary>
     public override bool IsDead() => monsterData.dead |= monsterData.hp < 1;
@@ -148,7 +153,10 @@ public sealed partial class MonsterController : PetController
         var skills = new List<Skill>();
         Add(data.pet?.type == Pet.PetType_Phy ? 1 : 3);
         Add(2);
-        if (PlayerModel.Instance.isPetInBattleLine(data.id))
+        if (DeveloperSwitches.SkillConfigMode)
+            for (var category = 1; category <= LastCategory; category++)
+                Add(DataCache.getArrayByClsWithoutSort<Skill>()?.Find(skill => skill.category == category && skill.type != Skill.SkillType_Passive && !skills.Contains(skill))?.id ?? 0);
+        else if (PlayerModel.Instance.isPetInBattleLine(data.id))
             foreach (var series in PlayerModel.Instance.GetPetDto(data.id)?.petSkillDto?.skillSeriesDtos ?? [])
                 AddSeries(series.skillSeriesId, series.skillPoint);
         else

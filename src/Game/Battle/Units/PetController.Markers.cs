@@ -7,6 +7,9 @@ public abstract partial class PetController
 {
     const float MarkerHeight = 20, CircleHeight = 0.1f, CircleSize = 1.5f;
 
+    /// <summary>A great enemy stands as high as the top row of the interface.</summary>
+    const int BehindCommands = 30;
+
     UIBattleHeadUpHud? _target;
     BattleCircleAnimation? _circle;
     int _aims;
@@ -26,7 +29,7 @@ public abstract partial class PetController
     {
         if (_target.IsAlive() || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.Cameras.GetCurrentCamera() is not { } camera)
             return;
-        if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", 0)?.Get<UIBattleHeadUpHud>() is not { } marker)
+        if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", BehindCommands)?.Get<UIBattleHeadUpHud>() is not { } marker)
             return;
         _target = marker;
         marker.Show(head.Position, camera, IsOwn, MarkerHeight);

@@ -46,6 +46,7 @@ sealed class ActivityFeature : IFeature
         CopyModel.HookIn();
         BossModel.HookIn();
         WorldManager.Instance.Began += static () => TowerModel.Instance.CheckMopUp();
+        BattleManager.Instance.OnBattleResult += GoOnInTower;
     }
 
     public void PlayerEnters()
@@ -55,6 +56,17 @@ sealed class ActivityFeature : IFeature
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
         player.BuffChanged += EscortHooks.OnBuff;
         BaseUIInfoManager.Instance.SetUIInfo();
+    }
+
+    /// <summary>The next floor after one that was won, else the same one, unless a story has begun.</summary>
+    static void GoOnInTower(GameVideo battle, bool hasWon)
+    {
+        if (battle is not TowerPveGameVideo || UIManager.UILOCK)
+            return;
+        if (hasWon)
+            ProxyTowerModule.OpenAppointTowerView();
+        else if (ProxyTowerModule.challengeTowerDto is { } tower)
+            ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
     }
 
     static void OpenActivities(QVPlayerDto player, int oldGrade)

@@ -124,7 +124,7 @@ public sealed class BattleReportController : Component
     void Ask(Request<GeneralResponse> request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse> refused)
     {
         _asked++;
-        ServiceRequestAction.requestServer(request, tip, answered, refused: refused, ended: () => _asked--);
+        ServiceRequestAction.requestServer(request, tip, answered, ended: () => _asked--, refused: refused);
     }
 
     bool Leave()
@@ -137,10 +137,5 @@ public sealed class BattleReportController : Component
         return true;
     }
 
-    void BackToWorld()
-    {
-        if (gameVideo is TowerPveGameVideo)
-            BattleScreensFeature.BackToTower(_battleResult);
-        BattleManager.Instance.BattleDestroy(_battleResult, null);
-    }
+    void BackToWorld() => BattleManager.Instance.BattleDestroy(_battleResult, null);
 }

@@ -26,20 +26,6 @@ sealed class BattleScreensFeature : IFeature
             return;
         }
         var own = end.Report?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId());
-        BattleSpoils.Show(end.Battle, new Queue<int>(own?.petIds ?? []), end.Draw, () =>
-        {
-            if (end.Battle is TowerPveGameVideo)
-                BackToTower(end.Outcome);
-            goOn();
-        });
-    }
-
-    /// <summary>To the next floor, or once more to the one that was too hard.</summary>
-    internal static void BackToTower(Outcome outcome)
-    {
-        if (outcome == Outcome.Won)
-            ProxyTowerModule.OpenAppointTowerView();
-        else if (ProxyTowerModule.challengeTowerDto is { } tower)
-            ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
+        BattleSpoils.Show(end.Battle, new Queue<int>(own?.petIds ?? []), end.Draw, goOn);
     }
 }

@@ -139,7 +139,7 @@ public sealed class PremiusItem : Component
             isShown = !IsDestroyed;
             if (isShown)
                 TurnOver(view, drawn);
-        }, refused: TipManager.ShowError, ended: () => view.IsDrawing = isShown);
+        }, ended: () => view.IsDrawing = isShown, refused: TipManager.ShowError);
     }
 
     void TurnOver(MainPremiusView view, DataList drawn)

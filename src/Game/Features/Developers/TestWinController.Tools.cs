@@ -10,6 +10,8 @@ public sealed partial class TestWinController
 
     public void onBattleReady() => CloseAnd(ProxyBattleReady.Open);
 
+    public void onBattleConfig() => CloseAnd(ProxyBattleConfigTool.Open);
+
     public void OnHandBookView() => CloseAnd(ProxyPetHandbookModule.Open);
 
     public void ShowModelViewer() => CloseAnd(ProxyModelViewerModule.Open);

@@ -54,7 +54,7 @@ public sealed partial class TestWinController : Component
         if (Number(storyIdInput.Value) is not { } plot)
             return;
         ProxyTestModule.Close();
-        if (!SceneStoryManager.Instance.PlayStory(plot, testMode: false))
+        if (!SceneStoryManager.Instance.ReplayStory(plot))
             TipManager.AddRedTip(I18nMessagesManager.gettext("没有此剧情数据"));
     }
 

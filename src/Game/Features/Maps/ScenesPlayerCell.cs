@@ -149,7 +149,7 @@ public sealed class ScenesPlayerCell : Component
         var id = dto.id;
         if (IsFree())
             ServiceRequestAction.requestServer(WatchGameService.watchGame(id), I18nMessagesManager.gettext("观看游戏"),
-                reply => BattleManager.Instance.PlayBattle(reply as GameVideo, false, true, id));
+                battle => BattleManager.Instance.PlayBattle(battle, false, true, id));
     }
 
     static bool IsFree()

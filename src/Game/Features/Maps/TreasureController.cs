@@ -160,12 +160,12 @@ public sealed partial class TreasureController : Component
         Reset();
     }
 
-    void Ask(GeneralRequest request, string loadingTip)
+    void Ask(Request<TreasureResultDto> request, string loadingTip)
     {
         var map = _map;
         ServiceRequestAction.requestServer(request, loadingTip, reply =>
         {
-            HandleTreasureEvent((reply as TreasureResultDto)?.type ?? 0);
+            HandleTreasureEvent(reply.type);
             Maps.RemoveUsedTreasure(map.ToString(CultureInfo.InvariantCulture));
             // The bag may have told of it before, and another hunt may have begun.
             if (_map == map)

@@ -12,11 +12,11 @@ public sealed class TreasureManager : IPlayerState
     public static TreasureManager Instance => Lifetime.Get<TreasureManager>();
 
     /// <summary>Asks which maps have been read before this login.</summary>
-    public void Setup() => ServiceRequestAction.requestReadOnly(TreasureService.getTreasures(), "", reply =>
+    public void Setup() => ServiceRequestAction.requestReadOnly(TreasureService.getTreasures(), done: reply =>
     {
-        foreach (var treasure in (reply as PlayerTreasuresDto)?.playerTreasures ?? [])
+        foreach (var treasure in reply.playerTreasures)
             AddUsedTreasure(treasure.packItemUniqueId, treasure.treasureId);
-    }, null, 15000, 1);
+    });
 
     public void AddUsedTreasure(string itemUniqueId, int treasureId) => _read.TryAdd(itemUniqueId, treasureId);
 

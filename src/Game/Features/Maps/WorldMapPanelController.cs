@@ -71,11 +71,11 @@ public sealed partial class WorldMapPanelController : Component
     public void UpdateAreaMap(int id)
     {
         var turn = ++_turn;
-        ServiceRequestAction.requestServer(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), reply =>
+        ServiceRequestAction.requestServer(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), area =>
         {
-            if (turn == _turn && !IsDestroyed)
-                OnWorldMap(reply);
-        });
+            if (turn == _turn)
+                OnWorldMap(area);
+        }, owner: this);
     }
 
     public void showWorldMap()
@@ -94,10 +94,8 @@ public sealed partial class WorldMapPanelController : Component
             cell.SetData(cell.AreaId == here, OnClickWorldMap);
     }
 
-    public void OnWorldMap(GeneralResponse response)
+    public void OnWorldMap(AreaMapDto reply)
     {
-        if (response is not AreaMapDto reply)
-            return;
         mapChangeLbl.Text = I18nMessagesManager.gettext("世界地图");
         mapChangeSprite.SpriteName = "A_8";
         (worldSprite.Active, areaSprite.Active) = (true, false);

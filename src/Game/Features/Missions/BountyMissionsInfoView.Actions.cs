@@ -3,13 +3,7 @@ namespace Game.Features.Missions;
 /// <content>What the player can do here, and what the server says to it.</content>
 public sealed partial class BountyMissionsInfoView
 {
-    void Load() => ServiceRequestAction.requestServer(MissionService.openCycleRefresh(), "openCycleRefresh", Take);
-
-    void Take(GeneralResponse reply)
-    {
-        if (!IsDestroyed && reply is CycleRefreshMissonDto dto)
-            SetData(dto);
-    }
+    void Load() => ServiceRequestAction.requestServer(MissionService.openCycleRefresh(), "openCycleRefresh", SetData, owner: this);
 
     void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => Load();
 
@@ -47,7 +41,7 @@ public sealed partial class BountyMissionsInfoView
             return;
         }
         BountyPrice.Current.Pay(GameRules.GetStaticConfigValue(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD, 0), BountyPrice.Refreshing,
-            () => ServiceRequestAction.requestServer(MissionService.cycleRefresh(), "cycleRefresh", Take));
+            () => ServiceRequestAction.requestServer(MissionService.cycleRefresh(), "cycleRefresh", SetData, owner: this));
     }
 
     void GiveUpMissionBtn()

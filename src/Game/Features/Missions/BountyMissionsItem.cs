@@ -76,10 +76,8 @@ public sealed class BountyMissionsItem : Component
     void GetMissionBtn()
     {
         var mission = Mission!;
-        ServiceRequestAction.requestServer(MissionService.accept(mission.missionId), "AcceptMission", reply =>
+        ServiceRequestAction.requestServer(MissionService.accept(mission.missionId), "AcceptMission", taken =>
         {
-            if (reply is not PlayerMissionDto taken)
-                return;
             (mission.status, mission.completions) = (PlayerMissionDto.PlayerMissionStatus_Progress, taken.completions);
             MissionManager.Instance.model.ReSetMissionDto(mission);
             Tell(mission);
@@ -100,11 +98,10 @@ public sealed class BountyMissionsItem : Component
     void GetRewardBtn()
     {
         var mission = Mission!;
-        ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), "SumbitMission", reply =>
+        ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), "SumbitMission", rewards =>
         {
             End(mission);
-            if (reply is SubmitRewards rewards)
-                AppUtils.GetItemDtos(MissionManager.RewardsOf(rewards), showTip: true);
+            AppUtils.GetItemDtos(MissionManager.RewardsOf(rewards), showTip: true);
         });
     }
 

@@ -45,7 +45,7 @@ public sealed partial class SceneStoryManager
             case [var (kind, param)]: DoStoryFinishAction(kind, param); break;
         }
         if (!string.IsNullOrEmpty(plot.plotScene))
-            ServiceRequestAction.requestServer(SceneService.plot(plotId), "", static reply => WorldManager.Instance.EnterWithSceneDto(reply as SceneDto, -1));
+            ServiceRequestAction.requestServer(SceneService.plot(plotId), done: static scene => WorldManager.Instance.EnterWithSceneDto(scene, -1));
     }
 
     static void DoStoryFinishAction(int kind, int param)
@@ -63,15 +63,15 @@ public sealed partial class SceneStoryManager
                 break;
             case Plot.PlotEndType_Battle:
                 ServiceRequestAction.requestServer(PlotService.ready(param), I18nMessagesManager.gettext("进入战斗"),
-                    static reply => BattleManager.Instance.PlayBattle(reply as GameVideo), TipManager.ShowError);
+                    static battle => BattleManager.Instance.PlayBattle(battle), refused: TipManager.ShowError);
                 break;
         }
     }
 
     /// <summary>One mission ends and the next begins, in one step of the server's.</summary>
-    static void DoStoryPlotEnd(Plot plot) => ServiceRequestAction.requestServer(PlotService.end(plot.id), I18nMessagesManager.gettext("提交任务"), reply =>
+    static void DoStoryPlotEnd(Plot plot) => ServiceRequestAction.requestServer(PlotService.end(plot.id), I18nMessagesManager.gettext("提交任务"), outcome =>
     {
-        if (reply is PlotMissionDto outcome && MissionOf(GetPlotParam(plot, Plot.PlotEndType_SubmitMission)) is { } mission)
+        if (MissionOf(GetPlotParam(plot, Plot.PlotEndType_SubmitMission)) is { } mission)
             MissionManager.Instance.SubmitMissionSuccessed(mission, outcome.submitMissionReward, outcome.acceptMission);
-    }, TipManager.ShowError);
+    }, refused: TipManager.ShowError);
 }

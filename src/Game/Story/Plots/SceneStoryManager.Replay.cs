@@ -18,17 +18,21 @@ public sealed partial class SceneStoryManager
 
     static CameraController? Camera => LayerManager.getWorldCamera()?.Node.Get<CameraController>();
 
-    public void ReplayStory(int storyId)
+    /// <returns>False when there is no such story.</returns>
+    public bool ReplayStory(int storyId)
     {
         GameDebuger.Log("ReplayStory plotId=" + storyId);
-        if (StoryOf(storyId) is not { } info || UIManager.UILOCK)
-            return;
+        if (StoryOf(storyId) is not { } info)
+            return false;
+        if (UIManager.UILOCK)
+            return true;
         _testMode = true;
         var map = GetStoryMapId(info).ToString(CultureInfo.InvariantCulture);
         if (map == WorldManager.Instance.worldModel?.GetReourceID())
             Play(info, testMode: true, replayMode: true);
         else
             LoadMapAndPlayPlot(info);
+        return true;
     }
 
     void LoadMapAndPlayPlot(SceneStoryInfo info)

@@ -20,7 +20,7 @@ public sealed class JoystickTigger : Component, ITriggerListener
         if (!_startTrigger || People?.GetNpcUnit(other.Node) is not { } unit)
             return;
         if (other.Node.Tag == "Npc")
-            unit.SetFindPathEnabled(false);
+            unit.Touch(true);
         else if (other.Node.Tag == "Teleport" && MayPass(unit.GetNpc()))
         {
             _startTrigger = false;
@@ -33,7 +33,7 @@ public sealed class JoystickTigger : Component, ITriggerListener
         if (People?.GetNpcUnit(other.Node) is not { } unit)
             return;
         if (other.Node.Tag == "Npc")
-            unit.SetFindPathEnabled(true);
+            unit.Touch(false);
         else if (other.Node.Tag == "Teleport")
         {
             _startTrigger = true;

@@ -56,8 +56,10 @@ static class MapJson
         value is JsonObject parts && parts.TryGetPropertyValue(key, out var part) ? (float)Number(part, key, NumberStyles.Float) : 0;
 
     static double Number(JsonNode? value, string name, NumberStyles style) =>
-        value?.GetValueKind() == JsonValueKind.Number && double.TryParse(value.ToJsonString(), style, CultureInfo.InvariantCulture, out var number)
-            ? number
+        value?.GetValueKind() != JsonValueKind.Number ? throw Wrong(value, name)
+            // The maps' editor writes an exponent only behind a decimal point; a bare one is nothing that it knows.
+            : value.ToJsonString() is var text && text.Contains('e', StringComparison.OrdinalIgnoreCase) && !text.Contains('.') ? 0
+            : double.TryParse(text, style, CultureInfo.InvariantCulture, out var number) ? number
             : throw Wrong(value, name);
 
     static InvalidDataException Wrong(JsonNode? value, string name) => new($"{name} can't be {value?.ToJsonString() ?? "null"}");

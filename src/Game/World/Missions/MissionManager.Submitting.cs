@@ -6,11 +6,11 @@ public sealed partial class MissionManager
     public void SubmitMission(PlayerMissionDto? mission)
     {
         if (mission is not null)
-            ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), I18nMessagesManager.gettext("提交任务"), reply =>
+            ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), I18nMessagesManager.gettext("提交任务"), rewards =>
             {
                 GoOnAfter(mission);
-                SubmitMissionSuccessed(mission, reply as SubmitRewards, null);
-            }, MissionError);
+                SubmitMissionSuccessed(mission, rewards, null);
+            }, refused: MissionError);
     }
 
     /// <summary>The server has taken a mission.</summary>
@@ -46,9 +46,9 @@ public sealed partial class MissionManager
         if (mission.mission?.type != Mission.MissionType_Cycle)
             HandedIn?.Invoke(mission.missionId);
         else if (mission.mission.acceptNpc is NpcCycleMission npc)
-            ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
+            ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
             {
-                if (reply is NpcTalkDto { acceptables: [var next, ..] })
+                if (talk.acceptables is [var next, ..])
                     AcceptMission(next);
             });
     }

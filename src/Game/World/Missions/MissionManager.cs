@@ -105,11 +105,8 @@ public sealed partial class MissionManager
     {
         if (!_accepting.Add(missionId))
             return;
-        ServiceRequestAction.requestServer(MissionService.accept(missionId), I18nMessagesManager.gettext("接受任务"), reply =>
-        {
-            if (reply is PlayerMissionDto dto)
-                AccetMissionSuccessed(mission, dto);
-        }, MissionError, onFinish: () => _accepting.Remove(missionId));
+        ServiceRequestAction.requestServer(MissionService.accept(missionId), I18nMessagesManager.gettext("接受任务"),
+            dto => AccetMissionSuccessed(mission, dto), ended: () => _accepting.Remove(missionId), refused: MissionError);
     }
 
     static string NameOf(PlayerMissionDto mission) => I18nMessagesManager.gettext(mission.mission?.name ?? "");

@@ -8,8 +8,6 @@ namespace Game.World;
 /// </summary>
 public sealed partial class MissionModel
 {
-    const int LoadTimeout = 15000;
-
     readonly OrderedDictionary<int, PlayerMissionDto> _dict = [];
 
     /// <summary>All of them are new.</summary>
@@ -48,13 +46,11 @@ public sealed partial class MissionModel
     public void Start()
     {
         Forget();
-        ServiceRequestAction.requestReadOnly(MissionService.enter(), "", OnListResponse, timeoutMilliseconds: LoadTimeout, retryCount: 1);
+        ServiceRequestAction.requestReadOnly(MissionService.enter(), done: OnListResponse);
     }
 
-    public void OnListResponse(GeneralResponse response)
+    void OnListResponse(PlayerMissionList list)
     {
-        if (response is not PlayerMissionList list)
-            return;
         foreach (var record in list.acceptables)
             _dict[record.missionId] = record;
         foreach (var record in list.acceptedmissions)

@@ -47,8 +47,7 @@ public sealed class CollectUnit : TriggerNpcUnit
         WorldManager.Instance.GiveUpWay();
         if (Hero is not { } hero)
             return;
-        hero.StopAndIdle();
-        hero.Node.FaceTo(Node.Position);
+        Receive(hero);
         if (IsOpen)
             ProxyInitProgressBar.Open(Thing.waitTime, Thing.collectContent, Gather);
         else
@@ -57,17 +56,13 @@ public sealed class CollectUnit : TriggerNpcUnit
 
     void Gather()
     {
-        ServiceRequestAction.requestServer(SceneService.collect(Npc.id), "", reply =>
+        ServiceRequestAction.requestServer(SceneService.collect(Npc.id), done: reply =>
         {
             if (reply is GameVideo battle)
                 WorldManager.Instance.TellFight(battle);
             else
                 WorldManager.Instance.TellGathered(Npc.id);
-        }, error =>
-        {
-            IsReady = true;
-            TipManager.AddRedTip(error.message);
-        });
+        }, undo: () => IsReady = true);
         ProxyInitProgressBar.Close();
     }
 

@@ -37,8 +37,7 @@ public sealed class GeneralUnit : TriggerNpcUnit
         if (!IsInWorld || NPCDialogue.IsNpcDialogueMode || Hero is not { } hero)
             return;
         WorldManager.Instance.GiveUpWay();
-        hero.StopAndIdle();
-        hero.Node.FaceTo(Node.Position);
+        Receive(hero);
         _turn = Node.Rotation;
         SetFindPathEnabled(false);
         if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish))

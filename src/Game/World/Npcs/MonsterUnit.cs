@@ -81,7 +81,7 @@ public sealed class MonsterUnit : TriggerNpcUnit
             Rest();
             return;
         }
-        if (Monster.variableType == NpcVariable.VariableType_Common && BattleManager.Instance.IsForbidBattle())
+        if (Monster.variableType == NpcVariable.VariableType_Common && PetsFear.IsFelt)
         {
             Refuse("您的妖灵还在畏惧着，请稍后再进行挑战");
             Rest();
@@ -104,12 +104,14 @@ public sealed class MonsterUnit : TriggerNpcUnit
     void AskForBattle()
     {
         var attention = NpcView.Attention.Take(nameof(MonsterUnit));
-        ServiceRequestAction.requestServer(
-            PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"), static reply => WorldManager.Instance.TellFight(reply as GameVideo), error =>
+        var bound = UIManager.Instance.HeroBound.Take(nameof(MonsterUnit));
+        Hero?.StopAndIdle();
+        ServiceRequestAction.requestServer(PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"),
+            static battle => WorldManager.Instance.TellFight(battle), undo: RestUnlessGone, ended: () =>
             {
-                TipManager.AddRedTip(error.message);
-                RestUnlessGone();
-            }, onFinish: attention.Dispose, onLost: RestUnlessGone);
+                attention.Dispose();
+                bound.Dispose();
+            });
     }
 
     void RestUnlessGone()
@@ -122,6 +124,8 @@ public sealed class MonsterUnit : TriggerNpcUnit
     void Rest()
     {
         IsReady = false;
+        SetFindPathEnabled(!IsBusy);
+        Node.Get<MonsterUnitAotuAttackAI>()?.Wait();
         CallLater(Recover, Patience);
     }
 
@@ -129,6 +133,6 @@ public sealed class MonsterUnit : TriggerNpcUnit
     {
         CancelCalls(nameof(Recover));
         IsReady = true;
-        SetFindPathEnabled(true);
+        SetFindPathEnabled(!IsBusy);
     }
 }

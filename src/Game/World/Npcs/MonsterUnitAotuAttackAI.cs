@@ -7,19 +7,30 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
 {
     const float UsualSight = 4, UsualLeash = 6, Contact = 1;
 
+    /// <summary>Seconds for which the hero is safe who comes back to the world: from a battle, a story or a screen.</summary>
+    const double DelayAttack = 3;
+
     bool _isFollowing;
+    double _startsAt;
 
     public required MonsterUnit Monster { get; init; }
 
     protected override float Speed => 5;
 
+    /// <summary>Unlike others it doesn't stop because the hero runs into it.</summary>
+    public override void SetEnabled(bool enabled) { }
+
     protected override void StartWalkAI() { }
+
+    protected override void OnEnabled() => Wait();
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
+        if (!NpcView.EnableTrigger || Monster.IsBusy)
+            Wait();
         var row = (NpcMonster)Monster.GetNpc();
-        if (!Monster.IsReady || WorldManager.Instance.GetHeroView() is not { Position: var hero })
+        if (Clock.Now < _startsAt || !Monster.IsReady || WorldManager.Instance.GetHeroView() is not { Position: var hero })
             return;
         if (!_isFollowing)
             _isFollowing = Vector3.Distance(Home, hero) <= (row.visualRadius == 0 ? UsualSight : row.visualRadius);
@@ -31,7 +42,10 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
         if (!_isFollowing)
             return;
         WalkToPoint(hero);
-        if (NpcView.EnableTrigger && !Monster.IsAwaited && !DeveloperSwitches.TestMode && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
+        if (!Monster.IsAwaited && !DeveloperSwitches.TestMode && XSocket.IsOnLink && Vector3.Distance(Node.Position, hero) <= Contact)
             Monster.Trigger();
     }
+
+    /// <summary>Leaves the hero alone for a while, whatever he does.</summary>
+    internal void Wait() => (_isFollowing, _startsAt) = (false, Clock.Now + DelayAttack);
 }

@@ -7,12 +7,20 @@ public sealed partial class NPCDialogue
 {
     MissionTalk? _talk;
 
+    /// <summary>The server has been asked to give or take a mission of this talk.</summary>
+    bool _isAsking;
+
     void ShowMissions(IEnumerable<PlayerMissionDto> records)
     {
         missionCellAnchor.DestroyChildren();
         foreach (var record in records.Where(IsHandledHere).ToList())
         {
             var conditions = record.mission!.submitConditions?.submitConditionArray ?? [];
+            if (conditions.Count == 0 && record.status != PlayerMissionDto.PlayerMissionStatus_Acceptable)
+            {
+                Log.Error(I18nMessagesManager.gettext("任务提交条件数据出错: 任务ID=") + record.missionId);
+                continue;
+            }
             // To talk to him was all that was left to do.
             if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress && conditions is [SubmitCondition_13, ..])
                 record.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
@@ -52,6 +60,7 @@ public sealed partial class NPCDialogue
 
     void Act(PlayerMissionDto record)
     {
+        _isAsking = true;
         switch (record.status)
         {
             case PlayerMissionDto.PlayerMissionStatus_Acceptable:
@@ -68,6 +77,12 @@ public sealed partial class NPCDialogue
         }
         // With another mission to take or hand in, the talk goes on when the server has answered.
         if (_npc is not NpcGeneral || !Missions.model.GetPlayerMissionDic().Values.Any(other => other != record && IsOpenHere(other)))
+            OnCloseClick();
+    }
+
+    void OnMissionError()
+    {
+        if (_isAsking)
             OnCloseClick();
     }
 

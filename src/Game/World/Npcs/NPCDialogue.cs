@@ -91,14 +91,14 @@ public sealed partial class NPCDialogue : Component
         (_npc, _onFinish) = (npc, onFinish);
         npcNameLabel.Text = I18nMessagesManager.gettext(npc.name);
         Missions.model.Changed += OnMissionUpdate;
-        Missions.model.callMissionError += OnCloseClick;
+        Missions.model.callMissionError += OnMissionError;
         ShowCells();
         LookOverShoulder(hero);
-        ServiceRequestAction.requestServer(SceneService.talk(npc.id), "", reply =>
+        ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
         {
-            if (!_isClosed && _npc is NpcCycleMission && reply is NpcTalkDto talk)
+            if (!_isClosed && _npc is NpcCycleMission)
                 ShowMissions([.. talk.acceptables, .. talk.acceptedmissions]);
-        }, static _ => { });
+        }, refused: static _ => { });
     }
 
     void OnCloseClick()
@@ -107,7 +107,7 @@ public sealed partial class NPCDialogue : Component
             return;
         _isClosed = true;
         Missions.model.Changed -= OnMissionUpdate;
-        Missions.model.callMissionError -= OnCloseClick;
+        Missions.model.callMissionError -= OnMissionError;
         Talk.Close();
         if (LayerManager.getWorldCamera() is { } camera)
         {
@@ -140,7 +140,7 @@ public sealed partial class NPCDialogue : Component
     void ShowCells()
     {
         Say(_npc.description);
-        _talk = null;
+        (_talk, _isAsking) = (null, false);
         functionCellAnchor.DestroyChildren();
         functionCellAnchor.Active = true;
         if (_npc is not NpcGeneral person)

@@ -20,11 +20,7 @@ public sealed class NpcMazeUnit : TriggerNpcUnit
     {
         IsReady = false;
         _attention = NpcView.Attention.Take(nameof(NpcMazeUnit));
-        ServiceRequestAction.requestServer(MazeService.deliver(), onError: error =>
-        {
-            TipManager.AddRedTip(error.message);
-            LetGo();
-        }, onLost: LetGo);
+        ServiceRequestAction.requestServer(MazeService.deliver(), undo: LetGo);
     }
 
     protected override void OnDestroyed()

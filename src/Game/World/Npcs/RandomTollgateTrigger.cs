@@ -14,12 +14,23 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
     /// <summary>A battle has been asked for and may begin.</summary>
     public static bool Waiting { get => Lifetime.Get<Request>().IsOut; set => Lifetime.Get<Request>().IsOut = value; }
 
+    /// <summary>A battle begins: whoever lies in wait for the hero has to find him anew.</summary>
+    public static void Forget() => (Waiting, Lifetime.Get<Request>().Battle) = (false, null);
+
     public void Play() => _isPlaying = true;
 
     public void Stop() => _isPlaying = Waiting = false;
 
     public void Tick()
     {
+        var request = Lifetime.Get<Request>();
+        if (request.Battle is { } battle)
+        {
+            request.Battle = null;
+            WorldManager.Instance.StopHero();
+            WorldManager.Instance.TellFight(battle);
+            return;
+        }
         if (!_isPlaying || places.Count == 0 || !hero.IsAlive())
             return;
         var point = new Vector2(hero.Position.X, hero.Position.Z);
@@ -44,26 +55,21 @@ public sealed class RandomTollgateTrigger(List<RandomTollgateInfo> places, Scene
         if (DeveloperSwitches.TestMode)
             return;
         (_isPlaying, Waiting) = (false, true);
-        var isFight = false;
-        ServiceRequestAction.requestServer(PveService.tollgate(index), "", reply =>
-        {
-            if (reply is not GameVideo battle)
-                return;
-            isFight = true;
-            // The world may have been stopped meanwhile: who plays battles keeps this one until it is back.
-            if (Waiting && hero.IsAlive())
-                hero.Get<PlayerView>()?.StopAndIdle();
-            WorldManager.Instance.TellFight(battle);
-        }, static _ => { }, onFinish: () =>
-        {
-            // Also when the link is lost: he walks on once it is back.
-            if (!isFight)
-                (_isPlaying, Waiting) = (true, false);
-        });
+        // The player may have opened a window meanwhile: whoever lies in wait has time until it is closed.
+        ServiceRequestAction.requestServer(PveService.tollgate(index), done: static reply => Lifetime.Get<Request>().Battle = reply as GameVideo,
+            refused: static _ => { }, ended: () =>
+            {
+                // Also when the link is lost: he walks on once it is back.
+                if (Lifetime.Get<Request>().Battle is null)
+                    (_isPlaying, Waiting) = (true, false);
+            });
     }
 
     sealed class Request : IPlayerState
     {
         public bool IsOut;
+
+        /// <summary>Somebody has met the hero, and fights him as soon as nothing else has the player's attention.</summary>
+        public GameVideo? Battle;
     }
 }

@@ -10,6 +10,9 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
 
     bool _isReached;
 
+    /// <summary>Where the hero has run into it; null once he has left it.</summary>
+    Vector3? _touchedFrom;
+
     /// <summary>Off from when it has fired until the hero goes elsewhere.</summary>
     public bool IsReady { get; set; } = true;
 
@@ -62,7 +65,23 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         return false;
     }
 
+    /// <summary>The hero runs into it, or leaves it again.</summary>
+    internal void Touch(bool isTouched)
+    {
+        _touchedFrom = isTouched ? Hero?.Node.Position : null;
+        SetFindPathEnabled(!isTouched);
+    }
+
     protected abstract void DoTrigger();
+
+    /// <summary>Lets the hero turn to it, and not stand inside it.</summary>
+    protected void Receive(HeroView hero)
+    {
+        hero.StopAndIdle();
+        if (_touchedFrom is { X: not 0, Z: not 0 } place)
+            hero.StopWalk(place);
+        hero.Node.FaceTo(Node.Position);
+    }
 
     protected void FaceToHero()
     {

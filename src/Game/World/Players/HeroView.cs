@@ -19,13 +19,20 @@ public sealed class HeroView : PlayerView
 
     protected override bool IsMovedByHand => IsSteered;
 
-    /// <summary>Two buffs change how fast he walks.</summary>
-    internal static void FollowBuff(PlayerBuffNotify buff)
+    /// <summary>Two buffs change how fast he walks, in whatever scene he is.</summary>
+    protected override float BuffFactor
     {
-        if (buff is { buffId: Escort or Haste, effect: not 0 })
-            WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.ChangePlayerSpeed(
-                (buff.opType == PlayerBuffNotify.PlayerBuffOpType_Remove ? -buff.effect : buff.effect) / EffectUnit);
+        get
+        {
+            var factor = 1f;
+            foreach (var buff in PlayerModel.Instance.GetBuffs())
+                if (buff is { buffId: Escort or Haste, effect: not 0 })
+                    factor *= EffectUnit / buff.effect;
+            return factor;
+        }
     }
+
+    internal static void FollowBuff(PlayerBuffNotify buff) => WorldManager.Instance.GetHeroView()?.Get<HeroView>()?.SetSpeed();
 
     /// <summary>Walks after somebody; whatever stops the hero ends it.</summary>
     /// <param name="onCaughtUp">Called once, when he has got there.</param>

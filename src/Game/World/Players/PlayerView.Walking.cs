@@ -18,7 +18,10 @@ public partial class PlayerView
     bool _isHeard;
 
     /// <summary>Metres a second.</summary>
-    public float Speed => (_dto?.moveSpeed ?? UsualSpeed) * _buff * RidingFactor;
+    public float Speed => (_dto?.moveSpeed ?? UsualSpeed) * BuffFactor * RidingFactor;
+
+    /// <summary>What makes him faster or slower for a while.</summary>
+    protected virtual float BuffFactor => _buff;
 
     /// <summary>The hero's steps are no longer heard.</summary>
     public static void StopStepSound() => AudioManager.Instance.StopSound(StepSound);
@@ -124,7 +127,7 @@ public partial class PlayerView
             _targetPoint = null;
     }
 
-    void SetSpeed()
+    protected void SetSpeed()
     {
         if (_agent is not null)
             _agent.Speed = Speed;

@@ -27,8 +27,10 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             _waitsForAttack = true;
             return;
         }
+        var hit = _injure.Unit;
+        // With nothing to play it has ended by the next line, and the action with it.
         _injure.Play();
-        _injure.Unit?.PlayInjureSpecialEffect(Skill.skillId);
+        hit?.PlayInjureSpecialEffect(Skill.skillId);
     }
 
     /// <summary>One of the sides has ended.</summary>
@@ -81,7 +83,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             return;
         }
         var isOwn = attacker.side == MonsterController.MonsterSide.Player;
-        var movesCamera = isOwn && Random.Shared.NextSingle() <= CameraShare;
+        var movesCamera = isOwn && (DeveloperSwitches.SkillConfigMode || Random.Shared.NextSingle() <= CameraShare);
         _attack = Battle.Node.Add<BattleActionPlayer>();
         _injure = Battle.Node.Add<BattleActionPlayer>();
         _attack.Init(this, Sequencer, Skill, config, attacker, isAttack: true, movesCamera);

@@ -13,7 +13,9 @@ static class SkillConfigReader
         try
         {
             foreach (var element in XDocument.Parse(text).Descendants("skill"))
-                if (Try(key, element, ReadSkill) is { } skill)
+                if (element.Ancestors("skill").Any())
+                    Log.Error($"Skill animations {key}: a skill stands inside another one, which gets its steps");
+                else if (Try(key, element, ReadSkill) is { } skill)
                     skills[skill.Id] = skill;
         }
         catch (XmlException error)
@@ -27,7 +29,7 @@ static class SkillConfigReader
     }
 
     static List<BaseActionNode> ReadSide(string key, XElement skill, string side) =>
-        [.. skill.Elements(side).Elements("action").Select(element => Try(key, element, action => ReadAction(key, action))).OfType<BaseActionNode>()];
+        [.. skill.Descendants(side).Elements("action").Select(element => Try(key, element, action => ReadAction(key, action))).OfType<BaseActionNode>()];
 
     static BaseActionNode? ReadAction(string key, XElement element)
     {

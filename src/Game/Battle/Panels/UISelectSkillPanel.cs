@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Game.Battle;
+
+/// <summary>The skills of the pet that acts on a dial, which the player turns by dragging anywhere on the screen.</summary>
+public sealed class UISelectSkillPanel : Component
+{
+    const string SkillButtonPrefabName = "Prefabs/SkillAndAI/SkillButton";
+    const int maxDisplaySkill = 4;
+    const float segmentAngle = 60, radius = 110, Top = 90;
+
+    /// <summary>The drags are taken beyond the edges of the screen, and behind all that can be clicked.</summary>
+    static readonly Vector3 AreaCentre = new(400, 0, 20), AreaSize = new(1040, 585, 0);
+
+    readonly List<UISkillButton> skillButtonList = [];
+    BoxCollider _area = null!;
+    float currentAngle, maxAngle;
+
+    [FromFile] public SceneObject ring;
+
+    /// <summary>How far the dial is turned.</summary>
+    [FromFile] public CircleProgressBar circleProgressBar;
+
+    /// <summary>Shows a newcomer that it can be turned.</summary>
+    [FromFile] public SceneObject guideSprite;
+
+    public bool IsOpen => ring.Active;
+
+    UILeftButtonPanel Panel => Node.GetAbove<UILeftButtonPanel>()!;
+
+    public void Init(List<Skill> skillList)
+    {
+        DestroyAll();
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is not { } template)
+            return;
+        maxAngle = segmentAngle * Math.Max(0, skillList.Count - maxDisplaySkill);
+        foreach (var skill in skillList)
+        {
+            var button = Node.AddChild(template).Get<UISkillButton>()!;
+            button.SetupSkill(skill, skillButtonList.Count, Panel.Unit, isLastUsedSkill: false);
+            (button.onSkillDrag, button.onSkillClick) = (OnDrag, UILeftButtonPanel.Choose);
+            skillButtonList.Add(button);
+        }
+        Show(true);
+        guideSprite.Active = WorldManager.Instance.worldModel is null;
+        UpdateDial();
+    }
+
+    public void DestroyAll()
+    {
+        skillButtonList.ForEach(static button => button.Node.Destroy());
+        skillButtonList.Clear();
+        currentAngle = 0;
+        guideSprite.Active = false;
+        Show(false);
+    }
+
+    protected override void OnCreated()
+    {
+        _area = (BoxCollider)Node.Add(new BoxCollider { Centre = AreaCentre, Size = AreaSize });
+        DestroyAll();
+    }
+
+    void Show(bool isShown) => ring.Active = circleProgressBar.Node.Active = _area.Enabled = isShown;
+
+    void OnDrag(Vector2 delta)
+    {
+        if (delta == Vector2.Zero)
+            return;
+        currentAngle += delta.X - delta.Y;
+        guideSprite.Active = false;
+        UpdateDial();
+    }
+
+    void UpdateDial()
+    {
+        currentAngle = Math.Clamp(currentAngle, 0, maxAngle);
+        circleProgressBar.percent = maxAngle == 0 ? 1 : currentAngle / maxAngle;
+        circleProgressBar.RecalculateMesh();
+        ring.LocalAngles = new Vector3(0, 0, currentAngle);
+        for (var i = 0; i < skillButtonList.Count; i++)
+        {
+            var (node, place) = (skillButtonList[i].Node, segmentAngle * i);
+            node.Active = place >= currentAngle - segmentAngle && place < currentAngle + maxDisplaySkill * segmentAngle;
+            var (sine, cosine) = MathF.SinCos((currentAngle + Top - place) * MathF.PI / 180);
+            node.LocalPosition = new Vector3(radius * cosine, radius * sine, 0);
+        }
+    }
+}
