@@ -9,13 +9,14 @@ public sealed class LanguageTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Texts_of_the_program_and_its_screens_are_found_once_and_keep_their_translations()
+    public void Texts_that_players_read_are_found_once_and_keep_their_translations()
     {
         Write("src/Game/Shop.cs", """
             /// <summary>说明</summary>
             class Shop
             {
                 string _name = "商店"; // 注释
+                string Verb() => gettext("装备", "put on");
                 string Price(int gold) => gettext(gold > 0 ? "元宝" : "免\n费") + $"{gold}个" + "x" + "、";
                 void Fail() => Log.Info("日志" + gettext("日志"));
                 void Throw() => throw new InvalidDataException("错误");
@@ -24,15 +25,28 @@ public sealed class LanguageTests : IDisposable
         Write("src/Game/App/Gallery/Page.cs", "class Page { string _text = \"样品\"; }");
         Write("content/Resources/Prefabs/Shop.xml", """<node name="Shop"><label text="商店"/><label text="第一\n第二"/><use items="全部, 人型,x"/></node>""");
         Write("content/stories/7.txt", "scene 1\nlength 2\n0 hero says \"商店\" right\n1 tip \"题\" \"甲\\n乙\"\n");
+        Write("content/tables/Pet.json", """[{ "name": "狐狸", "skillIdio": "1|灵巧,2|100%,3|狐狸", /* 注释 */ "tips": ["商店", "跑"], }]""");
+        Write("src/PracticeServer/Web/Files/news.json", """{ "body": "新闻" }""");
+        Write("src/PracticeServer/Mail.cs", """class Mail { string[] _names = ["云舟"]; void Send() { _ = new Letter { subject = "信" }; throw new Refusal("不行"); } }""");
         Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\nmsgid \"旧\"\nmsgstr \"old\"\n");
 
-        Assert.Equal(9, TextUpdate.Run(_folder));
-        Assert.Equal(9, TextUpdate.Run(_folder));
+        Assert.Equal(16, TextUpdate.Run(_folder));
+        Assert.Equal(16, TextUpdate.Run(_folder));
 
         var file = PoFile.Read(Path.Combine(_folder, "content/languages/en.po"));
-        Assert.Equal(["", "商店", "旧", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙"], file.Entries.Select(entry => entry.Source));
+        Assert.Equal(["", "商店", "旧", "put on\u0004装备", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙", "狐狸", "灵巧", "跑", "新闻", "信", "不行"], file.Entries.Select(entry => entry.Source));
         Assert.Equal(("Sh\"op", "# a note"), (file.Entries[1].Translation, Assert.Single(file.Entries[1].Comments)));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
+    }
+
+    [Fact]
+    public void English_players_find_a_translation_of_everything()
+    {
+        var repository = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(repository, "Qv.slnx")))
+            repository = Path.GetDirectoryName(repository) ?? throw new DirectoryNotFoundException("The repository");
+        var translated = PoFile.Read(Path.Combine(repository, "content/languages/en.po")).Entries.Where(static entry => entry.Translation != "").Select(static entry => entry.Source).ToHashSet();
+        Assert.DoesNotContain(SourceTexts.Find(repository), text => !translated.Contains(text.Text));
     }
 
     [Theory]

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Where a line may end: Latin words and numbers stay whole, Chinese breaks anywhere but before closing marks and after opening ones.</summary>
-static class LineBreaks
+public static class LineBreaks
 {
     const string NeverFirst = "，。、；：？！）】》〉」』〕〗”’…—～·％℃,.;:?!)]}%>";
     const string NeverLast = "（【《〈「『〔〖“‘([{<￥$#";

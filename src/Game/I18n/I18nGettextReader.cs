@@ -10,7 +10,7 @@ namespace Game.I18n;
 public sealed class I18nGettextReader
 {
     const int CacheLimit = 4096;
-    const char Comma = '，';
+    const char Comma = '，', ContextEnd = '\u0004';
 
     readonly Dictionary<string, string> _translations;
     readonly Dictionary<string, string> _sources;
@@ -32,7 +32,7 @@ public sealed class I18nGettextReader
             if (_translations.TryAdd(source, translation))
                 _longest = Math.Max(_longest, source.Length);
             if (source.Length > 0 && translation.Length > 0)
-                _sources.TryAdd(translation, source);
+                _sources.TryAdd(translation, source[(source.IndexOf(ContextEnd) + 1)..]);
         }
     }
 
@@ -47,6 +47,10 @@ public sealed class I18nGettextReader
             ? FirstForm(translation)
             : translateMixed(sourceText);
     }
+
+    /// <summary>The translation of a word for one of its meanings; null when there is none of its own.</summary>
+    public string? translate(string sourceText, string meaning) =>
+        _translations.GetValueOrDefault(meaning + ContextEnd + sourceText) is { Length: > 0 } translation ? FirstForm(translation) : null;
 
     /// <summary>The source of a translation, or the text itself.</summary>
     public string getSourceText(string translatedText) =>
@@ -69,12 +73,12 @@ public sealed class I18nGettextReader
 
     string ReplacePhrases(string text)
     {
+        var lengths = FindPhrases(text);
         StringBuilder? result = null;
         var copied = 0;
         for (var i = 0; i < text.Length;)
         {
-            var length = FindPhrase(text.AsSpan(i), out var translation);
-            if (length == 0)
+            if (lengths[i] == 0)
             {
                 var isChinese = IsCjk(text[i]);
                 do
@@ -83,29 +87,33 @@ public sealed class I18nGettextReader
                 continue;
             }
             result ??= new StringBuilder(text.Length);
-            result.Append(text, copied, i - copied).Append(FirstForm(translation));
-            i += length;
+            result.Append(text, copied, i - copied).Append(FirstForm(_phrases[text.AsSpan(i, lengths[i])]));
+            i += lengths[i];
             copied = i;
         }
         return result?.Append(text, copied, text.Length - copied).ToString() ?? text;
     }
 
-    /// <returns>The length of the longest known phrase that the text begins with, 0 for none.</returns>
-    int FindPhrase(ReadOnlySpan<char> text, out string translation)
+    /// <summary>For each place the length of the longest known phrase that begins there, 0 for none.</summary>
+    int[] FindPhrases(string text)
     {
-        translation = "";
-        if (!IsCjk(text[0]))
-            return 0;
-        for (var length = Math.Min(_longest, text.Length); length >= 2; length--)
+        var lengths = new int[text.Length];
+        // From the end, since what stands after a comma decides about the phrase before it.
+        for (var start = text.Length - 1; start >= 0; start--)
         {
-            var goesOn = IsCjk(text[length - 1]) && GoesOn(text[length..]);
-            if (goesOn && text[length] != Comma)
+            if (!IsCjk(text[start]) || start > 0 && IsCjk(text[start - 1]))
                 continue;
-            if (_phrases.TryGetValue(text[..length], out translation!) && translation.Length > 0
-                && !(goesOn && FindPhrase(text[(length + 1)..], out _) == 0))
-                return length;
+            for (var length = Math.Min(_longest, text.Length - start); length >= 2 && lengths[start] == 0; length--)
+            {
+                var end = start + length;
+                var goesOn = IsCjk(text[end - 1]) && GoesOn(text.AsSpan(end));
+                if (goesOn && (text[end] != Comma || lengths[end + 1] == 0))
+                    continue;
+                if (_phrases.TryGetValue(text.AsSpan(start, length), out var translation) && translation.Length > 0)
+                    lengths[start] = length;
+            }
         }
-        return 0;
+        return lengths;
     }
 
     /// <summary>Whether this still belongs to the Chinese words before it.</summary>

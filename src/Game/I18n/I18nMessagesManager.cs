@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game.I18n;
 
 /// <summary>Translates every text that the player sees; the Chinese text in the program is its own key.</summary>
@@ -9,13 +11,18 @@ public static partial class I18nMessagesManager
     static LanguageState State => Lifetime.Get<LanguageState>();
 
     /// <summary>The text in the current language, or the text itself when it has no translation.</summary>
-    public static string gettext(string sourceText)
+    [return: NotNullIfNotNull(nameof(sourceText))]
+    public static string? gettext(string? sourceText)
     {
         if (State.Reader is not { } reader || string.IsNullOrEmpty(sourceText) || IsNumericValue(sourceText))
             return sourceText;
         var translation = reader.translate(sourceText);
         return translation.Length > 0 ? translation : sourceText;
     }
+
+    /// <summary>The same for a word that means several things: the catalogue may have a translation for this one alone.</summary>
+    public static string gettext(string sourceText, string meaning) =>
+        State.Reader?.translate(sourceText, meaning) ?? gettext(sourceText);
 
     /// <summary>The Chinese source of an English caption, or the caption itself.</summary>
     public static string GetButtonSourceText(string englishText) =>

@@ -104,7 +104,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
     }
 
     static string NameOf(PackItemDto stack) => stack.item is { } item
-        ? Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item))
+        ? Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item))
         : stack.itemId.ToString();
 
     static void Sort(BackpackDto backpack) => backpack.dtos.Sort((left, right) => (left.itemId, left.index).CompareTo((right.itemId, right.index)));

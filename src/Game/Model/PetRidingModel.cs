@@ -83,7 +83,7 @@ public sealed class PetRidingModel : IPlayerState
             if (DataCache.getDtoByCls<QVProperty>(mount.mainPropertyId[i]) is { } property)
             {
                 var value = PetPropertyUtils.MountOrDressProperty(mount.mainPropertyValue[i], mount.factor1[i], mount.factor2[i]);
-                tips += $"[FFFFFF]{I18nMessagesManager.gettext(property.name)}[-][31FF21]+{value}[-]\n";
+                tips += Texts.toText(I18nMessagesManager.gettext("[FFFFFF]{}[-][31FF21]+{}[-]\n"), I18nMessagesManager.gettext(property.name), $"{value}");
             }
         return tips;
     }

@@ -122,6 +122,7 @@ public sealed class ServiceRequestAction
     internal void Fail(ErrorResponse error)
     {
         GameDebuger.Log($"onError: action={_request.action} error={error.message}");
+        error.message = I18nMessagesManager.gettext(error.message);
         End(() => (_onError ?? ShowTip)(error));
     }
 

@@ -20,7 +20,7 @@ public static partial class FunctionPermissionConst
         if (DataCache.getDtoByCls<FunctionOpen>(type) is not { } permission)
             return true;
         if (permission.close)
-            return Refuse(isTip, "『{}』功能暂未开放", defaultName ?? permission.name);
+            return Refuse(isTip, "『{}』功能暂未开放", defaultName ?? I18nMessagesManager.gettext(permission.name));
         return isLevelPassed(permission, isTip, defaultName) && isPlotFinish(permission, isTip, defaultName);
     }
 
@@ -28,15 +28,15 @@ public static partial class FunctionPermissionConst
         TEST_MODE
         || permission.grade < 1
         || PlayerModel.Instance.GetPlayerGrade() >= permission.grade
-        || Refuse(isTip, "『{}』要{}级才能开启", defaultName ?? permission.name, permission.grade.ToString());
+        || Refuse(isTip, "『{}』要{}级才能开启", defaultName ?? I18nMessagesManager.gettext(permission.name), permission.grade.ToString());
 
     public static bool isPlotFinish(FunctionOpen permission, bool isTip = false, string? defaultName = null)
     {
         if (TEST_MODE || permission.plotId < 1 || PlayerModel.Instance.GetPlayer().playerPlots.Contains(permission.plotId))
             return true;
         return permission.plot is { } plot
-            ? Refuse(isTip, "『{}』要完成{}剧情才能开启", defaultName ?? permission.name, plot.name)
-            : Refuse(isTip, "『{}』要完成[策划就是坑之无剧情数据]剧情才能开启", defaultName ?? permission.name);
+            ? Refuse(isTip, "『{}』要完成{}剧情才能开启", defaultName ?? I18nMessagesManager.gettext(permission.name), I18nMessagesManager.gettext(plot.name))
+            : Refuse(isTip, "『{}』要完成[策划就是坑之无剧情数据]剧情才能开启", defaultName ?? I18nMessagesManager.gettext(permission.name));
     }
 
     public static int GetFunctionPremissionOpenGrade(int type) => DataCache.getDtoByCls<FunctionOpen>(type)?.grade ?? NoGrade;

@@ -83,7 +83,7 @@ sealed class BossActivityModule : Module
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
             throw new Refusal("岁阴还没有醒");
         if (player.Record.grade < Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT))
-            throw new Refusal($"需要{Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)}级");
+            throw new Refusal($"{Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)}级才能进入");
         var hunter = Join(player);
         return new BossActivitySceneDto
         {

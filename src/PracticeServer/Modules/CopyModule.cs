@@ -152,7 +152,7 @@ sealed class CopyModule : Module
         if (BookOf(player).Kept is not null)
             throw new Refusal("请先放弃进行中的副本");
         if (player.Record.grade < way.MinGrade)
-            throw new Refusal($"需要{way.MinGrade}级");
+            throw new Refusal($"{way.MinGrade}级才能进入");
         if (type == Copy.CopyDifficultyType_Hard && !record.hasPassedBase || type == Copy.CopyDifficultyType_Hell && !record.hasPassedHardBase)
             throw new Refusal("还没有通关前一个难度");
         if (record.lastTimes < 1)

@@ -18,7 +18,7 @@ sealed class FriendModule : Module
             fromId = player.Id,
             fromName = player.Record.nickname,
             subject = "好友邀请",
-            body = $"{player.Record.nickname}想和你结为好友，一起游历山河。",
+            body = "想和你结为好友，一起游历山河。",
         });
     }
 

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 
 namespace Game.Tests.I18n;
 
@@ -36,6 +37,24 @@ public class CatalogueTests
             Assert.Equal("攻击力", catalogue.getSourceText("Power"));
             Assert.Equal(9, catalogue.EntryCount);
         }
+    }
+
+    /// <summary>A server's message may be of any length, and the game waits for it.</summary>
+    [Fact]
+    public void A_long_list_of_known_words_takes_no_time()
+    {
+        var catalogue = new I18nGettextReader(MoFileWriter.Write(false, Pairs));
+        var start = Stopwatch.GetTimestamp();
+        Assert.Equal(string.Join('，', Enumerable.Repeat("Attack", 20_000)), catalogue.translate(string.Join('，', Enumerable.Repeat("攻击", 20_000))));
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+    }
+
+    [Fact]
+    public void A_word_has_a_translation_for_each_meaning()
+    {
+        var catalogue = new I18nGettextReader(MoFileWriter.Write(false, ("装备", "Gear"), ("button\u0004装备", "Equip")));
+        Assert.Equal(("Gear", "Equip", null), (catalogue.translate("装备"), catalogue.translate("装备", "button"), catalogue.translate("装备", "tab")));
+        Assert.Equal("装备", catalogue.getSourceText("Equip"));
     }
 
     [Theory]

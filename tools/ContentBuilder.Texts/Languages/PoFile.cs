@@ -5,6 +5,9 @@ namespace ContentBuilder.Languages;
 /// <summary>The translations of one language, as translators edit them: texts in pairs, in the GNU gettext PO format.</summary>
 class PoFile
 {
+    /// <summary>Stands between a context and its text, here as in the packed file.</summary>
+    public const char ContextEnd = '\u0004';
+
     readonly List<PoEntry> _entries = [];
     readonly HashSet<string> _known = [];
 
@@ -16,10 +19,13 @@ class PoFile
         var file = new PoFile();
         var comments = new List<string>();
         StringBuilder? source = null, translation = null;
+        var context = "";
         foreach (var (line, index) in File.ReadLines(path).Append("").Select((line, index) => (line.Trim(), index)))
         {
-            if (line.StartsWith("msgid ", StringComparison.Ordinal))
-                (source = new StringBuilder()).Append(Unquote(line[6..]));
+            if (line.StartsWith("msgctxt ", StringComparison.Ordinal))
+                context = Unquote(line[8..]) + ContextEnd;
+            else if (line.StartsWith("msgid ", StringComparison.Ordinal))
+                (source = new StringBuilder(context)).Append(Unquote(line[6..]));
             else if (line.StartsWith("msgstr ", StringComparison.Ordinal))
                 (translation = new StringBuilder()).Append(Unquote(line[7..]));
             else if (line is ['"', ..])
@@ -32,7 +38,7 @@ class PoFile
                 throw Broken();
             if (line == "")
             {
-                (source, translation) = (null, null);
+                (source, translation, context) = (null, null, "");
                 comments.Clear();
             }
 
@@ -59,7 +65,9 @@ class PoFile
         {
             foreach (var comment in comments)
                 text.Append(comment).Append('\n');
-            text.Append("msgid ").Append(Quote(source)).Append("\nmsgstr ").Append(Quote(translation)).Append("\n\n");
+            if (source.IndexOf(ContextEnd) is >= 0 and var end)
+                text.Append("msgctxt ").Append(Quote(source[..end])).Append('\n');
+            text.Append("msgid ").Append(Quote(source[(source.IndexOf(ContextEnd) + 1)..])).Append("\nmsgstr ").Append(Quote(translation)).Append("\n\n");
         }
         File.WriteAllText(path, text.ToString().TrimEnd() + "\n");
     }
@@ -76,7 +84,7 @@ class PoFile
     }
 }
 
-/// <param name="Source">The Chinese text in the program.</param>
+/// <param name="Source">The Chinese text in the program, after its context where it has one.</param>
 /// <param name="Translation">Empty until somebody has written one.</param>
 /// <param name="Comments">With their "#".</param>
 record PoEntry(string Source, string Translation, IReadOnlyList<string> Comments);

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Xml.Linq;
 using ContentBuilder.Stories;
 using Microsoft.CodeAnalysis;
@@ -6,20 +7,29 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace ContentBuilder.Languages;
 
-/// <summary>Finds the Chinese texts that players read, in the program, in its screens and in its stories.</summary>
+/// <summary>Finds the Chinese texts that players read: in the program, its screens, stories and tables, and in what the practice server sends.</summary>
 static class SourceTexts
 {
     /// <returns>Each text once, with the file where it stands first.</returns>
     public static IEnumerable<(string Text, string File)> Find(string repository)
     {
         var known = new HashSet<string>();
-        var code = Files(Path.Combine(repository, "src", "Game"), ".cs").Where(file => !file.Contains("Gallery", StringComparison.Ordinal));
-        var screens = Files(Path.Combine(repository, "content", "Resources"), ".xml");
-        var stories = Files(Path.Combine(repository, "content", "stories"), ".txt");
-        foreach (var file in code.Concat(screens).Concat(stories))
-            foreach (var text in Path.GetExtension(file) switch { ".cs" => InCode(File.ReadAllText(file)), ".xml" => InScreen(File.ReadAllText(file)), _ => StoryFile.Texts(file) })
-                if (text.Any(IsChinese) && known.Add(text))
-                    yield return (text, Path.GetFileName(file));
+        var content = Path.Combine(repository, "content");
+        var server = Path.Combine(repository, "src", "PracticeServer");
+        (IEnumerable<string> Files, Func<string, IEnumerable<string>> Read)[] places =
+        [
+            (Files(Path.Combine(repository, "src", "Game"), ".cs").Where(file => !file.Contains("Gallery", StringComparison.Ordinal)), file => InCode(File.ReadAllText(file))),
+            (Files(Path.Combine(content, "Resources"), ".xml"), file => InScreen(File.ReadAllText(file))),
+            (Files(Path.Combine(content, "stories"), ".txt"), StoryFile.Texts),
+            (Files(Path.Combine(content, "tables"), ".json"), file => InRows(File.ReadAllText(file))),
+            (Files(Path.Combine(server, "Web"), ".json"), file => InRows(File.ReadAllText(file))),
+            (Files(server, ".cs"), file => InServer(File.ReadAllText(file))),
+        ];
+        foreach (var (files, read) in places)
+            foreach (var file in files)
+                foreach (var text in read(file))
+                    if (text.Any(IsChinese) && known.Add(text))
+                        yield return (text, Path.GetFileName(file));
     }
 
     /// <summary>Whatever stands in quotes but for the log and for errors.</summary>
@@ -27,11 +37,45 @@ static class SourceTexts
         .Where(token => token.Kind() is SyntaxKind.StringLiteralToken or SyntaxKind.InterpolatedStringTextToken
             or SyntaxKind.SingleLineRawStringLiteralToken or SyntaxKind.MultiLineRawStringLiteralToken)
         .Where(token => !IsForDevelopers(token))
-        .Select(token => token.ValueText);
+        .Select(token => ContextOf(token) + token.ValueText);
 
     public static IEnumerable<string> InScreen(string xml) => XDocument.Parse(xml).Descendants().Attributes()
         .SelectMany(attribute => attribute.Name.LocalName == "items" ? attribute.Value.Split(',', StringSplitOptions.TrimEntries) : [attribute.Value])
         .Select(text => text.Replace("\\n", "\n"));
+
+    /// <summary>Every text of a row; short lists such as "3|good,5|fair" are shown piece by piece.</summary>
+    public static IEnumerable<string> InRows(string json)
+    {
+        using var file = JsonDocument.Parse(json, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        return [.. In(file.RootElement, "")];
+
+        static IEnumerable<string> In(JsonElement value, string field) => value.ValueKind switch
+        {
+            JsonValueKind.Object => value.EnumerateObject().SelectMany(static property => In(property.Value, property.Name)),
+            JsonValueKind.Array => value.EnumerateArray().SelectMany(entry => In(entry, field)),
+            JsonValueKind.String when field.EndsWith("Idio", StringComparison.Ordinal) =>
+                value.GetString()!.Split(',').Select(static idiom => idiom[(idiom.IndexOf('|') + 1)..]),
+            JsonValueKind.String => [value.GetString()!],
+            _ => [],
+        };
+    }
+
+    /// <summary>What the server itself says: refusals, letters and offers. The people it plays speak as players do, and those are never translated.</summary>
+    public static IEnumerable<string> InServer(string code) => CSharpSyntaxTree.ParseText(code).GetRoot().DescendantTokens()
+        .Where(static token => token.Kind() is SyntaxKind.StringLiteralToken or SyntaxKind.InterpolatedStringTextToken
+            && token.Parent!.AncestorsAndSelf().Any(static node => node switch
+            {
+                ObjectCreationExpressionSyntax { Type: IdentifierNameSyntax type } => type.Identifier.Text == "Refusal",
+                AssignmentExpressionSyntax { Left: IdentifierNameSyntax field } => field.Identifier.Text is "fromName" or "subject" or "body",
+                InvocationExpressionSyntax { Expression: IdentifierNameSyntax method } => method.Identifier.Text == "NewsOf",
+                ClassDeclarationSyntax type => type.Identifier.Text == "ActivityModule",
+                _ => false,
+            }))
+        .Select(static token => token.ValueText);
+
+    /// <summary>A word with two meanings says which one as a second argument.</summary>
+    static string ContextOf(SyntaxToken token) => token.Parent is { Parent: ArgumentSyntax { Parent: ArgumentListSyntax { Arguments: [var first, { Expression: LiteralExpressionSyntax context }], Parent: InvocationExpressionSyntax call } } argument }
+        && argument == first && call.Expression.ToString() is "gettext" or "I18nMessagesManager.gettext" ? context.Token.ValueText + PoFile.ContextEnd : "";
 
     static bool IsForDevelopers(SyntaxToken token) => token.Parent!.AncestorsAndSelf().Any(static node => node switch
     {

@@ -24,7 +24,7 @@ public sealed class ChosePet : Component
             if (DataCache.getDtoByCls<Pet>(hero.petId[i]) is { } pet)
             {
                 var view = mPetsGrid.AddChild(template).Get<PetView>()!;
-                view.InitPet(i, pet, hero.petDescription.ElementAtOrDefault(i) ?? "", SelectPet);
+                view.InitPet(i, pet, I18nMessagesManager.gettext(hero.petDescription.ElementAtOrDefault(i)) ?? "", SelectPet);
                 view.Stand(stage, (i - 1) * Apart, Back, overlay);
                 _pets.Add(view);
             }

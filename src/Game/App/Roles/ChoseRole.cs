@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Game.App;
@@ -33,7 +34,7 @@ public sealed class ChoseRole : Component
         {
             // What the player has typed or confirmed meanwhile stays.
             if (RoleObj.CanTurn && InputNameLbl.Value == shown)
-                InputNameLbl.Value = _randomName = reply.nickname;
+                InputNameLbl.Value = _randomName = InLanguage(reply.nickname);
         }, refused: static _ => { }, owner: this);
     }
 
@@ -80,6 +81,11 @@ public sealed class ChoseRole : Component
         ShowHero();
         OnClickRandomName();
     }
+
+    /// <summary>Servers think of Chinese names. A catalogue may list others, short enough for the number behind them.</summary>
+    static string InLanguage(string name) => I18nMessagesManager.gettext("随机名字").Split(' ') is { Length: > 1 } names
+        ? names[Random.Shared.Next(names.Length)] + Random.Shared.Next(1, 100).ToString(CultureInfo.InvariantCulture)
+        : name;
 
     /// <summary>The server has done the same to its record.</summary>
     static void TakeHero(string name, int gender, int id)

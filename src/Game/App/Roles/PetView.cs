@@ -21,7 +21,7 @@ public sealed class PetView : Component
     public void InitPet(int index, Pet pet, string desc, Action<int> callback)
     {
         (Index, _callback) = (index, callback);
-        mLabName.Text = pet.name;
+        mLabName.Text = I18nMessagesManager.gettext(pet.name);
         I18nMessagesManager.SetRuntimeLabelText(mLabIntro, desc);
         _modelPath = "Pet/pet_" + pet.style;
         ShowFocus(false);

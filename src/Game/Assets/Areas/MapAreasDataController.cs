@@ -98,7 +98,7 @@ public sealed partial class MapAreasDataController
 
     /// <summary>"" for a scene that belongs to no area.</summary>
     public string GetAreaName(string sceneId) =>
-        _scenes.ContainsKey(sceneId) ? DataCache.getDtoByCls<SceneMap>(sceneId)?.name ?? "" : "";
+        _scenes.ContainsKey(sceneId) ? I18nMessagesManager.gettext(DataCache.getDtoByCls<SceneMap>(sceneId)?.name) ?? "" : "";
 
     /// <summary>While a check runs it is one asset of size 0, so that the way to the downloads stays open.</summary>
     public void TotalMissingResourceNumber(out int count, out uint size)

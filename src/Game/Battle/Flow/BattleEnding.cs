@@ -109,10 +109,10 @@ public sealed class BattleEnding(BattleController battle)
                 case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
-                    ProxyQuestionModule.ShowGreenTips($"{I18nMessagesManager.gettext("获得")}{item.item?.name}:{item.itemCount}");
+                    ProxyQuestionModule.ShowGreenTips(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
                     break;
                 default:
-                    others += $"{item.item?.name}x{item.itemCount} ";
+                    others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.gettext("x", "times")}{item.itemCount} ";
                     break;
             }
         if (others != "")

@@ -33,13 +33,13 @@ public sealed class PlaceWords(BattleController battle)
         if (told.evtId == TollgateEvent.EventType_Tips)
             battle.Panels.Describing?.SetText(told.strParam, BattleController.isAIManagement);
         else if (told.condId != TollgateEvent.CondType_GameEnd)
-            TipManager.AddGreenTip(told.strParam);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(told.strParam));
         else if (told.evtId switch
         {
             TollgateEvent.EventType_GameFailOut => battle.Ending.Outcome == Outcome.Lost,
             TollgateEvent.EventType_GameWinBuffGold or TollgateEvent.EventType_GameWinBuffMoveSpeed => battle.Ending.Outcome == Outcome.Won,
             _ => true,
         })
-            ForReport = told.strParam;
+            ForReport = I18nMessagesManager.gettext(told.strParam);
     }
 }

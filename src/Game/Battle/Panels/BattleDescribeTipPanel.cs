@@ -26,8 +26,15 @@ public sealed class BattleDescribeTipPanel : Component
             return;
         _timeCount = isAIManagement ? ShortShowTime : ShowTime;
         text = I18nMessagesManager.gettext(text);
-        for (var start = 0; start < text.Length; start += strLength)
-            _rows.Enqueue(text.Substring(start, Math.Min(strLength, text.Length - start)));
+        // Latin letters are half as wide, and a row ends between two words.
+        var most = I18nGettextReader.ContainsCjk(text) ? strLength : 2 * strLength;
+        while (text.Length > most)
+        {
+            var end = text.LastIndexOf(' ', most) is > 0 and var blank ? blank : most;
+            _rows.Enqueue(text[..end]);
+            text = text[end..].TrimStart(' ');
+        }
+        _rows.Enqueue(text);
         if (!_isShown)
             ShowNext();
     }

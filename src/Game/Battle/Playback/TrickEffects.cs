@@ -19,7 +19,7 @@ static class TrickEffects
         }
         if (trick.triggerTip || DeveloperSwitches.DebugMode)
             unit.AddHUDText(
-                trick.name == "" && DeveloperSwitches.DebugMode ? I18nMessagesManager.gettext("特技") + trick.id : trick.name, NameColour, 1);
+                trick.name == "" && DeveloperSwitches.DebugMode ? I18nMessagesManager.gettext("特技") + trick.id : I18nMessagesManager.gettext(trick.name), NameColour, 1);
         var handler = battle.battleNetworkHandler?.instController?.States;
         if (handler is null || handler.ShownTricks.Contains(states))
             return;

@@ -18,7 +18,7 @@ sealed class BuffEffects(MonsterController unit)
     {
         GameDebuger.Log($"{unit.monsterData.name} AddBuff {state.buff?.name} id={state.buffId} round={state.round}");
         if (tip && state is { buff: { hide: false } row, round: > 0 })
-            unit.AddHUDText(row.name, row.skillAiType == Buffer.BufferSkillAiType_Increase ? Better : Worse, TipTime);
+            unit.AddHUDText(I18nMessagesManager.gettext(row.name), row.skillAiType == Buffer.BufferSkillAiType_Increase ? Better : Worse, TipTime);
         if (state.buffId is not (Known.Buffer.Sturdy or Known.Buffer.Vital or Known.Buffer.Brimming))
             return;
         if (_raising.Count == 0)

@@ -69,7 +69,7 @@ public sealed partial class MonsterController : PetController
 
     /// <summary>Developers read its health and power with it.</summary>
     public string GetPetName() =>
-        DeveloperSwitches.DebugMode ? $"{monsterData.name} HP:{GetHP()}/{GetMaxHP()} MP:{GetMP()}/{GetMaxMP()}" : monsterData.name;
+        I18nMessagesManager.gettext(monsterData.name) + (DeveloperSwitches.DebugMode ? $" HP:{GetHP()}/{GetMaxHP()} MP:{GetMP()}/{GetMaxMP()}" : "");
 
     /// <summary>Nobody lives without health, whatever his record says.</summary>
     public override bool IsDead() => monsterData.dead |= monsterData.hp < 1;

@@ -106,7 +106,7 @@ public sealed class BattleReportController : Component
         resurrectionLabel.Text = stone is null
             ? I18nMessagesManager.gettext("原地复活需要消耗[检查数据]，若没有复活石则扣除[检查数据]元宝")
             : Texts.toText(
-                I18nMessagesManager.gettext("原地复活需要消耗{}，若没有{}则扣除{}元宝"), stone.name, stone.name, stone.buyPrice.ToString(CultureInfo.InvariantCulture));
+                I18nMessagesManager.gettext("原地复活需要消耗{}，若没有{}则扣除{}元宝"), I18nMessagesManager.gettext(stone.name), I18nMessagesManager.gettext(stone.name), stone.buyPrice.ToString(CultureInfo.InvariantCulture));
         chungeButton.IsUsable = stone is not null
             && (PacketModel.Instance.getPropNumByID(stone.id) >= 1 || PlayerModel.Instance.GetWealth().gold >= stone.buyPrice);
     }

@@ -54,6 +54,6 @@ public sealed class BossBattleReportController : Component
             return;
         effectLabel.Text = BossModel.Instance.activityInfo?.playerInfo?.buffs is [{ size: > MostBuffs }, ..]
             ? I18nMessagesManager.gettext("状态已满")
-            : string.Create(CultureInfo.InvariantCulture, $"{gained.buff?.name ?? gained.buffId.ToString(CultureInfo.InvariantCulture)}: {gained.buffValue / BuffUnit}%");
+            : string.Create(CultureInfo.InvariantCulture, $"{I18nMessagesManager.gettext(gained.buff?.name) ?? gained.buffId.ToString(CultureInfo.InvariantCulture)}: {gained.buffValue / BuffUnit}%");
     }
 }

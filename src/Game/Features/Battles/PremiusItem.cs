@@ -88,7 +88,7 @@ public sealed class PremiusItem : Component
     /// <param name="showEffectObj">Lets what is precious shine.</param>
     void SetContent(ItemDto dto, bool showEffectObj)
     {
-        goodName.Text = dto.item?.name ?? "";
+        goodName.Text = I18nMessagesManager.gettext(dto.item?.name) ?? "";
         good.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(dto.item?.icon);
         TakeBack(ref effectObj);
         // Gold and silver have none; what lay here before may have been precious.

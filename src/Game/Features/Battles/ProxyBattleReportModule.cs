@@ -100,7 +100,7 @@ public sealed class ProxyBattleReportModule : IPlayerState
     {
         var tollgate = battle.npcMonster is NpcMonster monster ? DataCache.getDtoByCls<Tollgate>(monster.tollgateId) : null;
         var guide = tollgate?.tollgateOverGuide;
-        var failTip = guide is null ? I18nMessagesManager.gettext("成败勿须归命，星斗终会璇玑。") : guide.failTip;
+        var failTip = guide is null ? I18nMessagesManager.gettext("成败勿须归命，星斗终会璇玑。") : I18nMessagesManager.gettext(guide.failTip);
         var reliveSceneId = guide is null ? 0 : tollgate!.reliveSceneId;
         var own = dto?.reports.Find(static entry => entry.playerDto?.id == PlayerModel.Instance.GetPlayerId());
         PvE.Open()?.setData(own, outcome, NeedReportCheckDeath(battle, tollgate), failTip, reliveSceneId, drawAction, battle, gameVidenTips);

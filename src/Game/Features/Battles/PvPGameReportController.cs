@@ -80,14 +80,14 @@ public sealed class PvPGameReportController : Component
         {
             case ChallengeGameVideo or CrossPvpGameVideo or GuildBattlePvpGameVideo:
                 label.Text = string.Concat(report.items.Select(static item => Texts.toText(
-                    "{} {} \n", item.item?.name ?? "", Texts.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
+                    "{} {} \n", I18nMessagesManager.gettext(item.item?.name) ?? "", Texts.createColorText((item.itemCount >= 1 ? "+" : "") + item.itemCount.ToString(CultureInfo.InvariantCulture), Gain))));
                 if (isOwn && gameVideo is ChallengeGameVideo && _battleResult == Outcome.Won)
                     label.Text += Full(QVVirtualItem.VirtualItemEnum_EXP, "人物经验：0（满级）\n") + Full(QVVirtualItem.VirtualItemEnum_PETEXP, "宠物经验：0（满级）\n");
                 break;
             // Only the robber brings something home.
             case EscortRobPvpGameVideo when isOwn == (gameVideo.createId == OwnId) && _battleResult == (isOwn ? Outcome.Won : Outcome.Lost):
                 label.Text = string.Concat(report.items.Select(static item =>
-                    Texts.toText("{} [2aff00]+ {}[-]\n", item.item?.name ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
+                    Texts.toText("{} [2aff00]+ {}[-]\n", I18nMessagesManager.gettext(item.item?.name) ?? "", item.itemCount.ToString(CultureInfo.InvariantCulture))));
                 break;
         }
 

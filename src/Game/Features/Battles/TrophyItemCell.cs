@@ -17,7 +17,7 @@ public sealed class TrophyItemCell : Component
         var item = dto.item as QVItem;
         itemQualitySprite.Node.Active = item is not null;
         itemQualitySprite.SpriteName = "ItemQuality_" + item?.quality;
-        var name = item is null ? dto.item?.name : Texts.createColorText(item.name, PackItemUtils.getItemNameColorStr(item.quality));
+        var name = item is null ? I18nMessagesManager.gettext(dto.item?.name) : Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getItemNameColorStr(item.quality));
         nameLabel.Text = dto.itemCount != 0 ? $"{name}x{dto.itemCount}" : name ?? "";
     }
 
@@ -29,6 +29,6 @@ public sealed class TrophyItemCell : Component
         var pet = int.TryParse(petId, out var id) ? DataCache.getDtoByCls<Pet>(id) : null;
         itemPetLevleSprite.Node.Active = pet is not null;
         itemPetLevleSprite.SpriteName = pet is null ? "" : AppUtils.GetPetQualityUIAtlasName(pet);
-        nameLabel.Text = pet is null ? I18nMessagesManager.gettext("无数据") : Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+        nameLabel.Text = pet is null ? I18nMessagesManager.gettext("无数据") : Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
     }
 }

@@ -40,7 +40,7 @@ sealed partial record Broadcast
             case SystemNoticeNotify_28 n:
                 return AmongPlayers(
                     Fill("九天之乐唤祝融！{0}释放九天熔火对{1}进行熔炼，境界突破达到{2}级！",
-                        NameOf(n.playerInfo), n.equipmentDto?.equipment?.name, Stars(n.equipmentDto).Content),
+                        NameOf(n.playerInfo), I18nMessagesManager.gettext(n.equipmentDto?.equipment?.name), Stars(n.equipmentDto).Content),
                     Text("九天之乐唤祝融！"), Player(n.playerInfo), Text("释放九天熔火对"), Equipment(n.equipmentDto),
                     Text("进行熔炼，境界突破达到"), Stars(n.equipmentDto), Text("级！"));
             default:

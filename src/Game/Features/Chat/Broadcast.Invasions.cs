@@ -17,8 +17,8 @@ sealed partial record Broadcast
                     return null;
                 }
                 var region = beast.brushBoss?.region ?? I18nMessagesManager.gettext("某地区");
-                return News(Fill("凶兽{0}出现在{1}附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励", beast.name, region),
-                    Text("凶兽"), Raw(beast.name), Text("出现在"), Raw(region), Text("附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励"));
+                return News(Fill("凶兽{0}出现在{1}附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励", I18nMessagesManager.gettext(beast.name), region),
+                    Text("凶兽"), Raw(I18nMessagesManager.gettext(beast.name)), Text("出现在"), Raw(region), Text("附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励"));
             case SystemNoticeNotify_18 n:
                 return News(Fill("百邪侵岁再生凶鬼，祸乱苍生！诸位契印师速往“{0}”击杀恶兽，除魔降妖！", n.sceneName),
                     Text("百邪侵岁再生凶鬼，祸乱苍生！诸位契印师速往“"), Raw(n.sceneName), Text("”击杀恶兽，除魔降妖！"));
@@ -52,7 +52,7 @@ sealed partial record Broadcast
     {
         if (monster is null)
             Log.Error("The npcMonsterId is not in the NpcMonster dictionary , the id is  " + Number(id));
-        return monster?.name;
+        return I18nMessagesManager.gettext(monster?.name);
     }
 
     static (ChatData Part, string Name)? Reward(int itemId, int count)
@@ -60,8 +60,8 @@ sealed partial record Broadcast
         if (Row<GeneralItem>(itemId, UnknownProp) is not { } item)
             return null;
         if (itemId >= FirstRealItem)
-            return (Prop(itemId), item.name);
-        var amount = $"{item.name}x{Number(count)}";
+            return (Prop(itemId), I18nMessagesManager.gettext(item.name));
+        var amount = $"{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{Number(count)}";
         return (Raw(amount), amount);
     }
 }

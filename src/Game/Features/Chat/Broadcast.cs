@@ -25,7 +25,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
             {
                 ChatGeneralData text => text.Content,
                 ChatPlayerData player => Texts.Plain(player.playerName),
-                ChatSystemEquipmentData worn => worn.equipmentDto?.equipment?.name,
+                ChatSystemEquipmentData worn => I18nMessagesManager.gettext(worn.equipmentDto?.equipment?.name),
                 _ => "",
             };
         return News(marquee, parts);
@@ -81,9 +81,9 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
 
     static ChatShowPropData Prop(int itemId) => new() { propId = itemId };
 
-    static string SceneName(int id) => DataCache.getDtoByCls<SceneMap>(id)?.name ?? "null";
+    static string SceneName(int id) => I18nMessagesManager.gettext(DataCache.getDtoByCls<SceneMap>(id)?.name) ?? "null";
 
-    static string NpcName(int id) => DataCache.getDtoByCls<Npc>(id)?.name ?? "null";
+    static string NpcName(int id) => I18nMessagesManager.gettext(DataCache.getDtoByCls<Npc>(id)?.name) ?? "null";
 
     /// <summary>A row without which the news makes no sense.</summary>
     /// <param name="complaint">Goes into the log before the id; none when nobody needs to know.</param>

@@ -26,7 +26,7 @@ public sealed class ChatShowPetEquipmentInfoContent : BaseTabContentView
             MakePlaces();
         petCellObj ??= PetTextureCell.Make(petCellPos);
         petCellObj?.setData(petDto);
-        petNameLal.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var parts = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
         for (var part = 0; part < _places.Count; part++)

@@ -45,7 +45,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     public void SetPet(PetDto dto)
     {
         _petDto = dto;
-        petNameLal.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         petLVLal.Text = Texts.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
         petFace ??= PetTextureCell.Make(petCellPos);
         petFace?.setData(dto);
@@ -59,15 +59,15 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 
     void ShowKind(PetDto dto, Pet kind)
     {
-        var (race, size) = (dto.race?.name, AppUtils.getPopulation(kind.population));
+        var (race, size) = (I18nMessagesManager.gettext(dto.race?.name), AppUtils.getPopulation(kind.population));
         var isGod = kind.variety != Pet.VarietyType_Ghost;
         petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
         petShapeTypeLal.Text = $"[{AppUtils.getShapeType(kind.shapeType)}]";
         petPopulationLal.Text = Line("体型：", size);
         if (isGod)
         {
-            petRaceLal.Text = Line("当前境界：", dto.cultivation?.name, Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
-            petNatureLal.Text = Line("境界上限：", kind.maxCultivation?.name, Realm, AppUtils.GetColorByCultivation(kind.maxCultivationId));
+            petRaceLal.Text = Line("当前境界：", I18nMessagesManager.gettext(dto.cultivation?.name), Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
+            petNatureLal.Text = Line("境界上限：", I18nMessagesManager.gettext(kind.maxCultivation?.name), Realm, AppUtils.GetColorByCultivation(kind.maxCultivationId));
             petLevelLal.Text = Line("种族：", race);
         }
         else

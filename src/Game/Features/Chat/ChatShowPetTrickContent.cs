@@ -17,7 +17,7 @@ public sealed class ChatShowPetTrickContent : BaseTabContentView
     {
         textureCell ??= PetTextureCell.Make(PetFaceTarget);
         textureCell?.setData(petDto);
-        petNameLbl.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLbl.Text = $"Lv {petDto.grade}";
         trickItem = null;
         SetTrickExplainLbl(null, 0);
@@ -44,7 +44,7 @@ public sealed class ChatShowPetTrickContent : BaseTabContentView
 
     void SetTrickExplainLbl(Trick? trick, int trickGrade)
     {
-        trickNameLbl.Text = trick is null ? "" : $"{Texts.createColorText(trick.name, "f8c460")} {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
-        trickExplainLal.Text = trick?.description ?? "";
+        trickNameLbl.Text = trick is null ? "" : $"{Texts.createColorText(I18nMessagesManager.gettext(trick.name), "f8c460")} {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
+        trickExplainLal.Text = I18nMessagesManager.gettext(trick?.description) ?? "";
     }
 }

@@ -21,7 +21,7 @@ public sealed class PropCell : Component
     {
         (_itemDto, _onCellClicked) = (dto, onCellClicked);
         itemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(dto.item?.icon);
-        itemName.Text = dto.item?.name ?? "";
+        itemName.Text = I18nMessagesManager.gettext(dto.item?.name) ?? "";
         itemQualitySprite.SpriteName = AppUtils.GetIconQualityName(dto.item?.quality ?? 0);
         UseColorByItemQuality(true);
         var stars = (dto.extra as EquipmentDto)?.equipmentExtraDto?.starId ?? 0;

@@ -41,17 +41,17 @@ public sealed class ShowPetInfo : Component
         _cell ??= PetTextureCell.Make(petInfoParent);
         _cell?.setDataJustIconWithoutIntimate(petDto);
         _cell?.Node.Get<BoxCollider>()?.Enabled = false;
-        petNameAndLevel.Text = $"{Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto))}    [FFFFFF]      Lv {petDto.grade}[-]";
+        petNameAndLevel.Text = $"{Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto))}    [FFFFFF]      Lv {petDto.grade}[-]";
         ShowKind(petDto, petDto.pet ?? new Pet { population = 1 }, fighting);
         ShowValues(petDto, petDto.bpDto ?? new());
-        petSkillsLabel.Text = Names(petDto.petSkillDto?.skillSeriesDtos.Select(static series => series.skillSeries?.name));
-        petStuntsLabel.Text = Names(petDto.petSkillDto?.trickId.Select(static id => DataCache.getDtoByCls<Trick>(id)?.name));
+        petSkillsLabel.Text = Names(petDto.petSkillDto?.skillSeriesDtos.Select(static series => I18nMessagesManager.gettext(series.skillSeries?.name)));
+        petStuntsLabel.Text = Names(petDto.petSkillDto?.trickId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<Trick>(id)?.name)));
         buttonObject.Active = petDto.parentPetId is { Count: > 0 };
     }
 
     void ShowKind(PetDto dto, Pet kind, int fighting)
     {
-        var (race, type, size) = (dto.race?.name, AppUtils.getPetType(dto.type), AppUtils.getPopulation(kind.population));
+        var (race, type, size) = (I18nMessagesManager.gettext(dto.race?.name), AppUtils.getPetType(dto.type), AppUtils.getPopulation(kind.population));
         petInfoGroup1Label.Text = kind.variety != Pet.VarietyType_Ghost
             ? Fill("[549686]种族：[-][fef9ad]{0,-6}[-][549686]当前境界：[-]{1,-16}[549686]类型：[-][fef9ad]{2}[-]",
                 race, Realm(dto.cultivation, dto.cultivationId), type) + "\n\n"
@@ -79,7 +79,7 @@ public sealed class ShowPetInfo : Component
         petSpiritLabel.Text = Line("精神：", dto.spirit);
     }
 
-    static string Realm(Cultivation? realm, int id) => Texts.createColorText(realm?.name, AppUtils.GetColorByCultivation(id));
+    static string Realm(Cultivation? realm, int id) => Texts.createColorText(I18nMessagesManager.gettext(realm?.name), AppUtils.GetColorByCultivation(id));
 
     static string Fill(string template, params object?[] values) => string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 

@@ -33,7 +33,7 @@ public sealed class ShowPropInfo : Component
         descriptionLabel.Text = Description(item);
         bottomLabel.Text = item.salePrice < 1
             ? Texts.createColorText(I18nMessagesManager.gettext("无法出售"), Value)
-            : I18nMessagesManager.gettext("出售价：") + Texts.createColorText(Number(item.salePrice) + I18nMessagesManager.gettext("铜贝"), Value);
+            : I18nMessagesManager.gettext("出售价：") + Texts.createColorText(Number(item.salePrice) + I18nMessagesManager.gettext("铜贝", "sum"), Value);
         var place = bottomLabel.Node.LocalPosition;
         bottomLabel.Node.LocalPosition = place with { Y = descriptionLabel.Text == "" ? descriptionLabel.Node.LocalPosition.Y : _bottomPlace };
     }
@@ -45,9 +45,9 @@ public sealed class ShowPropInfo : Component
         if (item is Gem { itemType: QVItem.ItemType_Gem, mainPropertyId: > 0 } gem && DataCache.getDtoByCls<QVProperty>(gem.mainPropertyId) is { } property)
         {
             var effect = property.type == QVProperty.PropertyType_Rate ? gem.mainPropertyEffect / 100 : gem.mainPropertyEffect;
-            return Texts.createColorText($"{property.name} +{Number(effect)}", "5FFFC5");
+            return Texts.createColorText($"{I18nMessagesManager.gettext(property.name)} +{Number(effect)}", "5FFFC5");
         }
-        return item.itemType == QVItem.ItemType_Gem ? Texts.createColorText(item.description, "feb157") : item.description;
+        return item.itemType == QVItem.ItemType_Gem ? Texts.createColorText(I18nMessagesManager.gettext(item.description), "feb157") : I18nMessagesManager.gettext(item.description);
     }
 
     static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);

@@ -34,5 +34,5 @@ public sealed class TimingNoticeManager
     }
 
     string? PickOneOfTheTimingNoticesByRandom() =>
-        _systemNotices.Count == 0 ? null : _systemNotices[Random.Shared.Next(_systemNotices.Count)].desc;
+        _systemNotices.Count == 0 ? null : I18nMessagesManager.gettext(_systemNotices[Random.Shared.Next(_systemNotices.Count)].desc);
 }

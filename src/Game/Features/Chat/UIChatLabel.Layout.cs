@@ -12,13 +12,14 @@ public sealed partial class UIChatLabel
 
     float _x, _y;
 
-    /// <summary>Writes a text; what doesn't fit into the row goes on in the next one, whatever the character.</summary>
+    /// <summary>Writes a text; what doesn't fit into the row goes on in the next one, between two words or Chinese characters.</summary>
     /// <param name="pieces">Gets the labels that were made.</param>
     /// <returns>False when there was no room for all of it.</returns>
     bool Print(string? text, Colour colour, List<Label>? pieces = null)
     {
         text ??= "";
         var (start, width) = (0, 0f);
+        var (word, widthBefore) = (0, 0f);
         for (var at = 0; at < text.Length;)
         {
             var length = at + 1 < text.Length && char.IsSurrogatePair(text[at], text[at + 1]) ? 2 : 1;
@@ -28,12 +29,17 @@ public sealed partial class UIChatLabel
                 Put(text[start..at], width, colour, pieces);
                 return false;
             }
+            if (at > 0 && LineBreaks.IsAllowedBetween(text[at - 1], text[at]))
+                (word, widthBefore) = (at, width);
             // Even a very narrow row holds one character.
-            if (!hasNoMaxWidthLimit && _x + width + advance > maxWidth + Tolerance && _x + width > 0)
+            while (!hasNoMaxWidthLimit && !LineBreaks.IsBlank(text[at]) && _x + width + advance > maxWidth + Tolerance && _x + width > 0)
             {
-                Put(text[start..at], width, colour, pieces);
+                // A word that is longer than a row is cut.
+                if (word == start && _x == 0)
+                    (word, widthBefore) = (at, width);
+                Put(text[start..word], widthBefore, colour, pieces);
                 BreakRow();
-                (start, width) = (at, 0);
+                (start, width, widthBefore) = (word, width - widthBefore, 0);
             }
             width += advance;
             at += length;

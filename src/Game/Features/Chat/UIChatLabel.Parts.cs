@@ -66,26 +66,26 @@ public sealed partial class UIChatLabel
             case ChatSystemEquipmentData { equipmentDto: var dto }:
                 if (dto is null)
                     return false;
-                return PrintLink(dto.equipment?.name, PackItemUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnEquipmentTypeClicked), dto);
+                return PrintLink(I18nMessagesManager.gettext(dto.equipment?.name), PackItemUtils.GetColorByItemQuality(dto.equipment?.quality ?? 0), nameof(OnEquipmentTypeClicked), dto);
             case ChatSystemPetData { petId: var id }:
                 if (DataCache.getDtoByCls<Pet>(id) is not { } kind)
                 {
                     Log.Warning($"A chat line names pet {id}, which has no row");
                     return false;
                 }
-                return Print(kind.name, Colour.Parse(AppUtils.GetColorByPetQuality(kind)));
+                return Print(I18nMessagesManager.gettext(kind.name), Colour.Parse(AppUtils.GetColorByPetQuality(kind)));
             case ChatShowPetData shown: return PrintPet(shown);
             case ChatShowPropData { propId: var id }:
                 return DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item
-                    || PrintLink($"[{item.name}]", PackItemUtils.GetColorByItemQuality(item.quality), nameof(OnShowPropTypeClicked), part);
+                    || PrintLink($"[{I18nMessagesManager.gettext(item.name)}]", PackItemUtils.GetColorByItemQuality(item.quality), nameof(OnShowPropTypeClicked), part);
             case ChatShowEquipmentData { equipmentDto: { equipment: { } worn } dto }:
                 var stars = dto.equipmentExtraDto is { starId: > 0 and var star } ? $"  +{star}" : "";
-                return PrintLink($"[{worn.name}{stars}]", PackItemUtils.GetColorByItemQuality(worn.quality), nameof(OnShowEquipmentTypeClicked), part);
+                return PrintLink($"[{I18nMessagesManager.gettext(worn.name)}{stars}]", PackItemUtils.GetColorByItemQuality(worn.quality), nameof(OnShowEquipmentTypeClicked), part);
             case ChatSystemCultivationData { cultivationId: var id }:
                 return DataCache.getDtoByCls<Cultivation>(id) is not { } realm
-                    || Print($"[{realm.name} ]", Colour.Parse(AppUtils.GetColorByCultivation(id)));
+                    || Print($"[{I18nMessagesManager.gettext(realm.name)} ]", Colour.Parse(AppUtils.GetColorByCultivation(id)));
             case ChatShowShopData { shopId: var id }:
-                return DataCache.getDtoByCls<com.zevazozadu.qv.modules.player.data.Shop>(id) is not { } shop || Print($"[{shop.name}]", new Colour(0, 1, 0));
+                return DataCache.getDtoByCls<com.zevazozadu.qv.modules.player.data.Shop>(id) is not { } shop || Print($"[{I18nMessagesManager.gettext(shop.name)}]", new Colour(0, 1, 0));
             default: return true;
         }
     }
@@ -98,7 +98,7 @@ public sealed partial class UIChatLabel
         var colour = Colour.Parse(kind.variety == Pet.VarietyType_Ghost
             ? AppUtils.GetColorByPetQuality(kind)
             : AppUtils.GetColorByPetQuality(new PetDto { petId = shown.petId, cultivationId = shown.cultivationId }));
-        return PrintLink($"[{kind.name} ", colour, nameof(OnShowPetTypeClicked), shown)
+        return PrintLink($"[{I18nMessagesManager.gettext(kind.name)} ", colour, nameof(OnShowPetTypeClicked), shown)
             && PrintLink($"Lv {shown.petGrade}", Colour.White, nameof(OnShowPetTypeClicked), shown)
             && PrintLink("]", colour, nameof(OnShowPetTypeClicked), shown);
     }

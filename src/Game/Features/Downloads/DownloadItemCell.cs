@@ -19,9 +19,9 @@ public sealed class DownloadItemCell : Component
         itemSprite.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item.icon);
         var owned = item as QVItem;
         qualitySprite.SpriteName = AppUtils.GetIconQualityName(owned?.quality ?? 0);
-        var name = owned is null ? item.name : Texts.createColorText(item.name, PackItemUtils.getNameColorStr(owned));
+        var name = owned is null ? I18nMessagesManager.gettext(item.name) : Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(owned));
         nameLabel.Text = $"{name}x{reward!.itemCount.FirstOrDefault(1)}";
-        _description = $"{name}\n{item.description}";
+        _description = $"{name}\n{I18nMessagesManager.gettext(item.description)}";
     }
 
     public void OnShowTips() => AppUtils.ShowInfo(_description);

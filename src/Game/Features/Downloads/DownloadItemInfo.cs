@@ -10,7 +10,7 @@ public sealed class DownloadItemInfo(Section section)
 
     public int resID => section.id;
 
-    public string resInfo => MapAreasDataController.NameOfKind(resID) ?? section.name;
+    public string resInfo => MapAreasDataController.NameOfKind(resID) ?? I18nMessagesManager.gettext(section.name);
 
     /// <summary>Of what is missing, in MB.</summary>
     public float size { get; private set; }

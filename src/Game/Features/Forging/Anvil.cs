@@ -33,7 +33,7 @@ public sealed class Anvil : Component
         _equipmentNameLabel.Node.Parent!.Active = item is not null;
         if (item?.item is not { } row)
             return;
-        _equipmentNameLabel.Text = $"{pane.EquipmentTypeName} - {row.name}";
+        _equipmentNameLabel.Text = $"{pane.EquipmentTypeName} - {I18nMessagesManager.gettext(row.name)}";
         _equipmentNameLabel.Colour = PackItemUtils.GetColorByItemQuality(row.quality);
     }
 

@@ -21,7 +21,7 @@ public sealed class BlendItem : Component
         if (!_equipmentLabel.IsAlive())
             return;
         var row = ForgeGoods.RowOf(now.gameItem);
-        _equipmentLabel.Text = row?.name ?? "";
+        _equipmentLabel.Text = I18nMessagesManager.gettext(row?.name) ?? "";
         _equipmentLabel.Colour = PackItemUtils.GetColorByItemQuality(row?.quality ?? 0);
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class EmbedController
         _told = held;
         var gem = ForgeGoods.RowOf(held) as Gem;
         var hasGems = PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem) is [_, ..];
-        _gemNameLabel.Text = gem?.name ?? (hasGems ? "" : I18nMessagesManager.gettext("您目前没有宝石"));
+        _gemNameLabel.Text = I18nMessagesManager.gettext(gem?.name) ?? (hasGems ? "" : I18nMessagesManager.gettext("您目前没有宝石"));
         _gemNameLabel.Colour = gem is null ? Colour.White : PackItemUtils.GetColorByItemQuality(gem.quality);
         _gemDescLabel.Text = gem is null ? "" : EquipmentValues.GetPropertyDescription(gem.mainPropertyId, gem.mainPropertyEffect);
     }

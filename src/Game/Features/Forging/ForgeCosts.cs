@@ -6,7 +6,7 @@ public readonly record struct ForgeNeed(int ItemId, int Count, int Silver)
 {
     public QVItem? Item => DataCache.getDtoByCls<GeneralItem>(ItemId) as QVItem;
 
-    public string Name => DataCache.getDtoByCls<GeneralItem>(ItemId)?.name ?? "";
+    public string Name => I18nMessagesManager.gettext(DataCache.getDtoByCls<GeneralItem>(ItemId)?.name) ?? "";
 
     /// <summary>The price of the items.</summary>
     public int Gold => (Item?.buyPrice ?? 0) * Count;

@@ -23,7 +23,7 @@ public sealed class GemMixResultController : Component
     static string Describe(ItemDto gained)
     {
         var gem = gained.item as QVItem;
-        var name = Texts.createColorText(gem?.name, PackItemUtils.GetColorByItemQualityToString(gem?.quality ?? 0)).PadRight(NameWidth);
+        var name = Texts.createColorText(I18nMessagesManager.gettext(gem?.name), PackItemUtils.GetColorByItemQualityToString(gem?.quality ?? 0)).PadRight(NameWidth);
         return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + ForgeText.Number(gained.itemCount).PadLeft(CountWidth) + I18nMessagesManager.gettext("个");
     }
 

@@ -24,7 +24,7 @@ public abstract class IntensifyBaseController : UIViewController
 
     /// <summary>Who holds the piece.</summary>
     public string EquipmentTypeName => !string.IsNullOrEmpty(petId) && extraObject is PetDto pet
-        ? Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet))
+        ? Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet))
         : I18nMessagesManager.gettext("背包");
 
     /// <summary>It goes along when the player turns to another pane.</summary>

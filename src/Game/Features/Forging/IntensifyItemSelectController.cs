@@ -16,7 +16,7 @@ public sealed class IntensifyItemSelectController : UIViewController
         var panes = new TabPanes(_tabBar, _tabContentTrans, OnSubTabEnter);
         panes.Add(Tab_Intensify_Equip, "背包", ListPath);
         foreach (var pet in PetsInBattleLine())
-            panes.Add($"{Tab_Intensify_Pet}_{pet.id}", pet.name, ListPath);
+            panes.Add($"{Tab_Intensify_Pet}_{pet.id}", I18nMessagesManager.gettext(pet.name), ListPath);
         panes.ShowFirst();
     }
 

@@ -53,7 +53,7 @@ public sealed class MargeStarController : AnvilPane
                 var now = RisingStarPropItem.ValueAt(extra.star, row, property, i, extra.nimbus);
                 var gain = Offered is null ? 0 : RisingStarPropItem.ValueAt(Offered, row, property, i, extra.nimbus) - now;
                 var unit = property.percent ? "%" : "";
-                yield return ($"[549686]{property.name}[-] [00FF1E]+{now}{unit}[-]", gain < 1 ? "" : $"[00FF1E]{gain}{unit}[-]");
+                yield return ($"[549686]{I18nMessagesManager.gettext(property.name)}[-] [00FF1E]+{now}{unit}[-]", gain < 1 ? "" : $"[00FF1E]{gain}{unit}[-]");
             }
     }
 

@@ -13,7 +13,7 @@ public sealed class RisingStarPropItem : Component
     public void UpdateView(EquipmentStar star, Equipment equip, QVProperty property, int index, int nimbus)
     {
         var value = ValueAt(star, equip, property, index, nimbus);
-        propNameLbl.Text = $"[549686]{property.name}: [-]";
+        propNameLbl.Text = $"[549686]{I18nMessagesManager.gettext(property.name)}: [-]";
         curStarValueLbl.Text = $"[00FF00]+{value}{(property.percent ? "%" : "")}[-]";
         var next = star.propsId != 0 && equip.ignoreStarId.ElementAtOrDefault(index) != Equipment.StarIdAddingType_Ignore
             ? DataCache.getDtoByCls<EquipmentStar>(star.id + 1)

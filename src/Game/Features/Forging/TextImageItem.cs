@@ -17,7 +17,7 @@ public class TextImageItem : Component
         }
         var colour = "FFFFFF";
         var value = EquipmentValues.getAdditionValueString(equip, extra, nimbus, ref colour, out var max);
-        _label.Text = ForgeText.Fill("[{0}]{1}+{2}  (最高{3})[-]", colour, property.name, value, max);
+        _label.Text = ForgeText.Fill("[{0}]{1}+{2}  (最高{3})[-]", colour, I18nMessagesManager.gettext(property.name), value, max);
         return true;
     }
 }

@@ -39,7 +39,7 @@ public sealed class BuffItem : TimedIcon
 
     void OnClick()
     {
-        var text = Buff?.buff?.description.Replace("(T)", TimeInWords) ?? "";
+        var text = I18nMessagesManager.gettext(Buff?.buff?.description)?.Replace("(T)", TimeInWords) ?? "";
         _dialog = CanDeleteBuff(Buff!.buffId)
             ? WindowManager.openConfirmWindowUserDefault(
                 text + I18nMessagesManager.gettext("\n是否确认取消该状态?"),

@@ -52,7 +52,7 @@ public sealed partial class ItemCell : Component
         (dto, _itemClickCallBack, _isSelect) = (PackItemUtils.getPackitemDto(generalItem.id), null, false);
         upPetDateView(false);
         Goodslabel.Node.Active = true;
-        Goodslabel.Text = DataCache.getDtoByCls<GeneralItem>(generalItem.id)?.name ?? "";
+        Goodslabel.Text = I18nMessagesManager.gettext(DataCache.getDtoByCls<GeneralItem>(generalItem.id)?.name) ?? "";
     }
 
     /// <summary>Shows another stack, or none, in a cell that keeps its callback.</summary>

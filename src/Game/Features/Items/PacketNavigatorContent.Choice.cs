@@ -34,7 +34,7 @@ public sealed partial class PacketNavigatorContent
         };
         useBtn.Node.Active = caption is not null && !ProxyMainPremiusView.IsInPremiumState;
         if (caption is not null)
-            I18nMessagesManager.SetRuntimeLabelText(useBtnlbl, caption);
+            useBtnlbl.Text = I18nMessagesManager.gettext(caption, "button");
         sellBtn.Node.Active = item is { salePrice: >= 0 };
     }
 

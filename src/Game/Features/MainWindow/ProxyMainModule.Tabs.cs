@@ -76,5 +76,5 @@ public static partial class ProxyMainModule
 
     public static void OpenVip() => ProxyVipModule.Open(LayerManager.Layer_Module);
 
-    static void OpenTab(string function, string tab) => Open(true)?.OpenSubTab(function, tab);
+    internal static void OpenTab(string function, string tab) => Open(true)?.OpenSubTab(function, tab);
 }

@@ -78,7 +78,7 @@ public sealed partial class UITabViewController : UIViewController
         }
         _tabs = FixedTabs.ToDictionary(static tab => tab.type);
         foreach (var row in PacketRows)
-            _tabs[row.key] = new TabInfo(row.key, row.name, "TabPacketContent/PacketNavigatorContentPane");
+            _tabs[row.key] = new TabInfo(row.key, I18nMessagesManager.gettext(row.name), "TabPacketContent/PacketNavigatorContentPane");
     }
 
     /// <summary>A function has been chosen.</summary>

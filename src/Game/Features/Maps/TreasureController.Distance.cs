@@ -22,7 +22,7 @@ public sealed partial class TreasureController
         foreach (var (beyond, text, pulse) in Bands)
             if (distance > beyond)
             {
-                _treasureSceneName.Text = _treasure.scene?.name ?? "";
+                _treasureSceneName.Text = I18nMessagesManager.gettext(_treasure.scene?.name) ?? "";
                 Tell(text, pulse);
                 return true;
             }

@@ -52,7 +52,7 @@ public sealed partial class TreasureController : Component
         (_map, _treasure) = (itemUniqueId, treasure);
         Maps.AddUsedTreasure(MapId, treasureId);
         Maps.SetTreasureToUsing(MapId, treasureId);
-        _treasureSceneName.Text = treasure.scene?.name ?? "";
+        _treasureSceneName.Text = I18nMessagesManager.gettext(treasure.scene?.name) ?? "";
         if (isNew)
         {
             Node.Active = true;

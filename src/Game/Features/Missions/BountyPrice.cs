@@ -30,5 +30,5 @@ sealed class BountyPrice : IPlayerState
                 });
     }
 
-    static string T(string text) => I18nMessagesManager.gettext(text);
+    static string T(string text) => I18nMessagesManager.gettext(text, "sum");
 }

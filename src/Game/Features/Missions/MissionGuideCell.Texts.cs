@@ -78,7 +78,7 @@ public sealed partial class MissionGuideCell
             ? $"[f8c460]{T("【循环】")}{T(row.name)} ({Model.GetCycleSubmitCount(type)}/{Model.GetCycleTotalCount(type)})[-]"
             : "";
         var scene = DataCache.getDtoByCls<SceneMap>(npc.sceneId);
-        var place = scene is null ? "" : T(scene.name) + (scene.provinceMap is { } province ? $"({T(province.name)})" : "");
+        var place = scene is null ? "" : T(scene.name) + (scene.provinceMap is { } province ? string.Format(T("({0})"), T(province.name)) : "");
         return header + "\n" + Where(place, T(npc.name));
     }
 

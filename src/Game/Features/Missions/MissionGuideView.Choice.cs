@@ -53,9 +53,9 @@ public sealed partial class MissionGuideView
     static (Npc Npc, string Name)? ChooseNpc()
     {
         if (Model.JudgePlayerCanGetRefreshMission() && MissionModel.GetCycleRefreshNpc() is { } board)
-            return (board, board.name);
+            return (board, I18nMessagesManager.gettext(board.name));
         return (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcCycleMission>().LastOrDefault(Model.CanGetCycleMission) is { } npc
-            ? (npc, DataCache.getDtoByCls<CycleMissionType>(npc.cycleMissionTypeId)!.name)
+            ? (npc, I18nMessagesManager.gettext(DataCache.getDtoByCls<CycleMissionType>(npc.cycleMissionTypeId)!.name))
             : null;
     }
 }

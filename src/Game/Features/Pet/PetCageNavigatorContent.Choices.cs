@@ -30,7 +30,7 @@ public sealed partial class PetCageNavigatorContent
             return;
         if (pet.pet is { followScale: 0 } shy)
         {
-            TipManager.AddRedTip(shy.name + I18nMessagesManager.gettext(" 不愿意显示样貌出来!"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext(shy.name) + I18nMessagesManager.gettext(" 不愿意显示样貌出来!"));
             return;
         }
         Follow(pet.id);
@@ -61,7 +61,7 @@ public sealed partial class PetCageNavigatorContent
         }
         ShowSellPane(true);
         priceLabel.Text = Texts.toText(
-            I18nMessagesManager.gettext("妖灵炼魂后摒弃外形，本源归于妖界，人间将不复得见。虽可再聚，但必不再相识。确认要对{}使用炼魂之术吗？"), pet.name);
+            I18nMessagesManager.gettext("妖灵炼魂后摒弃外形，本源归于妖界，人间将不复得见。虽可再聚，但必不再相识。确认要对{}使用炼魂之术吗？"), I18nMessagesManager.gettext(pet.name));
     }
 
     void onSellExitBtn() => ShowSellPane(false);
@@ -78,7 +78,7 @@ public sealed partial class PetCageNavigatorContent
 
     void OnDropped(PetDto pet)
     {
-        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您炼魂了妖灵:{}"), pet.name));
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您炼魂了妖灵:{}"), I18nMessagesManager.gettext(pet.name)));
         Cage.removePet(pet.id);
         if (!IsDestroyed)
             RefreshPetList(false);

@@ -13,7 +13,7 @@ public static class PetFood
         ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", fed =>
         {
             if (GainedExp(fed, grade, exp) is > 0 and var gained)
-                TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), fed.name, gained.ToString(CultureInfo.InvariantCulture)));
+                TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), I18nMessagesManager.gettext(fed.name), gained.ToString(CultureInfo.InvariantCulture)));
             PetCageModel.Instance.UpDatePet(fed, before);
             onFed(fed);
         }, ended: onFinish, refused: TipManager.ShowError);

@@ -57,7 +57,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void SetPet(PetDto dto)
     {
-        petNameLal.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         petLVLal.Text = Texts.createColorText($" Lv {Number(dto.grade)}/{Number(PetExperience.GetPetLevelLimit(dto))}", "FFFFFF");
         petFace?.setData(dto, OnClickPetFace, "");
         petFace?.SetSelect(true);
@@ -71,15 +71,15 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     void ShowKind(PetDto dto, Pet pet)
     {
-        var race = dto.race?.name;
+        var race = I18nMessagesManager.gettext(dto.race?.name);
         var size = AppUtils.getPopulation(pet.population);
         var isGod = pet.variety != Pet.VarietyType_Ghost;
         petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
         petShapeTypeLal.Text = $"[{AppUtils.getShapeType(pet.shapeType)}]";
         if (isGod)
         {
-            petRaceLal.Text = Line("境界：", dto.cultivation?.name, Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
-            petPopulationLal.Text = Line("上限：", pet.maxCultivation?.name, Realm, AppUtils.GetColorByCultivation(pet.maxCultivationId));
+            petRaceLal.Text = Line("境界：", I18nMessagesManager.gettext(dto.cultivation?.name), Realm, AppUtils.GetColorByCultivation(dto.cultivationId));
+            petPopulationLal.Text = Line("上限：", I18nMessagesManager.gettext(pet.maxCultivation?.name), Realm, AppUtils.GetColorByCultivation(pet.maxCultivationId));
             petNatureLal.Text = Line("体型：", size);
             petLevelLal.Text = Line("种族：", race);
         }

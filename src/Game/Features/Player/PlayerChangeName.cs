@@ -18,8 +18,8 @@ public sealed class PlayerChangeName : Component
     protected override void OnCreated()
     {
         inputLbl.Validating += MyValidator;
-        buyPriceLbl.Text = Price is not { } item ? "" : I18nMessagesManager.gettext("改名需消耗") + item.name + I18nMessagesManager.gettext("或")
-            + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝");
+        buyPriceLbl.Text = Price is not { } item ? "" : I18nMessagesManager.gettext("改名需消耗") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("或")
+            + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝", "sum");
     }
 
     static bool CanPay => Price is { } item && (PacketModel.Instance.getPropNumByID(item.id) > 0 || AppUtils.CheckGoldPass(item.buyPrice));

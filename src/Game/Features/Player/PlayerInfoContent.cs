@@ -94,8 +94,8 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         if (player.title is not { } title)
             return None;
         if (title.titleType != Title.TitleType_GUILD || !PlayerModel.Instance.hasGuild())
-            return title.name;
-        var position = WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(player.id)?.playerPosition?.name;
+            return I18nMessagesManager.gettext(title.name);
+        var position = I18nMessagesManager.gettext(WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(player.id)?.playerPosition?.name);
         return AppUtils.GuildTitle(player.guildName, position);
     }
 

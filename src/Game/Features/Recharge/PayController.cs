@@ -73,7 +73,7 @@ public sealed class PayItemCell : Component
         goldlbl.Text = package.gold.ToString(CultureInfo.InvariantCulture);
         rmblbl.Text = package.rmb.ToString(CultureInfo.InvariantCulture);
         giftSprite.Active = package.goldAddition != 0;
-        giftlbl.Text = package.goldAddition == 0 ? "" : package.goldAddition.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝");
+        giftlbl.Text = package.goldAddition == 0 ? "" : package.goldAddition.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝", "sum");
         hotSprite.Active = package.isHot;
         iconSprite.SpriteName = package.iconPath;
         iconSprite.MakePixelPerfect();

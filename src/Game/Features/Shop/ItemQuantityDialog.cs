@@ -14,7 +14,7 @@ public abstract class ItemQuantityDialog : QuantityDialog
     protected void ShowItem(PackItemDto? stack)
     {
         itemCell.setData(stack);
-        nameLabel.Text = stack?.item is { } item ? Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item)) : "";
+        nameLabel.Text = stack?.item is { } item ? Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item)) : "";
     }
 
     protected void Offer(string tip, int bound) => tipLabel.Text = Texts.toText(Translate(tip), bound.ToString());

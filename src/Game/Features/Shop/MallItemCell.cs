@@ -37,7 +37,7 @@ public sealed class MallItemCell : Component
             Node.Active = false;
             return;
         }
-        nameLal.Text = Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item));
+        nameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item));
         itemCell.setData(PackItemUtils.getPackitemDto(item), OnItemClick);
         ShowPrice(offer);
         purchaseSprite.Active = offer.eachCount > 0;

@@ -27,7 +27,7 @@ public sealed partial class ShopController
         buyBtn.Node.Active = mayBuy;
         if (!mayBuy)
             ResponseLabel.Text = Texts.toText(
-                I18nMessagesManager.gettext("[FF0000]需要云阶:{},才能购买[-]"), DataCache.getDtoByCls<Stair>(goods.stairId)?.name ?? "");
+                I18nMessagesManager.gettext("[FF0000]需要云阶:{},才能购买[-]"), I18nMessagesManager.gettext(DataCache.getDtoByCls<Stair>(goods.stairId)?.name) ?? "");
         ItemInfoLabel.Show(PackItemUtils.getPackitemDto(goods.item));
     }
 

@@ -41,7 +41,7 @@ public sealed partial class ShopController : Component
         ShowWealth();
         foreach (var id in shop.relationShopId.Prepend(shopId))
             if (DataCache.getDtoByCls<ShopRow>(id) is { } row)
-                tabBar.AddTab(row.name, id.ToString(CultureInfo.InvariantCulture));
+                tabBar.AddTab(I18nMessagesManager.gettext(row.name), id.ToString(CultureInfo.InvariantCulture));
         tabBar.SetSelectTab(tabBar.GetDefaultTabButton(null));
     }
 

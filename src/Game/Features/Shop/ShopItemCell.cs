@@ -52,7 +52,7 @@ public sealed class ShopItemCell : Component
             Log.Error(Texts.toText(I18nMessagesManager.gettext("数据出错:找不到 id = {} 物品数据"), goods.itemId.ToString(CultureInfo.InvariantCulture)));
         else
         {
-            nameLal.Text = Texts.createColorText(item.name, PackItemUtils.getNameColorStr(item));
+            nameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item));
             var price = ShopPrice.Of(goods);
             priceSprite.SpriteName = price.Sprite;
             PriceLal.Text = price.Amount.ToString(CultureInfo.InvariantCulture);

@@ -17,7 +17,7 @@ public sealed class ShowItemTipController : Component
     {
         qvItem = item as QVItem;
         if (qvItem is null)
-            contentLbl.Text = $"{item.name}\n{item.description}";
+            contentLbl.Text = $"{I18nMessagesManager.gettext(item.name)}\n{I18nMessagesManager.gettext(item.description)}";
         else
             ItemTipManager.Instance.showItem(PackItemUtils.getPackitemDto(qvItem), contentLbl, needToShowRaritys: false);
     }
@@ -32,7 +32,7 @@ public sealed class ShowItemTipController : Component
             if (DataCache.getDtoByCls<GeneralItem>(config.itemId[i]) is { } item)
             {
                 var colour = item is QVItem { quality: var quality } ? $"[{PackItemUtils.GetColorByItemQualityToString(quality)}]" : "";
-                lines.Add($"{colour}{item.name} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
+                lines.Add($"{colour}{I18nMessagesManager.gettext(item.name)} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
             }
         contentLbl.Text = string.Join('\n', lines);
     }

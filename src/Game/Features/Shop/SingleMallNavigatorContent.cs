@@ -16,7 +16,7 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
         var panes = new TabPanes(tabBar, contentView);
         foreach (var row in (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == MallTabs).OrderBy(static row => row.order))
             if (row.tagId != VipTab || PlayerModel.Instance.GetVip()?.vip is { openVipMall: true })
-                panes.Add(row.key, row.name, PanePath);
+                panes.Add(row.key, I18nMessagesManager.gettext(row.name), PanePath);
         panes.ShowFirst();
         startNotifyListener();
     }

@@ -31,7 +31,8 @@ public sealed class MailCell : Component
             (MailDto.MailReadStatus_Unread, _) => ("FFFFFF", "Unread"),
             _ => hasThings ? ("5b422c", "ReadAttachment") : ("656364", ""),
         };
-        mailNameLabel.Text = Texts.createColorText(Texts.Plain($"{dto.subject}\n{dto.fromName}"), colour);
+        var sender = dto.type == MailDto.MailType_System ? I18nMessagesManager.gettext(dto.fromName) : dto.fromName;
+        mailNameLabel.Text = Texts.createColorText(Texts.Plain($"{I18nMessagesManager.gettext(dto.subject)}\n{sender}"), colour);
         iconSprite.Node.Active = icon != "";
         iconSprite.SpriteName = icon;
         paper.Active = dto.readStatus != MailDto.MailReadStatus_Unread;

@@ -38,7 +38,7 @@ public abstract class MailPane : BaseTabContentView
         _currDto = dto;
         // What players write is printed as they wrote it.
         mailLabel.ReadsTags = dto.type == MailDto.MailType_System;
-        mailLabel.Text = $"{dto.body}\n{new string(' ', 24)}{DateUtil.getDate(dto.createTime)}";
+        mailLabel.Text = $"{(dto.type == MailDto.MailType_Player ? dto.body : I18nMessagesManager.gettext(dto.body))}\n{new string(' ', 24)}{DateUtil.getDate(dto.createTime)}";
         _cells.ForEach(cell => cell.select(cell.getData().id == dto.id));
         mailView.Reset();
         setMailVisible(true);

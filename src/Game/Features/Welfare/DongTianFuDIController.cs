@@ -36,7 +36,7 @@ public sealed class DongTianFuDIController : Component
             TipManager.AddYellowTip(Text("洞天福地所有阶段已完成！"));
         if (fairlandData is null)
             return;
-        desc.Text = fairlandData.desc;
+        desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
         cost.Text = fairlandData.gold.ToString(CultureInfo.InvariantCulture);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class JournalPrefabController
             var page = manualContentGridParent.Node.AddChild(template);
             page.Name = (i + 1).ToString("D10", CultureInfo.InvariantCulture);
             page.GetOrAdd<UIPageInfo>().page = i + 1;
-            page.Get<JournalPage>()!.Show(journal.content[i], PictureOf(journal.content[i]));
+            page.Get<JournalPage>()!.Show(I18nMessagesManager.gettext(journal.content[i]), PictureOf(journal.content[i]));
             manualContentPageGroup.AddPage();
         }
         manualContentPageGroup.RefreshLayout();

@@ -42,9 +42,9 @@ public sealed class QuestionController : Component
         var isDrawn = type.chooesType is QuestionType.QuestionChooesEnum_RANDOM or QuestionType.QuestionChooesEnum_RANDOM_ZERO;
         var chosen = questions[isDrawn ? Random.Shared.Next(Math.Max(1, questions.Count - 1)) : 0];
         selectQuestion = chosen;
-        QuestionLabel.Text = chosen.questionDesc;
-        (A_AnswerLabel.Text, B_AnswerLabel.Text) = (chosen.answerOfA, chosen.answerOfB);
-        (C_AnswerLabel.Text, D_AnswerLabel.Text) = (chosen.answerOfC, chosen.answerOfD);
+        QuestionLabel.Text = I18nMessagesManager.gettext(chosen.questionDesc);
+        (A_AnswerLabel.Text, B_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfA), I18nMessagesManager.gettext(chosen.answerOfB));
+        (C_AnswerLabel.Text, D_AnswerLabel.Text) = (I18nMessagesManager.gettext(chosen.answerOfC), I18nMessagesManager.gettext(chosen.answerOfD));
     }
 
     void OnAAnswer() => Answer(1);

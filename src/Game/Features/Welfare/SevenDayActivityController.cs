@@ -83,7 +83,7 @@ public sealed class SevenDayActivityController : Component
         _conditions.Fill(achievement.conditions, (row, condition) => row.SetTargetData(condition, index++));
         conditionView.Reset();
         awardTable.Show(DataCache.getDtoByCls<ItemConfig>(achievement.achievement?.itemConfigId ?? 0));
-        introduceLbl.Text = Texts.toText(Text("完成{}星的考验可获得："), achievement.achievement?.name ?? "");
+        introduceLbl.Text = Texts.toText(Text("完成{}星的考验可获得："), I18nMessagesManager.gettext(achievement.achievement?.name) ?? "");
         CheckCanClickGetAward();
     }
 

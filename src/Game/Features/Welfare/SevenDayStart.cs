@@ -37,7 +37,7 @@ public sealed class SevenDayStart : Component
         finishSprite.Active = Achievement.state != NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL;
         unFinishSprite.Active = !finishSprite.Active;
         clickSprite.Active = Achievement.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED;
-        startNameLbl.Text = Texts.createColorText(Achievement.achievement?.name, finishSprite.Active ? "ffa853" : "ffffff");
+        startNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(Achievement.achievement?.name), finishSprite.Active ? "ffa853" : "ffffff");
     }
 
     void OnClick() => _onClickStartCallBack?.Invoke(this);
@@ -51,6 +51,6 @@ public sealed class SevenDayTargetItem : Component
     public void SetTargetData(NewGuyAchievementConditionDto condition, int index)
     {
         var isDone = condition.state == NewGuyAchievementConditionDto.NewGuyAchievementConditionStateEnum_FINISH;
-        conditionLbl.Text = $"{index + 1} ) {condition.condition?.memo}{I18nMessagesManager.gettext(isDone ? "[f8c460] (已完成)[-]" : "[7e7e7e] (未完成)[-]")}";
+        conditionLbl.Text = $"{index + 1} ) {I18nMessagesManager.gettext(condition.condition?.memo)}{I18nMessagesManager.gettext(isDone ? "[f8c460] (已完成)[-]" : "[7e7e7e] (未完成)[-]")}";
     }
 }

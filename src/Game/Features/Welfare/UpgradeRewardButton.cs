@@ -32,7 +32,7 @@ public sealed class UpgradeRewardButton : Component
         if (!Visible)
             return;
         var item = DataCache.getDtoByCls<GeneralItem>(DataCache.getDtoByCls<ItemConfig>(reward!.itemConfigId)!.itemId[0]);
-        (_nextGrade, _nextRewardDesc) = (reward.id, reward.rewardDesc);
+        (_nextGrade, _nextRewardDesc) = (reward.id, I18nMessagesManager.gettext(reward.rewardDesc));
         RewardInfo.Text = I18nMessagesManager.gettext("{0}级").Replace("{0}", _nextGrade.ToString(CultureInfo.InvariantCulture));
         ItemQualitySprite.SpriteName = AppUtils.GetIconQualityName((item as QVItem)?.quality ?? 1);
         ItemIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item?.icon ?? "");

@@ -15,7 +15,7 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
         if (ReasonFor(pet) is { } reason)
             TipManager.AddGreenTip(Texts.toText(
                 I18nMessagesManager.gettext(reason),
-                pet.name,
+                I18nMessagesManager.gettext(pet.name),
                 GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
     }
 

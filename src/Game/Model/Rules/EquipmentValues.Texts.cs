@@ -39,7 +39,7 @@ public static partial class EquipmentValues
         if (DataCache.getDtoByCls<QVProperty>(propertyId) is not { } property)
             return "";
         var value = property.percent ? $"{propertyValue / 100f}%" : propertyValue.ToString();
-        return $"[549686]{property.name}[-]    [00FF1E]+{value}[-]";
+        return $"[549686]{I18nMessagesManager.gettext(property.name)}[-]    [00FF1E]+{value}[-]";
     }
 
     /// <summary>The colour for how good a refreshed attribute is, as "RRGGBB".</summary>

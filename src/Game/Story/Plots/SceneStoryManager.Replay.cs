@@ -46,7 +46,7 @@ public sealed partial class SceneStoryManager
         _origCameraConfigInfo = Camera?.camInfo;
         SceneChangeEffect.Loader.StartRoutine(LoadMapTimeoutGuard(info));
         if (ScreenFadeInOut.IsNotAllBlack())
-            ScreenFadeInOut.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), PlotOf(info.id)?.name), FadeTime);
+            ScreenFadeInOut.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), I18nMessagesManager.gettext(PlotOf(info.id)?.name)), FadeTime);
         else
             LoadMap(info);
     }

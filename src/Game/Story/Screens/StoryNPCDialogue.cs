@@ -72,7 +72,7 @@ public sealed class StoryNPCDialogue : Component
     {
         0 => "",
         NpcStoryInst.PLAYER_ID => PlayerModel.Instance.dto?.nickname ?? "",
-        _ => DataCache.getDtoByCls<Npc>(npcId)?.name ?? "",
+        _ => I18nMessagesManager.gettext(DataCache.getDtoByCls<Npc>(npcId)?.name) ?? "",
     };
 
     void Show(NpcDialogueInst inst, Action onFinish, bool needClose, bool movieMode)

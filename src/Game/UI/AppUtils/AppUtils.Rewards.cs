@@ -19,7 +19,7 @@ public static partial class AppUtils
 
     /// <summary>Opens a page of help.</summary>
     public static void ShowHelpWindow(int id, int offsetx = 0) =>
-        ShowInfo(DataCache.getDtoByCls<HelpDesc>(id)?.desc ?? I18nMessagesManager.gettext("暂无此帮助"), offsetx);
+        ShowInfo(I18nMessagesManager.gettext(DataCache.getDtoByCls<HelpDesc>(id)?.desc) ?? I18nMessagesManager.gettext("暂无此帮助"), offsetx);
 
     /// <summary>Opens the help box with a text.</summary>
     public static void ShowInfo(string helptex, int offsetx = 0) => WindowManager.showHelpBox(helptex, offsetx);
@@ -47,8 +47,8 @@ public static partial class AppUtils
             Contribution => (I18nMessagesManager.gettext("贡献值 x") + count, null),
             GuildFunds => (I18nMessagesManager.gettext("帮会资金 x") + count, null),
             _ when reward.item is QVItem item =>
-                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{item.name}x{count}", $"获得 {item.name}*{count}"),
-            _ => ($"{I18nMessagesManager.gettext("获得 ")}{reward.item?.name}x{count}", $"获得 {reward.item?.name}*{count}"),
+                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{count}", $"获得 {I18nMessagesManager.gettext(item.name)}*{count}"),
+            _ => ($"{I18nMessagesManager.gettext("获得 ")}{I18nMessagesManager.gettext(reward.item?.name)}{I18nMessagesManager.gettext("x", "times")}{count}", $"获得 {I18nMessagesManager.gettext(reward.item?.name)}*{count}"),
         };
     }
 }

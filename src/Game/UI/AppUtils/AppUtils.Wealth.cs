@@ -91,7 +91,7 @@ public static partial class AppUtils
     }
 
     static void OfferSilver(QVItem item, Action<WealthNotify>? onBought) => WindowManager.openConfirmWindowUserDefault(
-        $"{I18nMessagesManager.gettext("您的铜贝不足，需要购买道具[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{item.name}"
+        $"{I18nMessagesManager.gettext("您的铜贝不足，需要购买道具[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{I18nMessagesManager.gettext(item.name)}"
             + $"({item.buyPrice}{I18nMessagesManager.gettext("元宝)")}{I18nMessagesManager.gettext("[-]快速获取吗？")}",
         I18nMessagesManager.gettext("购买"),
         () =>

@@ -57,7 +57,7 @@ public sealed class WindowUseTips : DialogView
     void OnItemClick(PackItemDto? dto)
     {
         _choose = dto;
-        infoLabel.Text = $"{dto?.item?.name}\n{dto?.item?.description}";
+        infoLabel.Text = $"{I18nMessagesManager.gettext(dto?.item?.name)}\n{I18nMessagesManager.gettext(dto?.item?.description)}";
         foreach (var cell in _cells)
             cell.SetSelect(cell.dto == dto);
     }
@@ -66,7 +66,7 @@ public sealed class WindowUseTips : DialogView
     {
         CloseWindow(false);
         if (!string.IsNullOrEmpty(_prop.applyTip))
-            TipManager.AddGreenTip(_prop.applyTip);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(_prop.applyTip));
     }
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : null;

@@ -69,12 +69,12 @@ public static partial class MissionConditionUtil
     /// <summary>A scene with its province; "" when there is no such scene.</summary>
     static string PlaceName(int sceneId) => DataCache.getDtoByCls<SceneMap>(sceneId) is { } scene ? T(scene.name) + ProvinceOf(scene) : "";
 
-    static string ProvinceOf(SceneMap scene) => scene.provinceMap is { } province ? $"({T(province.name)})" : "";
+    static string ProvinceOf(SceneMap scene) => scene.provinceMap is { } province ? string.Format(T("({0})"), T(province.name)) : "";
 
     static string To(int sceneId) => PlaceName(sceneId) is { Length: > 0 } place ? T("到") + place : "";
 
     static string Talk(int npcId, int sceneId) => DataCache.getDtoByCls<Npc>(npcId) is { } npc
-        ? T("与") + PlaceName(sceneId) + T(npc.name) + T("对话")
+        ? string.Format(T("与{0}{1}对话"), PlaceName(sceneId), T(npc.name))
         : T("与NPC对话");
 
     static string ItemName(int id) => T(DataCache.getDtoByCls<GeneralItem>(id)?.name);
@@ -84,5 +84,6 @@ public static partial class MissionConditionUtil
     /// <summary>A text of the designers, who put some in quotes.</summary>
     static string Plain(string? text) => string.IsNullOrEmpty(text) ? "" : T(text).Replace("'", "");
 
-    static string T(string? text) => string.IsNullOrEmpty(text) ? "" : I18nMessagesManager.gettext(text);
+    /// <summary>What is put together here needs words that fit each other, other ones than a button with the same caption.</summary>
+    static string T(string? text) => string.IsNullOrEmpty(text) ? "" : I18nMessagesManager.gettext(text, "mission");
 }

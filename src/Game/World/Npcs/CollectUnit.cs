@@ -49,7 +49,7 @@ public sealed class CollectUnit : TriggerNpcUnit
             return;
         Receive(hero);
         if (IsOpen)
-            ProxyInitProgressBar.Open(Thing.waitTime, Thing.collectContent, Gather);
+            ProxyInitProgressBar.Open(Thing.waitTime, I18nMessagesManager.gettext(Thing.collectContent), Gather);
         else
             Refuse("暂不能采集");
     }

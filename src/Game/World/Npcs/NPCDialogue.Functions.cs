@@ -19,9 +19,9 @@ public sealed partial class NPCDialogue
 
     static string NameOf(NpcFunction function) => function.type switch
     {
-        NpcFunction.NpcFunctionType_Shop => DataCache.getDtoByCls<Shop>(function.param)?.name ?? function.name,
+        NpcFunction.NpcFunctionType_Shop => I18nMessagesManager.gettext(DataCache.getDtoByCls<Shop>(function.param)?.name) ?? I18nMessagesManager.gettext(function.name),
         NpcFunction.NpcFunctionType_Guild when PlayerModel.Instance.hasGuild() => "帮会领地",
-        _ => function.name,
+        _ => I18nMessagesManager.gettext(function.name),
     };
 
     void OnFunctionClick(NpcFunction function)

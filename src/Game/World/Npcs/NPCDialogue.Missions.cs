@@ -32,7 +32,7 @@ public sealed partial class NPCDialogue
             };
             if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnMissionClick), record) is not { } cell)
                 continue;
-            Fill(cell, info == "" ? record.mission.name : "", info == "" ? StateOf(record) : "", info);
+            Fill(cell, info == "" ? I18nMessagesManager.gettext(record.mission.name) : "", info == "" ? StateOf(record) : "", info);
             Missions.Offer(record.missionId, cell.GetBelow<Button>()!.Node);
         }
     }

@@ -116,8 +116,8 @@ public sealed partial class PlayerNameAndTitle : Component
         var hasGuild = !string.IsNullOrEmpty(_dto!.guildId);
         var isAtWar = WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
         var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
-            ? AppUtils.GuildTitle(_dto.guildName, _dto.playerPosition?.name)
-            : title.name;
+            ? AppUtils.GuildTitle(_dto.guildName, I18nMessagesManager.gettext(_dto.playerPosition?.name))
+            : I18nMessagesManager.gettext(title.name);
         var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.GetPlayer().guildId || GuildModel.Instance.isAlliance(_dto.guildId));
         label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";
     }

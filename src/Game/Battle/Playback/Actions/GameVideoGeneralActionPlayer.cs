@@ -75,7 +75,7 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             return;
         }
         if (Skill.skill is { } row)
-            Battle.Panels.SetSkillPanelText(row.name);
+            Battle.Panels.SetSkillPanelText(I18nMessagesManager.gettext(row.name));
         if (attacker is null || FindConfig(attacker.GetPetID()) is not { } config)
         {
             States.ApplyAll();

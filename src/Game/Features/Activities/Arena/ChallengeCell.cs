@@ -26,7 +26,7 @@ public sealed class ChallengeCell : Component
             lvTF.Text = "";
             return;
         }
-        rankingTF.Text = dto.rank > ChallengeController.Ranks ? "" : dto.rank + I18nMessagesManager.gettext("名");
+        rankingTF.Text = dto.rank > ChallengeController.Ranks ? "" : Texts.toText(I18nMessagesManager.gettext("{}名"), $"{dto.rank}");
         nameTF.Text = dto.player?.nickname ?? "";
         lvTF.Text = I18nMessagesManager.gettext("战斗力: ") + dto.fighting;
     }

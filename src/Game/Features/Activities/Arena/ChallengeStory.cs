@@ -32,7 +32,7 @@ static class ChallengeStory
         });
         if (record.bonusList.Count > 0)
             text.Append(I18nMessagesManager.gettext("获得")).AppendJoin(',', record.bonusList.Select(static item =>
-                (item.item?.name ?? $"{item.itemId}") + Texts.createColorText($"{item.itemCount}", Gain)));
+                Texts.toText(I18nMessagesManager.gettext("{}{}"), I18nMessagesManager.gettext(item.item?.name) ?? $"{item.itemId}", Texts.createColorText($"{item.itemCount}", Gain))));
         return Texts.toText(text.Append('\n').ToString(), record.nickname);
     }
 

@@ -126,7 +126,7 @@ public sealed class MazeLeaveEvent : Component
             Jump(item);
         else
             WindowManager.openConfirmCheckBoxWindowUserDefault(
-                $"{I18nMessagesManager.gettext("可消耗")}{JumpPrice}{I18nMessagesManager.gettext("个")}{item.name}{I18nMessagesManager.gettext("瞬间到达下一层迷宫")}",
+                $"{I18nMessagesManager.gettext("可消耗")}{JumpPrice}{I18nMessagesManager.gettext("个")}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("瞬间到达下一层迷宫")}",
                 null, () => Jump(item), null, null,
                 I18nMessagesManager.gettext("道具不足元宝代替"), static isTicked => GameTempDateManager.Instance._IsUseGoldToNextMazeScene = isTicked);
     }
@@ -135,7 +135,7 @@ public sealed class MazeLeaveEvent : Component
     {
         var missing = JumpPrice - PacketModel.Instance.getPropNumByID(item.id);
         if (missing > 0 && !PaysWithGold)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("您身上的") + item.name + I18nMessagesManager.gettext("不足"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("您身上的") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("不足"));
         else if (missing > 0 && !AppUtils.CheckGoldPass(item is Props { buyPrice: var price } ? missing * price : 1))
             TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
         else

@@ -43,7 +43,7 @@ public sealed class CrossGameReadyPrefabController : Component
     {
         name.Text = side?.nickname ?? "";
         level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
-        title.Text = side?.stair?.name ?? I18nMessagesManager.gettext("无");
+        title.Text = I18nMessagesManager.gettext(side?.stair?.name) ?? I18nMessagesManager.gettext("无");
         score.Text = $"{side?.score}";
         picture.Texture = ResourceLoader.Load<Texture>(Faces + AppUtils.GetHeroFaceName(side?.gender));
     }

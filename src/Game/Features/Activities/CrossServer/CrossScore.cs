@@ -7,5 +7,5 @@ static class CrossScore
     public static string RewardOf(int score) =>
         DataCache.getDtoByCls<Score>(score)?.itemConfigId is [var first, ..] && DataCache.getDtoByCls<ItemConfig>(first)?.itemCount is [var count, ..] ? $"{count}" : "0";
 
-    public static string NameOf(Stair? stair) => stair?.name ?? I18nMessagesManager.gettext("无云阶");
+    public static string NameOf(Stair? stair) => I18nMessagesManager.gettext(stair?.name) ?? I18nMessagesManager.gettext("无云阶");
 }

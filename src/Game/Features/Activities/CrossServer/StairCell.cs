@@ -16,7 +16,7 @@ public sealed class StairCell : Component
     public void SetSelect(int id)
     {
         lvLbl.Text = Mark(_dto.id + I18nMessagesManager.gettext("阶"));
-        nameLbl.Text = Mark(_dto.name);
+        nameLbl.Text = Mark(I18nMessagesManager.gettext(_dto.name));
         scoreLbl.Text = Mark($"{_dto.minScore}");
 
         string Mark(string text) => _dto.id == id ? Texts.createColorText(text, Own) : text;

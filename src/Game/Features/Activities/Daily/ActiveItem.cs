@@ -19,7 +19,7 @@ public sealed class ActiveItem : Component
     {
         _row = row;
         var done = Math.Min(progress?.count ?? 0, row.count);
-        _nameLabel.Text = row.name;
+        _nameLabel.Text = I18nMessagesManager.gettext(row.name);
         _rewardLabel.Text = $"+{row.point}";
         _finishedFlagPanel.Active = done == row.count;
         _progressLabel.Text = $"[{(IsFinished ? "00FF00" : "FFFFFF")}]{done}/{row.count}[-]";

@@ -43,7 +43,7 @@ public sealed class EscortInfoController : Component
         var grade = PlayerModel.Instance.GetPlayerGrade();
         if (dto.tools is { } goods)
         {
-            goodLbl.Text = goods.name;
+            goodLbl.Text = I18nMessagesManager.gettext(goods.name);
             moneyLbl.Text = Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
             ExpLbl.Text = Number(goods.expFactor2 + grade * goods.expFactor1);
             pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + Texts.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
@@ -56,8 +56,8 @@ public sealed class EscortInfoController : Component
         probabilityLbl.Text = dto.toolIds == Best ? I18nMessagesManager.gettext("没有下级货物")
             : DataCache.getDtoByCls<EscortTools>(dto.toolIds + 1) is not { } better ? ""
             : $"{better.successRate}%" + (dto.failAddRate == 0 ? "" : $"+[00FF00]{dto.failAddRate}%[-]");
-        refreshLbl.Text = RefreshItem?.name ?? "";
-        buyLbl.Text = SecureItem?.name ?? "";
+        refreshLbl.Text = I18nMessagesManager.gettext(RefreshItem?.name) ?? "";
+        buyLbl.Text = I18nMessagesManager.gettext(SecureItem?.name) ?? "";
         AdditionTime.Text = BusyHours();
     }
 
@@ -93,7 +93,7 @@ public sealed class EscortInfoController : Component
         {
             if (!IsUseGoldWhenPropsNotEnough)
             {
-                TipManager.AddRedTip(I18nMessagesManager.gettext("需要一个") + item.name);
+                TipManager.AddRedTip(I18nMessagesManager.gettext("需要一个") + I18nMessagesManager.gettext(item.name));
                 return;
             }
             if (!CanPay(item))
@@ -113,14 +113,14 @@ public sealed class EscortInfoController : Component
         if (!ticked)
         {
             if (openTheView++ > 0 && !hasItem)
-                TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + item.name + I18nMessagesManager.gettext(", 无法购买保险"));
+                TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext(", 无法购买保险"));
         }
         else if (hasItem)
             isSecure = true;
         else if (!IsUseGoldWhenPropsNotEnough)
         {
             Untick();
-            TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + item.name + I18nMessagesManager.gettext("且元宝不足, 无法购买保险"));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("抱歉,您没有 ") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("且元宝不足, 无法购买保险"));
         }
         else
             WindowManager.openConfirmWindowUserDefault(

@@ -95,7 +95,7 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
     static string NameOf(int floor) => Texts.toText(I18nMessagesManager.gettext("第 {} 层"), $"{floor}");
 
     static string NameOf(Monster monster) =>
-        monster.pet is { } species ? Texts.createColorText(monster.name, AppUtils.GetColorByPetQuality(species)) : monster.name;
+        monster.pet is { } species ? Texts.createColorText(I18nMessagesManager.gettext(monster.name), AppUtils.GetColorByPetQuality(species)) : I18nMessagesManager.gettext(monster.name);
 
     Npc? GuardOf(Tower row) => DataCache.getDtoByCls<Npc>(row.npcMonsterId.ElementAtOrDefault(Row));
 

@@ -85,7 +85,7 @@ public sealed class TowerEntryViewContent : Component
     {
         remainCountLbl.Text = $"{_tower.remainCount}";
         vipLbl.Text = OwnVip is { } vip
-            ? $"{Texts.toText(I18nMessagesManager.gettext("【{}】当前购买次数 "), vip.name)}{_tower.boughtChallengeTime}/{vip.buyTowerChallengeTime}"
+            ? $"{Texts.toText(I18nMessagesManager.gettext("【{}】当前购买次数 "), I18nMessagesManager.gettext(vip.name))}{_tower.boughtChallengeTime}/{vip.buyTowerChallengeTime}"
             : I18nMessagesManager.gettext("成为【Vip】可获得额外购买次数资格");
     }
 

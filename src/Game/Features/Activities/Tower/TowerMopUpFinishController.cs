@@ -59,7 +59,7 @@ public sealed class TowerMopUpFinishController : Component
         {
             if (pet is null)
                 return;
-            text.Append(pet.name);
+            text.Append(I18nMessagesManager.gettext(pet.name));
             if (pet.grade >= GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, MaxGrade))
                 text.Append(I18nMessagesManager.gettext(":[2aff00] + 经验已经达到上限[-]\n"));
             else

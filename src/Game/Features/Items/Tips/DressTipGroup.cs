@@ -51,7 +51,7 @@ sealed class DressTipGroup : ItemBaseTipGroup
                 continue;
             var value = PetPropertyUtils.MountOrDressProperty(dress.mainPropertyValue[i], dress.factor1[i], dress.factor2[i]);
             var text = Percentages.Contains(property.id) ? (value / 100f).ToString("0.#", CultureInfo.InvariantCulture) + "%" : value.ToString();
-            addRichText(property.name + ": ", White, text, "00FF00");
+            addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, text, "00FF00");
         }
     }
 }

@@ -8,8 +8,8 @@ sealed partial class EquipmentTipGroup
     /// <param name="wearer">Null for a piece that no pet wears.</param>
     void addArtifact(Equipment equip, PetDto? wearer)
     {
-        var races = NamesOf<Race>(equip.collectionRace, static race => race.name);
-        var pets = NamesOf<Pet>(equip.collectionPet, static pet => pet.name);
+        var races = NamesOf<Race>(equip.collectionRace, static race => I18nMessagesManager.gettext(race.name));
+        var pets = NamesOf<Pet>(equip.collectionPet, static pet => I18nMessagesManager.gettext(pet.name));
         if (races == "" && pets == "")
         {
             if (wearer is null)
@@ -17,8 +17,8 @@ sealed partial class EquipmentTipGroup
             return;
         }
         var isAwake = wearer is not null && (pets != ""
-            ? pets.Contains(wearer.name, StringComparison.Ordinal)
-            : wearer.race is { } race && races.Contains(race.name, StringComparison.Ordinal));
+            ? pets.Contains(I18nMessagesManager.gettext(wearer.name), StringComparison.Ordinal)
+            : wearer.race is { } race && races.Contains(I18nMessagesManager.gettext(race.name), StringComparison.Ordinal));
         var valid = Translate("有效");
         var whom = (races, pets) switch
         {

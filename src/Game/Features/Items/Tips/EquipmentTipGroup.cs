@@ -33,7 +33,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
 
     void AddName(Equipment equip, EquipmentExtraDto? extra)
     {
-        Add(Texts.createColorText(equip.name, PackItemUtils.getNameColorStr(equip)));
+        Add(Texts.createColorText(I18nMessagesManager.gettext(equip.name), PackItemUtils.getNameColorStr(equip)));
         if (extra is { starId: > 0 })
             Add(Texts.createColorText(" +" + extra.starId, Value));
         Add("   " + Texts.createColorText(PackItemUtils.getEquipmentPosName(equip), Gold) + "\n");
@@ -61,7 +61,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
             if (DataCache.getDtoByCls<QVProperty>(equip.mainPropertyId[i]) is { } property)
             {
                 var value = MainValue(equip, i, extra, isOwned);
-                addRichText(property.name + ": ", White, property.percent ? value / 100 + "%" : value.ToString(), Value);
+                addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, property.percent ? value / 100 + "%" : value.ToString(), Value);
             }
     }
 
@@ -83,7 +83,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         {
             var colour = "";
             var value = EquipmentValues.getAdditionValueString(equip, property, extra!.nimbus, ref colour, out _);
-            addRichText(property.property?.name + ": ", isOwned || colour == "" ? White : colour, value, colour == "" ? White : colour);
+            addRichText(I18nMessagesManager.gettext(property.property?.name) + ": ", isOwned || colour == "" ? White : colour, value, colour == "" ? White : colour);
         }
         for (var i = known.Count; i < equip.extraCount; i++)
             addLabel(Translate("未鉴定"), Grey);
@@ -97,7 +97,7 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         addLabel(Translate("镶嵌属性"), Heading);
         foreach (var gem in extra.embedGemList)
             if (gem.extraProperty is { property: { } property } value)
-                addRichText(property.name + ": ", White, ValueOf(property, value.effect), Value);
+                addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, ValueOf(property, value.effect), Value);
         for (var i = extra.embedGemList.Count; i < extra.holeCount; i++)
             addLabel(Translate("未镶嵌"), Grey);
     }
@@ -107,13 +107,13 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
     {
         if (equip.suit is not { } suit)
             return;
-        addRichText(Translate("套装属性"), White, $"({suit.name})", Gold);
+        addRichText(Translate("套装属性"), White, $"({I18nMessagesManager.gettext(suit.name)})", Gold);
         var worn = pet?.equipmentDtos.Count(piece => piece.equipment?.suitId == equip.suitId) ?? 0;
         for (var i = 0; i < suit.needCount.Count; i++)
             if (DataCache.getDtoByCls<QVProperty>(suit.propertyId[i]) is { } property)
             {
                 var effect = EquipmentValues.getShowValue((float)suit.propertyEffect[i] / suit.needCount[i]);
-                addLabel($"  {suit.needCount[i]}{Translate("件: ")}{property.name}{effect}", worn < suit.needCount[i] ? Grey : Gold);
+                addLabel($"  {suit.needCount[i]}{Translate("件: ")}{I18nMessagesManager.gettext(property.name)}{effect}", worn < suit.needCount[i] ? Grey : Gold);
             }
     }
 }

@@ -33,7 +33,7 @@ abstract class ItemBaseTipGroup
 
     protected void addSpaceHeight() => Add("\n");
 
-    protected void addName(QVItem item) => addLabel(item.name, PackItemUtils.getNameColorStr(item));
+    protected void addName(QVItem item) => addLabel(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item));
 
     protected void addType(QVItem item) => addRichText(Translate("物品类型:"), White, PackItemUtils.getTypeStr(item), Gold);
 
@@ -57,7 +57,7 @@ abstract class ItemBaseTipGroup
     protected void addDesc(QVItem item)
     {
         if (!string.IsNullOrEmpty(item.description))
-            addLabel(item.description, "FF9900");
+            addLabel(I18nMessagesManager.gettext(item.description), "FF9900");
     }
 
     protected void addPrice(QVItem item)
@@ -65,14 +65,14 @@ abstract class ItemBaseTipGroup
         if (item.salePrice < 0)
             addLabel(Translate("无法出售"), Gold);
         else
-            addRichText(Translate("出售价格: "), White, item.salePrice + Translate("铜贝"), Gold);
+            addRichText(Translate("出售价格: "), White, item.salePrice + I18nMessagesManager.gettext("铜贝", "sum"), Gold);
     }
 
     protected void addMaterialTip(int propertyId, int propertyValue)
     {
         const string colour = "5FFFC5";
         if (propertyId > 0 && DataCache.getDtoByCls<QVProperty>(propertyId) is { } property)
-            addRichText(property.name, colour, " +" + ValueOf(property, propertyValue), colour);
+            addRichText(I18nMessagesManager.gettext(property.name), colour, " +" + ValueOf(property, propertyValue), colour);
     }
 
     /// <summary>Percentages are kept in hundredths.</summary>

@@ -25,8 +25,8 @@ sealed class TreasureTipGroup : OtherTipGroup
     {
         var scene = treasure.scene;
         return scene?.provinceMap is { } province && province.name != scene.name
-            ? province.name + Translate("的") + scene.name
-            : scene?.name ?? "";
+            ? I18nMessagesManager.gettext(province.name) + Translate("的") + I18nMessagesManager.gettext(scene.name)
+            : I18nMessagesManager.gettext(scene?.name) ?? "";
     }
 
     protected override void AddOwn(PackItemDto itemDto)

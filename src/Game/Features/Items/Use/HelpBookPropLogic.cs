@@ -20,7 +20,7 @@ sealed class HelpBookPropLogic : PropUseLogic
     {
         var plotId = (item.propsParam as PropsParam_35)?.plotId ?? 0;
         SceneStoryManager.Instance.AddFinishPlot(plotId);
-        TipManager.AddGreenTip(item.applyTip);
+        TipManager.AddGreenTip(I18nMessagesManager.gettext(item.applyTip));
         if (plotId != JournalPlot)
             return;
         ProxyMainModule.Close();
@@ -32,7 +32,7 @@ sealed class HelpBookPropLogic : PropUseLogic
         if (WorldManager.Instance.worldModel?.sceneDto?.id != place.sceneId)
         {
             if (DataCache.getDtoByCls<SceneMap>(place.sceneId) is { } scene)
-                TipManager.AddGreenTip(string.Format(I18nMessagesManager.gettext("此道具需要在 {0} 才能使用"), scene.name));
+                TipManager.AddGreenTip(string.Format(I18nMessagesManager.gettext("此道具需要在 {0} 才能使用"), I18nMessagesManager.gettext(scene.name)));
             return false;
         }
         if (WorldManager.Instance.GetHeroView() is not { Position: var hero })

@@ -31,7 +31,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
             return;
         // A pet's record stands for the choice between several things, with its fields put to other uses.
         if (reply is PetDto choice)
-            WindowManager.showUseTip(item, choice.agility, choice.grade, choice.id, choice.name);
+            WindowManager.showUseTip(item, choice.agility, choice.grade, choice.id, I18nMessagesManager.gettext(choice.name));
         base.OnUsed(item, reply);
     }
 
@@ -68,7 +68,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
             expireAt = stack.expireAt,
         });
         WorldManager.Instance.worldView?.ResetPlayerDress();
-        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("恭喜你，换上了新时装[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{item.name}");
+        TipManager.AddGreenTip($"{I18nMessagesManager.gettext("恭喜你，换上了新时装[")}{PackItemUtils.GetColorByItemQualityToString(item.quality)}]{I18nMessagesManager.gettext(item.name)}");
         ProxyMainModule.Close();
     }
 }

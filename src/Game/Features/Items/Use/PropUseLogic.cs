@@ -11,7 +11,7 @@ abstract class PropUseLogic
     protected virtual void OnUsed(Props item, GeneralResponse reply)
     {
         if (!string.IsNullOrEmpty(item.applyTip))
-            TipManager.AddGreenTip(item.applyTip);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext(item.applyTip));
     }
 
     /// <param name="ended">Runs however the request ends.</param>

@@ -30,5 +30,5 @@ sealed class SynthesisPropLogic : PropUseLogic
     }
 
     static string NameOf(int itemId) =>
-        DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem { name.Length: > 0 } item ? item.name : itemId.ToString();
+        DataCache.getDtoByCls<GeneralItem>(itemId) is QVItem { name.Length: > 0 } item ? I18nMessagesManager.gettext(item.name) : itemId.ToString();
 }

@@ -38,7 +38,7 @@ public sealed class ActivityItemCell : Component
 
     /// <summary>In the colour of its quality, if it has one.</summary>
     public static string NameOf(GeneralItem item) =>
-        item is QVItem { quality: var quality } ? Texts.createColorText(item.name, PackItemUtils.getItemNameColorStr(quality)) : item.name;
+        item is QVItem { quality: var quality } ? Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getItemNameColorStr(quality)) : I18nMessagesManager.gettext(item.name);
 
     void OnPress(bool isDown) => PressedItemTip.Show(this, isDown ? _item : null);
 }

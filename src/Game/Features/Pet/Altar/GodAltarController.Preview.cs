@@ -112,7 +112,7 @@ public sealed partial class GodAltarController
 
     static long NeedOf(PetDto dto, int grade) => PetExperience.GetPetNeedExp(dto, grade) ?? 0;
 
-    static string NameOf(PetDto dto) => Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+    static string NameOf(PetDto dto) => Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
 
     static string LevelOf(int grade) => Texts.createColorText("Lv" + Number(grade), 0xFFFFFF);
 

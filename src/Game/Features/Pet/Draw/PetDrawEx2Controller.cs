@@ -137,7 +137,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         if (DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item)
             return null;
         var count = PacketModel.Instance.getPropNumByID(id);
-        return Texts.toText("{} {}", item.name, count == 0 ? Texts.createColorText("0", None) : Number(count));
+        return Texts.toText("{} {}", I18nMessagesManager.gettext(item.name), count == 0 ? Texts.createColorText("0", None) : Number(count));
     }
 
     static int PriceOf(int platform) => DataCache.getDtoByCls<PetCallPlatform>(platform)?.param ?? 0;

@@ -40,7 +40,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
             return;
         _petCell?.setData(petDto, _ => OnClickPetFace(), "");
         _petCell?.SetSelect(true);
-        petNameLal.Text = Texts.createColorText(petDto.name, AppUtils.GetColorByPetQuality(petDto));
+        petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var own = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
         for (var part = 0; part < PartCount; part++)

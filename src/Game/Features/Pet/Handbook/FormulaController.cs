@@ -26,7 +26,7 @@ public sealed class FormulaController : Component
     static void addPet(PetDto dto, Pet species, SceneObject place)
     {
         place.DestroyChildren();
-        PetTextureCell.Make(place)?.setData(dto, null, Texts.createColorText(species.name, AppUtils.GetColorByPetQuality(species)));
+        PetTextureCell.Make(place)?.setData(dto, null, Texts.createColorText(I18nMessagesManager.gettext(species.name), AppUtils.GetColorByPetQuality(species)));
     }
 
     public void OnClose() => ProxyFormulaModule.Close();

@@ -15,7 +15,7 @@ public sealed class PedigreeItem : Component
         mPet = pet;
         if (pet is not null)
         {
-            petName.Text = $"[ffc947]{pet.name}[-]";
+            petName.Text = $"[ffc947]{I18nMessagesManager.gettext(pet.name)}[-]";
             petIconSprite.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon($"{pet.id}");
         }
         var isKnown = pet is not null && childGot;

@@ -35,18 +35,18 @@ public sealed partial class PetHandBookController
 
     void ShowPet(Pet pet)
     {
-        _petNameLabel.Text = pet.name;
+        _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
         _petDetailLabel.Text = Describe(pet);
         _detailScroll.Reset();
         for (var i = 0; i < _skillValueLabels.Count; i++)
         {
             var trick = TrickAt(i);
             _skillValueLabels[i].Node.Active = trick is not null;
-            _skillValueLabels[i].Text = trick is null ? "" : $"[{trick.name}]";
+            _skillValueLabels[i].Text = trick is null ? "" : $"[{I18nMessagesManager.gettext(trick.name)}]";
         }
         foreach (var id in pet.skillSeriesId)
             if (DataCache.getDtoByCls<SkillSeries>(id) is { } series)
-                _SpecialSkillValueLabel.Text = $"[{series.name}]";
+                _SpecialSkillValueLabel.Text = $"[{I18nMessagesManager.gettext(series.name)}]";
         PetFaceIcon1Loader.LoadToUITexture(_petBigFaceSprite, pet.id);
         Show(_petQualitySprite, AppUtils.GetPetQualityUIAtlasName(pet));
         Show(_petRaritySprite, AppUtils.GetRarityUIAtlasName(pet.rarity));
@@ -59,15 +59,15 @@ public sealed partial class PetHandBookController
     static string Describe(Pet pet)
     {
         var isGod = pet.variety != Pet.VarietyType_Ghost;
-        return Line("种族:", I18nMessagesManager.gettext(pet.race?.name ?? ""))
+        return Line("种族:", I18nMessagesManager.gettext(pet.race?.name))
             + (isGod
-                ? Line("当前境界:", pet.initCultivation?.name, AppUtils.GetColorByCultivation(pet.initCultivationId))
-                    + Line("境界上线:", pet.maxCultivation?.name, AppUtils.GetColorByCultivation(pet.maxCultivationId))
+                ? Line("当前境界:", I18nMessagesManager.gettext(pet.initCultivation?.name), AppUtils.GetColorByCultivation(pet.initCultivationId))
+                    + Line("境界上线:", I18nMessagesManager.gettext(pet.maxCultivation?.name), AppUtils.GetColorByCultivation(pet.maxCultivationId))
                 : Line("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)))
             + Line("体型:", AppUtils.getPopulation(pet.population))
             + (pet.skillSeriesId.Count == 0 ? "\n" : "")
-            + Line("获取途径:", pet.howToGet)
-            + Line("妖灵简介:", pet.description);
+            + Line("获取途径:", I18nMessagesManager.gettext(pet.howToGet))
+            + Line("妖灵简介:", I18nMessagesManager.gettext(pet.description));
     }
 
     static string Line(string caption, string? value, string colour = White) =>
@@ -127,7 +127,7 @@ public sealed partial class PetHandBookController
     void ExplainTrick(int place)
     {
         if (TrickAt(place) is { } trick)
-            petMixPetSkillController.Show(trick.id, trick.name, trick.description, trick.icon);
+            petMixPetSkillController.Show(trick.id, I18nMessagesManager.gettext(trick.name), I18nMessagesManager.gettext(trick.description), trick.icon);
     }
 
     void OnClickTrickValue0Label() => ExplainTrick(0);

@@ -71,7 +71,7 @@ public sealed class LingxiBeidouController : Component
         if (mLocked || LingxiBeidouManager.RowOf(holeId) is not { } row)
             return;
         Ask(
-            I18nMessagesManager.gettext("开启{0}需要消耗{1}元宝, 是否确认开启?").Replace("{0}", row.desc).Replace("{1}", Number(row.openConsumeGold)),
+            I18nMessagesManager.gettext("开启{0}需要消耗{1}元宝, 是否确认开启?").Replace("{0}", I18nMessagesManager.gettext(row.desc)).Replace("{1}", Number(row.openConsumeGold)),
             "开启", "取消", () => Manager.RequestOpenPetGrowthHole(holeId, () =>
             {
                 // The next star can be opened now, and the way from the one before is whole.

@@ -44,7 +44,7 @@ public abstract class LingxiBeidouHole : Component
     protected override void OnStart()
     {
         if (LingxiBeidouManager.RowOf(HoleID) is { } row)
-            (holeNameLabel.Text, mCdTime) = (row.desc, row.cdTime * 1000L);
+            (holeNameLabel.Text, mCdTime) = (I18nMessagesManager.gettext(row.desc), row.cdTime * 1000L);
         else
             Log.Error($"curHole == null , hole id = {HoleID}");
         RefreshStatus();

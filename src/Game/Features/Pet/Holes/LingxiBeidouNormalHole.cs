@@ -82,7 +82,7 @@ public sealed class LingxiBeidouNormalHole : LingxiBeidouHole
         else if (before < 1 || Manager.HasOpen(before))
             return;
         else if (LingxiBeidouManager.RowOf(before) is { } row)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("需先开启{0}").Replace("{0}", row.desc));
+            TipManager.AddRedTip(I18nMessagesManager.gettext("需先开启{0}").Replace("{0}", I18nMessagesManager.gettext(row.desc)));
         else
             Log.Error($"preHole == null , HoleID = {before}");
     }

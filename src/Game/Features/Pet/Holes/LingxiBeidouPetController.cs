@@ -90,7 +90,7 @@ public sealed class LingxiBeidouPetController : Component
     {
         if (mPetDto is not { } pet)
             return;
-        mPetTextureCell?.setDataIgnoreIntimate(pet, _ => OnPetClick(), pet.name);
+        mPetTextureCell?.setDataIgnoreIntimate(pet, _ => OnPetClick(), I18nMessagesManager.gettext(pet.name));
         mPetTextureCell?.SetSelect(false);
     }
 
@@ -151,7 +151,7 @@ public sealed class LingxiBeidouPetController : Component
     string Describe(PetGrowthTool tool)
     {
         var wealth = PlayerModel.Instance.GetWealth();
-        return Texts.createColorText(tool.desc, PackItemUtils.GetColorByItemQualityToString(AppUtils.GetPetGrowQualityByIndex(tool.id - 1)))
+        return Texts.createColorText(I18nMessagesManager.gettext(tool.desc), PackItemUtils.GetColorByItemQualityToString(AppUtils.GetPetGrowQualityByIndex(tool.id - 1)))
             + (mIntimate > 0 ? I18nMessagesManager.gettext("\n获得亲密度 ") + Number(mIntimate) : "")
             + (mNewExp > 0 ? I18nMessagesManager.gettext("\n获得经验值 ") + Number(mNewExp) : "")
             + Price("\n需要元宝 ", tool.consumeGold, wealth.gold)

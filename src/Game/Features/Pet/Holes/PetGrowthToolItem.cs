@@ -19,7 +19,7 @@ public sealed class PetGrowthToolItem : Component
     {
         mPetGrowthTool = tool;
         toolView.Texture = ReadToolTexture(tool.id);
-        label.Text = tool.desc;
+        label.Text = I18nMessagesManager.gettext(tool.desc);
         label.Colour = multipleLabel.Colour = ColourOf(tool.id);
         multipleLabel.Text = tool.rateMulit % Whole == 0
             ? I18nMessagesManager.gettext("{0}倍").Replace("{0}", (tool.rateMulit / Whole).ToString(CultureInfo.InvariantCulture))

@@ -67,10 +67,10 @@ sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool
         else
         {
             ProxyPlayEffectModule.PlayEff(MixEffect, static () => { }, EffectSeconds, false);
-            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), _result.name));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), I18nMessagesManager.gettext(_result.name)));
         }
         if (plan.Material is { } material)
-            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), material.name, plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), I18nMessagesManager.gettext(material.name), plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
         End(isTried: true);
     }
 

@@ -37,7 +37,7 @@ public sealed partial class PetMixController
             SetMaterial(PetMixRule.ComposeMaterialId, PetMixRule.ComposeMaterialNum, pet.composeDeSilver);
         else
             SetMaterial(pet.composeMateridlId, pet.composeMaterialNum, pet.composeDeSilver);
-        petInfoName.Text = Texts.createColorText(dto.name, AppUtils.GetColorByPetQuality(dto));
+        petInfoName.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         string[] values =
         [
             I18nMessagesManager.gettext(pet.race?.name ?? ""), Number(dto.level), Number(dto.initPower), Number(dto.initIntelligence), Number(dto.initAgility),

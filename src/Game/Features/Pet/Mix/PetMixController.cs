@@ -257,7 +257,7 @@ public sealed partial class PetMixController : Component
         if (skills.Count == 0)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
         else if (skills.Count > MostSkills(species))
-            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), result.name, Number(MostSkills(species))));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Number(MostSkills(species))));
         else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
         {
             _isMixing = lockGo.Active = true;

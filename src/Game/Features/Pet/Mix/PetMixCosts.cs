@@ -42,7 +42,7 @@ static class PetMixCosts
         if (PlayerModel.Instance.GetWealth().silver < plan.Silver)
             return (Red(I18nMessagesManager.gettext("您的铜贝不足")), false);
         if (plan.Material is { } material && PacketModel.Instance.getPropNumByID(material.id) < plan.MaterialCount)
-            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), NameOf(material.name)), false);
+            return (Red(I18nMessagesManager.gettext("您的物品{}不足"), NameOf(I18nMessagesManager.gettext(material.name))), false);
         if (plan.Result is null)
             return (Red(I18nMessagesManager.gettext("没有合成结果")), false);
         var text = "";
@@ -72,7 +72,7 @@ static class PetMixCosts
             return false;
         if (isHeld)
         {
-            text = Green(I18nMessagesManager.gettext("选择混元宠物需要消耗{}"), NameOf(item!.name));
+            text = Green(I18nMessagesManager.gettext("选择混元宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)));
             return true;
         }
         var isFirst = gold == 0;
@@ -81,9 +81,9 @@ static class PetMixCosts
         text = (isFirst, canMix) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(item.name), Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
             (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(item.name), Number(gold)),
+            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
         };
         return isFirst || canMix;
     }
@@ -95,8 +95,8 @@ static class PetMixCosts
         if (isHeld)
         {
             text += text == ""
-                ? Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}"), NameOf(item!.name))
-                : Green(I18nMessagesManager.gettext(",锁定宠物需要消耗{}"), NameOf(item!.name));
+                ? Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)))
+                : Green(I18nMessagesManager.gettext(",锁定宠物需要消耗{}"), NameOf(I18nMessagesManager.gettext(item!.name)));
             return true;
         }
         var isFirst = gold == 0;
@@ -105,12 +105,12 @@ static class PetMixCosts
         text = (isFirst, canPay) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(item.name), Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
             (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(item.name), Number(gold)),
+            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
             (false, false) => Red(
-                I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), NameOf(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品"),
-                NameOf(item.name), Number(gold)),
+                I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), NameOf(I18nMessagesManager.gettext(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品")),
+                NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
         };
         return canPay;
     }
@@ -131,7 +131,7 @@ static class PetMixCosts
     static int GapOf(PetDto pet) => Math.Max((pet.pet?.composeIntimate ?? 0) - pet.intimate, 0);
 
     static string TooStrange(PetDto pet) =>
-        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(pet.name), Number(pet.pet?.composeIntimate ?? 0));
+        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(I18nMessagesManager.gettext(pet.name)), Number(pet.pet?.composeIntimate ?? 0));
 
     /// <summary>The hints name pets and items in the player's language.</summary>
     static string NameOf(string name) => I18nMessagesManager.gettext(name);

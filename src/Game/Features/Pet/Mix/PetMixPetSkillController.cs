@@ -25,7 +25,7 @@ public sealed class PetMixPetSkillController : Component
     public void Show(SkillSeriesDto dto)
     {
         var chain = Open();
-        skillName.Text = dto.skillSeries?.name ?? "";
+        skillName.Text = I18nMessagesManager.gettext(dto.skillSeries?.name) ?? "";
         if (chain.Show(dto, Select, showsAllKnown: true) is [var first, ..])
             Select(first);
     }
@@ -76,7 +76,7 @@ public sealed class PetMixPetSkillController : Component
         item.SetSelected(true);
         if (item.skill is not { } skill)
             return;
-        skillDescribeLbl.Text = skill.description;
+        skillDescribeLbl.Text = I18nMessagesManager.gettext(skill.description);
         needSkillPointLbl.Text = item.isTrick ? "" : I18nMessagesManager.gettext("所需技能点： ")
             + Texts.createColorText(item.skillPoint.ToString(CultureInfo.InvariantCulture), "1eff38");
     }

@@ -30,11 +30,11 @@ public sealed class SkillCell : Component
         }
         else if (series.skillId.Select(static id => DataCache.getDtoByCls<Skill>(id)).FirstOrDefault(static row => row is not null) is { } skill)
         {
-            nameLabel.Text = skill.name;
+            nameLabel.Text = I18nMessagesManager.gettext(skill.name);
             skillIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(skill.icon);
         }
         else
-            nameLabel.Text = series.name;
+            nameLabel.Text = I18nMessagesManager.gettext(series.name);
         SetSelect(false);
     }
 

@@ -62,7 +62,7 @@ public sealed class PlayerPetMountContent : Component
         _levelSprite.SpriteName = pet.level.ToString(CultureInfo.InvariantCulture);
         if (pet.type is Pet.PetType_Phy or Pet.PetType_Magic)
             _typeSprite.SpriteName = pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy";
-        _petNameLabel.Text = pet.name;
+        _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
         _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
             + Value("体型:", AppUtils.getPopulation(pet.population)) + "\n"
             + $"[{Caption}]{I18nMessagesManager.gettext("坐骑属性:"),-10}[-]\n"

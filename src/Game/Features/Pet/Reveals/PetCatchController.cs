@@ -40,7 +40,7 @@ public sealed class PetCatchController : PetReveal
             PetService.surrender(_gameId, _pet.id), I18nMessagesManager.gettext("收服妖灵"),
             _ =>
             {
-                TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", _pet.name));
+                TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", I18nMessagesManager.gettext(_pet.name)));
                 Close();
             },
             ended: () => _isAsking = false,
@@ -83,7 +83,7 @@ public sealed class PetCatchController : PetReveal
         base.Complete();
         PetCatchGroup.Active = true;
         CatchTipLabel.Text = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
-            .Replace("{0}", _pet.name).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
+            .Replace("{0}", I18nMessagesManager.gettext(_pet.name)).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
         CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
         _leftTime = GameRules.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
         CallLater(UpdateCatchTime, 1, 1);

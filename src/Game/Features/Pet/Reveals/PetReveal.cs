@@ -56,10 +56,10 @@ public abstract class PetReveal : Component
     {
         _isComplete = true;
         PetInfoGroup.Active = true;
-        NameLabel.Text = Texts.createColorText(_pet.name, AppUtils.GetColorByPetQuality(_pet));
-        InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name ?? "")) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
-        InfoCLabel.Text = Line("特技: ", Names<Trick>(_pet.trickId, static trick => trick.name, "无特技"));
-        InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_pet.skillSeriesId, static series => series.name, "无技能"));
+        NameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(_pet.name), AppUtils.GetColorByPetQuality(_pet));
+        InfoALabel.Text = Line("种族: ", I18nMessagesManager.gettext(_pet.race?.name)) + Gap + Rank() + Line("体型: ", I18nMessagesManager.gettext(_pet.population switch { 1 => "小", 2 => "中", _ => "大" }));
+        InfoCLabel.Text = Line("特技: ", Names<Trick>(_pet.trickId, static trick => I18nMessagesManager.gettext(trick.name), "无特技"));
+        InfoBLabel.Text = Line("天生技能: ", Names<SkillSeries>(_pet.skillSeriesId, static series => I18nMessagesManager.gettext(series.name), "无技能"));
     }
 
     protected void CloseWindow()
@@ -86,7 +86,7 @@ public abstract class PetReveal : Component
 
     /// <summary>The realm of a god, or the tier of a pet that has one.</summary>
     string Rank() =>
-        _pet.variety != Pet.VarietyType_Ghost ? Line("境界: ", _pet.initCultivation?.name, AppUtils.GetColorByPetQuality(_pet)) + Gap
+        _pet.variety != Pet.VarietyType_Ghost ? Line("境界: ", I18nMessagesManager.gettext(_pet.initCultivation?.name), AppUtils.GetColorByPetQuality(_pet)) + Gap
         : _pet.level > 0 ? Line("品阶: ", _pet.level.ToString(CultureInfo.InvariantCulture)) + Gap
         : "";
 

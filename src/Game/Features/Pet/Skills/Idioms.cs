@@ -13,7 +13,7 @@ static class Idioms
         foreach (var idiom in (idioms ?? "").Split(','))
             if (count < lines.Count && idiom.Split('|') is [var id, var value, ..]
                 && int.TryParse(id, CultureInfo.InvariantCulture, out var key) && DataCache.getDtoByCls<AuthcodeChannel>(key) is { } row)
-                lines[count++].Text = $"{caption(row)}:{value}";
+                lines[count++].Text = $"{I18nMessagesManager.gettext(caption(row))}: {I18nMessagesManager.gettext(value)}";
         for (var i = 0; i < lines.Count; i++)
             lines[i].Node.Active = i < count;
         return count > 0;

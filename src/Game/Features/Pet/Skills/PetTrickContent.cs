@@ -47,7 +47,7 @@ public sealed class PetTrickContent : BaseTabContentView
         descIdio.Active = Idioms.Show(petDto?.pet?.speciesIdio, skillIdio, static row => row.desc);
         if (petDto is not { } pet)
             return;
-        petNameLbl.Text = Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+        petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
         petLVLbl.Text = $"Lv {pet.grade}";
         UpDateView();
     }
@@ -100,8 +100,8 @@ public sealed class PetTrickContent : BaseTabContentView
 
     void SetTrickExplainLbl(Trick? _trick, int trickGrade)
     {
-        trickNameLbl.Text = _trick is null ? "" : $"[f8c460]{_trick.name}[-] {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
-        trickExplainLal.Text = _trick?.description ?? "";
+        trickNameLbl.Text = _trick is null ? "" : $"[f8c460]{I18nMessagesManager.gettext(_trick.name)}[-] {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
+        trickExplainLal.Text = I18nMessagesManager.gettext(_trick?.description) ?? "";
     }
 
     void OnClickPetFace() => ProxyChosePet.Open(PetCageModel.Instance.getPets(), OnPetSelectCallBack, true);

@@ -24,7 +24,7 @@ public sealed class SkillSeriesBtn : Component
     public void SetData(SkillSeriesDto skillSeriesDto, TabPetSkillInfoContent tabPetSkillInfoContent)
     {
         (this.skillSeriesDto, this.tabPetSkillInfoContent) = (skillSeriesDto, tabPetSkillInfoContent);
-        skillSeriesName.Text = skillSeriesDto.skillSeries?.name ?? "";
+        skillSeriesName.Text = I18nMessagesManager.gettext(skillSeriesDto.skillSeries?.name) ?? "";
         SetSkillCount();
     }
 

@@ -74,8 +74,8 @@ public sealed partial class TabPetSkillInfoContent
     {
         if (item.skill is not { } skill)
             return;
-        skillDescribeLbl.Text = skill.description;
-        skillName.Text = $"{Named}{skill.name}[-]";
+        skillDescribeLbl.Text = I18nMessagesManager.gettext(skill.description);
+        skillName.Text = $"{Named}{I18nMessagesManager.gettext(skill.name)}[-]";
         Idioms.Show(skill.skillIdio, skillIdio, static row => row.name);
         var before = _chain[item.count - 1];
         needSkillPoint = item.skillPoint - (before?.skillPoint ?? 0);
@@ -88,7 +88,7 @@ public sealed partial class TabPetSkillInfoContent
             SetLearnBtnType(true, I18nMessagesManager.gettext("学习"));
         else
         {
-            canNotLearnSkillLbl.Text = Lacking + I18nMessagesManager.gettext("需要学习技能：") + before.skill?.name;
+            canNotLearnSkillLbl.Text = Lacking + I18nMessagesManager.gettext("需要学习技能：") + I18nMessagesManager.gettext(before.skill?.name);
             learnBtn.Node.Active = false;
             needSkillLabel.Node.Active = needSkillPointLbl.Node.Active = true;
         }

@@ -28,7 +28,7 @@ public sealed partial class TabPetSkillInfoContent
             Learn(pet, series, points, skill);
         else
             WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("学习[f8c460]") + skill.name + I18nMessagesManager.gettext("[-]需要消耗")
+                I18nMessagesManager.gettext("学习[f8c460]") + I18nMessagesManager.gettext(skill.name) + I18nMessagesManager.gettext("[-]需要消耗")
                     + needSkillPoint.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("点技能点,是否确认学习该技能？"),
                 I18nMessagesManager.gettext("学习"), () => Learn(pet, series, points, skill), I18nMessagesManager.gettext("取消"));
     }
@@ -41,7 +41,7 @@ public sealed partial class TabPetSkillInfoContent
         ServiceRequestAction.requestServer(
             PetService.allocate(pet.id, AllocateCase(pet, series, points)), I18nMessagesManager.gettext("学习技能中"), _ =>
             {
-                ProxyQuestionModule.MissionAcceptTips(I18nMessagesManager.gettext("[ffffff]成功学习技能:[-][f8c460]") + skill.name, true);
+                ProxyQuestionModule.MissionAcceptTips(I18nMessagesManager.gettext("[ffffff]成功学习技能:[-][f8c460]") + I18nMessagesManager.gettext(skill.name), true);
                 OnAllocated(pet.id, series.skillSeriesId, points);
             }, ended: () =>
             {
@@ -77,8 +77,8 @@ public sealed partial class TabPetSkillInfoContent
             || DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_SKILL_POINT_RESET_PROPS, 0)) is not RealItem item)
             return;
         var hasItem = PacketModel.Instance.getData()?.Exists(stack => stack.itemId == item.id) ?? false;
-        var text = I18nMessagesManager.gettext("重置妖灵技能系[f8c460]") + series.skillSeries?.name + (hasItem
-            ? I18nMessagesManager.gettext("[-]需要消耗一个[f8c460]") + item.name + I18nMessagesManager.gettext("[-]，是否确认重置?")
+        var text = I18nMessagesManager.gettext("重置妖灵技能系[f8c460]") + I18nMessagesManager.gettext(series.skillSeries?.name) + (hasItem
+            ? I18nMessagesManager.gettext("[-]需要消耗一个[f8c460]") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("[-]，是否确认重置?")
             : I18nMessagesManager.gettext("[-]需要花费") + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝，是否确认重置?"));
         WindowManager.openConfirmWindowUserDefault(text, I18nMessagesManager.gettext("重置"), () =>
         {
@@ -96,7 +96,7 @@ public sealed partial class TabPetSkillInfoContent
         ServiceRequestAction.requestServer(
             PetService.resetSkillPoint(pet.id, series.skillSeriesId), I18nMessagesManager.gettext("重置技能系中"), _ =>
             {
-                TipManager.AddGreenTip(I18nMessagesManager.gettext("成功重置技能系:") + series.skillSeries?.name);
+                TipManager.AddGreenTip(I18nMessagesManager.gettext("成功重置技能系:") + I18nMessagesManager.gettext(series.skillSeries?.name));
                 OnAllocated(pet.id, series.skillSeriesId, 0);
             }, ended: () =>
             {

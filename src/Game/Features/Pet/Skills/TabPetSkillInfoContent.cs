@@ -80,7 +80,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         petCell?.setData(pet, _ => OnClickPetFace(), "");
         petCell?.JudgePetSkill();
         petCell?.SetSelect(true);
-        petNameLbl.Text = Texts.createColorText(pet.name, AppUtils.GetColorByPetQuality(pet));
+        petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
         petLv.Text = pet.grade.ToString(CultureInfo.InvariantCulture);
         ShowSeries();
     }

@@ -71,10 +71,10 @@ public sealed class UnderstandSkillControl : Component
         var (petColour, bookColour) = (AppUtils.GetColorByPetQuality(species), PackItemUtils.GetColorByItemQualityToString(book.quality));
         var hasRoom = known.Count < (DataCache.getDtoByCls<PetPopulation>(species.population)?.skillLimit ?? 0);
         var text = hasRoom
-            ? $"{I18nMessagesManager.gettext("您确定要让你的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{pet.name}"
-                + $"{I18nMessagesManager.gettext("】[-] 领悟[")}{bookColour}] [{book.name}{I18nMessagesManager.gettext("] [-]技能么")}"
-            : $"{I18nMessagesManager.gettext("您的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{species.name}"
-                + $"{I18nMessagesManager.gettext("】[-]技能系已学满，确定要让它领悟[")}{bookColour}][{book.name}"
+            ? $"{I18nMessagesManager.gettext("您确定要让你的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{I18nMessagesManager.gettext(pet.name)}"
+                + $"{I18nMessagesManager.gettext("】[-] 领悟[")}{bookColour}] [{I18nMessagesManager.gettext(book.name)}{I18nMessagesManager.gettext("] [-]技能么")}"
+            : $"{I18nMessagesManager.gettext("您的妖灵[")}{petColour}{I18nMessagesManager.gettext("]【")}{I18nMessagesManager.gettext(species.name)}"
+                + $"{I18nMessagesManager.gettext("】[-]技能系已学满，确定要让它领悟[")}{bookColour}][{I18nMessagesManager.gettext(book.name)}"
                 + I18nMessagesManager.gettext("][-]?继续学习，将会随机覆盖一个现有技能系");
         WindowManager.openConfirmWindowUserDefault(
             text, hasRoom ? I18nMessagesManager.gettext("领悟") : I18nMessagesManager.gettext("确定"), () => Learn(pet, book), I18nMessagesManager.gettext("取消"));
@@ -92,13 +92,13 @@ public sealed class UnderstandSkillControl : Component
         foreach (var series in result.studySkills)
         {
             ProxyQuestionModule.MissionAcceptTips(
-                Texts.toText(I18nMessagesManager.gettext("[ffffff]成功领悟技能[-][f8c460]【{}】[-]"), series.skillSeries?.name ?? ""), true);
+                Texts.toText(I18nMessagesManager.gettext("[ffffff]成功领悟技能[-][f8c460]【{}】[-]"), I18nMessagesManager.gettext(series.skillSeries?.name) ?? ""), true);
             skills.skillSeriesDtos.Add(series);
         }
         foreach (var id in result.delSkill)
             if (DataCache.getDtoByCls<SkillSeries>(id) is { } lost)
             {
-                ProxyQuestionModule.MissionCompletesTips(Texts.toText(I18nMessagesManager.gettext("【{}】[ffffff]被替换[-]"), lost.name), true);
+                ProxyQuestionModule.MissionCompletesTips(Texts.toText(I18nMessagesManager.gettext("【{}】[ffffff]被替换[-]"), I18nMessagesManager.gettext(lost.name)), true);
                 skills.skillSeriesDtos.RemoveAll(series => series.skillSeriesId == id);
             }
     }

@@ -90,13 +90,13 @@ public sealed class UITalentController : UIViewController
         var current = Talents.GetCurrentGradeByTalentId(talent.id);
         var text = new StringBuilder();
         if (talent.description != "")
-            text.Append($"[FF9700]{talent.description}[-]");
+            text.Append($"[FF9700]{I18nMessagesManager.gettext(talent.description)}[-]");
         var (points, told) = (0, 0);
         foreach (var row in UITalentManger.ChainOf(talent))
         {
             if (row.logicId != 0)
             {
-                text.Append($"\n[{(current >= row.grade ? "3EF1C0" : "797979")}]{row.description}[-]");
+                text.Append($"\n[{(current >= row.grade ? "3EF1C0" : "797979")}]{I18nMessagesManager.gettext(row.description)}[-]");
                 if (current < row.grade)
                     text.Append($" [FF0000]{I18nMessagesManager.gettext("（需")}{points - told}{I18nMessagesManager.gettext("点）")}[-]");
                 told = points;

@@ -100,7 +100,7 @@ public sealed class UITalentManger : IPlayerState
 
     /// <summary>A talent with the grade that the player has, and the highest one.</summary>
     public string GetTalentNameWithGrade(int id) =>
-        $"{DataCache.getDtoByCls<Talent>(id)?.name} ({GetCurrentGradeByTalentId(id)}/{GetMaxGradeByTalentId(id)})";
+        $"{I18nMessagesManager.gettext(DataCache.getDtoByCls<Talent>(id)?.name)} ({GetCurrentGradeByTalentId(id)}/{GetMaxGradeByTalentId(id)})";
 
     void OnEntered(PlayerTalentDto talents)
     {

@@ -19,7 +19,7 @@ public sealed class TitleCell : Component
     public void setData(Title data, PlayerTitleContent _playerTitleContent, bool unlock, bool isSelect)
     {
         (this.data, playerTitleContent, unLock) = (data, _playerTitleContent, unlock);
-        titleLabe.Text = data.name;
+        titleLabe.Text = I18nMessagesManager.gettext(data.name);
         (titleLabe.Colour, bg.Colour) = unlock ? (Colour.White, Colour.White) : (GreyText, Grey);
         SetSelect(isSelect);
     }
@@ -32,7 +32,7 @@ public sealed class TitleCell : Component
             return;
         var isWorn = isSelect;
         WindowManager.openRoundWindowUserDefault(
-            title.name, title.description,
+            I18nMessagesManager.gettext(title.name), I18nMessagesManager.gettext(title.description),
             !unLock ? null : isWorn ? () => Wear(PlayerService.hideTitle(), null) : () => Wear(PlayerService.selectTitle(title.id), title),
             I18nMessagesManager.gettext(!unLock ? "确定" : isWorn ? "隐藏" : "使用"), isShowOkBtn: unLock);
     }

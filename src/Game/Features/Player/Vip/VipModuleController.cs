@@ -61,7 +61,7 @@ public sealed class VipModuleController : Component
         ShowLevel(preBtnLvSprite, page.id - 1);
         if (next is not null)
             ShowLevel(nextBtnLvSprite, next.id);
-        vipInfoLbl.Text = page.description;
+        vipInfoLbl.Text = I18nMessagesManager.gettext(page.description);
     }
 
     void OnPreBtn() => Turn(-1);

@@ -1,0 +1,194 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Game.App;
+using Game.Tests.App;
+using PracticeServer.Modules;
+
+namespace Game.Tests.I18n;
+
+/// <summary>Whether players can read what stands on the screens, in each language.</summary>
+public class ScreenTextTests : RoadTest
+{
+    /// <summary>In interface units, of which a screen has 1760 across; below that, letters can't be read in the usual window.</summary>
+    const float LeastHeight = 14;
+
+    const float HalfWidth = 880, HalfHeight = 495, Tolerance = 7;
+
+    /// <summary>What remains, with the reason.</summary>
+    static readonly (string Place, string Reason)[] Known =
+    [
+        ("Word/Word", "seals were drawn for one character; words in them are to become symbols"),
+        ("_LanguageSwitch/_BtnCN", "a language is called by its own name"),
+    ];
+
+    public ScreenTextTests() => WalksOn = true;
+
+    static (string Name, Action Open)[] Screens =>
+    [
+        .. from tab in typeof(UITabViewController).GetFields()
+           where tab.IsLiteral && tab.Name.StartsWith("Tab_", StringComparison.Ordinal)
+           let function = "Fun_" + tab.Name.Split('_')[1].Replace("Dongfu", "DongFu").Replace("Mail", "Social")
+           select (tab.Name, (Action)(() => ProxyMainModule.OpenTab(function, (string)tab.GetValue(null)!))),
+        ("forge", ProxyMainModule.OpenIntensifyEquip),
+        ("lights", ProxyMainModule.OpenLingxiBeidou),
+        ("sign in", ProxyMainModule.OpenDailySignIn),
+        ("activity", ProxyMainModule.OpenActive),
+        ("missions", ProxyMainModule.OpenAcceptedMission),
+        ("vip", ProxyMainModule.OpenVip),
+        ("arena", ProxyChallengeModule.Open),
+        ("events", ProxyOperatingActivitiesModule.Open),
+        ("notice", ProxyOperatingActivitiesModule.OpenNotice),
+        ("bowl", ProxyJuBaoPotModule.Open),
+        ("bounties", ProxyBountyMissionsModule.Open),
+        ("seven days", ProxySevenDayActivityModule.Open),
+        ("escort", ProxyEscortModule.Open),
+        ("grotto", ProxyDongtianFuDiModule.Open),
+        ("quiz", static () => ProxyQuizModule.Open(1)),
+        ("journal", ProxyJournalModule.Open),
+        ("tower", ProxyTowerModule.OpenAppointTowerView),
+        ("maps", ProxyMapAndScenesModule.Open),
+        ("top up", static () => ProxyPayModule.Open(-10)),
+        ("first top-up", ProxyPayModule.OpenFirstPay),
+        ("new name", ProxyPlayerChangeName.Open),
+        ("gift code", ProxyAuthcodeModule.Open),
+        .. from shop in DataCache.getArrayByCls<com.zevazozadu.qv.modules.player.data.Shop>() select ("shop " + shop.id, (Action)(() => ProxyShopModule.Open(shop.id, -10))),
+        ("mall", ProxySingleMallNavigatorContent.Open),
+        ("renew", ProxyPetPropertyResetModule.Open),
+        ("mix", ProxyPetMixModule.Open),
+        ("calls", static () => ProxyPetDrawModule.Open()),
+        ("altar", ProxyGodAltarModule.Open),
+        ("handbook", ProxyPetHandbookModule.Open),
+        ("guild", ProxyGuildModule.Open),
+        ("tree", ProxyGuildModule.OpenTree),
+        ("other servers", ProxyCrossPvPModuel.Open),
+    ];
+
+    /// <summary>A player far ahead opens his screens, with the sample server's own texts in them.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("zh-CN")]
+    public void Opened_screens_can_be_read(string language)
+    {
+        Preferences.Set("I18n.Language", language);
+        Begin(makesHeroes: true);
+        _ = new Folk(Play.Server, "云舟", "苏小满", "顾听澜", "江疏影");
+        _ = new Society(Play.Server);
+        LogIn("百灵");
+        StepUntil(static () => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady());
+        string[] typed = [.. Play.Server.Players.Select(static player => player.Record.nickname),
+            .. Play.Server.Module<GuildModule>().Guilds.SelectMany(static guild => (string[])[guild.Record.guildName, guild.Record.notice])];
+        Array.Sort(typed, static (one, other) => other.Length - one.Length);
+        var faults = new List<string>();
+        Play.Step(90);
+        Read("main screen", static _ => true);
+        foreach (var (name, open) in Screens)
+        {
+            open();
+            Play.Step(20);
+            Read(name, static label => !label.Node.Path.Contains("/AppManager(Clone)/"));
+            ModuleManager.Instance.ClearAllModules();
+            Play.Step(5);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        void Read(string screen, Func<Label, bool> isOfScreen)
+        {
+            var labels = LabelsBelow(Layer).Where(isOfScreen).ToList();
+            faults.AddRange(FaultsOf(labels).Select(fault => $"{screen}: {fault.Label.Node.Path} \"{fault.Label.Text}\" {fault.Kind}"));
+            foreach (var label in language == "en" ? SceneObject.FindAll<Label>().Where(static label => label.Node.ActiveInHierarchy && IsRead(label)) : [])
+                if (I18nGettextReader.ContainsCjk(typed.Aggregate(label.Text, static (text, word) => word == "" ? text : text.Replace(word, ""))))
+                    faults.Add($"{screen}: {label.Node.Path} \"{label.Text}\" is Chinese");
+        }
+    }
+
+    /// <summary>Many files hold what never shows together, so a caption only has to fit as well as the Chinese one.</summary>
+    [Fact]
+    public void Captions_of_all_files_fit_in_english_too()
+    {
+        var chinese = FaultsOfFiles("zh-CN").Select(static fault => fault.Key).ToHashSet();
+        var faults = FaultsOfFiles("en").Where(fault => !chinese.Contains(fault.Key)).Select(static fault => $"{fault.Key} \"{fault.Text}\"").ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    List<(string Key, string Text)> FaultsOfFiles(string language)
+    {
+        Assert.True(I18nMessagesManager.SetLanguage(language));
+        var faults = new List<(string, string)>();
+        // Nothing comes to life in there.
+        var shelf = Layer.AddChild("Shelf");
+        shelf.Active = false;
+        foreach (var file in Resources.Source!.Files.Where(static file => file.StartsWith("Prefabs/", StringComparison.Ordinal) && file.EndsWith(".xml", StringComparison.Ordinal)))
+        {
+            if (Resources.Load<SceneObject>(Path.ChangeExtension(file, null)) is not { } template)
+                continue;
+            var screen = shelf.AddChild(template);
+            // Its opener makes it as large as the screen.
+            if (XDocument.Load(new MemoryStream(Resources.Source.Read(file))).Root!.Attribute("units") is { } units)
+                screen.LocalScale = new Vector3(2 * HalfWidth / (float)units);
+            I18nMessagesManager.LocalizeLabels(screen);
+            var labels = LabelsBelow(screen);
+            faults.AddRange(FaultsOf(labels).Select(fault => ($"{file}: {fault.Label.Node.Path} {fault.Kind}", fault.Label.Text)));
+            if (language == "en")
+                faults.AddRange(labels.Where(static label => I18nGettextReader.ContainsCjk(label.Text)).Select(label => ($"{file}: {label.Node.Path} is Chinese", label.Text)));
+        }
+        shelf.Destroy();
+        return faults;
+    }
+
+    static List<Label> LabelsBelow(SceneObject root) => [.. root.GetAllBelow<Label>().Where(label => IsRead(label) && IsOn(label.Node, root))];
+
+    /// <summary>Whatever is above the root.</summary>
+    static bool IsOn(SceneObject node, SceneObject root) => node.Active && (node == root || IsOn(node.Parent!, root));
+
+    static bool IsRead(Label label) => label is { Alpha: > 0, Text: not "" }
+        && !I18nMessagesManager.IsEditorGmToolLabel(label) && !Known.Any(known => label.Node.Path.Contains(known.Place));
+
+    IEnumerable<(Label Label, string Kind)> FaultsOf(List<Label> labels)
+    {
+        var shown = new List<(Label Label, Bounds Place)>();
+        foreach (var label in labels)
+        {
+            var place = label.Node.BoundsOfWidgets(Layer);
+            if (ClipOf(label) is { } clip && !Holds(clip, place.Centre))
+                continue;
+            shown.Add((label, place));
+            var lines = label.WrappedText.Count(static letter => letter == '\n') + 1;
+            if (place.Size.Y / (lines + (lines - 1) * label.LineSpacing) < LeastHeight)
+                yield return (label, "is too small");
+            if (label.WrappedText.Count(static letter => !char.IsWhiteSpace(letter)) < label.Text.Count(static letter => !char.IsWhiteSpace(letter)))
+                yield return (label, "is cut off");
+            if (place.Min.X < -HalfWidth || place.Max.X > HalfWidth || place.Min.Y < -HalfHeight || place.Max.Y > HalfHeight)
+                yield return (label, "leaves the screen");
+            if (FrameOf(label) is { } frame && Holds(frame, place.Centre) && (place.Min.X < frame.Min.X - Tolerance || place.Max.X > frame.Max.X + Tolerance))
+                yield return (label, "leaves its button");
+        }
+        for (var i = 0; i < shown.Count; i++)
+            for (var j = i + 1; j < shown.Count; j++)
+                if (Overlap(shown[i].Place, shown[j].Place))
+                    yield return (shown[i].Label, "lies on " + shown[j].Label.Node.Path);
+    }
+
+    static bool Holds(Bounds room, Vector3 point) => point.X >= room.Min.X && point.X <= room.Max.X && point.Y >= room.Min.Y && point.Y <= room.Max.Y;
+
+    /// <summary>Letters have some air around them.</summary>
+    static bool Overlap(Bounds one, Bounds other) =>
+        Math.Min(one.Max.X, other.Max.X) - Math.Max(one.Min.X, other.Min.X) > Tolerance
+        && Math.Min(one.Max.Y, other.Max.Y) - Math.Max(one.Min.Y, other.Min.Y) > Tolerance;
+
+    /// <summary>The widest picture of the button that a label belongs to.</summary>
+    Bounds? FrameOf(Label label) => label.Node.GetAbove<Button>()?.Node is { } button
+        ? button.GetAllBelow<Sprite>().Where(sprite => IsOn(sprite.Node, button))
+            .Select(sprite => (Bounds?)sprite.Node.BoundsOfWidgets(Layer)).MaxBy(static place => place!.Value.Size.X)
+        : null;
+
+    /// <summary>The part of a scrolled list that can be seen.</summary>
+    Bounds? ClipOf(Label label)
+    {
+        if (label.Node.GetAbove<Panel>() is not { Clips: true } panel)
+            return null;
+        var (centre, half) = (panel.ClipCentre, panel.ClipSize / 2);
+        return Bounds.Empty.With(Place(centre - half)).With(Place(centre + half));
+
+        Vector3 Place(Vector2 corner) => Layer.ToLocal(panel.Node.ToWorld(new Vector3(corner, 0)));
+    }
+}
