@@ -48,6 +48,12 @@ public sealed class Camera : Component
     /// <summary>The world's last picture stays, whichever cameras have painted it: for a window that covers most of it.</summary>
     public bool KeepsPicture { get; set; }
 
+    /// <summary>What the player has to see: scenery before it lets him through. Null when nothing is as important.</summary>
+    public Vector3? Focus { get; set; }
+
+    /// <summary>Only a few figures are in the picture, but near: the light painting gives them every pixel of the screen.</summary>
+    public bool IsCloseUp { get; set; }
+
     /// <summary>Moves the picture only, so that a shake never disturbs the pose that code reads and writes.</summary>
     public Vector3 ViewOffset { get; set; }
 

@@ -10,6 +10,9 @@ sealed unsafe class MeshDrawer
 {
     const int CullFront = 0, CullBack = 1;
 
+    /// <summary>So wide is the hole in what stands before somebody, in metres; "Surface.glsl" cuts it.</summary>
+    const float HoleRadius = 1.9f;
+
     ShaderProgram? _program, _still;
     Blending _blending;
     long _stamp;
@@ -97,13 +100,26 @@ sealed unsafe class MeshDrawer
         }
         else
         {
-            Use(shader.Program(renderer.IsSkinned, step, Painting));
+            Use(shader.Program(renderer.IsSkinned, step, Painting, shader.Opens && IsInTheWay(renderer)));
             _program!.Take(material);
             SetLightMap(renderer);
         }
         if (renderer.IsSkinned && shader.Blending != Blending.None)
             HideInside(mesh, item.Part, renderer.Rows);
         Draw(mesh, item.Part, renderer.Rows);
+    }
+
+    /// <summary>Whether some of it may stand between the eye and whom the player has to see, or right before the eye.</summary>
+    bool IsInTheWay(Renderer renderer)
+    {
+        var distance = Scene.Focus.W;
+        if (distance == 0)
+            return false;
+        var bounds = renderer.WorldBounds;
+        var (eye, radius) = (Scene.Eye.AsVector3(), bounds.Extents.Length());
+        var (way, axis) = (bounds.Centre - eye, (Scene.Focus.AsVector3() - eye) / distance);
+        var along = Vector3.Dot(way, axis);
+        return way.Length() - radius < distance / 2 || along - radius < distance && (way - axis * along).Length() - radius < HoleRadius;
     }
 
     /// <summary>Keeps the far side and the parts under the clothes of a figure from showing through it.</summary>

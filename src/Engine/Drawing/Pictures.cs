@@ -10,7 +10,7 @@ namespace Engine;
 sealed class Pictures
 {
     /// <summary>So many pixels does the world's picture have at most, and so much larger than the screen is it at most.</summary>
-    const float LightPixels = 960 * 540, LightScale = 0.75f, FullPixels = 2560 * 1440, FullScale = 2;
+    const float LightPixels = 960 * 540, LightScale = 0.75f, ClosePixels = 1280 * 720, FullPixels = 2560 * 1440, FullScale = 2;
 
     readonly MeshDrawer _drawer;
     readonly SunShadows _shadows;
@@ -33,9 +33,11 @@ sealed class Pictures
         _worldIsOpen = keepsWorld &= _hasWorld;
         Resize(ref _screen, size.Width, size.Height);
         var pixels = (float)size.Width * size.Height;
-        var scale = _drawer.Painting == Painting.Light
-            ? Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels))
-            : Math.Clamp(MathF.Sqrt(FullPixels / pixels), 1, FullScale);
+        var scale = _drawer.Painting == Painting.Full
+            ? Math.Clamp(MathF.Sqrt(FullPixels / pixels), 1, FullScale)
+            : Camera.Active.Any(static camera => camera is { IsCloseUp: true, PaintsWorld: true })
+                ? Math.Min(1, MathF.Sqrt(ClosePixels / pixels))
+                : Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels));
         if (!keepsWorld)
             Resize(ref _world, (int)(size.Width * scale + 0.5f), (int)(size.Height * scale + 0.5f));
         MeshDrawer.SetAlphaBlending();

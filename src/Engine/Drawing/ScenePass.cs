@@ -12,6 +12,9 @@ public sealed class ScenePass : ICameraPass
     /// <summary>From this render queue on, surfaces let something through.</summary>
     const int FirstTransparent = 2500;
 
+    /// <summary>Ink lines of what is farther away are lost in the haze.</summary>
+    const float FarthestLine = 30;
+
     readonly List<DrawItem> _items = [];
     readonly MeshDrawer _drawer;
     readonly LooseCards _cards = new();
@@ -62,7 +65,7 @@ public sealed class ScenePass : ICameraPass
         for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
             _drawer.Draw(_items[next], DrawStep.Surface);
         for (var i = 0; i < next; i++)
-            if (_drawer.IsOutlined(_items[i]))
+            if (_items[i].Distance < FarthestLine && _drawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);
         for (; next < _items.Count; next++)
             _drawer.Draw(_items[next], DrawStep.Surface);

@@ -22,7 +22,8 @@ static class SceneState
         state.Eye = new Vector4(camera.Node.Position, (float)(clock.Now % 3600));
         state.ViewDirection = new Vector4(camera.Node.Forward, camera.Orthographic ? 1 : 0);
         state.SunView = default;
-        WriteLights(ref state, look, camera.Look is null ? Light.Active : [], camera.Node.Position + camera.Node.Forward * UsualDistance);
+        state.Focus = camera.Focus is { } focus ? new Vector4(focus, Vector3.Distance(focus, camera.Node.Position)) : default;
+        WriteLights(ref state, look, camera.Look is null ? Light.Active : [], camera.Focus ?? camera.Node.Position + camera.Node.Forward * UsualDistance);
         state.Shade = (look.Shade * look.Ambient) with { A = look.Lamps };
         state.Fog = look.FogColour;
         state.Haze = look.Haze;

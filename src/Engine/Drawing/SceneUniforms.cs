@@ -41,6 +41,9 @@ struct SceneUniforms
     /// <summary>Scale and offset from x and z in the world to the picture of <see cref="Engine.StillLand"/>.</summary>
     public Vector4 StillLand;
 
+    /// <summary>A place that the player has to see, and how far it is from the eye; 0 when nothing is in its way.</summary>
+    public Vector4 Focus;
+
     [InlineArray(MostLamps)]
     public struct Lamps
     {

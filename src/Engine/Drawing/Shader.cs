@@ -20,7 +20,7 @@ public sealed partial class Shader
 {
     static readonly Lazy<FrozenDictionary<string, Shader>> All = new(ReadAll);
 
-    readonly ShaderProgram?[] _programs = new ShaderProgram?[8];
+    readonly ShaderProgram?[] _programs = new ShaderProgram?[16];
     readonly string _code;
     readonly List<string> _switches = [];
 
@@ -40,6 +40,7 @@ public sealed partial class Shader
                 case "rim": HasRim = true; break;
                 case "shadow": CastsShadow = true; break;
                 case "still": IsStill = true; break;
+                case "opens": Opens = true; break;
                 default: _switches.Add(options[i]); break;
             }
     }
@@ -66,6 +67,9 @@ public sealed partial class Shader
     /// <summary>Never changes, so that the light painting may paint it once: the ground.</summary>
     public bool IsStill { get; }
 
+    /// <summary>Lets the player see through to whom he has to see.</summary>
+    public bool Opens { get; }
+
     public IReadOnlyList<ShaderProperty> Properties { get; }
 
     internal string File { get; }
@@ -84,13 +88,14 @@ public sealed partial class Shader
     public override string ToString() => Name;
 
     /// <summary>The compiled form for a way to draw; made when it is first needed.</summary>
-    internal ShaderProgram Program(bool skinned, DrawStep step, Painting painting)
+    /// <param name="opened">What is drawn stands in the way.</param>
+    internal ShaderProgram Program(bool skinned, DrawStep step, Painting painting, bool opened)
     {
-        var index = (skinned ? 1 : 0) + (step == DrawStep.Outline ? 2 : 0) + (painting == Painting.Full ? 4 : 0);
-        return _programs[index] ??= Compile(skinned, step, painting);
+        var index = (skinned ? 1 : 0) + (step == DrawStep.Outline ? 2 : 0) + (painting == Painting.Full ? 4 : 0) + (opened ? 8 : 0);
+        return _programs[index] ??= Compile(skinned, step, painting, opened);
     }
 
-    ShaderProgram Compile(bool skinned, DrawStep step, Painting painting)
+    ShaderProgram Compile(bool skinned, DrawStep step, Painting painting, bool opened)
     {
         var switches = new List<string>(_switches);
         if (skinned)
@@ -99,6 +104,8 @@ public sealed partial class Shader
             switches.Add("OUTLINE");
         if (painting == Painting.Full)
             switches.Add("FULL");
+        if (opened)
+            switches.Add("OPENED");
         return new ShaderProgram(Name, _code, switches, Properties);
     }
 

@@ -26,6 +26,8 @@ public sealed class SkinnedMeshRenderer : Renderer
 
     public IReadOnlyList<SceneObject> Bones => _bones;
 
+    public Skin Skin => _skin;
+
     /// <summary>In the space of the root bone: the place of the node itself plays no part.</summary>
     private protected override Bounds OwnBounds => _bones.Length == 0 ? base.OwnBounds : base.OwnBounds.In(_skin.Inverses[0]);
 

@@ -95,6 +95,7 @@ public sealed class WorldStage
         // Names are drawn for themselves, as sharp as the interface, whatever the world's picture is like.
         var names = AddCamera(Camera.Node, "PlayerNameCamera", Layers.Mask("CustomOverlay"));
         (names.Order, names.Clear) = (1, CameraClear.DepthOnly);
+        Layer.Add<NameLayout>();
         Layer.Add<WeatherController>();
         Layer.Add<WorldClickChecker>();
     }

@@ -166,7 +166,7 @@ public sealed partial class WorldView
             return;
         var place = Ground(change.x, change.y);
         view.StopWalk(place);
-        PetFollowers.Instance.ResetFolloPetPosition(place, change.playerId);
+        PetFollowers.Instance.ResetFolloPetPosition(PetFollowInfo.Beside(view.Node), change.playerId);
         if (view is not HeroView || shotId == -1)
             return;
         if (CameraOf(shotId) is { } camera)

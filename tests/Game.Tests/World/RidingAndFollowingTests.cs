@@ -119,7 +119,7 @@ public class RidingAndFollowingTests : ModelTest
     {
         Navigation.Use(new TriangleMesh([new(0, 0, 0), new(60, 0, 0), new(60, 0, 60), new(0, 0, 60)], [0, 1, 2, 0, 2, 3]));
         var master = FigureOf("2").Node;
-        master.Position = new(20, 0, 20);
+        master.Position = new(19.1f, 0, 20);
         Following.InitFollowPet("2", 2);
         Step();
         var pet = SceneObject.Find("2 FollowPet: 2")!;

@@ -14,9 +14,8 @@ class CameraKind : IContentKind
 
     static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <param name="Stages">How much larger the stage is for small, middle and big pets.</param>
-    /// <param name="Bodies">How much larger they are themselves.</param>
-    record Shots(float[] Stages, float[] Bodies, Dictionary<string, Shot> Clips);
+    /// <param name="Bodies">How much larger than the clips' own small, middle and big pets are.</param>
+    record Shots(float[] Bodies, Dictionary<string, Shot> Clips);
 
     /// <param name="Keys">Seconds, the point looked at, from which side, how steeply, and from how far.</param>
     /// <param name="Follows">It is about one pet and goes where that goes.</param>
@@ -31,7 +30,7 @@ class CameraKind : IContentKind
         return from shot in shots.Clips
                from clip in SizesOf(shot.Key)
                let file = folders.Resource("ArtRes/CameraAnimation/" + clip.Name, ".glb")
-               select new ContentJob([file], [source], "", () => Save(Path.GetFileName(clip.Name), shot.Value, (shot.Value.Follows ? shots.Bodies : shots.Stages)[clip.Size - 1], file));
+               select new ContentJob([file], [source], "", () => Save(Path.GetFileName(clip.Name), shot.Value, shot.Value.Follows ? shots.Bodies[clip.Size - 1] : 1, file));
     }
 
     /// <summary>The names that stand behind one with sizes in it, each with the largest that it is for.</summary>

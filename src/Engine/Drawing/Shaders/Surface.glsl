@@ -1,6 +1,6 @@
 #pragma shader "Paint/Unit" queue 2000 outlined shadow FACE
 #pragma shader "Paint/Dyed" queue 2000 outlined shadow FACE DYED
-#pragma shader "Paint/Scenery" queue 2010 outlined shadow TEXTURED
+#pragma shader "Paint/Scenery" queue 2010 outlined shadow opens TEXTURED
 #pragma shader "Paint/Fast Person" queue 2000 outlined shadow FACE
 #pragma shader "Paint/Fast Pet" queue 2000 outlined shadow FACE
 #pragma shader "Rim Light" queue 2000 outlined rim shadow FACE
@@ -54,6 +54,9 @@ void main()
     mat3x4 matrix = worldMatrix();
     vec3 world = toWorld(matrix, position);
     paintCorner(position, world, turnToWorld(matrix, normal), colour.a);
+#if defined(FACE) && !defined(FULL)
+    lampLight = softened(lampLight);
+#endif
     baseColour = colour;
 #ifdef DYED
     vec3 once = dyed(colour.rgb, cloth1, dye1);
@@ -91,8 +94,23 @@ vec3 withFace(vec3 base)
     return mix(base, painted.rgb, painted.a);
 }
 
+#ifdef OPENED
+// A hole around whom the player has to see, and none of what is right before the eye. Its rim is a grid of dots.
+void letThrough()
+{
+    vec3 way = worldPlace - EYE, axis = (FOCUS.xyz - EYE) / FOCUS.w;
+    float along = dot(way, axis), aside = length(way - axis * along) * FOCUS.w / max(along, .1);
+    float open = max(1. - smoothstep(.4, .46, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(1.1, 1.9, aside)));
+    if (open > .01 + .98 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(.0671, .00584)))))
+        discard;
+}
+#endif
+
 void main()
 {
+#ifdef OPENED
+    letThrough();
+#endif
     vec3 base = baseColour.rgb;
 #ifdef FACE
     base = withFace(base);

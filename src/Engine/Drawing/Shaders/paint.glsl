@@ -33,6 +33,12 @@ vec3 lampsAt(vec3 point)
     return sum;
 }
 
+// Who stands right below a lantern keeps his colours.
+vec3 softened(vec3 lamps)
+{
+    return lamps / (1. + .9 * lamps);
+}
+
 // First the colours turn to haze, then everything to paper. Uneven: a little noise for the fog's edge.
 vec3 withFog(vec3 colour, float distance, float uneven)
 {
@@ -86,14 +92,17 @@ vec3 paint(vec3 base, float face, float line)
     float e = dot(n, SUN) * .5 + .5 + w * .2 + face * .17;
     float a = smoothstep(.50, .56, e) * reached;
     vec3 lamps = LAMP_COUNT > 0 ? lampsAt(worldPlace) : vec3(0.);
+    lamps = mix(lamps, softened(lamps), line);
 #else
     float e = mood.x;
     float a = smoothstep(.50, .56, e);
     vec3 lamps = lampLight;
 #endif
+    // No edge of a shadow cuts a face in two.
+    a = mix(a, .6 + .4 * smoothstep(.3, .9, e), face);
     vec3 c = base * (mix(SHADE, LIGHT, a) + lamps);
     // Pigment gathers at the edge of a wash.
-    c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a);
+    c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a) * (1. - face);
 #ifdef FULL
     c = mix(c, LIGHT, .13 * smoothstep(.86, .92, e)) * (1. + w * .16);
     return withFog(c, eyeDistance(worldPlace), w * 7.);

@@ -1,5 +1,5 @@
 // What every shader knows of the scene and the camera, in the order of SceneUniforms.
-uniform vec4 scene[37];
+uniform vec4 scene[38];
 #define VIEW_PROJECTION mat4(scene[0], scene[1], scene[2], scene[3])
 #define SUN_VIEW mat4(scene[4], scene[5], scene[6], scene[7])
 #define EYE scene[8].xyz
@@ -28,6 +28,8 @@ uniform vec4 scene[37];
 #define LAMP_COLOUR(i) scene[28 + i].rgb
 // From x and z in the world to the picture of the still land.
 #define STILL_LAND scene[36]
+// Whom the player has to see, and how far that is from the eye.
+#define FOCUS scene[37]
 
 // A tile of paper fibres (r) and soft noise (g).
 uniform sampler2D grain;

@@ -14,6 +14,7 @@ public sealed class BattleCameras
     readonly Camera? _camera;
     readonly AnimationPlayer? _animation;
     readonly CameraMove? _move;
+    readonly StageView? _stage;
 
     /// <summary>Takes the camera over from the world.</summary>
     public BattleCameras(BattleController battle)
@@ -24,6 +25,8 @@ public sealed class BattleCameras
         _animation = _pivot.GetOrAdd<AnimationPlayer>();
         (_animation.Enabled, _animation.AnimatesOffScreen) = (true, true);
         _move = _pivot.Get<CameraMove>();
+        _stage = (StageView)_pivot.Add(new StageView { Camera = _camera, Battle = battle });
+        _camera.IsCloseUp = true;
         if (_camera.Node.Get<CameraController>() is { } view)
             view.Enabled = false;
     }
@@ -59,6 +62,8 @@ public sealed class BattleCameras
             CurrentCameraName = name;
         }
         _move?.Follow(followTarget);
+        ShowNear(unit => unit.Node == followTarget || name.Contains("c_win") && unit.side == Side.Player);
+        _stage?.Shown = followTarget is not null ? null : name.Contains("c_win") ? Side.Player : Side.None;
         if (followTarget is null)
             _pivot.Position = Vector3.Zero;
         else
@@ -83,6 +88,7 @@ public sealed class BattleCameras
         var own = BattlePositionCalculator.GetMaxStrikerMonsterShape(Units, Side.Player);
         var enemy = BattlePositionCalculator.GetMaxStrikerMonsterShape(Units, Side.Enemy);
         StopAnimation();
+        TurnAside(false);
         _pivot.Position = Vector3.Zero;
         camera.Node.Position = new Vector3(0, 3, -3.5f);
         if (side == Side.Enemy)
@@ -118,6 +124,7 @@ public sealed class BattleCameras
         if (_pivot is null)
             return;
         _pivot.Position = Vector3.Zero;
+        ShowNear(static _ => false);
         ActivateCameraAnimation();
     }
 
@@ -128,6 +135,8 @@ public sealed class BattleCameras
         if (_animation is not { } animation)
             return;
         animation.Enabled = true;
+        _stage?.Enabled = true;
+        TurnAside(true);
         if (CurrentCameraName != "")
             animation.Play(CurrentCameraName);
     }
@@ -143,6 +152,8 @@ public sealed class BattleCameras
         if (GetCurrentCamera() is not { } camera)
             return;
         StopAnimation();
+        ShowNear(unit => unit == pet);
+        TurnAside(true);
         var distance = pet.GetUnit() switch { 2 => 6, 3 => 13.24f, _ => 3 };
         if (pet.side == Side.Enemy)
             distance = -distance;
@@ -161,6 +172,12 @@ public sealed class BattleCameras
             _animation.Stop();
             _animation.Enabled = false;
         }
+        if (_stage.IsAlive())
+        {
+            _stage.Shown = null;
+            _stage.Node.Destroy(_stage);
+        }
+        GetCurrentCamera()?.IsCloseUp = false;
         if (GetCurrentCamera()?.Node.Get<CameraController>() is { } view)
             view.Enabled = true;
     }
@@ -175,11 +192,25 @@ public sealed class BattleCameras
         { 3 => 1, 2 => 2, _ => 3 };
     }
 
+    void ShowNear(Func<MonsterController, bool> isNear)
+    {
+        foreach (var unit in Units.GetMonsterList(true, Side.None, true))
+            unit.ShowNear(isNear(unit));
+    }
+
+    void TurnAside(bool isAside)
+    {
+        foreach (var unit in Units.GetMonsterList(true, Side.None, true))
+            unit.TurnAside(isAside);
+    }
+
     void StopAnimation()
     {
         StopZoom();
         if (_animation is { } animation)
             animation.Enabled = false;
+        _stage?.Enabled = false;
+        _pivot?.LocalScale = Vector3.One;
     }
 
     /// <summary>A quick player has chosen before the camera was there.</summary>

@@ -362,7 +362,12 @@ public sealed class BattleController : Component
     {
         Orders.ResetPetState();
         if (Ending.Outcome == Outcome.Won)
-            Units.GetMonsterList(true, Side.Player, false).ForEach(static unit => unit.PlayWinAnimation());
+            foreach (var unit in Units.GetMonsterList(true, Side.Player, false))
+            {
+                // Their faces are free.
+                unit.RemoveAllBuff();
+                unit.PlayWinAnimation();
+            }
         else if (Ending.Outcome == Outcome.Lost)
             heroPortrait?.PlayCrouchAnimation();
         if (Ending.Outcome != Outcome.Drawn)

@@ -19,6 +19,9 @@ public static class BattlePositionCalculator
     /// <summary>The outer pets of three stand back a little.</summary>
     const float Outer = 7 * UnitScale;
 
+    /// <summary>Where a large pet keeps the rows this far apart, and the camera far away, small ones are so much larger.</summary>
+    const float Far = 5, LargerFarAway = 1.3f;
+
     /// <summary>How far from the centre each row stands.</summary>
     public static float CalculateMonsterDistance(int playerMaxUnit, int enemyMaxUnit, int playerMaxDistance, int enemyMaxDistance)
     {
@@ -54,6 +57,7 @@ public static class BattlePositionCalculator
         for (var i = 0; i < strikers.Count; i++)
         {
             var back = strikers.Count == 3 && i != 1 ? Outer : 0;
+            strikers[i].Node.LocalScale = new Vector3(distance > Far && strikers[i].GetUnit() == Small ? LargerFarAway : 1);
             strikers[i].Node.Position = strikers[i].originPosition = new Vector3(places[i], 0, Depth(side, distance + back));
         }
     }

@@ -8,5 +8,5 @@ public sealed class BattleTurnController : Component
     [FromFile] public Label turnLabel;
 
     public void UpdateTurn(int currentTurn, int maxTurn) =>
-        turnLabel.Text = Texts.toText(I18nMessagesManager.gettext("第 {} 回合"), currentTurn.ToString(CultureInfo.InvariantCulture));
+        turnLabel.Text = Texts.toText(I18nMessagesManager.gettext("第 {} 回合"), Math.Max(1, currentTurn).ToString(CultureInfo.InvariantCulture));
 }

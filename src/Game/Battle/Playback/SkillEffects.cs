@@ -134,5 +134,5 @@ static class SkillEffects
     /// <summary>A row of larger pets is wider, but not by as much as each of them is larger.</summary>
     static float Growth(EffectPlace place, MonsterController unit, BattleController battle) => place != EffectPlace.Unit
         ? BattlePositionCalculator.GetMaxStrikerMonsterShape(battle.Units, unit.side)
-        : unit.GetUnit() switch { 2 => 3, 3 => 7, _ => 1 };
+        : unit.GetUnit() switch { 2 => 2.2f, 3 => 3.4f, _ => 1.25f };
 }

@@ -10,9 +10,13 @@ public abstract partial class PetController : Component
     /// <summary>The species that stand in where a model is missing, by size.</summary>
     static readonly int[] DefaultPetId = [1001, 1002, 1003];
 
-    string _petStyle = "";
+    /// <summary>How far they turn from each other to the player, in degrees.</summary>
+    const float Aside = 42;
+
+    string _petStyle = "", _modelPath = "";
     int _petId;
     bool _isLoading;
+    CloseLook? _closeLook;
 
     /// <summary>The unit's place on the stage, to which it comes back.</summary>
     public Vector3 originPosition { get; set; }
@@ -48,6 +52,7 @@ public abstract partial class PetController : Component
         var path = ModelPaths.GetCharacterPrefabPath(_petStyle);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true) && DataCache.getDtoByCls<Pet>(DefaultPetId[Math.Clamp(Population, 1, 3) - 1]) is { } standIn)
             (_petId, path) = (standIn.id, ModelPaths.GetCharacterPrefabPath(standIn.style));
+        _modelPath = path;
         _isLoading = true;
         ResourcePoolManager.Instance.Spawn(path, asset =>
         {
@@ -59,6 +64,19 @@ public abstract partial class PetController : Component
             else
                 Log.Error("PetController Can't instantiate model " + path);
         }, Pool);
+    }
+
+    /// <summary>The stage is seen from its side: so the player sees their faces too.</summary>
+    /// <param name="isAside">False while he looks at them from the other row.</param>
+    public void TurnAside(bool isAside) => petModelObject?.LocalAngles = new Vector3(0, !isAside ? 0 : IsOwn ? Aside : -Aside, 0);
+
+    /// <summary>The camera has come near, or is as far away as usual again.</summary>
+    public void ShowNear(bool isNear)
+    {
+        if (isNear == (_closeLook is not null))
+            return;
+        _closeLook?.End();
+        _closeLook = isNear && petModelObject is { } model ? new CloseLook(model, _modelPath) : null;
     }
 
     /// <summary>Shows the unit or hides it; it stays where it is.</summary>
@@ -93,6 +111,7 @@ public abstract partial class PetController : Component
         CancelCalls();
         Node.StopMotions();
         _shadows?.StopGenerate();
+        ShowNear(false);
         _look?.Restore();
         _look = null;
         if (petModelObject is not { } model)
@@ -122,6 +141,7 @@ public abstract partial class PetController : Component
     {
         petModelObject = model;
         model.LocalPosition = Vector3.Zero;
+        TurnAside(true);
         AppUtils.SetPetLook(model, _petId, scale_: true, displayEff: true, battlePet: true);
         Utility.SetPetShadow(model, Population switch { 3 => 1.8f, 2 => 1, _ => 0.5f });
         Animation = AppUtils.AnimationOf(model);

@@ -10,6 +10,8 @@ public sealed class CameraController : Component
 
     const float LeadDelay = 0.5f, FadeTime = 0.6f;
 
+    static readonly Vector3 Chest = new(0, 0.8f, 0);
+
     Orbit _orbit, _from, _to;
     CameraConfigInfo? _goal;
     double _glideStart;
@@ -80,8 +82,13 @@ public sealed class CameraController : Component
         Pivot.Follow(null);
     }
 
+    /// <summary>A battle looks through the same camera.</summary>
+    protected override void OnDisabled() => Node.Get<Camera>()?.Focus = null;
+
     protected override void OnLateUpdate()
     {
+        if (Pivot.Enabled)
+            Node.Get<Camera>()!.Focus = heroGO.IsAlive() && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD ? heroGO.Position + Chest : null;
         if (_goal is null)
             return;
         var share = (float)((Clock.Now - _glideStart) / _goal.movieFrameTime);

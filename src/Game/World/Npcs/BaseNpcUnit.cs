@@ -21,6 +21,9 @@ public abstract class BaseNpcUnit : Component
     /// <summary>What plays its actions; null without a model or for a thing.</summary>
     protected AnimationPlayer? Animation { get; private set; }
 
+    /// <summary>Where its model comes from; "" until it has been asked for.</summary>
+    public string ModelPath { get; private set; } = "";
+
     protected virtual string Style => Npc.style;
 
     /// <summary>The species whose model and look it has; 0 for people and things.</summary>
@@ -90,6 +93,7 @@ public abstract class BaseNpcUnit : Component
         var path = ModelPaths.GetCharacterPrefabPath(style);
         if (!ResourceLoader.IsAssetExist(path, isCollectAsset: true))
             path = ModelPaths.GetCharacterPrefabPath(style = PetId == 0 ? Substitute : PetSubstitute());
+        ModelPath = path;
         ResourcePoolManager.Instance.Spawn(ModelPaths.ForCrowd(path), asset => TakeModel(asset as SceneObject, style), ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
     }
 

@@ -11,6 +11,9 @@ public sealed class GeneralUnit : TriggerNpcUnit
     Quaternion _turn;
     int _step = -1;
 
+    /// <summary>An arm's length.</summary>
+    protected override float Room => 0.9f;
+
     public override void Trigger()
     {
         base.Trigger();
@@ -38,13 +41,16 @@ public sealed class GeneralUnit : TriggerNpcUnit
             return;
         WorldManager.Instance.GiveUpWay();
         Receive(hero);
+        if (DistanceToHero < Room / 2 && Navigation.Nearest(Node.Position + Room * WayTo(hero), Room, out var place))
+            hero.StopWalk(place);
+        hero.Node.FaceTo(Node.Position);
         _turn = Node.Rotation;
         SetFindPathEnabled(false);
         if (!NPCDialogue.ShowDialogue(Npc, hero.Node, OnDialogueFinish))
             SetFindPathEnabled(true);
         else if (TurnsToHero)
         {
-            FaceToHero();
+            FaceToPlayer(hero);
             _step = 0;
         }
     }
@@ -62,6 +68,10 @@ public sealed class GeneralUnit : TriggerNpcUnit
         // He is gone, and so is whom the hero talks to.
         NPCDialogue.CloseDialogue(Npc);
     }
+
+    /// <summary>Who looks on stands beside the hero.</summary>
+    void FaceToPlayer(HeroView hero) =>
+        Node.FaceTo(Vector3.Lerp(hero.Node.Position, LayerManager.getWorldCamera()?.Node.Position ?? hero.Node.Position, 0.7f));
 
     bool TurnsToHero => Config.defaultAnim != "die";
 

@@ -17,7 +17,7 @@ public sealed partial class NPCDialogue : Component
 
     Npc _npc = null!;
     Action? _onFinish;
-    (Vector3 Place, Quaternion Turn) _view;
+    TalkView? _view;
     bool _isClosed;
 
     /// <summary>The player is talking to somebody.</summary>
@@ -93,7 +93,8 @@ public sealed partial class NPCDialogue : Component
         Missions.model.Changed += OnMissionUpdate;
         Missions.model.callMissionError += OnMissionError;
         ShowCells();
-        LookOverShoulder(hero);
+        if (LayerManager.getWorldCamera() is { } camera && WorldManager.Instance.GetNpcView()?.GetNpcUnit(npc.id) is { } partner)
+            _view = new TalkView(camera, hero, partner);
         ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
         {
             if (!_isClosed && _npc is NpcCycleMission)
@@ -109,11 +110,7 @@ public sealed partial class NPCDialogue : Component
         Missions.model.Changed -= OnMissionUpdate;
         Missions.model.callMissionError -= OnMissionError;
         Talk.Close();
-        if (LayerManager.getWorldCamera() is { } camera)
-        {
-            (camera.Node.LocalPosition, camera.Node.LocalRotation) = _view;
-            camera.Node.Parent!.Get<CameraMove>()!.Enabled = true;
-        }
+        _view?.End();
         ShowSurroundings(true);
         _onFinish?.Invoke();
     }
@@ -123,18 +120,6 @@ public sealed partial class NPCDialogue : Component
     {
         if (_npc is not null)
             OnCloseClick();
-    }
-
-    void LookOverShoulder(SceneObject hero)
-    {
-        if (LayerManager.getWorldCamera() is not { } camera)
-            return;
-        _view = (camera.Node.LocalPosition, camera.Node.LocalRotation);
-        var pivot = camera.Node.Parent!.Get<CameraMove>()!;
-        pivot.UpdateNow();
-        pivot.Enabled = false;
-        if (hero.FindBelow("npcCamPrivot_1") is { } eye)
-            (camera.Node.Position, camera.Node.Rotation) = (eye.Position, eye.Rotation);
     }
 
     void ShowCells()

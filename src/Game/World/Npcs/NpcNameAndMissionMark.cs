@@ -95,9 +95,8 @@ public sealed class NpcNameAndMissionMark : Component
     void Float(SceneObject part, float scale, float height)
     {
         part.LocalScale = new Vector3(scale, scale, 0);
-        part.Position = HeadOf(Node) + new Vector3(0, height, 0);
         part.SetLayerBelow(Layers.Of("CustomOverlay"));
-        part.Add<FacingCamera>();
+        part.Add<FloatingName>().Home = HeadOf(Node) + new Vector3(0, height, 0);
     }
 
     /// <summary>Where the model has its mount point for names, else as high as people are.</summary>

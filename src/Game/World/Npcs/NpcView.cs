@@ -8,7 +8,7 @@ public sealed class NpcView
     readonly List<TriggerNpcUnit> _hidden = [];
     WorldModel _model = null!;
     RandomTollgateTrigger? _encounters;
-    bool _worldSceneFinish;
+    bool _worldSceneFinish, _isStopped;
 
     /// <summary>Whether they notice the hero; not while something else has the player's attention.</summary>
     public static bool EnableTrigger => !UIManager.UILOCK && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD
@@ -95,6 +95,7 @@ public sealed class NpcView
 
     public void Play()
     {
+        _isStopped = false;
         ResetWaitingTrigger();
         _encounters?.Play();
         foreach (var unit in _hidden)
@@ -105,6 +106,7 @@ public sealed class NpcView
 
     public void Stop()
     {
+        _isStopped = true;
         _encounters?.Stop();
         foreach (var unit in _npcs.Values)
             if (unit.IsAlive() && unit.Node.Active)
@@ -112,6 +114,15 @@ public sealed class NpcView
                 _hidden.Add(unit);
                 unit.SetActiveUnit(false);
             }
+    }
+
+    /// <summary>Somebody was hidden for a while, and is seen again as soon as the others are.</summary>
+    public void Return(TriggerNpcUnit unit)
+    {
+        if (_isStopped)
+            _hidden.Add(unit);
+        else
+            CheckNpcPlotCondition(unit);
     }
 
     /// <summary>Every frame: lets them notice the hero, and prepares one of them.</summary>

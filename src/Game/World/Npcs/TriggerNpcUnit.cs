@@ -25,6 +25,9 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
 
     protected virtual float CheckDistance => 1;
 
+    /// <summary>So far before it the hero stops.</summary>
+    protected virtual float Room => 0;
+
     protected float DistanceToHero => Hero is { } hero ? Vector3.Distance(hero.Node.Position, Node.Position) : float.PositiveInfinity;
 
     public virtual void Reset() => (IsReady, IsAwaited, _isReached) = (true, false, false);
@@ -43,7 +46,7 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         else
         {
             IsAwaited = true;
-            hero.WalkToPoint(Node.Position);
+            hero.WalkToPoint(Node.Position + Room * WayTo(hero));
         }
     }
 
@@ -83,10 +86,11 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         hero.Node.FaceTo(Node.Position);
     }
 
-    protected void FaceToHero()
+    /// <summary>From here to the hero; to the front where he stands in the same place.</summary>
+    protected Vector3 WayTo(HeroView hero)
     {
-        if (Hero is { } hero)
-            Node.FaceTo(hero.Node.Position);
+        var way = (hero.Node.Position - Node.Position) with { Y = 0 };
+        return way.Length() > 0.1f ? Vector3.Normalize(way) : Node.Forward;
     }
 
     protected static void Refuse(string reason) => TipManager.AddRedTip(I18nMessagesManager.gettext(reason));

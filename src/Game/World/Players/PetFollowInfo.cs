@@ -8,7 +8,7 @@ public sealed class PetFollowInfo : Component
     /// <summary>Nearer than this the pet stands.</summary>
     const float Near = 1.2f;
 
-    const float StrollRadius = 2;
+    const float StrollRadius = 2, Arm = 0.9f;
     const double StrollPeriod = 30;
 
     /// <summary>A new follower appears in its master, where nobody can see it, and soon takes a few steps.</summary>
@@ -62,6 +62,10 @@ public sealed class PetFollowInfo : Component
             _animation.CrossFade(clip);
     }
 
+    /// <summary>At a master's right hand where there is room.</summary>
+    public static Vector3 Beside(SceneObject master) =>
+        Navigation.Nearest(master.Position + master.Right * Arm, Arm / 2, out var place) ? place : master.Position;
+
     /// <summary>Gives the model the size and look that the pet has beside its master.</summary>
     void Shape(SceneObject model)
     {
@@ -84,7 +88,7 @@ public sealed class PetFollowInfo : Component
         _model = model;
         model.SetParent(Node, keepWorldPlace: false);
         if (Owner.IsAlive())
-            Node.Position = Owner.Position;
+            Node.Position = Beside(Owner);
         _animation = model.GetBelow<AnimationPlayer>();
         if (_animation is not null)
             (_animation.AnimatesOffScreen, _animation.Wrap) = (true, Wrap.Loop);

@@ -20,9 +20,8 @@ public sealed class PetFollowNameAndMark : Component
             return;
         var node = follower.AddChild(template);
         node.LocalScale = new Vector3(Scale, Scale, 0);
-        node.Position = NpcNameAndMissionMark.HeadOf(follower);
         node.SetLayerBelow(Layers.Of("CustomOverlay"));
-        node.Add<FacingCamera>();
+        node.Add<FloatingName>().Home = NpcNameAndMissionMark.HeadOf(follower);
         node.Get<PetFollowNameAndMark>()?.InitNameAndMark(pet, playerId);
     }
 

@@ -5,7 +5,7 @@ namespace Game.World;
 /// <summary>What floats over a player's head: his name with a badge, his title, and marks for what he is about.</summary>
 public sealed partial class PlayerNameAndTitle : Component
 {
-    const string Folder = "Prefabs/NpcUI/", OwnColour = "[00deff]", GuildColour = "[00ff00]", EnemyColour = "[ff0000]", TitleColour = "[b94dfe]";
+    const string Folder = "Prefabs/NpcUI/", OwnColour = "[00deff]", GuildColour = "[00ff00]", EnemyColour = "[ff0000]", TitleColour = "[bc7bff]";
     const float Scale = 0.015f, HeadRoom = 0.25f;
 
     /// <summary>Between a badge and its name, in the units of the file.</summary>
@@ -15,6 +15,19 @@ public sealed partial class PlayerNameAndTitle : Component
     SceneObject? _hud;
 
     bool IsOwn => _dto?.id == PlayerModel.Instance.GetPlayerId();
+
+    /// <summary>Only those next to the hero show what they call themselves.</summary>
+    public bool HasTitle
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowTitle(_dto?.title);
+        }
+    } = true;
 
     SceneObject? Table => _hud?.FindChild("Table");
 
@@ -27,7 +40,7 @@ public sealed partial class PlayerNameAndTitle : Component
                 return;
             _hud = Node.AddChild(template);
             _hud.Name = "PlayerHUD";
-            _hud.Add<FacingCamera>();
+            _hud.Add<FloatingName>();
             _hud.Active = !NPCDialogue.IsNpcDialogueMode;
             Subscribe();
         }
@@ -51,7 +64,7 @@ public sealed partial class PlayerNameAndTitle : Component
     public void Place()
     {
         if (_hud.IsAlive())
-            _hud.Position = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom - (Node.Get<PlayerView>()?.Stoop ?? 0), 0);
+            _hud.Get<FloatingName>()!.Home = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom - (Node.Get<PlayerView>()?.Stoop ?? 0), 0);
     }
 
     /// <summary>He has begun or ended a battle.</summary>
@@ -108,6 +121,7 @@ public sealed partial class PlayerNameAndTitle : Component
     {
         if (_hud?.FindChild("TitlePanel") is not { } panel || _hud.FindChild("EscortAndGuideMark") is not { } marks)
             return;
+        title = HasTitle ? title : null;
         panel.Active = title is not null;
         panel.LocalScale = new Vector3(Scale, Scale, 0);
         marks.LocalPosition = new Vector3(0, title is null ? 0.37f : 0.77f, 0);

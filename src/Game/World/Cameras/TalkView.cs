@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>The world as seen by somebody who talks to one of its people: near, on that one's face, and in a light of its own.</summary>
+sealed class TalkView
+{
+    /// <summary>So high is the place for the name of somebody for whom the camera's place was made.</summary>
+    const float UsualHeight = 1.75f;
+
+    /// <summary>Whoever stands so much farther away than the partner is behind him.</summary>
+    const float Behind = 0.5f;
+
+    readonly Camera _camera;
+    readonly (Vector3 Place, Quaternion Turn) _before;
+    readonly List<Renderer> _hero = [];
+    readonly List<TriggerNpcUnit> _hidden = [];
+    readonly SceneObject? _lamp;
+    readonly CloseLook? _closeLook;
+
+    public TalkView(Camera camera, SceneObject hero, TriggerNpcUnit partner)
+    {
+        (_camera, _before) = (camera, (camera.Node.LocalPosition, camera.Node.LocalRotation));
+        var pivot = camera.Node.Parent!.Get<CameraMove>()!;
+        pivot.UpdateNow();
+        pivot.Enabled = false;
+        var place = partner.Node.Position;
+        var height = NpcNameAndMissionMark.HeadOf(partner.Node).Y - place.Y;
+        if (hero.FindBelow("npcCamPrivot_1") is { Parent: { } around } eye)
+        {
+            (around.Position, around.LocalScale) = (place, new Vector3(height / UsualHeight));
+            (camera.Node.Position, camera.Node.Rotation) = (eye.Position, eye.Rotation);
+            _lamp = around.FindChild("Lamp");
+            _lamp?.Active = true;
+            // The darker it is, the more the face needs it.
+            _lamp?.Get<Light>()?.Intensity = 2 * (0.85f - Brightness(SceneLook.Current.Shade));
+        }
+        (camera.Focus, camera.IsCloseUp) = (place + new Vector3(0, height * 0.6f, 0), true);
+        _closeLook = partner.GetNpcUnitGO() is { } model ? new CloseLook(model, partner.ModelPath) : null;
+        foreach (var part in hero.Get<PlayerView>()?.heroModelObject?.GetAllBelow<Renderer>() ?? [])
+            if (part.Enabled)
+            {
+                part.Enabled = false;
+                _hero.Add(part);
+            }
+        var distance = Vector3.Distance(camera.Node.Position, place) + Behind;
+        foreach (var other in WorldManager.Instance.GetNpcView()?.GetNpcs().Values ?? [])
+            if (other != partner && other.IsAlive() && other.Node.Active && Vector3.Distance(camera.Node.Position, other.Node.Position) < distance)
+            {
+                other.SetActiveUnit(false);
+                _hidden.Add(other);
+            }
+    }
+
+    /// <summary>Back to how the world was seen before.</summary>
+    public void End()
+    {
+        _lamp?.Active = false;
+        foreach (var part in _hero)
+            if (part.IsAlive())
+                part.Enabled = true;
+        foreach (var other in _hidden)
+            if (other.IsAlive())
+                WorldManager.Instance.GetNpcView()?.Return(other);
+        _closeLook?.End();
+        if (!_camera.IsAlive())
+            return;
+        (_camera.Node.LocalPosition, _camera.Node.LocalRotation) = _before;
+        (_camera.Focus, _camera.IsCloseUp) = (null, false);
+        _camera.Node.Parent!.Get<CameraMove>()!.Enabled = true;
+    }
+
+    static float Brightness(Colour colour) => (colour.R + colour.G + colour.B) / 3;
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Game.World;
+
+/// <summary>Keeps the names over people's heads from lying on each other: whoever is nearer to the hero has the first choice.</summary>
+public sealed class NameLayout : Component
+{
+    /// <summary>Frames between two looks.</summary>
+    const int Period = 5;
+
+    /// <summary>The hero and the three next to him show their titles.</summary>
+    const int Titles = 4;
+
+    readonly List<(Vector2 Low, Vector2 High)> _taken = [];
+
+    public List<FloatingName> Names { get; } = [];
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Frame % Period != 0 || LayerManager.getWorldCamera() is not { } camera || WorldManager.Instance.GetHeroView() is not { } hero)
+            return;
+        var (here, titles) = (hero.Position, 0);
+        Names.Sort((one, other) => Vector3.DistanceSquared(one.Home, here).CompareTo(Vector3.DistanceSquared(other.Home, here)));
+        _taken.Clear();
+        var perMetre = GameLoop.Current.Screen.Height / (2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360));
+        foreach (var name in Names)
+        {
+            if (name.Node.Parent?.Get<PlayerNameAndTitle>() is { } player)
+                player.HasTitle = titles++ < Titles;
+            var place = camera.ToScreen(name.Home);
+            name.Lift = place.Z > 0 ? Rise(name, new Vector2(place.X, place.Y), perMetre / place.Z) : 0;
+        }
+    }
+
+    /// <summary>Takes the lowest room above somebody's head.</summary>
+    float Rise(FloatingName name, Vector2 place, float scale)
+    {
+        var bounds = name.Node.BoundsOfWidgets();
+        if (bounds.IsEmpty)
+            return 0;
+        var size = name.Node.LocalScale.X * scale;
+        var (low, high) = (place + new Vector2(bounds.Min.X, bounds.Min.Y) * size, place + new Vector2(bounds.Max.X, bounds.Max.Y) * size);
+        var lift = 0f;
+        for (var i = 0; i < _taken.Count; i++)
+        {
+            var other = _taken[i];
+            if (low.X >= other.High.X || high.X <= other.Low.X || low.Y + lift >= other.High.Y || high.Y + lift <= other.Low.Y)
+                continue;
+            lift = other.High.Y - low.Y;
+            // Up there may be another one.
+            i = -1;
+        }
+        _taken.Add((low with { Y = low.Y + lift }, high with { Y = high.Y + lift }));
+        return lift / scale;
+    }
+}

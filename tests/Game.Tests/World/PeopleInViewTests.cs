@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Game.Tests.World;
+
+/// <summary>That the player sees whom he deals with.</summary>
+public class PeopleInViewTests : WorldTest
+{
+    const int Elder = 13400001, Trader = 13400003;
+
+    public PeopleInViewTests() => EnterVillage();
+
+    [Fact]
+    public void A_talk_shows_the_partners_face_and_nobody_before_it()
+    {
+        var (elder, other) = (People.GetNpcUnit(Elder)!, People.GetNpcUnit(Trader)!);
+        StepUntil(() => elder.GetNpcUnitGO() is not null);
+        Hero.Get<PlayerView>()!.StopWalk(elder.Node.Position + new Vector3(0, 0, -0.9f));
+        var stood = other.Node.Position;
+        other.Node.Position = elder.Node.Position + new Vector3(0.5f, 0, -1);
+        elder.Trigger();
+        Assert.True(NPCDialogue.IsNpcDialogueMode);
+        var face = LayerManager.getWorldCamera()!.ToViewport(elder.Node.Position + new Vector3(0, 1.15f, 0));
+        Assert.InRange(face.X, 1 / 3f, 2 / 3f);
+        Assert.InRange(face.Y, 0.5f, 0.9f);
+        Assert.False(other.Node.Active);
+        NPCDialogue.CloseDialogue();
+        Assert.True(other.Node.Active);
+        other.Node.Position = stood;
+    }
+
+    [Fact]
+    public void Names_in_the_same_place_stand_one_above_the_other()
+    {
+        var (elder, other) = (People.GetNpcUnit(Elder)!, People.GetNpcUnit(Trader)!);
+        StepUntil(() => elder.Node.GetBelow<FloatingName>() is not null && other.Node.GetBelow<FloatingName>() is not null);
+        other.Node.Position = elder.Node.Position + new Vector3(0.1f, 0, 0);
+        Play.Step(60);
+        var lifts = new[] { elder, other }.Select(static unit => unit.Node.GetBelow<FloatingName>()!.Lift).Order().ToList();
+        Assert.InRange(lifts[1] - lifts[0], 0.2f, 1.5f);
+    }
+}
