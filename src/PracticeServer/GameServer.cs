@@ -189,10 +189,12 @@ public sealed partial class GameServer
             List<(Player To, byte[] Push)> pushes = [];
             _afterReply = pushes;
             var reply = Answer(client, request);
+            if (client.Player is { } player)
+                Module<MissionModule>().Follow(player);
             _afterReply = null;
             client.Reply(request, reply);
-            foreach (var (player, push) in pushes)
-                player.Client?.Push(push);
+            foreach (var (to, push) in pushes)
+                to.Client?.Push(push);
         }
     }
 

@@ -27,6 +27,7 @@ sealed partial class BackpackModule
             default: Give(player, Gains(item, count), Trace.Use); break;
         }
         Take(player, stack, count, Trace.Use);
+        Server.Module<MissionModule>().Used(player, stack.itemId, count);
         return null;
     }
 
@@ -42,6 +43,7 @@ sealed partial class BackpackModule
             throw new Refusal("匣中没有这件物品");
         Give(player, [new() { itemId = getItemId, itemCount = content.itemCount[place] * count }], Trace.Use);
         Take(player, stack, count, Trace.Use);
+        Server.Module<MissionModule>().Used(player, stack.itemId, count);
     }
 
     /// <summary>Feeds a pet; its record comes back grown.</summary>
@@ -51,6 +53,7 @@ sealed partial class BackpackModule
         var food = Tables.Find<Props>(stack.itemId) ?? throw new Refusal("妖灵不吃这个");
         var pet = Server.Module<PetModule>().Feed(player, petId, food, count);
         Take(player, stack, count, Trace.Use);
+        Server.Module<MissionModule>().Used(player, stack.itemId, count);
         return pet;
     }
 

@@ -177,6 +177,7 @@ sealed partial class ChallengeModule : Module
         contest.Streak = hasWon ? contest.Streak + 1 : 0;
         if (contest.Streak > _bestStreak.Wins)
             _bestStreak = (contest.Streak, player.Record.nickname);
+        Server.Module<MissionModule>().Duelled(player, hasWon);
         if (hasWon)
             Climb(player, opponent);
         var factor = Tables.Find<ExpGrade>(player.Record.grade)!.challengeExpFactor / (hasWon ? 1 : 2);

@@ -127,6 +127,7 @@ sealed class CopyModule : Module
         record.hasPassedBase = true;
         record.hasPassedHardBase |= run.Type >= Copy.CopyDifficultyType_Hard;
         Server.Module<ActiveModule>().Count(player, ActiveModule.Dungeon);
+        Server.Module<MissionModule>().Passed(player, run.CopyId);
         Server.Push(new CopyPassNotify { items = [] }, player);
         return Server.Module<DrawModule>().Offer(player, battle, DrawAction.DrawType_COPY, way.Prizes);
     }

@@ -81,6 +81,7 @@ sealed partial class EscortModule : Module
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_COPPER, goods.copper, Trace.Battle);
         items.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = goods.copper });
         End(player, trade);
+        Server.Module<MissionModule>().Delivered(player);
         return new EscortResultDto { success = true, items = items };
     }
 

@@ -80,8 +80,17 @@ sealed partial class MissionModule
         var count = Random.Shared.Next(mission.randomMinCount, mission.randomMaxCount + 1);
         CycleSubmitCondition condition = mission.submitLogicId switch
         {
+            23 => new SubmitCondition_23 { npcMonsterId = target, winCount = count },
             24 => new SubmitCondition_24 { npcCollectionId = target, itemCount = count },
             25 => new SubmitCondition_25 { itemId = target, itemCount = count },
+            34 => new SubmitCondition_34 { copyId = target, passCount = count },
+            35 => new SubmitCondition_35 { copyId = target, passCount = count },
+            36 => new SubmitCondition_36 { equipmentId = target, identifyCount = count },
+            37 => new SubmitCondition_37 { equipmentId = target, refreshCount = count },
+            38 => new SubmitCondition_38 { equipmentId = target, starCount = count },
+            39 => new SubmitCondition_39 { escortCount = count },
+            40 => new SubmitCondition_40 { count = count },
+            41 => new SubmitCondition_41 { winCount = count },
             _ => new SubmitCondition_26 { npcId = target, talkCount = 1 },
         };
         condition.id = mission.submitLogicId;

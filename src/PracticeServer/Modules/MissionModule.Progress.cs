@@ -25,33 +25,24 @@ sealed partial class MissionModule
         bool Guards(int monster) => Tables.Find<NpcMonster>(monster)?.tollgateId == tollgateId;
     }
 
-    /// <summary>Looks at what a mission may ask of the player himself: his bag, his level and where he is.</summary>
+    /// <summary>Looks at what a mission may ask of the player himself: what he owns, his level and where he is.</summary>
     public void Look(Player player)
     {
         foreach (var (taken, condition) in Open<SubmitCondition>(player).ToList())
         {
-            var count = condition switch
-            {
-                SubmitCondition_2 or SubmitCondition_25 when ItemOf(condition) is { } bring =>
-                    Math.Min(bring.itemCount, Server.Module<BackpackModule>().Count(player, bring.itemId)),
-                SubmitCondition_3 => player.Record.grade,
-                SubmitCondition_14 place => place.sceneId == player.Record.sceneId
-                    && float.Hypot(place.x - player.Record.x, place.y - player.Record.y) <= place.radius ? 1 : 0,
-                _ => condition.currentCount,
-            };
-            if (count == condition.currentCount)
+            if (StateOf(player, condition) is not { } state || Math.Min(state, Needed(condition)) is var count && count == condition.currentCount)
                 continue;
             condition.currentCount = count;
             Tell(player, taken);
         }
     }
 
-    /// <summary>Counts one more for the conditions that it matters to, and tells the player of every change.</summary>
-    void Advance<T>(Player player, Predicate<T> matters) where T : SubmitCondition
+    /// <summary>Counts on for the conditions that it matters to, and tells the player of every change.</summary>
+    void Advance<T>(Player player, Predicate<T> matters, int count = 1) where T : SubmitCondition
     {
         foreach (var (taken, condition) in Open<T>(player).Where(open => matters(open.Condition)).ToList())
         {
-            condition.currentCount++;
+            condition.currentCount = Math.Min(condition.currentCount + count, Needed(condition));
             Tell(player, taken);
         }
     }
@@ -73,19 +64,44 @@ sealed partial class MissionModule
     /// <summary>How far a mission is, also for a bounty, whose other sides only the board shows.</summary>
     static PlayerMissionDto Plain(PlayerMissionDto taken) => new() { missionId = taken.missionId, status = taken.status, completions = taken.completions };
 
-    static int Needed(SubmitCondition condition) => condition switch
+    int Needed(SubmitCondition condition) => condition switch
     {
         SubmitCondition_1 beat => beat.missionTargetCount,
         SubmitCondition_2 bring => bring.itemCount,
         SubmitCondition_3 reach => reach.grade,
+        SubmitCondition_5 merit => merit.contribution,
+        SubmitCondition_6 use => use.applyCount,
+        SubmitCondition_7 piece => piece.identifyCount,
+        SubmitCondition_8 piece => piece.refreshCount,
+        SubmitCondition_9 piece => piece.embedGemCount,
+        SubmitCondition_10 gem => gem.gemCount,
         SubmitCondition_11 fight => fight.tollgateCount,
         SubmitCondition_12 win => win.tollgateWinCount,
         SubmitCondition_13 talk => talk.talkCount,
+        SubmitCondition_15 duel => duel.count,
+        SubmitCondition_16 climb => climb.count,
+        SubmitCondition_17 quiz => Tables.Find<QuestionType>(quiz.questionTypeId)!.rightNum,
+        SubmitCondition_18 piece => piece.starCount,
+        SubmitCondition_19 piece => piece.star,
+        SubmitCondition_20 load => load.escortCount,
+        SubmitCondition_22 buy => buy.gold,
         SubmitCondition_23 beat => beat.winCount,
         SubmitCondition_24 gather => gather.itemCount,
         SubmitCondition_25 bring => bring.itemCount,
         SubmitCondition_26 talk => talk.talkCount,
         SubmitCondition_27 gather => gather.itemCount,
+        SubmitCondition_28 family => family.petCount,
+        SubmitCondition_29 rank => rank.petCount,
+        SubmitCondition_32 species => species.petCount,
+        SubmitCondition_33 use => use.applyCount,
+        SubmitCondition_34 pass => pass.passCount,
+        SubmitCondition_35 pass => pass.passCount,
+        SubmitCondition_36 piece => piece.identifyCount,
+        SubmitCondition_37 piece => piece.refreshCount,
+        SubmitCondition_38 piece => piece.starCount,
+        SubmitCondition_39 load => load.escortCount,
+        SubmitCondition_40 duel => duel.count,
+        SubmitCondition_41 duel => duel.winCount,
         _ => 1,
     };
 

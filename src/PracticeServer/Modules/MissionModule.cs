@@ -11,17 +11,25 @@ sealed partial class MissionModule : Module
         /// <summary>By the kind of chain: the next mission, if it has been drawn, and what has been done of the round and today.</summary>
         public Dictionary<int, Chain> Chains = [];
 
+        /// <summary>What he can take right now, as he has been told.</summary>
+        [Passing] public HashSet<int> Offered = [];
+
         public CycleRefreshMissonDto? Board;
         public DateTimeOffset NextBoard;
     }
 
-    public PlayerMissionList enter(Player player) => new PlayerMissionList
+    public PlayerMissionList enter(Player player)
     {
-        acceptables = [.. Offers(player).Select(Offer)],
-        acceptedmissions = [.. BookOf(player).Accepted.Values],
-        cycleMissionProgresses = ProgressOf(BookOf(player)),
-        cycleRefreshMissions = BookOf(player).Board ?? new() { missions = [] },
-    };
+        var (book, offers) = (BookOf(player), Offers(player).ToList());
+        book.Offered = [.. offers.Select(static mission => mission.id)];
+        return new PlayerMissionList
+        {
+            acceptables = offers.ConvertAll(Offer),
+            acceptedmissions = [.. book.Accepted.Values],
+            cycleMissionProgresses = ProgressOf(book),
+            cycleRefreshMissions = book.Board ?? new() { missions = [] },
+        };
+    }
 
     public PlayerMissionDto accept(Player player, int missionId)
     {
@@ -48,12 +56,22 @@ sealed partial class MissionModule : Module
         var brings = taken.completions!.submitConditionArray.Select(ItemOf).OfType<ItemDto>().ToList();
         if (brings.Any(bring => bag.Count(player, bring.itemId) < bring.itemCount))
             throw new Refusal("所需的物品不够了");
-        var before = Offers(player).ToHashSet();
         var rewards = Pay(player, taken);
         brings.ForEach(bring => bag.Take(player, bring.itemId, bring.itemCount, Trace.Mission));
-        foreach (var next in Offers(player).Where(mission => !before.Contains(mission)))
-            Server.Push(Offer(next), player);
         return rewards;
+    }
+
+    /// <summary>The player has done something: perhaps it was asked for, or somebody has a mission for him now, or none any more.</summary>
+    public void Follow(Player player)
+    {
+        Look(player);
+        var (book, offers) = (BookOf(player), Offers(player).ToList());
+        foreach (var next in offers.Where(mission => !book.Offered.Contains(mission.id)))
+            Server.Push(Offer(next), player);
+        var now = offers.Select(static mission => mission.id).ToHashSet();
+        foreach (var missed in book.Offered.Where(id => !now.Contains(id) && !book.Accepted.ContainsKey(id) && !book.Done.Contains(id)))
+            Server.Push(new PlayerMissionDto { missionId = missed, status = PlayerMissionDto.PlayerMissionStatus_Over }, player);
+        book.Offered = now;
     }
 
     public DropRewards drop(Player player, int missionId)
@@ -157,9 +175,12 @@ sealed partial class MissionModule : Module
     {
         AcceptCondition_1 least => player.Record.grade >= least.minGrade,
         AcceptCondition_2 most => player.Record.grade <= most.maxGrade,
+        AcceptCondition_3 guild => Server.Module<GuildModule>().GuildOf(player) is not null == (guild.requireGuild == AcceptCondition_3.RequireGuild_Yes),
         AcceptCondition_4 carry => Server.Module<BackpackModule>().Count(player, carry.propsId) > 0,
         AcceptCondition_5 after => BookOf(player).Done.Contains(after.perMissionId),
+        AcceptCondition_6 place => IsAt(player, place.sceneId, place.x, place.y, place.radius),
         AcceptCondition_7 between => player.Record.grade >= between.minGrade && player.Record.grade <= between.maxGrade,
+        AcceptCondition_8 pets => Pets(player).Count(pet => Means(pets.petId, pet.petId)) >= pets.petCount,
         _ => false,
     };
 

@@ -16,6 +16,7 @@ sealed partial class PetEquipmentModule
             throw new Refusal("这件装备没有未鉴定的属性");
         Pay(player, cost.propsId, cost.propsAmount, cost.silver, cash);
         Reveal(piece, Server.Dice);
+        Server.Module<MissionModule>().Identified(player, piece.equipmentId);
         return Forged(player, piece, wearer);
     }
 
@@ -37,6 +38,7 @@ sealed partial class PetEquipmentModule
         for (var i = 0; i < known.Count; i++)
             if (!locked.Contains(known[i].id))
                 taken.Add(known[i] = Roll(piece, taken, i, Server.Dice));
+        Server.Module<MissionModule>().Washed(player, piece.equipmentId);
         return Forged(player, piece, wearer);
     }
 
@@ -62,6 +64,7 @@ sealed partial class PetEquipmentModule
         }
         extra.holeCount = HolesOf(piece);
         Server.Module<ActiveModule>().Count(player, ActiveModule.Stars);
+        Server.Module<MissionModule>().Starred(player, piece.equipmentId);
         return Forged(player, piece, wearer);
     }
 

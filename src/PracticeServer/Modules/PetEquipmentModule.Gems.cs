@@ -16,6 +16,7 @@ sealed partial class PetEquipmentModule
             position = position,
             extraProperty = new() { id = gem.mainPropertyId, effect = gem.mainPropertyEffect },
         });
+        Server.Module<MissionModule>().SetGem(player, piece.equipmentId);
         return Forged(player, piece, wearer);
     }
 
@@ -85,6 +86,7 @@ sealed partial class PetEquipmentModule
         if (mix.Made.Count > 0)
             Bag.Give(player, [.. mix.Made.Select(static gem => new ItemDto { itemId = gem, itemCount = 1 })], Trace.GemMade);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, mix.Silver, Trace.Forge);
+        Server.Module<MissionModule>().MadeGems(player, mix.Made);
         Server.PushNow();
     }
 

@@ -34,7 +34,10 @@ sealed class QuestionModule : Module
         round.Asked++;
         var isRight = question.key == answer;
         if (isRight)
+        {
             round.Right.Add(questionId);
+            Server.Module<MissionModule>().Answered(player, typeId);
+        }
         else if (type.chooesType is QuestionType.QuestionChooesEnum_SEQUENCE or QuestionType.QuestionChooesEnum_RANDOM_ZERO)
             round.Right.Clear();
         var hasWon = round.Right.Count >= type.rightNum;

@@ -58,6 +58,7 @@ sealed class TowerModule : Module
             if (hasWon)
             {
                 Server.Module<ActiveModule>().Count(player, ActiveModule.Tower);
+                Server.Module<MissionModule>().Climbed(player);
                 var best = record.difficultyType - 1;
                 record.historyTop[best] = Math.Max(record.historyTop[best], record.towerId);
                 if (record.towerId % FloorsToReward == 0)

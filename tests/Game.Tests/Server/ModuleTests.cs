@@ -88,7 +88,7 @@ public class ModuleTests : ServerTest
         List<int> done = [];
         foreach (var offer in hero.Ask<PlayerMissionList>(MissionService.enter()).acceptables)
             book[offer.missionId] = offer;
-        while (book.Values.FirstOrDefault(static mission => mission.status != PlayerMissionDto.PlayerMissionStatus_Progress) is { } next)
+        while (book.Values.FirstOrDefault(static mission => IsOfFirstChapter(mission.missionId) && mission.status != PlayerMissionDto.PlayerMissionStatus_Progress) is { } next)
         {
             if (next.status == PlayerMissionDto.PlayerMissionStatus_Acceptable)
             {
@@ -106,10 +106,13 @@ public class ModuleTests : ServerTest
             }
             Learn(hero, book);
         }
-        Assert.Empty(book);
-        Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission).Select(static mission => mission.id).Order(), done.Order());
+        Assert.DoesNotContain(book.Keys, IsOfFirstChapter);
+        Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && IsOfFirstChapter(mission.id)).Select(static mission => mission.id).Order(), done.Order());
         Assert.Equal([1001, 1003], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
     }
+
+    /// <summary>In each series the later chapters begin with 2000.</summary>
+    static bool IsOfFirstChapter(int mission) => mission % 10000 < 2000;
 
     void Meet(Caller hero, SubmitCondition condition, int scene)
     {

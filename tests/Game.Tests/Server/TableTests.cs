@@ -83,6 +83,24 @@ public class TableTests
 
     static int[] NumbersOf(Type constants) => [.. constants.GetFields().Select(static constant => (int)constant.GetValue(null)!)];
 
+    /// <summary>A player meets everything that missions and stories can do.</summary>
+    [Fact]
+    public void Each_kind_of_mission_and_story_occurs()
+    {
+        var missions = Tables.Sample.All<Mission>().ToList();
+        var asked = missions.SelectMany(static mission => mission.submitConditions?.submitConditionArray ?? []).Select(static condition => condition.GetType().Name)
+            .Concat(missions.OfType<CycleMission>().Select(static mission => $"{nameof(SubmitCondition)}_{mission.submitLogicId}"));
+        Assert.Empty(KindsOf(typeof(SubmitCondition)).Except(asked));
+        Assert.Empty(KindsOf(typeof(AcceptCondition)).Except(missions.SelectMany(static mission => mission.acceptConditions?.acceptConditionArray ?? []).Select(static condition => condition.GetType().Name)));
+        var plots = Tables.Sample.All<Plot>().ToList();
+        Assert.Equal([Plot.PlotTriggerType_FirstEnter, Plot.PlotTriggerType_AcceptMission, Plot.PlotTriggerType_SubmitMission, Plot.PlotTriggerType_BattleWin, Plot.PlotTriggerType_BattleFail],
+            plots.Select(static plot => plot.triggerType).Where(static trigger => trigger > 0).Distinct().Order());
+        Assert.Equal([Plot.PlotEndType_Battle, Plot.PlotEndType_AcceptMission, Plot.PlotEndType_SubmitMission], plots.SelectMany(static plot => plot.type).Distinct().Order());
+    }
+
+    static IEnumerable<string> KindsOf(Type condition) =>
+        condition.Assembly.GetTypes().Where(type => type.IsSubclassOf(condition) && type.Name.StartsWith(condition.Name + "_", StringComparison.Ordinal)).Select(static type => type.Name);
+
     /// <summary>What is walked counts only as long as one stays in a place, and a hunting hero just crosses it.</summary>
     [Fact]
     public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(

@@ -78,7 +78,12 @@ public sealed partial class BattleNetworkHandler
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
             if (battleController is not null)
                 refused();
-        }, refused: TipManager.ShowError);
+        }, refused: error =>
+        {
+            TipManager.ShowError(error);
+            if (error.errorCode is BattleIsOver or BattleIsGone)
+                battleController?.Ending.ResetEscapeSuccessState();
+        });
     }
 
     public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",
