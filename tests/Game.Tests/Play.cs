@@ -24,6 +24,9 @@ sealed class Play : ILinkMaker
     /// <summary>All requests that reached the server, in their order.</summary>
     public List<GeneralRequest> Asked { get; } = [];
 
+    /// <summary>For so many frames yet nothing that is under way arrives.</summary>
+    public int Delay { get; set; }
+
     /// <summary>Connects to the server, whatever the address.</summary>
     public Task<ILink> Connect(string host, int port, CancellationToken cancel)
     {
@@ -38,9 +41,10 @@ sealed class Play : ILinkMaker
     {
         for (var i = 0; i < frames; i++)
         {
-            while (_ends.ToList().Aggregate(false, (any, end) => end.Deliver() | any)) { }
+            while (Delay == 0 && _ends.ToList().Aggregate(false, (any, end) => end.Deliver() | any)) { }
             if (_faults is [var fault, ..])
                 throw new InvalidOperationException("The practice server failed", fault);
+            Delay = Math.Max(0, Delay - 1);
             _loop.Step();
         }
     }

@@ -37,7 +37,7 @@ public sealed class MemoryLink : ILink
             _received(bytes);
         if (!_closed || _ended is not { } ended)
             return any;
-        _ended = null;
+        (_received, _ended) = (null, null);
         ended("closed");
         return true;
     }

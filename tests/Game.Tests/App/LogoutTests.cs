@@ -74,26 +74,17 @@ public class LogoutTests : RoadTest
     {
         Screen.GmAccountInputGroup.nameInput.Value = account;
         LogIn(account);
-        StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
-            && SceneChangeEffect.changeEffect is not { Node.Active: true });
+        StepUntil(static () => IsInWorld);
         Play.Step(60);
-    }
-
-    void Leave()
-    {
-        AppManager.GotoLoginScene();
-        AwaitLogin();
     }
 
     void OpenAllScreens()
     {
-        var facades = typeof(AppManager).Assembly.GetTypes().Where(static type => type.Name.StartsWith("Proxy", StringComparison.Ordinal));
-        foreach (var open in facades.SelectMany(static facade => facade.GetMethods(BindingFlags.Public | BindingFlags.Static)))
-            if (open.Name.StartsWith("Open", StringComparison.Ordinal) && open.GetParameters().All(static parameter => parameter.IsOptional))
-            {
-                open.Invoke(null, [.. open.GetParameters().Select(static parameter => parameter.DefaultValue)]);
-                Play.Step(10);
-            }
+        foreach (var open in Openers)
+        {
+            Call(open);
+            Play.Step(10);
+        }
     }
 
     /// <summary>What the game holds for as long as it runs, but for what belongs to the machine and the line.</summary>

@@ -92,8 +92,7 @@ sealed class PicturedRoad : RoadTest
 
     void AwaitHero()
     {
-        StepUntil(() => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
-            && SceneChangeEffect.changeEffect is not { Node.Active: true });
+        StepUntil(static () => IsInWorld);
         Play.Step(60);
     }
 

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.App;
 using PracticeServer;
 using Protocol.Gateway;
@@ -25,6 +26,18 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     protected bool WalksOn { get; init; }
 
     protected static Login Screen => SceneObject.FindAny<Login>()!;
+
+    /// <summary>Everything that opens a screen without being told more.</summary>
+    protected static IEnumerable<MethodInfo> Openers => typeof(AppManager).Assembly.GetTypes()
+        .Where(static type => type.Name.StartsWith("Proxy", StringComparison.Ordinal))
+        .SelectMany(static facade => facade.GetMethods(BindingFlags.Public | BindingFlags.Static))
+        .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().All(static parameter => parameter.IsOptional));
+
+    protected static bool IsAtLogin => SceneObject.FindAny<Login>() is { IsStarted: true, loginingPanel.Active: false }
+        && ScreenFadeInOut.Current.Alpha == 0 && !RequestLoadingTip.Current.IsShown;
+
+    protected static bool IsInWorld => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
+        && SceneChangeEffect.changeEffect is not { Node.Active: true };
 
     protected static string Message => Screen.loginingPanel.Active ? Screen.loadingLabel.Text : "";
 
@@ -56,8 +69,7 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     protected void Cut() => _link?.Close();
 
     /// <summary>Until the screen has faded in, and the buttons take clicks.</summary>
-    protected void AwaitLogin() => StepUntil(() => SceneObject.FindAny<Login>() is { IsStarted: true, loginingPanel.Active: false }
-        && ScreenFadeInOut.Current.Alpha == 0 && !RequestLoadingTip.Current.IsShown);
+    protected void AwaitLogin() => StepUntil(static () => IsAtLogin);
 
     /// <summary>Types a name where there is none yet, and presses the red button.</summary>
     protected void LogIn(string name = "云舟")
@@ -69,6 +81,14 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         StepSeconds(0.5);
         Click("GmAccountInputGroup/Ok");
     }
+
+    protected void Leave()
+    {
+        AppManager.GotoLoginScene();
+        AwaitLogin();
+    }
+
+    protected static void Call(MethodInfo opener) => opener.Invoke(null, [.. opener.GetParameters().Select(static parameter => parameter.DefaultValue)]);
 
     /// <summary>A new player's way up to the moment when he asks for his hero.</summary>
     protected void MakeHero()

@@ -1,6 +1,7 @@
 using Game.Battle;
 using Game.Tests.Server;
 using Game.Tests.World;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Battle;
@@ -53,6 +54,17 @@ public class WholeBattleTests : WorldTest
         AwaitHero();
         Assert.DoesNotContain(Play.Asked, static request => request.action == "/command/skillTarget");
         Assert.Null(People.GetNpcUnit(Moth));
+    }
+
+    [Fact]
+    public void Pets_that_fight_by_themselves_go_on_when_the_link_is_back()
+    {
+        BattleController.isAIManagement = true;
+        Play.Server.Script("/pve/start", Answers.CutLink);
+        Meet(() => Reconnect is not null);
+        Reconnect!();
+        StepUntil(() => Stage is null, seconds: 300);
+        AwaitHero();
     }
 
     [Fact]

@@ -78,6 +78,9 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     {
         if (gameVideo.proccess is { } missed)
             TakeRounds(missed.gameVideoRounds);
+        else if (BattleController.isAIManagement && battleController is { IsChoosing: true } battle)
+            // The first round was asked for in vain.
+            battle.FightByItself();
     }
 
     /// <summary>A round begins: the commands are put away.</summary>

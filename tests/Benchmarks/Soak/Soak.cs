@@ -1,0 +1,165 @@
+using System.Reflection;
+using Engine;
+using Game.Battle;
+using Game.Tests;
+using Game.Tests.App;
+using Game.UI;
+using Game.World;
+
+namespace Benchmarks;
+
+/// <summary>
+/// One player for 100,000 frames: he logs in, opens and closes every window, presses what he sees there, walks, fights and logs
+/// out again, while his line is slow or breaks. At the login everything has to stand where it stood after his first rounds.
+/// </summary>
+sealed class Soak : RoadTest
+{
+    readonly Random _luck;
+    readonly List<Census> _rounds = [];
+    int _cuts;
+    bool _isPlaying;
+
+    Soak(int seed)
+    {
+        _luck = new Random(seed);
+        WalksOn = true;
+    }
+
+    public static void Run(int frames, int seed)
+    {
+        using var soak = new Soak(seed);
+        soak.Go(frames);
+    }
+
+    void Go(int frames)
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Dice = _luck;
+        new SceneObject("Fate") { SurvivesSceneLoads = true }.Add(new Fate { Step = Meddle });
+        Console.WriteLine("round   frames  battles  cuts  nodes  listeners  textures  objects     MB  held");
+        try
+        {
+            while (Loop.Clock.Frame < frames)
+            {
+                PlayRound();
+                Weigh();
+            }
+        }
+        catch (Exception)
+        {
+            Console.WriteLine($"He is stuck in frame {Loop.Clock.Frame}, mode {UIManager.Instance.UIMode}, scene {WorldManager.Instance.worldModel?.sceneDto?.id}, "
+                + $"hero {WorldManager.Instance.GetHeroView()}, in the world: {IsInWorld}. Held by: {string.Join(", ", new Census().Holders)}. "
+                + "On the screen: " + string.Join(", ", Layer.Children.Where(static screen => screen.Active).Select(static screen => screen.Name)));
+            throw;
+        }
+        TellGrowth("objects", static census => census.Classes);
+        TellGrowth("listeners", static census => census.Listeners);
+    }
+
+    void PlayRound()
+    {
+        AwaitWorld();
+        _isPlaying = true;
+        var openers = Openers.ToArray();
+        _luck.Shuffle(openers);
+        foreach (var (index, open) in openers.Index())
+        {
+            Call(open);
+            Play.Step(_luck.Next(40));
+            foreach (var close in open.DeclaringType!.GetMethods(BindingFlags.Public | BindingFlags.Static))
+                if (close.Name.StartsWith("Close", StringComparison.Ordinal) && close.GetParameters() is [])
+                    close.Invoke(null, null);
+            AwaitWorld();
+            if (index % 20 == 0)
+                Fight();
+        }
+        _isPlaying = false;
+        Leave();
+    }
+
+    /// <summary>Walks up to a monster, if there is one, and fights it.</summary>
+    void Fight()
+    {
+        if (SceneObject.FindAll<MonsterUnit>().Find(static monster => monster.IsReady) is not { } monster)
+            return;
+        MissionGuidePathFinder.Instance.FindNpc(monster.GetNpc(), false);
+        Play.Step(10 * GameLoop.FramesPerSecond);
+        AwaitWorld();
+    }
+
+    /// <summary>Until the hero stands in the world and is free, whatever has happened.</summary>
+    void AwaitWorld() => StepUntil(() =>
+    {
+        if (IsAtLogin && !SceneObject.FindAny<DialogView>().IsAlive())
+            LogIn("百灵");
+        // A round that was refused gives the commands back to him.
+        if (!BattleController.isAIManagement && SceneObject.FindAny<BattleController>() is { IsChoosing: true } battle)
+            battle.StartAIManagement();
+        return IsInWorld && !BattleManager.IsBattlePlaying() && !UIManager.UILOCK;
+    }, seconds: 300);
+
+    /// <summary>The line gets slow or breaks; the player presses this and that, and the first button of what he is asked.</summary>
+    void Meddle()
+    {
+        if (Loop.Clock.Frame % 15 == 0 && SceneObject.FindAny<DialogView>() is { } dialog)
+            if (dialog.Node.FindChild("Ok") is { ActiveInHierarchy: true } answer)
+                Loop.Click(answer);
+            else
+                dialog.OnCloseBtn();
+        if (!_isPlaying)
+            return;
+        if (_luck.Next(10) == 0 && !IsAtLogin && SceneObject.FindAll<Button>().FindAll(static button => button.Node.ActiveInHierarchy) is [_, ..] buttons)
+            Loop.Click(buttons[_luck.Next(buttons.Count)].Node);
+        if (_luck.Next(300) == 0)
+            Play.Delay = _luck.Next(_luck.Next(20) == 0 ? 2000 : 90);
+        if (_luck.Next(700) == 0)
+        {
+            _cuts++;
+            Cut();
+        }
+    }
+
+    void Weigh()
+    {
+        // The pools let go after five minutes.
+        for (var second = 0; second < 330; second++)
+            Loop.Step(1);
+        var battles = Play.Asked.Count(static request => request.action == "/pve/ready");
+        Play.Asked.Clear();
+        Lines.Clear();
+        Resources.UnloadUnused();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        var memory = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+        var census = new Census();
+        _rounds.Add(census);
+        Console.WriteLine($"{_rounds.Count,5} {Loop.Clock.Frame,8} {battles,8} {_cuts,5} {Loop.Roots.Sum(static root => 1 + root.AllBelow().Count),6} "
+            + $"{census.Listeners.Values.Sum(),10} {census.Classes.GetValueOrDefault(nameof(Texture)),9} {census.Objects,8} {memory,6:0.0}  {string.Join(", ", census.Holders)}");
+        foreach (var error in TakeErrors().Distinct())
+            Console.WriteLine("      " + error);
+        _cuts = 0;
+    }
+
+    /// <summary>Names what there was more of in each of the last rounds than in any before them: what only fills up once doesn't count.</summary>
+    void TellGrowth(string kind, Func<Census, Dictionary<string, int>> counts)
+    {
+        var late = _rounds.Count * 2 / 3;
+        if (late == 0)
+            return;
+        var grown = from name in counts(_rounds[^1]).Keys
+                    let rounds = _rounds.ConvertAll(round => counts(round).GetValueOrDefault(name))
+                    where rounds[late..].Min() > rounds[..late].Max()
+                    orderby rounds[^1] - rounds[0] descending
+                    select $"{rounds[0],8} {rounds[late],8} {rounds[^1],8}  {name}";
+        Console.WriteLine($"\n{kind} that go on growing (first, later, last round)");
+        foreach (var line in grown.Take(30).DefaultIfEmpty("    none"))
+            Console.WriteLine(line);
+    }
+
+    sealed class Fate : Component
+    {
+        public required Action Step { get; init; }
+
+        protected override void OnUpdate() => Step();
+    }
+}
