@@ -10,19 +10,20 @@ using PracticeServer.Web;
 using Protocol.Gateway;
 
 const string Usage = """
-    PracticeServer [--port N] [--http N] [--parent PID] [--data FOLDER] [--fresh] [--heroes]
+    PracticeServer [--port N] [--http N] [--parent PID] [--data FOLDER] [--fresh] [--heroes] [--english]
       --port    where the gateway listens on this machine; 0 takes a free port
       --http    where the server list and the other web files are; 0 takes a free port
       --parent  ends when that process ends
       --data    where players and guilds are kept; without it they end with the server
       --fresh   begins with a new world and puts the old one aside
       --heroes  new players have a hero already and start in the village
+      --english the players of its own speak and write English
     The account "百灵" starts far ahead, with many pets.
     """;
 
 int port = 0, http = 0, parent = 0;
 string? data = null;
-bool isFresh = false, heroes = false;
+bool isFresh = false, heroes = false, isEnglish = false;
 for (var i = 0; i < args.Length; i++)
 {
     var isKnown = args[i] switch
@@ -33,6 +34,7 @@ for (var i = 0; i < args.Length; i++)
         "--data" => (data = args.ElementAtOrDefault(++i)) is not null,
         "--fresh" => isFresh = true,
         "--heroes" => heroes = true,
+        "--english" => isEnglish = true,
         _ => false,
     };
     if (isKnown)
@@ -56,8 +58,8 @@ catch (Exception error) when (error is SqliteException or IOException or Unautho
 }
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes };
 _ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
-_ = new Gossip(server, "苏小满", "顾听澜", "江疏影");
-_ = new Society(server);
+_ = new Gossip(server, isEnglish, "苏小满", "顾听澜", "江疏影");
+_ = new Society(server, isEnglish);
 _ = new BossSeason(server);
 _ = new Sky(server);
 server.KeepSaving();

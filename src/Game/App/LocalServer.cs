@@ -19,7 +19,13 @@ sealed class LocalServer
     public LocalServer(string? data = null, bool isFresh = false)
     {
         var path = Path.Combine(AppContext.BaseDirectory, Program);
-        string[] options = ["--parent", $"{Environment.ProcessId}", .. data is null ? Array.Empty<string>() : ["--data", data], .. isFresh ? ["--fresh"] : Array.Empty<string>()];
+        List<string> options = ["--parent", $"{Environment.ProcessId}"];
+        if (data is not null)
+            options.AddRange("--data", data);
+        if (isFresh)
+            options.Add("--fresh");
+        if (!I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal))
+            options.Add("--english");
         // Where the client was started by "dotnet", its own starter might not find the framework.
         var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
             ? new ProcessStartInfo(host, [path + ".dll", .. options])

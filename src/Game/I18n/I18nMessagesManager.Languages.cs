@@ -28,10 +28,10 @@ public static partial class I18nMessagesManager
 
     public static string CurrentLanguage => State.Current;
 
-    /// <summary>Chooses the language to start with: the player's choice, or else the system's.</summary>
-    public static void Load() => LoadLanguage(Preferences.Has(LanguagePreferenceKey)
-        ? Preferences.GetText(LanguagePreferenceKey)
-        : SystemLanguage.Code, persist: false);
+    /// <summary>The language to start with: the player's choice, or else the system's.</summary>
+    public static string FirstLanguage => Preferences.Has(LanguagePreferenceKey) ? Preferences.GetText(LanguagePreferenceKey) : SystemLanguage.Code;
+
+    public static void Load() => LoadLanguage(FirstLanguage, persist: false);
 
     /// <summary>Changes to a language and remembers it.</summary>
     /// <returns>False when it has no catalogue; the game then speaks Chinese.</returns>

@@ -10,14 +10,15 @@ sealed partial class Gossip
 
     readonly GameServer _server;
     readonly List<Player> _people;
+    readonly Tongue _tongue;
     readonly Random _dice = new(7);
     readonly List<(DateTimeOffset Due, Action Work)> _plans = [];
     int _talk, _show, _news;
 
     /// <param name="names">Of players who are in the world already.</param>
-    public Gossip(GameServer server, params IEnumerable<string> names)
+    public Gossip(GameServer server, bool isEnglish, params IEnumerable<string> names)
     {
-        _server = server;
+        (_server, _tongue) = (server, isEnglish ? English : Chinese);
         _people = [.. names.Select(server.Player)];
         Chat.Said += Listen;
         server.Every(Tick, DoWhatIsDue);
@@ -34,7 +35,7 @@ sealed partial class Gossip
 
     void Talk()
     {
-        var lines = Talks[_talk++ % Talks.Length];
+        var lines = _tongue.Talks[_talk++ % _tongue.Talks.Length];
         for (var i = 0; i < lines.Length; i++)
         {
             var (who, text, emoji) = lines[i];
@@ -68,7 +69,7 @@ sealed partial class Gossip
 
     SystemNotify News(int number, PlayerInfoNotify who) => (number % 7) switch
     {
-        0 => new TextNotify { content = "今晚八点，青溪村口放河灯，各位契印师不见不散。" },
+        0 => new TextNotify { content = _tongue.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
         2 => new SystemNoticeNotify_7 { playerInfo = who, level = 30 },
         3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 20007 },
@@ -92,13 +93,14 @@ sealed partial class Gossip
         else if (talk.channelType == ChannelTalk.ChannelType_WorldChannel)
         {
             var named = _people.Find(person => words.Contains(person.Record.nickname));
-            if (named is not null || words.EndsWith('？') || words.EndsWith('?') || Answers.Any(answer => words.Contains(answer.Word)))
-                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], $"{player.Record.nickname}，{AnswerTo(words)}"));
+            if (named is not null || words.EndsWith('？') || words.EndsWith('?') || AnswerIn(words) is not null)
+                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], player.Record.nickname + _tongue.Comma + AnswerTo(words)));
         }
     }
 
-    string AnswerTo(string words) =>
-        Answers.FirstOrDefault(answer => words.Contains(answer.Word)).Answer ?? Others[_dice.Next(Others.Length)];
+    string AnswerTo(string words) => AnswerIn(words) ?? _tongue.Others[_dice.Next(_tongue.Others.Length)];
+
+    string? AnswerIn(string words) => _tongue.Answers.FirstOrDefault(answer => words.Contains(answer.Word, StringComparison.OrdinalIgnoreCase)).Answer;
 
     void Plan(int seconds, Action work) => _plans.Add((_server.Time.GetUtcNow().AddSeconds(seconds), work));
 

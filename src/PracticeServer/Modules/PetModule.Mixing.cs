@@ -89,7 +89,7 @@ sealed partial class PetModule
     int GradeOfChild(Player player, Pet species, PetDto[] parents)
     {
         long[] exps = Array.ConvertAll(parents, parent => parent.exp + Enumerable.Range(1, parent.grade - 1).Sum(grade => Need(grade, Tables.Find<Pet>(parent.petId)!)));
-        var (left, grade) = ((long)(exps.Max() + Factor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR) * (double)exps.Min()), 1);
+        var (left, grade) = (exps.Max() + (long)(Factor(QVStaticConfigs.PET_COMEPOSE_PET_EXP_FACTOR) * exps.Min()), 1);
         while (Need(grade, species) is > 0 and var need && left >= need)
             (left, grade) = (left - need, grade + 1);
         return Math.Min(grade, Math.Min(Tables.Setting(QVStaticConfigs.PET_OPEN_MAX_GRADE),

@@ -36,6 +36,14 @@ sealed partial class Society
         "多谢挂念。最近在攒升星石，等我出关再叙。",
     ];
 
+    static readonly string[] EnglishReplies =
+    [
+        "Got your letter. The azaleas are out on the hill, come and see them with me.",
+        "Sorry for the late answer, I was deep in thought below the tower. Call me when you need company.",
+        "Haha, good! Bring your proudest pet, the usual place.",
+        "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
+    ];
+
     void Populate()
     {
         string[] names = [.. Surnames.SelectMany(static surname => GivenNames.Select(name => surname + name))];

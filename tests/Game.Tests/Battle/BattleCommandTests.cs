@@ -70,6 +70,18 @@ public class BattleCommandTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void The_ring_of_a_portrait_outlives_it()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        ClickOn("BattlePortraitButton-1005");
+        Play.Step(5);
+        var ring = Screen.FindBelow("BattlePortraitButton-1005")!.GetBelow<ParticleScaler>()!.Node;
+        Battle.Panels.FreshMonsterStateUI();
+        Play.Step(5);
+        Assert.False(ring.IsDestroyed);
+    }
+
+    [Fact]
     public void A_hit_shows_on_the_bar_and_the_portrait()
     {
         Begin(new PveGameVideo());

@@ -162,17 +162,21 @@ public class RechargeTests : PublisherTest
         Assert.DoesNotContain(Lines, static line => line.Contains("t%261"));
     }
 
-    [Fact]
-    public void The_first_reward_closes_its_screen()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_reward_closes_its_screen(bool hasMore)
     {
         PlayerModel.Instance.setFistPayActivety(true);
         ProxyPayModule.OpenFirstPay();
         Step();
+        if (!hasMore)
+            Server.Script("/activity/enter", Answers.Reply(static () => new ActivityListDto { activities = [] }));
         _ = Asked;
         Loop.Click(Layer.GetAllBelow<PayFirstCellController>()[0].button.Node);
         Step();
         Assert.Equal("/activity/reward 1", Asked[0]);
-        Assert.Equal((null, false), (Layer.GetBelow<PayFirstController>(), PlayerModel.Instance.IsFistPayActivety()));
+        Assert.Equal((null, hasMore), (Layer.GetBelow<PayFirstController>(), PlayerModel.Instance.IsFistPayActivety()));
     }
 
     [Fact]

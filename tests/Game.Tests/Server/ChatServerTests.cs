@@ -39,16 +39,19 @@ public class ChatServerTests : ServerTest
         Assert.Equal("", anna.Ask<PlayerIdDto>(PlayerService.convertPlayerId("没有这个人")).id);
     }
 
-    [Fact]
-    public void The_servers_own_players_talk_and_answer()
+    [Theory]
+    [InlineData(false, "你好，在吗", "你好呀")]
+    [InlineData(true, "Hello there", "New in the village?")]
+    public void The_servers_own_players_talk_and_answer(bool isEnglish, string words, string answer)
     {
         _ = new Folk(Server, "苏小满", "顾听澜");
-        _ = new Gossip(Server, "苏小满", "顾听澜");
+        _ = new Gossip(Server, isEnglish, "苏小满", "顾听澜");
         var anna = Enter("安娜");
         Play.Step(12 * 30);
-        anna.Do(ChatService.talk(Private, Server.Player("苏小满").Id, """{"content":[{"type":1,"text":"你好，在吗"}]}"""));
+        anna.Do(ChatService.talk(Private, Server.Player("苏小满").Id, ChatModule.Words(words)));
         Play.Step(6 * 30);
         Assert.Equal(("苏小满", "安娜"), (anna.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().listenerName));
+        Assert.Contains(answer, anna.Heard<ChannelTalk>().message);
         Play.Step(70 * 30);
         Assert.NotEmpty(anna.Pushes.OfType<ChannelShowPet>());
         Assert.NotEmpty(anna.Pushes.OfType<SystemNotify>());

@@ -276,6 +276,7 @@ public sealed class BattleController : Component
         CameraMask.Instance?.HideWhite();
         Cameras.GiveBack();
         CloseWindows();
+        Panels.Portraits.ClearPortraits();
         ModuleManager.Instance.CloseModule(BattleManager.Interface);
         Units.Clear();
         heroPortrait?.DestroyMe();

@@ -16,6 +16,8 @@ public static class PetHealthControl
         if (SceneObject.Find("Anchor-Blood") is not { } anchor || ResourcePoolManager.Instance.SpawnUIPrefab(Bar) is not { } template)
             return;
         battle.Panels.petHealth.Clear();
+        // The portraits beside them have something to give back.
+        battle.Panels.Portraits.ClearPortraits();
         DestroyAllChildren(anchor);
         var units = battle.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, true);
         for (var i = 0; i < units.Count; i++)

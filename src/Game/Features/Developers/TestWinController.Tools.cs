@@ -12,15 +12,11 @@ public sealed partial class TestWinController
 
     public void onBattleConfig() => CloseAnd(ProxyBattleConfigTool.Open);
 
-    public void OnHandBookView() => CloseAnd(ProxyPetHandbookModule.Open);
+    public void OnHandBookView() => CloseAnd(ProxyHandBookModule.Open);
 
     public void ShowModelViewer() => CloseAnd(ProxyModelViewerModule.Open);
 
     public void onMsgWinView() => CloseAnd(static () => ProxyShopModule.Open(100011, LayerManager.Layer_Module));
-
-    public void OnPlayerTower() => CloseAnd(TowerModel.Instance.OnClickTowerBtn);
-
-    public void OnSignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide("1021322"));
 
     public void OnPetMix() => CloseAnd(ProxyPetMixModule.Open);
 
@@ -78,7 +74,7 @@ public sealed partial class TestWinController
 
     public void SpeedUp() => CloseAnd(static () => SystemSetting.IsSpedUp = !SystemSetting.IsSpedUp);
 
-    public void OpenTowerView() => CloseAnd(static () => TowerModel.Instance.OnClickTowerBtn());
+    public void OpenTowerView() => CloseAnd(TowerModel.Instance.OnClickTowerBtn);
 
     public void SignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide("1021322"));
 

@@ -60,9 +60,7 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
         var stay = UIManager.Instance.Stay;
         ServiceProviderManager.RequestActivitylabels(labels =>
         {
-            if (labels is null)
-                TipManager.AddRedTip(I18nMessagesManager.gettext("暂无数据"));
-            else if (stay.IsAlive() && Activities.Exists)
+            if (labels is not null && stay.IsAlive() && Activities.Exists)
             {
                 if (activityTypeId == CharmActivity)
                     ProxyMainModule.Close();

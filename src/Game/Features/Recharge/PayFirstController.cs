@@ -31,6 +31,8 @@ public sealed class PayFirstController : Component
             ActivityRewards.Claim(activity, () =>
             {
                 PlayerModel.Instance.setFistPayActivety(false);
+                // There may be another step.
+                PlayerModel.Instance.upDateActivity();
                 PlayerModel.Instance.TellFirstPay();
                 if (!IsDestroyed)
                     OnClose();

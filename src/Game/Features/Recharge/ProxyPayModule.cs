@@ -28,8 +28,6 @@ public static class ProxyPayModule
     {
         if (labels is not null)
             FirstTime.OpenFull()?.Open(labels);
-        else
-            TipManager.AddRedTip(I18nMessagesManager.gettext("暂时无法获取活动信息，请稍后重试"));
     });
 
     public static void CloseFirstPay() => FirstTime.CloseFull();

@@ -5,6 +5,9 @@ namespace Game.Features.Shop;
 /// <summary>Sells more room in the backpack or in the pet cage, each place dearer than the one before, or all that there can be.</summary>
 public sealed class ExpandCapabilityController : QuantityDialog
 {
+    /// <summary>Of the sheet, and of its part with the offer of all places at once.</summary>
+    const float Height = 620, OfferHeight = 160;
+
     RoomForSale _room = RoomForSale.Backpack;
     int _currCount = -1;
     long _cost;
@@ -21,6 +24,8 @@ public sealed class ExpandCapabilityController : QuantityDialog
 
     /// <summary>Above the offer of all places at once.</summary>
     [FromFile] public SceneObject Rule;
+
+    [FromFile] public Sprite Sheet;
 
     public void expandBackpack()
     {
@@ -64,7 +69,15 @@ public sealed class ExpandCapabilityController : QuantityDialog
         Correct();
     }
 
-    void OfferAll(bool isOffered) => maxExpandBtn.Node.Active = maxExpandTipslbl.Node.Active = Rule.Active = isOffered;
+    void OfferAll(bool isOffered)
+    {
+        maxExpandBtn.Node.Active = maxExpandTipslbl.Node.Active = Rule.Active = isOffered;
+        // Without the offer the sheet ends below the buttons, and what is left stands in the middle of the screen.
+        var cut = isOffered ? 0 : OfferHeight;
+        Sheet.Size = Sheet.Size with { Y = Height - cut };
+        Sheet.Node.LocalPosition = Sheet.Node.LocalPosition with { Y = cut / 2 };
+        Node.LocalPosition = Node.LocalPosition with { Y = -cut / 2 };
+    }
 
     /// <summary>What was paid for single places counts towards the price of all of them.</summary>
     void handleOneMax()

@@ -34,10 +34,15 @@ public sealed partial class GuildInfoContent : BaseTabContentView
     public override void InitView(string tabType)
     {
         Model.OnGuildInfoUpDate += setGuildInfo;
+        Model.OnGuildPlayerChange += setGuildInfo;
         setGuildInfo();
     }
 
-    protected override void OnDestroyed() => Model.OnGuildInfoUpDate -= setGuildInfo;
+    protected override void OnDestroyed()
+    {
+        Model.OnGuildInfoUpDate -= setGuildInfo;
+        Model.OnGuildPlayerChange -= setGuildInfo;
+    }
 
     void setGuildInfo()
     {

@@ -12,5 +12,10 @@ public static class ProxyPetHandbookModule
             Window.OpenFull();
     }
 
-    public static void Close() => Window.CloseFull();
+    public static void Close()
+    {
+        Window.CloseFull();
+        // The same book may be open for a developer.
+        ProxyHandBookModule.Close();
+    }
 }
