@@ -41,7 +41,7 @@ public class ScreenRoadTests : RoadTest
         TakeAway();
         Play.Step(20);
         _usual = State;
-        foreach (var (name, facade, open) in Openers())
+        foreach (var (name, facade, open) in Screens())
         {
             var lines = Lines.Count;
             open();
@@ -78,7 +78,7 @@ public class ScreenRoadTests : RoadTest
     }
 
     /// <summary>All facades by themselves, and from the hub what the player reaches there.</summary>
-    static IEnumerable<(string Name, Type Facade, Action Open)> Openers()
+    static IEnumerable<(string Name, Type Facade, Action Open)> Screens()
     {
         var all = (from facade in typeof(ProxyMainModule).Assembly.GetTypes()
                    where facade.Name.StartsWith("Proxy", StringComparison.Ordinal)

@@ -43,7 +43,7 @@ public sealed partial class StoryRoadTests : RoadTest
     static IEnumerable<PlayerMissionDto> Missions => MissionManager.Instance.model.GetPlayerMissionDic().Values
         .Where(static record => record.mission is not (null or CycleMission) && record != MissionManager.Instance.model.tempMissionDtoForForgeDto);
 
-    static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD && !UIManager.UILOCK && Stage is null
+    static bool IsFree => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD && !UIManager.UILOCK && Stage is null
         && WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady() && SceneChangeEffect.changeEffect is not { Node.Active: true };
 
     PracticeServer.Player Player => Play.Server.Players.First(static player => player.Record.nickname == Name);
@@ -83,7 +83,7 @@ public sealed partial class StoryRoadTests : RoadTest
         StepSeconds(1);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
         BattleManager.Instance.OnBattleResult += (_, hasWon) => _battles += hasWon ? 1 : 0;
-        Live(static () => Missions.Any() && IsInWorld, "to come into the village");
+        Live(static () => Missions.Any() && IsFree, "to come into the village");
     }
 
     /// <summary>What is done comes first, then what he has begun, then the smallest task. Where that needs a higher level he hunts.</summary>
@@ -139,7 +139,7 @@ public sealed partial class StoryRoadTests : RoadTest
     {
         var (idle, place) = (0, Vector3.Zero);
         var defeats = _defeats;
-        for (var frame = 0; !until() || !IsInWorld; frame++)
+        for (var frame = 0; !until() || !IsFree; frame++)
         {
             if (_defeats - defeats >= Courage)
                 Assert.Fail($"The player loses again and again at level {Grade}: he wants {wish}. His pets: {string.Join(", ", Player.Record.lineupDto!.first.Select(static place => $"{place.petDto!.name} {place.petDto.grade}"))}");
@@ -151,7 +151,7 @@ public sealed partial class StoryRoadTests : RoadTest
             Thread.Yield();
             if (Act(mission))
                 idle = 0;
-            else if (IsInWorld && WorldManager.Instance.GetHeroView()!.Position is var here && (here == place ? ++idle : idle = 0) is 6)
+            else if (IsFree && WorldManager.Instance.GetHeroView()!.Position is var here && (here == place ? ++idle : idle = 0) is 6)
             {
                 idle = -12;
                 if (WorldManager.Instance.worldModel!.sceneDto!.sceneMap!.sceneType == SceneMap.SceneType_Duplication && !IsInside(mission))

@@ -85,7 +85,7 @@ sealed class StoryFile(string? effects)
             "shake" => words.Into(new ScreenShakeInst(), ("milliseconds", nameof(ScreenShakeInst.delay)), ("strength", nameof(ScreenShakeInst.intensity))),
             "music" => words.Into(new SoundInst { sound = words.Next("the music"), isLoop = true }, ("in", nameof(SoundInst.fadeInTime)), ("out", nameof(SoundInst.fadeOutTime))),
             "sound" => words.Into(new SoundInst { sound = words.Next("the sound"), soundType = 1 }, ("stay", nameof(SoundInst.stayTime)), ("loops", nameof(SoundInst.isLoop))),
-            "tip" => new TipsInst { title = words.Next("the title"), msg = words.Next("the text") },
+            "tip" => new TipsInst { title = words.Next("the title"), msg = words.Next("the text").Replace("\\n", "\n") },
             "effect" => Effect(words),
             _ => throw new FormatException($"nobody is called {subject}; people are introduced by \"person\""),
         };

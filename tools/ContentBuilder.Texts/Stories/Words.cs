@@ -45,7 +45,7 @@ sealed partial class Words(string line)
         return inst;
     }
 
-    static string Bare(string word) => word.Trim('"').Replace("\\n", "\n");
+    static string Bare(string word) => word.Trim('"');
 
     object Value(Type type, string what)
     {
