@@ -3,8 +3,6 @@ namespace Game.App;
 /// <content>The road of a new player: the title, his hero, a story, a battle and how the story ends.</content>
 public sealed partial class AppManager
 {
-    const int OpeningPlot = 1601013, PlotAfterBattle = 1601014;
-
     /// <summary>What stands before the world on this road.</summary>
     SceneObject? _screen;
 
@@ -37,7 +35,7 @@ public sealed partial class AppManager
     {
         _screen?.Destroy();
         // Without a battle the story goes on at once.
-        Play(OpeningPlot, () => ServiceRequestAction.requestServer(ExampleService.ready(), I18nMessagesManager.gettext("进入战斗"),
+        Play(Known.Plot.Opening, () => ServiceRequestAction.requestServer(ExampleService.ready(), I18nMessagesManager.gettext("进入战斗"),
             Fight, undo: EndStory, refused: static _ => { }));
     }
 
@@ -52,7 +50,7 @@ public sealed partial class AppManager
         });
     }
 
-    void EndStory() => Play(PlotAfterBattle, () =>
+    void EndStory() => Play(Known.Plot.OpeningEnd, () =>
     {
         WorldManager.GameStartPlotMode = false;
         ScreenHold.End(Node);

@@ -30,6 +30,42 @@ public static class Known
 
         /// <summary>The player escorts goods, and walks slowly.</summary>
         public const int Escort = 1001;
+
+        /// <summary>The player walks faster.</summary>
+        public const int Haste = 1009;
+    }
+
+    public static class Mission
+    {
+        /// <summary>Once the player has it, he is shown where pets are called.</summary>
+        public const int FirstCall = 1010604;
+
+        /// <summary>The tutorial points at the button that hands it in, and shows the way at once.</summary>
+        public const int LostPage = 1011304;
+
+        /// <inheritdoc cref="LostPage"/>
+        public const int ComingRain = 1011405;
+    }
+
+    public static class Plot
+    {
+        /// <summary>A new player sees it first of all.</summary>
+        public const int Opening = 1601013;
+
+        /// <summary>Follows on a new player's first battle, and ends the opening.</summary>
+        public const int OpeningEnd = 1601014;
+
+        /// <summary>After it a new player is left to himself.</summary>
+        public const int Village = 1601015;
+
+        /// <summary>Beginners who have just heard it are spared the news.</summary>
+        public const int SignBoard = 1101121;
+    }
+
+    public static class SceneMap
+    {
+        /// <summary>Where a new player arrives.</summary>
+        public const int First = 1340;
     }
 
     public static class Tollgate

@@ -160,7 +160,7 @@ public sealed partial class LoginManager
 
     void OnNotReturned(ErrorResponse? error = null)
     {
-        GameDebuger.Log("重新登录失败 " + error?.message);
+        Log.Warning("重新登录失败 " + error?.message);
         XSocketMsgSyn.CheckConnected = false;
         SessionScreens.Current.MessageBox(I18nMessagesManager.gettext("重新登陆失败， 请重新进入游戏"), LinkLoss.Current.BackToLogin);
     }

@@ -86,27 +86,21 @@ public sealed class ServiceRequestAction
     /// link only delays it: he may have just logged in, and would come back to an empty bag.
     /// </summary>
     /// <inheritdoc cref="requestServer{TReply}"/>
-    [OverloadResolutionPriority(1)]
     public static void requestReadOnly<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
         Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
-        requestReadOnly(plain, tip, outcome.Take, outcome.Heard(refused), onFinish: outcome.End);
-    }
-
-    /// <inheritdoc cref="requestReadOnly{TReply}"/>
-    public static void requestReadOnly(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
-        Action<ErrorResponse>? onError = null, int timeoutMilliseconds = PatienceForQueries, int retryCount = 1, Action? onFinish = null) =>
-        new ServiceRequestAction(request, tip)
+        new ServiceRequestAction(plain, tip)
         {
-            _onSuccess = onSuccess,
-            _onError = onError,
-            _onFinish = onFinish,
-            _milliseconds = timeoutMilliseconds < 1 ? PatienceForQueries : timeoutMilliseconds,
-            _retries = Math.Max(0, retryCount),
+            _onSuccess = outcome.Take,
+            _onError = outcome.Heard(refused),
+            _onFinish = outcome.End,
+            _milliseconds = PatienceForQueries,
+            _retries = 1,
             OutlivesLink = string.IsNullOrWhiteSpace(tip),
         }.Send();
+    }
 
     /// <summary>By <see cref="XSocketMsgSyn.Now"/>.</summary>
     internal double Deadline { get; private set; }

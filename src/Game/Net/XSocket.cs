@@ -53,7 +53,7 @@ public sealed class XSocket
         _pending.Put(request.serial, action);
         if (ProtobufUtilsNet.packIntoData(request) is { } block && _socket.Send(block))
             return true;
-        GameDebuger.Log("XSocket send failed: " + request.action);
+        Log.Warning("XSocket send failed: " + request.action);
         _pending.Take(request.serial);
         return false;
     }

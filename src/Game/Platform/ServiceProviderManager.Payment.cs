@@ -25,7 +25,7 @@ public sealed partial class ServiceProviderManager
     {
         var self = Current;
         var gold = (amount * 10).ToString("0.#######", CultureInfo.InvariantCulture);
-        ServiceRequestAction.requestServer(GmService.execute($"#deposit {DateTime.Now.Ticks} {gold} {isAlipay}"), "Charge",
+        ServiceRequestAction.requestServer(GmService.execute($"#deposit {SystemTimeManager.GetDateTime().Ticks} {gold} {isAlipay}"), "Charge",
             _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("充值成功")), ended: () => self._isPaying = false);
     }
 

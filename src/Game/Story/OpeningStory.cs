@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>Tells a new player how it all began, on a land of its own and before he comes into the world.</summary>
 sealed class OpeningStory
 {
-    const int Land = 800, LastPlot = 1601014;
+    const int Land = 800;
 
     Action? _whenTold;
 
@@ -58,7 +58,7 @@ sealed class OpeningStory
         if (_whenTold is not { } told)
             return;
         Stop();
-        if (plot == LastPlot)
+        if (plot == Known.Plot.OpeningEnd)
         {
             // The screen stays black until the world is there, where the hero has to be seen.
             WorldStage.Current.Land?.Destroy();

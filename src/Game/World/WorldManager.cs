@@ -8,8 +8,6 @@ namespace Game.World;
 /// </summary>
 public sealed partial class WorldManager
 {
-    const int FirstScene = 1340;
-
     /// <summary>Names it among those who hold the interface and the game.</summary>
     const string Change = "change of scene";
 
@@ -78,7 +76,7 @@ public sealed partial class WorldManager
 
     public void StopHero() => GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
 
-    public bool InFirstScene() => worldModel?.sceneDto?.id == FirstScene;
+    public bool InFirstScene() => worldModel?.sceneDto?.id == Known.SceneMap.First;
 
     /// <summary>Asks the server for a scene.</summary>
     /// <param name="sceneId">0 for the one in which the player's record says that he is.</param>

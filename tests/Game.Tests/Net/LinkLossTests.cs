@@ -55,7 +55,7 @@ public class LinkLossTests : SessionTest
         Step(30);
         Assert.Equal(2, answered.Count);
 
-        void Ask(string action, string tip) => ServiceRequestAction.requestReadOnly(new GeneralRequest { action = action, xparams = [] }, tip, _ => answered.Add(action));
+        void Ask(string action, string tip) => ServiceRequestAction.requestReadOnly(new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] }), tip, _ => answered.Add(action));
     }
 
     [Fact]

@@ -188,7 +188,7 @@ public class RequestTests : SessionTest
     public void A_question_without_a_reply_is_asked_once_more()
     {
         Play.Server.Script("/test/test", Answers.Silence, times: 2);
-        ServiceRequestAction.requestReadOnly(new GeneralRequest { action = "/test/test", xparams = [] }, "", null, error => _log.Add(error.message));
+        ServiceRequestAction.requestReadOnly(new Request<GeneralResponse>(new GeneralRequest { action = "/test/test", xparams = [] }), refused: error => _log.Add(error.message));
         Step(16 * GameLoop.FramesPerSecond);
         Assert.Empty(_log);
         Step(16 * GameLoop.FramesPerSecond);

@@ -63,7 +63,6 @@ public class TableTests
         { typeof(Trick), [5, 6] },
         { typeof(Copy), [1010, 1020, 1023, 1028, 1035, 1045, 1055] },
         { typeof(Hero), [1, 2] },
-        { typeof(Plot), [1101121, 1601015] },
         { typeof(Mission), [1010604, 1011304, 1011405] },
         { typeof(TraceType), [Trace.Mission, Trace.Mail, Trace.Gathering, Trace.Sale, Trace.Start, Trace.Battle, Trace.Catch, Trace.Revival] },
         { typeof(ActiveProcess), [1, 2, 3, 4] },

@@ -3,8 +3,6 @@ namespace Game.Features.Battles;
 /// <summary>The report after a battle, and the ways from there to what would make the player's pets stronger.</summary>
 public sealed class ProxyBattleReportModule : IPlayerState
 {
-    const int FirstScene = 1340;
-
     static readonly Screen<BattleReportController> PvE = new("Prefabs/Module/BattleReport/GameReportPrefab");
     static readonly Screen<PvPGameReportController> PvP = new("Prefabs/Module/BattleReport/PvPGameReportPrefab");
     static readonly Screen<BossBattleReportController> Boss = new("Prefabs/Module/BattleReport/BossGameReportPrefab");
@@ -47,7 +45,7 @@ public sealed class ProxyBattleReportModule : IPlayerState
 
     /// <summary>The defeated wake up elsewhere.</summary>
     public static bool NeedReportCheckDeath(GameVideo? gameVideo, Tollgate? tollgate) =>
-        WorldManager.Instance.worldModel?.sceneDto is not ({ id: FirstScene } or { sceneMap.sceneType: SceneMap.SceneType_Maze })
+        WorldManager.Instance.worldModel?.sceneDto is not ({ id: Known.SceneMap.First } or { sceneMap.sceneType: SceneMap.SceneType_Maze })
         && gameVideo is PveGameVideo and not TowerPveGameVideo
         && tollgate is { reliveSceneId: not 0 };
 

@@ -44,7 +44,7 @@ public sealed class DownloadTipDialogue : Component
         (_toSceneCameraId, _needPause, _singleTeleport, _isForceUpdate) = (toSceneCameraId, needPause, singleTeleport, isForceUpdate);
         (_downLoading, _isComplete, _isCloseWin) = (false, false, false);
         sizeLabel.Text = "0";
-        var isNowhere = SceneObject.Find("SceneLayer") is null;
+        var isNowhere = WorldStage.Current.Land is null;
         painting.Active = leaveButton.Active = isNowhere;
         chooseButton.Active = !isNowhere;
         Show();

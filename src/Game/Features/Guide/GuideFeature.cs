@@ -5,9 +5,6 @@ namespace Game.Features.Guides;
 /// <summary>The tutorial: it hears what happens to the player and shows what can be done about it.</summary>
 sealed class GuideFeature : IFeature
 {
-    /// <summary>After this story the player is left to himself, and shown where his first mission is.</summary>
-    const int VillagePlot = 1601015;
-
     static GuideManager Guides => GuideManager.Instance;
 
     public IEnumerable<BaseDtoListener> Listeners =>
@@ -95,7 +92,7 @@ sealed class GuideFeature : IFeature
         missions.Submitted += static mission => Guides.ActiveGuide(GuideManager.ActiveType_SubmitMission, $"{mission}");
         missions.Offered += static (mission, button) =>
         {
-            if (mission is 1011405 or 1011304)
+            if (mission is Known.Mission.LostPage or Known.Mission.ComingRain)
                 PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -100, offsetY: 40);
         };
         MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
@@ -111,7 +108,7 @@ sealed class GuideFeature : IFeature
         WorldManager.Instance.Began += static () => GuideAssistantManager.Instance.Setup();
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
-            if (plot == VillagePlot)
+            if (plot == Known.Plot.Village)
                 Guides.ActiveGuideMissionPathFinder();
         };
     }

@@ -51,8 +51,6 @@ public sealed class GuideOpenPacket : FeatureGuide
 /// <summary>To the book about the land, which a mission wants to be read.</summary>
 public sealed class GuideOpenHelpBook : FeatureGuide
 {
-    const int Mission = 1010604;
-
     protected override void DoExcute()
     {
         NeedReExcute = true;
@@ -63,7 +61,7 @@ public sealed class GuideOpenHelpBook : FeatureGuide
     protected override void Pause()
     {
         NeedReExcute = false;
-        if (MissionManager.Instance.model.GetPlayerMissionDto(Mission) is { status: PlayerMissionDto.PlayerMissionStatus_Progress })
+        if (MissionManager.Instance.model.GetPlayerMissionDto(Known.Mission.FirstCall) is { status: PlayerMissionDto.PlayerMissionStatus_Progress })
             Excute();
         else
             Finish();

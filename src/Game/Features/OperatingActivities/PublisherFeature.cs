@@ -5,9 +5,6 @@ namespace Game.Features.OperatingActivities;
 /// <summary>The publisher's offers, activities and news.</summary>
 sealed class PublisherFeature : IFeature
 {
-    /// <summary>Beginners who have just heard it are spared the news.</summary>
-    const int SignBoardPlot = 1101121;
-
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new ActivityUIShowNotifyListener(),
@@ -29,7 +26,7 @@ sealed class PublisherFeature : IFeature
         };
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
-            if (plot == SignBoardPlot)
+            if (plot == Known.Plot.SignBoard)
                 ProxyOperatingActivitiesModule.SignInShowing = false;
         };
     }

@@ -5,8 +5,6 @@ namespace Game.Features.Welfare;
 /// <summary>Gifts for players, and the journal.</summary>
 sealed class WelfareFeature : IFeature
 {
-    const int VillagePlot = 1601015;
-
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new NewGuyAchievementUpdateNotifyListener(),
@@ -26,7 +24,7 @@ sealed class WelfareFeature : IFeature
         // A beginner has seen enough to be left to himself.
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
-            if (plot == VillagePlot)
+            if (plot == Known.Plot.Village)
                 ProxySignBoardModule.Load();
         };
     }

@@ -8,7 +8,7 @@ namespace Game.Story;
 /// </summary>
 public sealed partial class SceneStoryPlayer
 {
-    const int ChapterPlot = 1601012, OpeningEndPlot = 1601014, VillagePlot = 1601015;
+    const int ChapterPlot = 1601012;
     const int LastSeconds = 3;
     const float FadeTime = 0.6f, ChapterTime = 2;
 
@@ -57,7 +57,7 @@ public sealed partial class SceneStoryPlayer
         // On a new map its picture is the cover.
         if (SceneChangeEffect.CallWhenOver(() => Begin(round)))
             return true;
-        if (info.id == VillagePlot || ScreenFadeInOut.Current.Alpha > Dark)
+        if (info.id == Known.Plot.Village || ScreenFadeInOut.Current.Alpha > Dark)
             Begin(round);
         else
             ScreenFadeInOut.FadeOut(() => Begin(round), "", FadeTime);
@@ -193,7 +193,7 @@ public sealed partial class SceneStoryPlayer
         Clear();
         if (_origCameraConfigInfo is { } view)
             Camera?.Show(view);
-        if (_plot!.id != OpeningEndPlot && !_hasNextPlot)
+        if (_plot!.id != Known.Plot.OpeningEnd && !_hasNextPlot)
         {
             ScreenFadeInOut.FadeIn(null, FadeTime);
             UIManager.Instance.ExitStoryMode();

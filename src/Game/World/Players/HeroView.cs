@@ -8,7 +8,6 @@ public sealed class HeroView : PlayerView
     /// <summary>So near he has caught up.</summary>
     const float Near = 2;
 
-    const int Escort = 1001, Haste = 1009;
     const float EffectUnit = 10000;
 
     SceneObject? _followTarget;
@@ -26,7 +25,7 @@ public sealed class HeroView : PlayerView
         {
             var factor = 1f;
             foreach (var buff in PlayerModel.Instance.GetBuffs())
-                if (buff is { buffId: Escort or Haste, effect: not 0 })
+                if (buff is { buffId: Known.Buffer.Escort or Known.Buffer.Haste, effect: not 0 })
                     factor *= EffectUnit / buff.effect;
             return factor;
         }
