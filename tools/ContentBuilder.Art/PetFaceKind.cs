@@ -4,13 +4,13 @@ using SkiaSharp;
 namespace ContentBuilder.Art;
 
 /// <summary>
-/// A pet is drawn once, as its icon. Of that drawing come its large and its small face, and for line-ups the wide pictures
-/// of medium and big pets, who stand in a landscape there.
+/// A pet is drawn once, as its icon. Of that drawing come its large and its small face, the whole figure for its card, and for
+/// line-ups the wide pictures of medium and big pets, who stand in a landscape there.
 /// </summary>
 class PetFaceKind : IContentKind
 {
     const string Icons = "art/Atlas/icon/petIcon/PetIconAtlas", Landscape = "paintings/pet_meadow.svg", Images = "ArtResources/Images/";
-    const int Quality = 92, IconSize = 200, HeadRoom = 16;
+    const int Quality = 92, IconSize = 200, HeadRoom = 16, FigureSize = 512;
 
     /// <summary>Large faces reach below the ring around them.</summary>
     const int UnderRing = 116;
@@ -35,6 +35,8 @@ class PetFaceKind : IContentKind
             });
             if (!isPet)
                 continue;
+            var figure = folders.Resource($"{Images}PetFigure/figure_{pet}", ".png");
+            yield return new ContentJob([figure], sources, "", () => Save(Figure(icon), icon, figure, SKEncodedImageFormat.Png));
             string medium = folders.Resource($"{Images}PetLineupFace/face3_{pet}", ".jpg"), big = folders.Resource($"{Images}PetLineupFace/face4_{pet}", ".jpg");
             yield return new ContentJob([medium, big], [.. sources, .. Drawing.Sources(landscape)], "", () =>
             {
@@ -56,6 +58,43 @@ class PetFaceKind : IContentKind
         if (radius is { } wider && drawing.Descendants(Drawing.Svg + "clipPath").FirstOrDefault(static clip => (string?)clip.Attribute("id") == "round") is { } round)
             round.Element(Drawing.Svg + "circle")!.SetAttributeValue("r", wider);
         return drawing;
+    }
+
+    /// <summary>The pet from its ears to its feet, as large as a square allows, standing on its lower edge.</summary>
+    static XDocument Figure(string icon)
+    {
+        // Nothing of a pet lies further outside its icon than the icon is wide.
+        var drawing = OnlyWhole(icon, new SKRect(-IconSize, -IconSize, 2 * IconSize, 2 * IconSize), 3 * IconSize);
+        using var picture = Picture.Paint(drawing, icon);
+        var body = Painted(picture);
+        body.Offset(-IconSize, -IconSize);
+        var side = Math.Max(body.Width, body.Height);
+        return OnlyWhole(icon, SKRect.Create(body.MidX - side / 2f, body.Bottom - side, side, side), FigureSize);
+    }
+
+    static XDocument OnlyWhole(string icon, SKRect view, int size)
+    {
+        var drawing = Drawing.Load(icon);
+        var root = drawing.Root!;
+        var whole = root.Descendants().First(static element => (string?)element.Attribute("id") == "whole");
+        root.Elements(Drawing.Svg + "g").Remove();
+        root.Add(whole);
+        root.SetAttributeValue("viewBox", FormattableString.Invariant($"{view.Left} {view.Top} {view.Width} {view.Height}"));
+        root.SetAttributeValue("width", size);
+        root.SetAttributeValue("height", size);
+        return drawing;
+    }
+
+    /// <returns>What is not clear.</returns>
+    static SKRectI Painted(SKBitmap picture)
+    {
+        var pixels = picture.GetPixelSpan();
+        var body = SKRectI.Empty;
+        for (var y = 0; y < picture.Height; y++)
+            for (var x = 0; x < picture.Width; x++)
+                if (pixels[y * picture.RowBytes + x * picture.BytesPerPixel + 3] > 0)
+                    body = body.IsEmpty ? SKRectI.Create(x, y, 1, 1) : SKRectI.Union(body, SKRectI.Create(x, y, 1, 1));
+        return body;
     }
 
     /// <param name="view">The part of the landscape that is seen. The pet looks out from its lower edge.</param>

@@ -42,6 +42,15 @@ public static class PetFaceIcon2Loader
         PetFace.Show(uiTexture, Size, $"{Folder}face2_{PetFace.KeyOf(petId)}", $"{Folder}face2_{1000 + Math.Clamp(population, 1, 3)}");
 }
 
+/// <summary>Shows pets from head to foot. The widget keeps its size, which is to be square.</summary>
+public static class PetFigureLoader
+{
+    const string Figure = "ArtResources/Images/PetFigure/figure_";
+
+    public static void LoadToUITexture(TextureWidget uiTexture, int petId) =>
+        uiTexture.Texture = ResourceLoader.Load<Texture>(Figure + PetFace.KeyOf(petId)) ?? ResourceLoader.Load<Texture>(Figure + "1001");
+}
+
 static class PetFace
 {
     /// <summary>Pets come in two series that share their faces.</summary>

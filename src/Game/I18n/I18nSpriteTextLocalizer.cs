@@ -8,8 +8,8 @@ public static class I18nSpriteTextLocalizer
 
     /// <summary>By atlas, each picture with its caption.</summary>
     const string Captions = """
-        Common: PetPhy=PHY; PetMagic=MAG; ItemPhy=PHY; ItemMagic=MAG; General=GEN; type_wu_t=P; type_wu_f=P; type_fa_t=M; type_fa_f=M;
-          rare=RARE; zhenpin=EPIC; treasureIdentified=KNOWN; submited=PRIZE; finished=DONE; win=WON; lose=LOST; drow=DRAW; final=LOST
+        Common: General=GEN; type_wu_t=P; type_wu_f=P; type_fa_t=M; type_fa_f=M;
+          treasureIdentified=KNOWN; submited=PRIZE; finished=DONE; win=WON; lose=LOST; drow=DRAW; final=LOST
         BattleUI: Attack=ATK; attack_button=ATK; defend_button=DEF; BattleStart1=BATTLE; BattleStart2=BATTLE; CriticalAttack=CRIT; FleeText=FLEE;
           GiftText=GIFT; SwitchPetText=SWAP; CatchPet=CATCH; GiveUp=GIVE UP; Aid_Normal=AID; Aid_Selected=AID; BattleDraw=DRAW; BattleEnd=END;
           BattleFailed=DEFEAT; BattleSuccess=VICTORY; BattleTurn=TURN; CommonUsed_Normal=QUICK; CommonUsed_Selected=QUICK; Defense=DEF;

@@ -10,11 +10,5 @@ public static class ProxyTestModule
 
     public static TestWinController? Open() => IsForHere ? Console.OpenFull() : null;
 
-    /// <summary>Prepares the command that gives a pet experience.</summary>
-    public static void OpenPetUpdate(string petId) => Open()?.OpenPetUpdate(petId);
-
-    /// <summary>Prepares the command that makes a pet fonder of its master.</summary>
-    public static void OpenPetIntimate(string petId) => Open()?.OpenPetIntimate(petId);
-
     public static void Close() => Console.HideFull();
 }

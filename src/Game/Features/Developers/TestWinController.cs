@@ -22,9 +22,11 @@ public sealed partial class TestWinController : Component
     [FromFile] public Button testModeBtn;
     [FromFile] public Button skillModeBtn;
 
-    public void OpenPetUpdate(string petId) => uiInput.Value = $"{PetExp} {petId} exp";
+    /// <summary>Prepares the command that gives experience to the pet last on show.</summary>
+    public void OpenPetUpdate() => uiInput.Value = $"{PetExp} {PetCageModel.Instance.CurrPet?.id} exp";
 
-    public void OpenPetIntimate(string petId) => uiInput.Value = $"{PetIntimate} {petId} exp";
+    /// <summary>Prepares the command that makes the pet last on show fonder of its master.</summary>
+    public void OpenPetIntimate() => uiInput.Value = $"{PetIntimate} {PetCageModel.Instance.CurrPet?.id} exp";
 
     public void OnSelectionChange(string text) => uiInput.Value = text;
 

@@ -2,10 +2,15 @@ using System.Globalization;
 
 namespace Game.Features.Pets;
 
-/// <summary>A species in a page of them. What the player doesn't know can't be clicked.</summary>
+/// <summary>A species in a page of them. What the player doesn't know is a shape in ink, and can't be clicked.</summary>
 public abstract class PetIcon : Component
 {
-    const string Unknown = "face_nothing";
+    const string Missing = "face_nothing";
+
+    /// <summary>For a face that the player knows but can't use yet.</summary>
+    protected static readonly Colour Pale = new(.62f, .62f, .62f);
+
+    static readonly Colour Ink = new(.17f, .15f, .19f);
 
     [FromFile] public Sprite _petIconSprite;
     [FromFile] public Sprite _qualitySprite;
@@ -26,8 +31,8 @@ public abstract class PetIcon : Component
         var isDrawn = _petIconSprite.Atlas?.Holds(icon) is true;
         if (isKnown && !isDrawn)
             Log.Error($"Pet {icon} has no icon");
-        _petIconSprite.SpriteName = isKnown && isDrawn ? icon : Unknown;
-        _petIconSprite.Colour = isKnown ? tint : Colour.White;
+        _petIconSprite.SpriteName = isDrawn ? icon : Missing;
+        _petIconSprite.Colour = isKnown ? tint : isDrawn ? Ink : Colour.White;
         _qualitySprite.Node.Active = isKnown;
         _qualitySprite.SpriteName = "ItemQuality_" + quality.ToString(CultureInfo.InvariantCulture);
         Node.Get<BoxCollider>()?.Enabled = isKnown;

@@ -69,9 +69,9 @@ public sealed partial class PetPropertyNavigatorContent
             ];
         var further = FurtherValues.Select(value =>
             (value.Caption, Value: value.IsPercent ? Percent(dto, value.Property) : PetPropertyUtils.cal(dto, value.Property), value.IsPercent));
-        AppUtils.ShowInfo(string.Concat(own.Concat(further)
+        WindowManager.showHelpBox(string.Concat(own.Concat(further)
             .Where(static value => value.Value > 0)
-            .Select(static value => $"{I18nMessagesManager.gettext(value.Caption)}：{Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")));
+            .Select(static value => $"{I18nMessagesManager.gettext(value.Caption)}：{Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")), title: I18nMessagesManager.gettext("其他属性"));
     }
 
     void OnShowMoreProperty()

@@ -10,12 +10,11 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     const float BarWidth = 795, BarHeight = 22;
 
     /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
-    static readonly Vector3 ShapePlace = new(8, 64, 0), GodShapePlace = new(75, 64, 0);
+    static readonly Vector3 ShapePlace = new(8, 75, 0), GodShapePlace = new(75, 75, 0);
 
     string _petId = "";
-    PetTextureCell? petFace;
 
-    [FromFile] public SceneObject petCellPos;
+    [FromFile] public PetFigure petFigure;
     [FromFile] public PolygonStateController pentagonDraw;
     [FromFile] public Sprite petExpBarSprite;
     [FromFile] public Label petNameLal;
@@ -26,10 +25,9 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     [FromFile] public Label petPopulationLal;
     [FromFile] public Label petLevelLal;
     [FromFile] public Label petType;
+    [FromFile] public Label petRarityLal;
+    [FromFile] public Label petIntimateLal;
     [FromFile] public Label petExpLal;
-
-    /// <summary>Lead to the developers' console.</summary>
-    [FromFile] public SceneObject GmTool;
 
     static PetCageModel Cage => PetCageModel.Instance;
 
@@ -37,8 +35,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     protected override void OnCreated()
     {
-        GmTool.Active = ProxyTestModule.IsForHere;
-        petFace = PetTextureCell.Make(petCellPos);
         petExpBarSprite.Node.Active = false;
         Cage.OnCurrPetUpDate += OnCurrPetUpDate;
         OnCurrPetUpDate();
@@ -49,18 +45,15 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     void OnCurrPetUpDate()
     {
         _petId = Cage.CurrPet?.id ?? "";
+        petFigure.Show(Shown, OnCurrPetUpDate);
         if (Shown is { } pet)
             SetPet(pet);
-        else
-            petFace?.clear();
     }
 
     void SetPet(PetDto dto)
     {
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         petLVLal.Text = Texts.createColorText($" Lv {Number(dto.grade)}/{Number(PetExperience.GetPetLevelLimit(dto))}", "FFFFFF");
-        petFace?.setData(dto, OnClickPetFace, "");
-        petFace?.SetSelect(true);
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
         upDateExp(dto);
         upDateProperty(dto);
@@ -91,6 +84,8 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
             petLevelLal.Text = Line("品阶：", Number(dto.level));
         }
         petType.Text = Line("类型：", IsMagic(dto) ? "法术" : "物理");
+        petRarityLal.Text = Line("稀有度：", pet.rarity switch { 1 => "稀有", 2 => "珍品", _ => "普通" });
+        petIntimateLal.Text = Line("亲密：", Number(dto.intimate));
     }
 
     void upDateExp(PetDto dto)
@@ -104,17 +99,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
             petExpBarSprite.Size = new(width, BarHeight);
     }
 
-    void OnClickPetFace(PetDto? petDto) => ProxyChosePet.Open(Cage.getPets(), OnPetSelectCallBack, true);
-
-    void OnPetSelectCallBack(PetDto? petDto, int page)
-    {
-        if (petDto is null)
-            return;
-        Cage.CurrPet = petDto;
-        if (!IsDestroyed)
-            OnCurrPetUpDate();
-    }
-
     void OnAddPetExp() => ProxyPetAddExpModule.Open();
 
     void OnResetPetProperty()
@@ -124,18 +108,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(11);
-
-    void OnAddExp() => OpenConsole(ProxyTestModule.OpenPetUpdate);
-
-    void OnAddIntimate() => OpenConsole(ProxyTestModule.OpenPetIntimate);
-
-    void OpenConsole(Action<string> open)
-    {
-        if (Shown is null || !ProxyTestModule.IsForHere)
-            return;
-        ProxyMainModule.Close();
-        open(_petId);
-    }
 
     /// <summary>Only the pet's own type counts; one that does everything fights like a physical one.</summary>
     static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;

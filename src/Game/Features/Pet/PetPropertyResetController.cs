@@ -17,7 +17,7 @@ public sealed class PetPropertyResetController : Component
     int _essentialCount = 1;
     bool _isPropResetRequesting;
 
-    [FromFile] public SceneObject petCellPos;
+    [FromFile] public PetFigure petFigure;
 
     /// <summary>Nature, power, endurance, spirit, intelligence and agility as they are.</summary>
     [FromFile] public List<Label> preInfoList;
@@ -55,7 +55,7 @@ public sealed class PetPropertyResetController : Component
         if (PetCageModel.Instance.CurrPet is not { } pet)
             return;
         _petId = pet.id;
-        PetTextureCell.Make(petCellPos)?.setData(pet, null);
+        petFigure.Show(pet.pet);
         ShowOld(pet);
         var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
         _item = DataCache.getDtoByCls<GeneralItem>(itemId) as RealItem;

@@ -112,11 +112,14 @@ public static class WindowManager
             view.Open(msg, btnOKLabel, btnOKCost, callBack, btnCancelLabel, callBackCanel, CloseTop()));
 
     /// <param name="offsetX">How far right of the middle it stands.</param>
-    public static int showHelpBox(string msg, int offsetX = 0, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+    /// <param name="title">In place of "help".</param>
+    public static int showHelpBox(string msg, int offsetX = 0, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, string title = "") =>
         Open<WindowHelpView>("WindowHelpPrefab", level, view =>
         {
             MoveTo(view, offsetX);
             view.Open(msg, CloseTop());
+            if (title != "")
+                view.Title.Text = title;
         });
 
     /// <summary>Lets the player choose what an item of the backpack turns into.</summary>

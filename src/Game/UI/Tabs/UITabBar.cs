@@ -26,6 +26,9 @@ public sealed class UITabBar : Component
         var tab = node.Get<UITabButton>()!;
         tab.Init(name, this, type);
         _tabs.Add(tab);
+        // The longest caption sets the size of all.
+        var size = _tabs.Min(static each => each.LargestCaption);
+        _tabs.ForEach(each => each.Label.TextHeight = size);
         Reposition();
         return tab;
     }

@@ -7,7 +7,7 @@ public sealed class UITabButton : Component
 
     UITabBar? _uiTabBar;
     string _type = "";
-    float _captionX;
+    float _captionX, _fullSize;
 
     [FromFile] public Label Label;
 
@@ -18,11 +18,24 @@ public sealed class UITabButton : Component
 
     public bool IsSelected { get; private set; }
 
+    /// <summary>The largest letters with which the caption finds room.</summary>
+    public float LargestCaption
+    {
+        get
+        {
+            var room = Label.LineWidth;
+            Label.LineWidth = 0;
+            var width = Label.UnitSize.X;
+            Label.LineWidth = room;
+            return width > 0 ? Math.Min(_fullSize, room / width) : _fullSize;
+        }
+    }
+
     /// <param name="name">The caption, translated or not.</param>
     public void Init(string name, UITabBar uiTabBar, string type)
     {
         (_uiTabBar, _type) = (uiTabBar, type);
-        _captionX = Label.Node.LocalPosition.X;
+        (_captionX, _fullSize) = (Label.Node.LocalPosition.X, Label.TextHeight);
         I18nMessagesManager.SetRuntimeLabelText(Label, name);
         SetTipMarkActive(TabMarks.IsSet(type));
         TabMarks.Changed += FollowMark;

@@ -24,6 +24,13 @@ public sealed partial class GodAltarController : Component
     /// <summary>Says that the player is to choose.</summary>
     [FromFile] public SceneObject Hint;
 
+    /// <summary>The pets that can grow, until one of them is on the altar.</summary>
+    [FromFile] public PetChoices choices;
+
+    /// <summary>What the chosen pet is and becomes, and the places for what it devours.</summary>
+    [FromFile] public SceneObject works;
+
+    [FromFile] public SceneObject rightGroup;
     [FromFile] public Grid petGroup;
 
     /// <summary>The places for materials.</summary>
@@ -63,7 +70,7 @@ public sealed partial class GodAltarController : Component
         }
         petGroup.IsFlagged = true;
         SelectMaterial([], 0);
-        tiplbl.Text = I18nMessagesManager.gettext("点击选择一个宠物");
+        OfferPets();
         Lifetime.Get<Listeners>().Opened?.Invoke();
     }
 
@@ -77,17 +84,35 @@ public sealed partial class GodAltarController : Component
         if (PetCageModel.Instance.getGodsWithoutMaxLv().Count == 0)
             TipManager.AddRedTip(I18nMessagesManager.gettext("您没有可进阶的宠物!"));
         else
+        {
+            choices.Hide();
             ProxyChosePet.OpenGod(SelectGod, MainPet, 0);
+        }
+    }
+
+    void OfferPets()
+    {
+        works.Active = rightGroup.Active = MainPet is not null;
+        if (MainPet is null)
+            choices.Show(PetCageModel.Instance.getGodsWithoutMaxLv(), pet => SelectGod(pet, 0));
+        else
+            choices.Hide();
     }
 
     void SelectGod(PetDto? dto, int page)
     {
-        if (dto is null || IsDestroyed)
+        if (IsDestroyed)
             return;
+        if (dto is null)
+        {
+            OfferPets();
+            return;
+        }
         _canAdvanceUp = dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
         _canLevelUp = !_canAdvanceUp;
         Hint.Active = false;
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
+        OfferPets();
         SelectMaterial([], 0);
     }
 

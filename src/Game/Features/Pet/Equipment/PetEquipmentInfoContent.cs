@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Features.Pets;
 
 /// <summary>What the pet on show wears: a place for each part, some of which its kind lacks and others wait for a higher level.</summary>
@@ -8,12 +6,10 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const int PartCount = 9;
 
-    static readonly Vector3 PetPlace = new(-49, 90, 0);
-
     readonly List<PetEquipmentItem> _places = [];
     string _petId = "";
-    PetTextureCell? _petCell;
 
+    [FromFile] public PetFigure petFigure;
     [FromFile] public Label petNameLal;
     [FromFile] public Label petLVLal;
     [FromFile] public Button takeAllBtn;
@@ -36,10 +32,9 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     public void SetPet(PetDto? petDto)
     {
         _petId = petDto?.id ?? "";
+        petFigure.Show(petDto, () => SetPet(Cage.CurrPet));
         if (petDto is null)
             return;
-        _petCell?.setData(petDto, _ => OnClickPetFace(), "");
-        _petCell?.SetSelect(true);
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var own = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
@@ -50,8 +45,6 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
 
     protected override void OnCreated()
     {
-        _petCell = PetTextureCell.Make(Node);
-        _petCell?.Node.LocalPosition = PetPlace;
         var template = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
         for (var part = 0; part < PartCount; part++)
             _places.Add(new(EquipmentBgPanel.FindChild($"Part_{part}")!, template));
@@ -91,17 +84,6 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
             TipManager.AddRedTip(I18nMessagesManager.gettext("需要达到 ") + PetExperience.GetPetNeedGradeByEquipmentPart(part) + I18nMessagesManager.gettext(" 级才能开启"));
         else
             OpenChooser(part);
-    }
-
-    void OnClickPetFace() => ProxyChosePet.Open(Cage.getPets(), OnPetSelectCallBack, true);
-
-    void OnPetSelectCallBack(PetDto? petDto, int page)
-    {
-        if (petDto is null)
-            return;
-        Cage.CurrPet = petDto;
-        if (!IsDestroyed)
-            SetPet(petDto);
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(12);

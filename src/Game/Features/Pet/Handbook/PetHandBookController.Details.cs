@@ -19,16 +19,7 @@ public sealed partial class PetHandBookController
     /// <summary>One for each trick.</summary>
     [FromFile] public List<Label> _skillValueLabels;
 
-    [FromFile] public TextureWidget _petBigFaceSprite;
-    [FromFile] public Sprite _petQualitySprite;
-    [FromFile] public Sprite _petRaritySprite;
-
-    /// <summary>The tier of an ordinary pet; gods have stars instead.</summary>
-    [FromFile] public Sprite _levelSprte;
-
-    [FromFile] public Sprite _typeSprite;
-    [FromFile] public SceneObject godGroup;
-    [FromFile] public List<Sprite> godStarList;
+    [FromFile] public PetFigure petFigure;
 
     /// <summary>Where species live that can be walked to.</summary>
     [FromFile] public SceneObject petPathFindBtn;
@@ -47,12 +38,7 @@ public sealed partial class PetHandBookController
         foreach (var id in pet.skillSeriesId)
             if (DataCache.getDtoByCls<SkillSeries>(id) is { } series)
                 _SpecialSkillValueLabel.Text = $"[{I18nMessagesManager.gettext(series.name)}]";
-        PetFaceIcon1Loader.LoadToUITexture(_petBigFaceSprite, pet.id);
-        Show(_petQualitySprite, AppUtils.GetPetQualityUIAtlasName(pet));
-        Show(_petRaritySprite, AppUtils.GetRarityUIAtlasName(pet.rarity));
-        if (pet.type is Pet.PetType_Phy or Pet.PetType_Magic)
-            Show(_typeSprite, pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy");
-        handleLevelOrCultivation(pet);
+        petFigure.Show(pet);
         SetRadar(pet.maxIntelligence, pet.maxAgility, pet.maxPower, pet.maxEndurance, pet.maxSpirit);
     }
 
@@ -79,26 +65,15 @@ public sealed partial class PetHandBookController
             ? DataCache.getDtoByCls<Trick>(id)
             : null;
 
-    void handleLevelOrCultivation(Pet pet)
-    {
-        var isGod = pet.variety != Pet.VarietyType_Ghost;
-        Show(_levelSprte, isGod ? "" : pet.level.ToString(CultureInfo.InvariantCulture));
-        godGroup.Active = isGod;
-        for (var i = 0; i < godStarList.Count; i++)
-            Show(godStarList[i], isGod && pet.initCultivation is { } stage && i < stage.level ? stage.icon : "");
-    }
-
     void ResetAllStatus()
     {
         mCurrentPet = null;
-        getPetBtn.Node.Active = petPathFindBtn.Active = godGroup.Active = false;
+        getPetBtn.Node.Active = petPathFindBtn.Active = false;
         _petNameLabel.Text = "???";
         _petDetailLabel.Text = string.Concat(new[] { "种族:", "品阶:", "体型:", "获取途径:", "妖灵简介:" }.Select(static caption => Line(caption, "")));
         _SpecialSkillValueLabel.Text = "";
         _skillValueLabels.ForEach(static label => label.Node.Active = false);
-        PetFaceIcon1Loader.LoadToUITexture(_petBigFaceSprite, 0);
-        foreach (var sprite in new[] { _petQualitySprite, _petRaritySprite, _levelSprte, _typeSprite })
-            Show(sprite, "");
+        petFigure.Show(null);
         SetRadar(0, 0, 0, 0, 0);
         _detailScroll.Reset();
         ShowCoolDown();
@@ -109,12 +84,6 @@ public sealed partial class PetHandBookController
         (_polygonStatus.Intelligence, _polygonStatus.Agility, _polygonStatus.Power) = (intelligence, agility, power);
         (_polygonStatus.Endurance, _polygonStatus.Spirit) = (endurance, spirit);
         _polygonStatus.UpdateView();
-    }
-
-    static void Show(Sprite sprite, string name)
-    {
-        sprite.Node.Active = name != "";
-        sprite.SpriteName = name;
     }
 
     void OnClickSkillValueLabel()

@@ -3,9 +3,8 @@ namespace Game.Features.Pets;
 /// <summary>A species in the handbook: bright when the player owns it, dim when he has only met it, else unknown.</summary>
 public sealed class PetHandBookItem : PetIcon
 {
-    static readonly Colour Dim = new(0.23529412f, 0.23529412f, 0.23529412f);
-
     [FromFile] public SceneObject _newSprite;
+    [FromFile] public Label petName;
 
     public bool HasMet { get; private set; }
 
@@ -33,7 +32,9 @@ public sealed class PetHandBookItem : PetIcon
     public override void UpdateView()
     {
         _newSprite.Active = HasMet && IsNew;
-        ShowIcon(HasMet, HasOwned ? Colour.White : Dim, DataCache.getDtoByCls<Pet>(PetId) is { } pet ? GetPetQuality(pet) : 1);
+        var pet = DataCache.getDtoByCls<Pet>(PetId);
+        ShowIcon(HasMet, HasOwned ? Colour.White : Pale, pet is null ? 1 : GetPetQuality(pet));
+        petName.Text = HasMet && pet is not null ? pet.name : "???";
     }
 
     static int GetPetQuality(Pet pet) => pet.variety == Pet.VarietyType_Ghost

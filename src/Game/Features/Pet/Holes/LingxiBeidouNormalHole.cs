@@ -68,7 +68,14 @@ public sealed class LingxiBeidouNormalHole : LingxiBeidouHole
         var isOpen = status == LockStatus.Opened;
         lockSprite.Node.Active = !isOpen;
         lockSprite.SpriteName = status == LockStatus.Locked ? "locked" : "unlocked";
-        msgbox.Active = holeNameLabel.Node.Active = cdRingSprite.Node.Active = isOpen;
+        cdRingSprite.Node.Active = isOpen;
+        msgbox.Active = status != LockStatus.Locked;
+        if (status == LockStatus.Unlocked && LingxiBeidouManager.RowOf(HoleID) is { } row)
+        {
+            // The next one to open calls, and names its price.
+            statusLabel.Text = $"{I18nMessagesManager.gettext("开启")}\n{row.openConsumeGold}{I18nMessagesManager.gettext("元宝")}";
+            GetOrCreateParticleSystem(ParticleTemplatePath)?.Play();
+        }
         if (isOpen && !isCoolDowning)
             OnFinished();
     }

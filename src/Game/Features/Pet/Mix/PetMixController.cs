@@ -6,7 +6,7 @@ namespace Game.Features.Pets;
 public sealed partial class PetMixController : Component
 {
     const string CellTemplate = "Prefabs/Module/PetMix/PetMixTextureCell";
-    const int ResultCount = 3;
+    const int ResultCount = 3, RulesOfMixing = 1;
 
     /// <summary>The tutorial looks for a result by this name.</summary>
     const string ResultName = "PetMixResultCell(Clone)";
@@ -25,6 +25,19 @@ public sealed partial class PetMixController : Component
 
     [FromFile] public SceneObject positivePos;
     [FromFile] public SceneObject negativePos;
+
+    /// <summary>In place of the outcome until there are two parents: the pets that fit, and how it works.</summary>
+    [FromFile] public PetChoices choices;
+
+    [FromFile] public Label choiceHeading;
+    [FromFile] public Label rules;
+    [FromFile] public SceneObject outcome;
+    [FromFile] public SceneObject skillsGroup;
+
+    /// <summary>Below the names of the parents.</summary>
+    [FromFile] public SceneObject positiveStroke;
+
+    [FromFile] public SceneObject negativeStroke;
     [FromFile] public Grid newPetsGroup;
     [FromFile] public PetMixPetInfoController petMixPetInfoController;
     [FromFile] public PetMixPetSkillController petMixPetSkillController;
@@ -180,6 +193,24 @@ public sealed partial class PetMixController : Component
             OnResultPet(first);
         else
             ClearResult();
+        OfferParents();
+    }
+
+    void OfferParents()
+    {
+        var needsYang = PositivePet is null;
+        (positiveStroke.Active, negativeStroke.Active) = (!needsYang, NegativePet is not null);
+        outcome.Active = skillsGroup.Active = tiplbl.Node.Active = !needsYang && NegativePet is not null;
+        if (outcome.Active)
+        {
+            choices.Hide();
+            return;
+        }
+        choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择阳性妖灵" : "点击选择阴性妖灵");
+        rules.Text = DataCache.getDtoByCls<HelpDesc>(RulesOfMixing)?.desc ?? "";
+        var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
+        fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
+        choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));
     }
 
     /// <summary>The locked parent's species takes the place of the result of its race.</summary>
@@ -278,7 +309,7 @@ public sealed partial class PetMixController : Component
             Reset();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(1);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(RulesOfMixing);
 
     void onCloseBtn() => ProxyPetMixModule.Close();
 

@@ -3,8 +3,6 @@ namespace Game.Features.Pets;
 /// <summary>A pet that can be ridden: bright once it has been paid for, grey before, unknown while the player doesn't own it.</summary>
 public sealed class PetMountItem : PetIcon
 {
-    static readonly Colour Grey = new(60 / 255f, 60 / 255f, 60 / 255f);
-
     /// <summary>Marks the one that he rides now.</summary>
     [FromFile] public SceneObject _rideIconSprite;
 
@@ -17,7 +15,7 @@ public sealed class PetMountItem : PetIcon
 
     public override void UpdateView()
     {
-        ShowIcon(HasOwned, HasMounted ? Colour.White : Grey, QualityOf(DataCache.getDtoByCls<Pet>(PetId)?.level ?? 0));
+        ShowIcon(HasOwned, HasMounted ? Colour.White : Pale, QualityOf(DataCache.getDtoByCls<Pet>(PetId)?.level ?? 0));
         UpdateRideIcon();
     }
 

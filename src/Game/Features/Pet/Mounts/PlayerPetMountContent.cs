@@ -15,10 +15,7 @@ public sealed class PlayerPetMountContent : Component
     [FromFile] public PetMountPageController _pageController;
     [FromFile] public Label _petNameLabel;
     [FromFile] public Label _petDetailLabel;
-    [FromFile] public TextureWidget _petBigFaceSprite;
-    [FromFile] public Sprite _petQualitySprite;
-    [FromFile] public Sprite _levelSprite;
-    [FromFile] public Sprite _typeSprite;
+    [FromFile] public PetFigure petFigure;
 
     /// <summary>Shows the chosen mount.</summary>
     [FromFile] public SceneObject _curPetInfoAnchor;
@@ -57,13 +54,9 @@ public sealed class PlayerPetMountContent : Component
         }
         mCurPetMount = mount;
         (_curPetInfoAnchor.Active, _tipsLabel.Node.Active) = (true, false);
-        PetFaceIcon1Loader.LoadToUITexture(_petBigFaceSprite, pet.id);
-        _petQualitySprite.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);
-        _levelSprite.SpriteName = pet.level.ToString(CultureInfo.InvariantCulture);
-        if (pet.type is Pet.PetType_Phy or Pet.PetType_Magic)
-            _typeSprite.SpriteName = pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy";
+        petFigure.Show(pet);
         _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
-        _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
+        _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + "\n" + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
             + Value("体型:", AppUtils.getPopulation(pet.population)) + "\n"
             + $"[{Caption}]{I18nMessagesManager.gettext("坐骑属性:"),-10}[-]\n"
             + Texts.createColorText(I18nMessagesManager.gettext("角色移动速度"), White)
@@ -81,7 +74,8 @@ public sealed class PlayerPetMountContent : Component
     }
 
     void SwitchRidingBtnState() => petRidingBtn.Caption!.Text = I18nMessagesManager.gettext(
-        IsRidingIt ? "下坐骑" : Riding.isOwnedMount(mCurPetMount!.id) ? "骑乘" : "购买");
+        IsRidingIt ? "下坐骑" : Riding.isOwnedMount(mCurPetMount!.id) ? "骑乘" : "购买")
+        + (Riding.isOwnedMount(mCurPetMount!.id) ? "" : " " + mCurPetMount.ridePrice.ToString(CultureInfo.InvariantCulture));
 
     void UpdateViewInfo()
     {

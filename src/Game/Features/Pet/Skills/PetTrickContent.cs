@@ -7,12 +7,11 @@ public sealed class PetTrickContent : BaseTabContentView
 {
     string _petId = "";
     TrickItem? trickItem;
-    PetTextureCell? petTextureCell;
 
     /// <summary>The places for tricks, in order.</summary>
     [FromFile] public List<TrickItem> TrickItemArray;
 
-    [FromFile] public SceneObject PetFaceTarget;
+    [FromFile] public PetFigure petFigure;
     [FromFile] public Label petNameLbl;
     [FromFile] public Label petLVLbl;
     [FromFile] public Label trickNameLbl;
@@ -28,11 +27,7 @@ public sealed class PetTrickContent : BaseTabContentView
 
     PetDto? petDto => PetCageModel.Instance.GetPetDto(_petId);
 
-    protected override void OnCreated()
-    {
-        petTextureCell = PetTextureCell.Make(PetFaceTarget);
-        ShowPet();
-    }
+    protected override void OnCreated() => ShowPet();
 
     void ShowPet()
     {
@@ -45,6 +40,7 @@ public sealed class PetTrickContent : BaseTabContentView
         trickItem = null;
         _petId = PetCageModel.Instance.CurrPet?.id ?? "";
         descIdio.Active = Idioms.Show(petDto?.pet?.speciesIdio, skillIdio, static row => row.desc);
+        petFigure.Show(petDto, ShowPet);
         if (petDto is not { } pet)
             return;
         petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
@@ -56,8 +52,6 @@ public sealed class PetTrickContent : BaseTabContentView
     {
         if (petDto is not { } pet)
             return;
-        petTextureCell?.setData(pet, _ => OnClickPetFace(), "");
-        petTextureCell?.SetSelect(true);
         var (bonus, granted) = Gained(pet);
         var (tricks, grades, hidden) = (pet.petSkillDto?.trickId ?? [], pet.petSkillDto?.trickGrade ?? [], HiddenTricks);
         var place = 0;
@@ -102,17 +96,6 @@ public sealed class PetTrickContent : BaseTabContentView
     {
         trickNameLbl.Text = _trick is null ? "" : $"[f8c460]{I18nMessagesManager.gettext(_trick.name)}[-] {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
         trickExplainLal.Text = I18nMessagesManager.gettext(_trick?.description) ?? "";
-    }
-
-    void OnClickPetFace() => ProxyChosePet.Open(PetCageModel.Instance.getPets(), OnPetSelectCallBack, true);
-
-    void OnPetSelectCallBack(PetDto? pet, int page)
-    {
-        if (pet is null)
-            return;
-        PetCageModel.Instance.CurrPet = pet;
-        if (!IsDestroyed)
-            ShowPet();
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(14);

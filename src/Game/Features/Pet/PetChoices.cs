@@ -1,0 +1,29 @@
+namespace Game.Features.Pets;
+
+/// <summary>The player's pets that fit an empty place, shown beside it. A tap puts one in.</summary>
+public sealed class PetChoices : Component
+{
+    readonly List<PetTextureCell> _cells = [];
+
+    [FromFile] public Grid pets;
+    [FromFile] public ScrollView list;
+
+    public void Show(List<PetDto> offered, Action<PetDto> taken)
+    {
+        Node.Active = true;
+        while (_cells.Count < offered.Count && PetTextureCell.Make(pets.Node) is { } cell)
+        {
+            cell.Node.GetOrAdd<DragScroll>();
+            _cells.Add(cell);
+        }
+        for (var i = 0; i < _cells.Count; i++)
+            if (i < offered.Count)
+                _cells[i].setData(offered[i], pet => taken(pet!));
+            else
+                _cells[i].clear();
+        pets.IsFlagged = true;
+        list.Reset();
+    }
+
+    public void Hide() => Node.Active = false;
+}
