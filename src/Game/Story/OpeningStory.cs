@@ -24,7 +24,10 @@ sealed class OpeningStory
         if (ScreenFadeInOut.IsNotAllBlack())
             ScreenFadeInOut.FadeOut(null, "", 0);
         if (WorldStage.Current.Land is not null)
+        {
+            WorldManager.Instance.ShowLand();
             Begin(allFinish: true);
+        }
         else
         {
             Loader.loadMapFinish = Begin;

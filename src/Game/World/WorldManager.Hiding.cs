@@ -35,6 +35,15 @@ public sealed partial class WorldManager
         Resources.UnloadUnused();
     }
 
+    /// <summary>The scene's own land and sky again, after a battleground's.</summary>
+    public void ShowLand()
+    {
+        WorldStage.Current.IsLandHidden = false;
+        // A battleground may have had no sky of its own.
+        if (MapLook.SkyboxBasicInfo != _sky)
+            MapLook.SetSkyboxBasicInfo(_sky);
+    }
+
     /// <summary>Begins to load a map that is gone, so that it may be there when the scene is.</summary>
     public void PreRestoreScene()
     {
@@ -47,10 +56,7 @@ public sealed partial class WorldManager
     {
         if (!_isLandGone && WorldStage.Current.Land is not null)
         {
-            WorldStage.Current.IsLandHidden = false;
-            // A battleground may have had no sky of its own.
-            if (MapLook.SkyboxBasicInfo != _sky)
-                MapLook.SetSkyboxBasicInfo(_sky);
+            ShowLand();
             Finish(true, isAutoHangUp);
         }
         else if (SceneObject.FindAny<WorldMapLoader>() is { IsReady: true } loader)

@@ -24,7 +24,7 @@ public class OpeningBattleTests : RoadTest
         SceneObject.FindAll<PetView>()[1].OnClick();
         StepSeconds(0.5);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
-        var (rounds, frame) = (0, 0);
+        var (rounds, frame, isLandBack) = (0, 0, false);
         StepUntil(() =>
         {
             // Nobody presses faster than he can see what comes of it.
@@ -40,11 +40,13 @@ public class OpeningBattleTests : RoadTest
             }
             if (SceneObject.FindAny<WindowView>() is not null)
                 Click("Ok");
+            isLandBack |= rounds > 1 && WorldManager.GameStartPlotMode && WorldStage.Current.Land is { Active: true };
             return WorldsEntered > 0;
         }, seconds: 600);
         Play.Step(2);
         Assert.InRange(rounds, 2, 10);
         Assert.Null(SceneObject.FindAny<BattleController>());
+        Assert.True(isLandBack, "The story after the battle was told on no land.");
         Assert.Equal([1601013, 1601014], Play.Server.Players.Single().Record.playerPlots);
     }
 }

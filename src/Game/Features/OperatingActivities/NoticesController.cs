@@ -27,6 +27,6 @@ public sealed class NocticeCell : Component
     public void SetData(NoticeVO notice)
     {
         I18nMessagesManager.SetPlayerRuntimeLabelText(subjectLabel, notice.subject);
-        I18nMessagesManager.SetPlayerRuntimeLabelText(bodyLabel, notice.body.Replace("<br>", "\n"));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(bodyLabel, I18nMessagesManager.gettext(notice.body).Replace("<br>", "\n"));
     }
 }
