@@ -23,7 +23,8 @@ static class InterfaceStage
         tips.Add<HudTextRoot>();
         LayerManager.AddScreen("Prefabs/window/ScreenFade", LayerManager.Layer_FadeInOut);
         LayerManager.AddScreen("Prefabs/window/RequestWait", LayerManager.Layer_ResquestLoadingTip);
-        layer.Add<SummaryKey>();
+        layer.Add<MessageColumn>();
+        layer.Add<EscapeKey>();
         return node;
     }
 }

@@ -64,8 +64,9 @@ public class GuideTests : GuideTest
         Guides.CleanGuideIcon();
         Guides.ActiveLearn(true, new PvpInviteNotify { inviter = new() { id = "87", nickname = "沈括" }, remainTime = 3 });
         Server.Push(new PvpInviteNotify { inviter = new() { id = "88", nickname = "陆九渊", grade = 40 }, remainTime = 30 }, Server.Players[^1]);
-        StepSeconds(2.5);
+        StepSeconds(1);
         Assert.True(Reads("你收到了一条切磋邀请，快去应战吧！"));
+        StepSeconds(1.5);
         var picture = Row.FindBelow("IconSprite")!.Get<Sprite>()!;
         MissionGuidePathFinder.Instance.InEscortMark = true;
         StepSeconds(1);

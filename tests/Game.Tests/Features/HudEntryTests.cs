@@ -30,7 +30,7 @@ public class HudEntryTests : HudTest
         StepSeconds(61);
         Assert.Equal((true, "在线"), (button.effectObj.Active, button._timeLbl.Text));
         Click(Entries + "onLineRewardBtn");
-        Assert.Equal((false, "5500"), (button.effectObj.Active, TextOf("TopLeftAnchor/Silver")));
+        Assert.Equal((false, "5,500"), (button.effectObj.Active, TextOf("TopLeftAnchor/Silver")));
         Assert.StartsWith("01:5", button._timeLbl.Text);
         Answer("/onlineBonus/receive", new SuccessResponse());
         StepSeconds(121);

@@ -5,7 +5,7 @@ public class HudPaneTests : HudTest
     const string Pane = "TopLeftAnchor/PlayerInfoPane/";
 
     [Theory]
-    [InlineData(1_000_000, "1000000")]
+    [InlineData(1_000_000, "1,000,000")]
     [InlineData(1_000_001, "100万")]
     [InlineData(15_990_000, "1599万")]
     public void Long_sums_are_shortened(int sum, string shown)

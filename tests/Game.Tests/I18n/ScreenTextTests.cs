@@ -76,7 +76,8 @@ public class ScreenTextTests : RoadTest
         LogIn("百灵");
         StepUntil(static () => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady());
         string[] typed = [.. Play.Server.Players.Select(static player => player.Record.nickname),
-            .. Play.Server.Module<GuildModule>().Guilds.SelectMany(static guild => (string[])[guild.Record.guildName, guild.Record.notice])];
+            .. Play.Server.Module<GuildModule>().Guilds.SelectMany(static guild => (string[])[guild.Record.guildName, guild.Record.notice]),
+            .. PetCageModel.Instance.getPets().Where(static pet => pet.name != pet.pet?.name).Select(static pet => pet.name)];
         Array.Sort(typed, static (one, other) => other.Length - one.Length);
         var faults = new List<string>();
         Play.Step(90);
@@ -85,7 +86,7 @@ public class ScreenTextTests : RoadTest
         {
             open();
             Play.Step(20);
-            Read(name, static label => !label.Node.Path.Contains("/AppManager(Clone)/"));
+            Read(name, static label => !label.Node.Path.Contains("/AppManager(Clone)/") && !label.Node.Path.Contains("/HudTexts/"));
             ModuleManager.Instance.ClearAllModules();
             Play.Step(5);
         }

@@ -73,7 +73,7 @@ public class PetExperienceTests : ModelTest
         (old.initPower, grown.initPower) = (10, 7);
         (old.bpDto, grown.bpDto) = (new() { phyHitRate = 50, toxin = 1 }, new() { phyHitRate = 200, toxin = 3 });
         AppUtils.ShowPetUpgradeInfo(old, grown);
-        Assert.Equal(["力量 -3", "物理命中 +1.5%", "抗毒 +2"], Told);
+        Assert.Equal("[ff4b4b]力量 -3[-]   [ffeb04]物理命中 +1.5%[-]   [ffeb04]抗毒 +2[-]", Assert.Single(Told));
     }
 
     static PetGrade Grade(int id, long need) => new() { id = id, needExp = [need], skillPoint = [id], openEquipmentPart = [1] };

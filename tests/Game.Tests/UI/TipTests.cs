@@ -5,7 +5,7 @@ public class TipTests : ScreenTest
     IEnumerable<string> Floating => HudTextRoot.Current!.Node.GetAllBelow<Label>(withInactive: false).Select(static label => label.Text);
 
     [Fact]
-    public void Tips_float_for_a_second_once_they_are_set_up()
+    public void Tips_float_once_they_are_set_up_and_refusals_longest()
     {
         TipManager.AddRedTip("lost");
         TipManager.Setup();
@@ -15,40 +15,42 @@ public class TipTests : ScreenTest
         TipManager.AddColorTip("rain", "a2fff5");
         Assert.Equal(["no gold", "no gold", "rain"], Floating);
         Assert.Equal("A2FFF5FF", HudTextRoot.Current!.Node.GetAllBelow<Label>(withInactive: false)[^1].Colour.ToString());
-        StepSeconds(1);
+        StepSeconds(1.6);
         Assert.Equal(3, Floating.Count());
-        StepSeconds(0.4);
+        StepSeconds(0.5);
+        Assert.Equal(["no gold", "no gold"], Floating);
+        StepSeconds(1);
         Assert.Empty(Floating);
     }
 
     [Fact]
-    public void Gains_are_stacked_and_the_oldest_of_six_stays_where_it_was()
+    public void Five_stand_below_each_other_and_the_oldest_makes_room()
     {
-        for (var i = 1; i <= 6; i++)
-        {
+        TipManager.Setup();
+        TipManager.AddRedTip("no gold");
+        for (var i = 1; i <= 5; i++)
             TipManager.AddGreenTip(i.ToString());
-            StepSeconds(0.1);
-        }
-        Assert.Equal([280, 280, 210, 140, 70, 0], Banners);
-        StepSeconds(2.65);
-        TipManager.AddGreenTip("later");
-        Assert.Equal([210, 140, 70, 0], Banners);
+        StepSeconds(0.5);
+        Assert.Empty(Floating);
+        Assert.Equal(["1", "2", "3", "4", "5"], Banners);
+        Assert.Equal([198, 136, 74, 12, -50], Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => MathF.Round(tip.Node.LocalPosition.Y)));
     }
 
     [Fact]
-    public void A_third_mission_takes_the_place_of_the_first()
+    public void News_waits_until_the_player_has_closed_what_he_reads()
     {
-        ProxyQuestionModule.MissionAcceptTips("one");
-        ProxyQuestionModule.MissionCompletesTips("two");
-        ProxyQuestionModule.ShowRedTips("apart");
-        ProxyQuestionModule.MissionAcceptTips("three", isSkill: true);
-        Assert.Equal([-30, 0, 0], Banners);
-        Assert.Equal(["完成任务 [ffc554]two[-]", "", "[ffc554]three[-]"], Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.tipslbl.Text));
-        StepSeconds(3.1);
-        Assert.Empty(Layer.GetAllBelow<MissonTips>());
+        using (UIManager.Instance.HudCover.Take("book"))
+        {
+            TipManager.AddNews("letter");
+            ProxyQuestionModule.MissionCompletesTips("two");
+            Step();
+            Assert.Equal(["完成任务 [ffc554]two[-]"], Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.tipslbl.Text));
+        }
+        Step();
+        Assert.Contains("letter", Banners);
     }
 
-    IEnumerable<float> Banners => Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.Node.LocalPosition.Y);
+    IEnumerable<string> Banners => Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.gainLabel.Text.Replace("[ffc554]", "").Replace("[-]", ""));
 
     [Fact]
     public void The_wait_is_seen_when_it_takes_long_and_keeps_clicks_away()

@@ -3,7 +3,7 @@ namespace Game.Features.Hud;
 /// <content>What the player has, and where he gets more of it.</content>
 public sealed partial class PlayerInfoPaneController
 {
-    const int LongSum = 1_000_000, SumUnit = 10_000, Flashes = 7, SilverOnOffer = 1000;
+    const int Flashes = 7, SilverOnOffer = 1000;
 
     int _silver, _gold;
 
@@ -49,7 +49,7 @@ public sealed partial class PlayerInfoPaneController
         if (shown != 0 && shown != sum)
             label.Node.GetOrAdd<SpriteFlickerEx>().Play(Flashes);
         shown = sum;
-        label.Text = sum > LongSum ? sum / SumUnit + I18nMessagesManager.gettext("万") : sum.ToString();
+        label.Text = AppUtils.SumText(sum);
     }
 
     static void ShowShare(Label label, Slider bar, int value, int most)

@@ -36,6 +36,7 @@ public sealed class SceneButtonCell : MapCell
     public void SetIsHere(bool b)
     {
         isHere = b;
+        Node.FindChild("Flag")?.Active = b;
         if (b)
             Play();
         else

@@ -111,9 +111,9 @@ public sealed partial class WorldMapPanelController : Component
         {
             var isHere = cell.SceneId == reply.sceneId;
             cell.SetData(reply.scenes.Find(scene => scene.sceneId == cell.SceneId), isHere, reply.showTransmit, reply);
-            if (isHere && follows)
-                setMapScrollBar(cell.Node.LocalPosition.X, cell.Node.LocalPosition.Y);
         }
+        if (follows && (sceneViews.Find(static cell => cell.isHere) ?? sceneViews.FirstOrDefault()) is { Node.LocalPosition: var place })
+            setMapScrollBar(place.X, place.Y);
         AddSelfToAreaMap(map, follows);
         handleTransmitCd();
         ShowNeighbour(LBtn, reply.areaMap?.leftAreaMap);

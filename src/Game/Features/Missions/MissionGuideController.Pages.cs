@@ -3,7 +3,7 @@ namespace Game.Features.Missions;
 /// <content>What can be tapped, and how much room the list takes.</content>
 public sealed partial class MissionGuideController
 {
-    const float Margin = 12;
+    const float Margin = 12, HintHeight = 44;
 
     float _mostHeight;
 
@@ -16,7 +16,8 @@ public sealed partial class MissionGuideController
     void LayOut()
     {
         missionTable.LayOut();
-        var height = missionTable.Node.BoundsOfWidgets(missionTable.Node).Size.Y;
+        Hint.Active = _showsAccepted && _cells.Count == 0;
+        var height = Hint.Active ? HintHeight : missionTable.Node.BoundsOfWidgets(missionTable.Node).Size.Y;
         ground.Node.Active = height > 0;
         ground.Size = ground.Size with { Y = Math.Min(height + 2 * Margin, _mostHeight) };
     }

@@ -30,6 +30,9 @@ public sealed partial class MissionGuideController : Component
     /// <summary>Behind the missions; in the file as high as it may get.</summary>
     [FromFile] public Sprite ground;
 
+    /// <summary>Leads to the other page while the player has no mission.</summary>
+    [FromFile] public SceneObject Hint;
+
     public string MissionCellPrefab { get; set; } = "Prefabs/Module/MissionGuidePanel/MissionGuideCellPrefab";
 
     public string SpriteName_AcceptedOn { get; set; } = "missionTitleOn";

@@ -138,5 +138,5 @@ public sealed class MallNavigatorContent : BaseTabContentView
         }
     }
 
-    void OnWealthChanged(WealthNotify notify) => (silverLabel.Text, goldLabel.Text) = (Text(notify.silver), Text(notify.gold));
+    void OnWealthChanged(WealthNotify notify) => (silverLabel.Text, goldLabel.Text) = (AppUtils.SumText(notify.silver), AppUtils.SumText(notify.gold));
 }

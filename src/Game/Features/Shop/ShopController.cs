@@ -143,7 +143,7 @@ public sealed partial class ShopController : Component
 
     void ShowWealth()
     {
-        silverLabel.Text = PlayerModel.Instance.GetWealth().silver.ToString(CultureInfo.InvariantCulture);
+        silverLabel.Text = AppUtils.SumText(PlayerModel.Instance.GetWealth().silver);
         var extra = _shopInfo is null ? null : ShopPrice.Extra(_shopInfo.expandCurrencyId);
         currencyGroup.Active = extra is not null;
         currencySprite.SpriteName = extra?.Sprite ?? "";

@@ -5,7 +5,7 @@ sealed class AllyNotifyListener : PushListener<AllyNotify>
 {
     protected override void process(AllyNotify record)
     {
-        TipManager.AddGreenTip(I18nMessagesManager.gettext("您有结盟申请"));
+        TipManager.AddNews(I18nMessagesManager.gettext("您有结盟申请"));
         GuildModel.Instance.TellAllianceAsked();
         if (record.guild is { } guild)
             GuildModel.Instance.addApprovalAlliance(guild);

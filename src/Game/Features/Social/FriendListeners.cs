@@ -17,7 +17,7 @@ sealed class FriendRemoveNotifyListener : PushListener<FriendRemoveNotify>
 /// <summary>Somebody has given the player flowers.</summary>
 sealed class DonateFlowerNotifyListener : PushListener<DonateFlowerNotify>
 {
-    protected override void process(DonateFlowerNotify record) => TipManager.AddGreenTip(Texts.toText(
+    protected override void process(DonateFlowerNotify record) => TipManager.AddNews(Texts.toText(
         I18nMessagesManager.gettext("{}送给你{}朵花，你们的友谊天长地久"), record.nickname, record.amount.ToString(CultureInfo.InvariantCulture)));
 }
 
@@ -26,7 +26,7 @@ sealed class MailNotifyListener : PushListener<MailNotify>
 {
     protected override void process(MailNotify record)
     {
-        TipManager.AddGreenTip(I18nMessagesManager.gettext("您有新邮件，请注意查收。"));
+        TipManager.AddNews(I18nMessagesManager.gettext("您有新邮件，请注意查收。"));
         MailModel.Instance.TellNewMail(record.type);
     }
 }

@@ -21,6 +21,6 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
 /// <summary>Somebody whom the player has invited has made up his mind.</summary>
 sealed class GuildInvitaResultDtoListener : PushListener<GuildInvitaResultDto>
 {
-    protected override void process(GuildInvitaResultDto record) => TipManager.AddGreenTip(Texts.toText(
+    protected override void process(GuildInvitaResultDto record) => TipManager.AddNews(Texts.toText(
         I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName));
 }

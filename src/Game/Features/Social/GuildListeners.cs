@@ -82,7 +82,7 @@ sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>
     {
         var player = PlayerModel.Instance;
         if (record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == player.GetPlayerId() && record.title?.name is not null)
-            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得新称号：【") + AppUtils.GuildTitle(record.guildName, I18nMessagesManager.gettext(record.playerPosition?.name))
+            TipManager.AddNews(I18nMessagesManager.gettext("获得新称号：【") + AppUtils.GuildTitle(record.guildName, I18nMessagesManager.gettext(record.playerPosition?.name))
                 + I18nMessagesManager.gettext("】"));
         if (WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(record.playerId) is { } shown)
             (shown.guildId, shown.guildName, shown.position, shown.playerPosition) = (record.guildId, record.guildName, record.position, record.playerPosition);

@@ -1,6 +1,6 @@
 namespace Game.Features.Social;
 
-/// <summary>A letter in the list. One that has been read lies open, as paper.</summary>
+/// <summary>A letter in the list. It is bright paper until somebody has read it.</summary>
 public sealed class MailCell : Component
 {
     MailPane? _parent;
@@ -27,15 +27,15 @@ public sealed class MailCell : Component
         var hasThings = MailModel.HasAttachment(dto);
         var (colour, icon) = (dto.readStatus, dto.type) switch
         {
-            (MailDto.MailReadStatus_Unread, MailDto.MailType_System) => ("efb748", hasThings ? "UnreadAttachment" : "Unread"),
-            (MailDto.MailReadStatus_Unread, _) => ("FFFFFF", "Unread"),
-            _ => hasThings ? ("5b422c", "ReadAttachment") : ("656364", ""),
+            (MailDto.MailReadStatus_Unread, MailDto.MailType_System) => ("7f2318", hasThings ? "UnreadAttachment" : "Unread"),
+            (MailDto.MailReadStatus_Unread, _) => ("2b2530", "Unread"),
+            _ => ("b9ad92", hasThings ? "ReadAttachment" : ""),
         };
         var sender = dto.type == MailDto.MailType_System ? I18nMessagesManager.gettext(dto.fromName) : dto.fromName;
         mailNameLabel.Text = Texts.createColorText(Texts.Plain($"{I18nMessagesManager.gettext(dto.subject)}\n{sender}"), colour);
         iconSprite.Node.Active = icon != "";
         iconSprite.SpriteName = icon;
-        paper.Active = dto.readStatus != MailDto.MailReadStatus_Unread;
+        paper.Active = dto.readStatus == MailDto.MailReadStatus_Unread;
     }
 
     public MailDto getData() => _dto;

@@ -21,6 +21,7 @@ public abstract class MailPane : BaseTabContentView
     [FromFile] public SceneObject letter;
 
     [FromFile] public Label mailLabel;
+    [FromFile] public Label mailDate;
     [FromFile] public ScrollView mailView;
     [FromFile] public ScrollBar scrollBar;
 
@@ -38,7 +39,7 @@ public abstract class MailPane : BaseTabContentView
         _currDto = dto;
         // What players write is printed as they wrote it.
         mailLabel.ReadsTags = dto.type == MailDto.MailType_System;
-        mailLabel.Text = $"{(dto.type == MailDto.MailType_Player ? dto.body : I18nMessagesManager.gettext(dto.body))}\n{new string(' ', 24)}{DateUtil.getDate(dto.createTime)}";
+        (mailLabel.Text, mailDate.Text) = (dto.type == MailDto.MailType_Player ? dto.body : I18nMessagesManager.gettext(dto.body), DateUtil.getDate(dto.createTime));
         _cells.ForEach(cell => cell.select(cell.getData().id == dto.id));
         mailView.Reset();
         setMailVisible(true);

@@ -17,6 +17,9 @@ public sealed class MailSystemContentPane : MailPane
     [FromFile] public Button receiveBtn;
     [FromFile] public Grid itemGroup;
 
+    /// <summary>Holds all that came with the letter.</summary>
+    [FromFile] public SceneObject Things;
+
     /// <summary>Icons of currencies, each with its number in the other list.</summary>
     [FromFile] public List<Sprite> wealthSpriteList;
 
@@ -28,6 +31,7 @@ public sealed class MailSystemContentPane : MailPane
     {
         base.showMail(dto);
         var things = dto.attachment ?? [];
+        Things.Active = things.Count > 0;
         ShowCurrencies(things.FindAll(static thing => thing.itemId < FirstItem));
         ShowItems(things.FindAll(static thing => thing.itemId >= FirstItem));
     }
@@ -93,6 +97,7 @@ public sealed class MailSystemContentPane : MailPane
                 stack = PackItemUtils.getPackitemDto(thing.itemId);
                 stack.count = thing.count;
             }
+            itemList[i].Node.Active = stack is not null;
             itemList[i].setData(stack);
         }
     }

@@ -4,28 +4,24 @@ namespace Game.UI;
 
 public static partial class AppUtils
 {
-    static readonly Colour Rise = Colour.Parse("ffeb04");
-    static readonly Colour Fall = new(1, 0, 0);
+    const string Rise = "ffeb04", Fall = "ff4b4b";
+    const int ChangesInLine = 5;
 
-    /// <summary>Shows a tip for each value in which a pet's new record differs from the old one.</summary>
+    /// <summary>Tells in which values a pet's new record differs from the old one, several in a line.</summary>
     /// <param name="before">The <see cref="ValuesOf"/> the pet when the player did something for it, if the old record has changed since.</param>
     public static void ShowPetUpgradeInfo(PetDto oldPet, PetDto newPet, IReadOnlyList<(string Name, int Value, bool IsPercent)>? before = null)
     {
-        foreach (var ((name, old, percent), (_, now, _)) in (before ?? ValuesOf(oldPet)).Zip(ValuesOf(newPet)))
-            ShowPetChangePropertie(I18nMessagesManager.gettext(name), old, now, percent);
+        var changes = (before ?? ValuesOf(oldPet)).Zip(ValuesOf(newPet)).Where(static pair => pair.First.Value != pair.Second.Value)
+            .Select(static pair => Describe(I18nMessagesManager.gettext(pair.First.Name), pair.Second.Value - pair.First.Value, pair.First.IsPercent));
+        foreach (var line in changes.Chunk(ChangesInLine))
+            TipManager.AddWhiteTip(string.Join("   ", line));
     }
 
-    /// <param name="percent">The values are hundredths of a per cent.</param>
-    public static void ShowPetChangePropertie(string name, int oldValue, int newValue, bool percent)
+    /// <param name="isPercent">The change is in hundredths of a per cent.</param>
+    static string Describe(string name, int change, bool isPercent)
     {
-        if (oldValue == newValue)
-            return;
-        var change = newValue - oldValue;
-        var text = percent ? (change / 100f).ToString("0.0", CultureInfo.InvariantCulture) + "%" : change.ToString();
-        if (change > 0)
-            TipManager.AddColorTip($"{name} +{text}", Rise);
-        else
-            TipManager.AddColorTip($"{name} {text}", Fall);
+        var text = isPercent ? (change / 100f).ToString("0.0", CultureInfo.InvariantCulture) + "%" : $"{change}";
+        return Texts.createColorText(change > 0 ? $"{name} +{text}" : $"{name} {text}", change > 0 ? Rise : Fall);
     }
 
     /// <summary>What a pet is worth at this moment.</summary>

@@ -1,8 +1,18 @@
+using System.Globalization;
+
 namespace Game.UI;
 
 /// <content>What is asked before something that costs money, stamina or room, with the offer to buy what is missing.</content>
 public static partial class AppUtils
 {
+    /// <summary>Above this, sums are counted in ten thousands.</summary>
+    const int MostInFull = 1_000_000, TenThousand = 10_000;
+
+    /// <summary>What the player has of a currency, written alike on all screens.</summary>
+    public static string SumText(int sum) => sum > MostInFull
+        ? sum / TenThousand + I18nMessagesManager.gettext("万")
+        : sum.ToString("N0", CultureInfo.InvariantCulture);
+
     public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 
     /// <summary>Tells the player when he has too little silver, or offers him some where gold is sold.</summary>

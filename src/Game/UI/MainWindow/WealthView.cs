@@ -1,19 +1,10 @@
-using System.Globalization;
-
 namespace Game.UI;
 
 /// <summary>Shows how much silver and gold the player has.</summary>
 public sealed class WealthView : Component
 {
-    /// <summary>Above this, silver is counted in ten thousands.</summary>
-    const int MostInFull = 1_000_000, TenThousand = 10_000;
-
     [FromFile] public Label Silver;
     [FromFile] public Label Gold;
-
-    public static string SilverText(int silver) => silver > MostInFull
-        ? silver / TenThousand + I18nMessagesManager.gettext("万")
-        : silver.ToString("N0", CultureInfo.InvariantCulture);
 
     protected override void OnEnabled()
     {
@@ -32,7 +23,7 @@ public sealed class WealthView : Component
 
     void Show(WealthNotify wealth)
     {
-        Silver.Text = SilverText(wealth.silver);
-        Gold.Text = wealth.gold.ToString("N0", CultureInfo.InvariantCulture);
+        Silver.Text = AppUtils.SumText(wealth.silver);
+        Gold.Text = AppUtils.SumText(wealth.gold);
     }
 }

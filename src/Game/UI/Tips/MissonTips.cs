@@ -1,15 +1,12 @@
 namespace Game.UI;
 
-/// <summary>A banner that goes by itself: what became of a mission, or what the player has got.</summary>
+/// <summary>A banner: what became of a mission, or what the player has got.</summary>
 public sealed class MissonTips : Component
 {
     [FromFile] public Label tipslbl;
     [FromFile] public Sprite bgSprite;
     [FromFile] public Label gainLabel;
     [FromFile] public Sprite gainSprite;
-
-    /// <summary>How long it stays, in seconds.</summary>
-    public float time = 3;
 
     /// <param name="type">3 for a completed mission, else it has been accepted.</param>
     /// <param name="isSkill">The text speaks for itself.</param>
@@ -23,8 +20,6 @@ public sealed class MissonTips : Component
     public void SetGreenBgTips(string tips) => (gainSprite.SpriteName, gainLabel.Text) = ("stroke_jade", Gold(tips));
 
     public void SetRedBgTips(string tips) => (gainSprite.SpriteName, gainLabel.Text) = ("stroke_red", Gold(tips));
-
-    protected override void OnCreated() => CallLater(Node.Destroy, time);
 
     static string Gold(string text) => Texts.createColorText(text, "ffc554");
 }

@@ -3,9 +3,6 @@ namespace Game.UI;
 /// <summary>Short notices that float over the whole interface. They show a text as it is given.</summary>
 public sealed class TipManager
 {
-    /// <summary>In seconds.</summary>
-    const float StayTime = 1;
-
     /// <summary>More than fits on the screen.</summary>
     const int LongestTip = 300;
 
@@ -47,14 +44,29 @@ public sealed class TipManager
 
     public static void AddGreenBgTip(string tips) => ProxyQuestionModule.ShowGreenTips(tips);
 
+    /// <summary>For what others have done or what the hour has brought: it does not disturb a player who reads.</summary>
+    public static void AddNews(string tip) => ProxyQuestionModule.ShowGreenTips(tip, MessageRank.News);
+
     static void Add(string? tip, Colour? colour, string line)
     {
         if (string.IsNullOrEmpty(tip))
             return;
         if (tip.Length > LongestTip)
             tip = tip[..LongestTip] + "…";
-        Notices.Current.Tell(tip, isRefusal: line == "RedTip");
+        var isRefusal = line == "RedTip";
+        Notices.Current.Tell(tip, isRefusal);
         if (Current._text is { IsDestroyed: false } text)
-            text.Add(tip, colour, StayTime, text.Node.FindChild(line));
+            MessageColumn.Show(isRefusal ? MessageRank.Refusal : MessageRank.Outcome, () => Make(text, line, tip, colour));
+    }
+
+    static SceneObject? Make(HudText text, string line, string tip, Colour? colour)
+    {
+        if (text.IsDestroyed || text.Node.FindChild(line) is not { } model)
+            return null;
+        var node = model.Copy(text.Node, "Line");
+        var label = node.GetBelow<Label>()!;
+        (label.Text, label.Colour) = (tip, colour ?? label.Colour);
+        node.Active = true;
+        return node;
     }
 }

@@ -12,6 +12,8 @@ public sealed class ChallengeCell : Component
     [FromFile] public Label rankingTF;
     [FromFile] public Label nameTF;
     [FromFile] public Label lvTF;
+    [FromFile] public Sprite Face;
+    [FromFile] public Label Challenge;
 
     internal int Rank => _dto.rank;
 
@@ -30,6 +32,10 @@ public sealed class ChallengeCell : Component
         nameTF.Text = dto.player?.nickname ?? "";
         lvTF.Text = I18nMessagesManager.gettext("战斗力: ") + dto.fighting;
     }
+
+    /// <summary>Only the button of the opponent who is worth most calls.</summary>
+    internal void SetBest(bool isBest) =>
+        (Face.SpriteName, Challenge.Colour) = isBest ? ("button_red", Colour.Parse("fff4dc")) : ("button_paper", Colour.Parse("2b2530"));
 
     void OnClick()
     {

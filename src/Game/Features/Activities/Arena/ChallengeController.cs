@@ -144,6 +144,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
         {
             cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
             cell.setData(entry.Item, this);
+            cell.SetBest(entry.Index == Math.Min(players.Count, places) - 1);
         });
     }
 
@@ -174,7 +175,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
             upDateChallengeList();
     }
 
-    void OnWealthChanged(WealthNotify wealth) => lyqlbl.Text = $"{wealth.copper}";
+    void OnWealthChanged(WealthNotify wealth) => lyqlbl.Text = AppUtils.SumText(wealth.copper);
 
     void OnVipChanged(VipDto vipDto)
     {

@@ -36,6 +36,7 @@ public sealed class CopyItem : Component
         nameLbl.Text = Way.Name;
         gradeLbl.Text = Texts.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
         MoveBtn.Caption!.Text = I18nMessagesManager.gettext(keepCopyId == dto.copyId ? "进行中" : "前往");
+        MoveBtn.LooksUsable = !WorldManager.Instance.InFirstScene();
         ShowPoint();
     }
 
@@ -53,7 +54,7 @@ public sealed class CopyItem : Component
             return;
         countLbl.Text = Texts.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
         addBtnObj.Active = !Way.IsPointEnough;
-        _tipMark.Active = Way is { IsGradeEnough: true, IsPointEnough: true };
+        _tipMark.Active = MoveBtn.LooksUsable && Way is { IsGradeEnough: true, IsPointEnough: true };
     }
 
     void OnClick() => _chosen(this);

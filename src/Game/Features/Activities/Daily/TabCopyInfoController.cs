@@ -18,6 +18,9 @@ public sealed class TabCopyInfoController : BaseTabContentView
 
     [FromFile] public RewardStrip Rewards;
 
+    /// <summary>Tells why nobody can go to a dungeon from here.</summary>
+    [FromFile] public SceneObject Hindrance;
+
     protected override void OnCreated()
     {
         _rows = new(itemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/CopyUI/CopyItem");
@@ -31,6 +34,7 @@ public sealed class TabCopyInfoController : BaseTabContentView
     void Take(PlayerCopyListDto list)
     {
         _list = list;
+        Hindrance.Active = WorldManager.Instance.InFirstScene();
         Show();
     }
 

@@ -87,7 +87,7 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
     void Tell(string text, int status, int remainTime)
     {
         if (!WorldManager.GameStartPlotMode)
-            TipManager.AddGreenTip(I18nMessagesManager.gettext(text));
+            TipManager.AddNews(I18nMessagesManager.gettext(text));
         if (activityInfo is not null)
             (activityInfo.status, activityInfo.remainTime) = (status, remainTime);
     }

@@ -77,7 +77,7 @@ public sealed partial class GodAltarController : Component
     protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
 
     void OnWealthChanged(WealthNotify? notify) =>
-        silverLabel.Text = I18nMessagesManager.gettext("铜贝:") + Number(PlayerModel.Instance.GetWealth().silver);
+        silverLabel.Text = I18nMessagesManager.gettext("铜贝:") + AppUtils.SumText(PlayerModel.Instance.GetWealth().silver);
 
     void OnGodSelect()
     {

@@ -127,7 +127,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     void handleGoldlbl()
     {
-        goldlbl.Text = Number(PlayerModel.Instance.GetWealth().gold);
+        goldlbl.Text = AppUtils.SumText(PlayerModel.Instance.GetWealth().gold);
         normalItemLabel.Text = Charms(NormalItem) ?? I18nMessagesManager.gettext("     无物品[21064]数据");
         advanceItemLabel.Text = Charms(AdvanceItem) ?? I18nMessagesManager.gettext("无物品[21065]数据");
     }

@@ -34,7 +34,7 @@ public sealed class PetHandBookItem : PetIcon
         _newSprite.Active = HasMet && IsNew;
         var pet = DataCache.getDtoByCls<Pet>(PetId);
         ShowIcon(HasMet, HasOwned ? Colour.White : Pale, pet is null ? 1 : GetPetQuality(pet));
-        petName.Text = HasMet && pet is not null ? pet.name : "???";
+        petName.Text = HasMet && pet is not null ? I18nMessagesManager.gettext(pet.name) : "???";
     }
 
     static int GetPetQuality(Pet pet) => pet.variety == Pet.VarietyType_Ghost

@@ -2,12 +2,15 @@ using System.Globalization;
 
 namespace Game.App;
 
-/// <summary>Escape puts one line about server, time and scene on the clipboard, for players who report something.</summary>
-sealed class SummaryKey : Component
+/// <summary>
+/// Escape leaves the screen on top. With none open it puts one line about server, time and scene on the clipboard, for players
+/// who report something.
+/// </summary>
+sealed class EscapeKey : Component
 {
     protected override void OnUpdate()
     {
-        if (!GameLoop.Current.Input.WentDown(Key.Escape))
+        if (!GameLoop.Current.Input.WentDown(Key.Escape) || WayOut.Leave())
             return;
         var text = I18nMessagesManager.gettext("账号信息 ") + Summary();
         if (WorldManager.Instance.worldModel is not null)

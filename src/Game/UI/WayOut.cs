@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Game.UI;
+
+/// <summary>Belongs on a button that leaves its screen without a choice: Escape presses it, as long as nothing lies over it.</summary>
+public sealed class WayOut : Component
+{
+    /// <summary>False where there is nothing to leave, as for a note at the edge of the main screen.</summary>
+    public bool TakesEscape { get; set; } = true;
+
+    /// <summary>Leaves the screen that lies on top.</summary>
+    /// <returns>False when the player has none open that he could leave.</returns>
+    public static bool Leave()
+    {
+        if (LayerManager.getUILayer()?.GetAllBelow<WayOut>(withInactive: false).Find(static way => way.TakesEscape && way.IsInReach) is not { } way)
+            return false;
+        way.Node.Send("OnClick");
+        return true;
+    }
+
+    bool IsInReach
+    {
+        get
+        {
+            if (Node.InterfaceCamera()?.ToScreen(Node.Position) is not { } middle)
+                return false;
+            return InterfaceInput.NodeAt(new Vector2(middle.X, middle.Y), static _ => true) == Node;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using Game.App;
+
+namespace Game.Tests.App;
+
+public class EscapeKeyTests : ScreenTest
+{
+    [Fact]
+    public void Escape_copies_what_a_report_needs()
+    {
+        WorldManager.Instance.Put(new WorldModel());
+        WorldManager.Instance.worldModel!.UpdateSceneDto(new SceneDto { id = 13, weatherId = 2, playerDtos = [] });
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
+        Step(2);
+        Assert.StartsWith("账号信息  服务器: 时间:", Loop.Host.Clipboard);
+        Assert.EndsWith(" 场景ID=13 原地图ID= 黑夜= 天气ID=2 ", Loop.Host.Clipboard);
+    }
+
+    [Fact]
+    public void Escape_leaves_the_screen_on_top_alone()
+    {
+        var answers = new List<string>();
+        WindowManager.showHelpBox("below");
+        WindowManager.openConfirmWindowUserDefault("on top", callBack: () => answers.Add("yes"), callBackCanel: () => answers.Add("no"));
+        Step(2);
+        foreach (var left in (string[])["below", ""])
+        {
+            Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
+            Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.Escape));
+            Step(2);
+            Assert.Equal(left, string.Concat(Layer.GetAllBelow<DialogView>(withInactive: false).Select(static dialog => dialog.infoLabel.Text)));
+        }
+        Assert.Equal(["no"], answers);
+        Assert.Equal("", Loop.Host.Clipboard);
+    }
+}
