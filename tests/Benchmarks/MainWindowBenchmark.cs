@@ -2,8 +2,8 @@ using BenchmarkDotNet.Attributes;
 using com.zevazozadu.qv.modules.player.dto;
 using Engine;
 using Game.Core;
-using Game.Model;
 using Game.Features.MainWindow;
+using Game.Model;
 using Game.UI;
 
 namespace Benchmarks;

@@ -1,3 +1,11 @@
+using Game.Assets;
+using Game.Battle;
+using Game.Model;
+using Game.Net;
+using Game.Story;
+using Game.UI;
+using Game.World;
+
 namespace Game.App;
 
 /// <content>The road of a new player: the title, his hero, a story, a battle and how the story ends.</content>

@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.App;
 
 /// <summary>

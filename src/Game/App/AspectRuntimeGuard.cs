@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.UI;
+using Game.World;
 
 namespace Game.App;
 

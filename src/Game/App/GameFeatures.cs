@@ -1,3 +1,24 @@
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Features.Battles;
+using Game.Features.Chat;
+using Game.Features.Downloads;
+using Game.Features.Guides;
+using Game.Features.Hud;
+using Game.Features.MainWindow;
+using Game.Features.Maps;
+using Game.Features.OperatingActivities;
+using Game.Features.Pets;
+using Game.Features.Players;
+using Game.Features.Shop;
+using Game.Features.Social;
+using Game.Features.Welfare;
+using Game.Model;
+using Game.Net;
+using Game.Story;
+using Game.UI;
+using Game.World;
+
 namespace Game.App;
 
 /// <summary>All parts of the game and their moments. One that fails is logged, and the others go on.</summary>

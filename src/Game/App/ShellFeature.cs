@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
+using Game.World;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.App;

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Assets;
 
 /// <param name="isFirstDownload">No update has been completed yet.</param>

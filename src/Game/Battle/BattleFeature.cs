@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <summary>Battles, from the video that the server sends to their end.</summary>

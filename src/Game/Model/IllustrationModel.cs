@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>Which pets of the handbook the player has met or owns, and which of them are news to him.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <summary>The player's pets. The records are shared with the line-up and the screens.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <summary>Which of his pets walks beside the player.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>The player's own records: his purse, his goods, his pets.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>Gifts that wait for a while to be claimed, one of each kind.</summary>

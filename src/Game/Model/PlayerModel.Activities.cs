@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <content>Which marks the menu shows for the activities of the day.</content>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <content>The hero hunts by himself: he walks between the monsters of a map and fights.</content>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <content>The treasure bowl, which a player can buy in his first days and which gives something back every day.</content>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <content>The fairyland, which is open for a while now and then.</content>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <content>The stamina and gold that a newcomer can claim from time to time.</content>

@@ -1,4 +1,4 @@
-using Game.App;
+using Game.World;
 
 namespace Game.Model;
 

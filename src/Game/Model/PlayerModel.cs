@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>The player's own record, which the server decides and all screens show.</summary>

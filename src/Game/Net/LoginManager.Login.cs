@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using Game.Assets;
 
 namespace Game.Net;
 

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Game.Net;
 
 namespace Game.Platform;
 

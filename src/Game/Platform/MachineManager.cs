@@ -3,6 +3,7 @@ using System.IO.Compression;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Game.Net;
 using Protocol.Gateway;
 
 namespace Game.Platform;

@@ -1,5 +1,7 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Game.Model;
+using Game.Net;
 
 namespace Game.Platform;
 

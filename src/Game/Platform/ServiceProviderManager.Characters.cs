@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Platform;
 
 /// <content>The characters that the account has on the game servers.</content>

@@ -1,5 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Platform;
 

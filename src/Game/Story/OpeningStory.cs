@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Model;
+using Game.UI;
+using Game.World;
 
 namespace Game.Story;
 

@@ -1,3 +1,8 @@
+using Game.Battle;
+using Game.Model;
+using Game.Net;
+using Game.World;
+
 namespace Game.Story;
 
 /// <summary>The stories that play in the world.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.UI;
 
 /// <summary>Says which functions of the game are open to the player, and tells him what is missing for the others.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.UI;
 
 /// <summary>The main screen, and what the start and the connection have to tell the player.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Fx;
 
 namespace Game.UI;
 

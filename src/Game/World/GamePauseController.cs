@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>Holds the game and its sounds until the last who wanted that lets them go on.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>The hero's own record among those of a scene. Without it there would be nobody to play.</summary>

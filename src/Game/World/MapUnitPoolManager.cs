@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.World;
 
 /// <summary>The scene that the player walks in.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.World;
 
 /// <summary>The nodes that carry the world, beside the interface's own. They stand from a login to the logout.</summary>

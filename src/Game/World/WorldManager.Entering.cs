@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Model;
+using Game.UI;
+
 namespace Game.World;
 
 /// <content>From the record of a scene to the hero who stands in it.</content>

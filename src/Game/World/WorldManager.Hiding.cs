@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.Model;
+
 namespace Game.World;
 
 /// <content>Hides the scene during battles and stories, and brings it back.</content>

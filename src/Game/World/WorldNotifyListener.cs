@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.World;
 
 /// <summary>Hands what the server pushes about the scene to those who show it.</summary>

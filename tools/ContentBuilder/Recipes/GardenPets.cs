@@ -1,5 +1,5 @@
-using ContentBuilder.Bodies;
 using System.Numerics;
+using ContentBuilder.Bodies;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Recipes;

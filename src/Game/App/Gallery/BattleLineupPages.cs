@@ -1,3 +1,7 @@
+using Game.Features.Battles;
+using Game.Features.Pets;
+using Game.Model;
+
 namespace Game.App.Gallery;
 
 /// <summary>A window about those who fight, with a small, a middle and a big pet on their places.</summary>

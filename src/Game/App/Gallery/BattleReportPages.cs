@@ -1,3 +1,6 @@
+using Game.Battle;
+using Game.Features.Battles;
+
 namespace Game.App.Gallery;
 
 /// <summary>How a battle has ended, over an empty stage. Nothing happens to the battle when the window closes: there is none.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.App.Gallery;
 
 /// <summary>The heroes in what they can put on.</summary>

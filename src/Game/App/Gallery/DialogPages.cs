@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.App.Gallery;
 
 /// <summary>A dialog as the game opens it, with the longest texts that it gets; it goes when the page is turned.</summary>

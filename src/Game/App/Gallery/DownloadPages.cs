@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Features.Downloads;
+using Game.Model;
+
 namespace Game.App.Gallery;
 
 /// <summary>A screen of the downloads, with half a release to come; it goes when the page is turned.</summary>

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Fx;
+using Game.UI;
 
 namespace Game.App.Gallery;
 

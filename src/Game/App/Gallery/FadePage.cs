@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.App.Gallery;
 
 /// <summary>The sheet between two scenes, closed.</summary>

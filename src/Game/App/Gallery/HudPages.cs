@@ -1,6 +1,12 @@
+using Game.Features.Chat;
+using Game.Features.Downloads;
 using Game.Features.Guides;
+using Game.Features.Hud;
 using Game.Features.Maps;
 using Game.Features.Welfare;
+using Game.Model;
+using Game.UI;
+using Game.World;
 
 namespace Game.App.Gallery;
 

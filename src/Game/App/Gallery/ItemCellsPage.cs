@@ -1,3 +1,7 @@
+using Game.Features.Items;
+using Game.Features.Shop;
+using Game.Net;
+
 namespace Game.App.Gallery;
 
 /// <summary>All that an item's cell can tell, and slots between which things can be moved.</summary>

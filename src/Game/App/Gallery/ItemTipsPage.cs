@@ -1,3 +1,7 @@
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+
 namespace Game.App.Gallery;
 
 /// <summary>What the game tells about items of several kinds, with as much as there can be to tell.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Features.MainWindow;
+using Game.Model;
 
 namespace Game.App.Gallery;
 

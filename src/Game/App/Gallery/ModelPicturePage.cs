@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.App.Gallery;
 
 /// <summary>Pets and heroes within the interface: on a sheet, on paper and small.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.Features.Pets;
+
 namespace Game.App.Gallery;
 
 /// <summary>Somebody new, from the moment when the words have come.</summary>

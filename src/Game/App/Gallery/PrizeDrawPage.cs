@@ -1,3 +1,5 @@
+using Game.Features.Battles;
+
 namespace Game.App.Gallery;
 
 /// <summary>Prizes after a battle.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.App.Gallery;
 
 /// <summary>Some pets and items of the tables, for pages that show what the player gets.</summary>

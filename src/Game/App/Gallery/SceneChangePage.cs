@@ -1,3 +1,6 @@
+using Game.UI;
+using Game.World;
+
 namespace Game.App.Gallery;
 
 /// <summary>The picture between two maps, halfway through a load that never ends.</summary>

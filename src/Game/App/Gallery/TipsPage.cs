@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.App.Gallery;
 
 /// <summary>Short notices of every kind, together.</summary>

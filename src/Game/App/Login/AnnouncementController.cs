@@ -1,3 +1,5 @@
+using Game.Platform;
+
 namespace Game.App;
 
 /// <summary>The channel's announcement, and the button that opens it while there is one.</summary>

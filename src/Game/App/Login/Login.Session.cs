@@ -1,3 +1,8 @@
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+
 namespace Game.App;
 
 /// <content>The road into the game, once the player has chosen a server.</content>

@@ -1,3 +1,8 @@
+using Game.Features.Recharge;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.App;
 
 /// <summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.Platform;
+
 namespace Game.App;
 
 /// <summary>Which of the servers a player is offered, and which one he is likely to want.</summary>

@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Game.Net;
+using Game.Platform;
 
 namespace Game.App;
 

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.App;
 
 /// <summary>A game server in the list, with the face of the account's character there.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.App;
 
 /// <summary>How a game server is written: its name, and how busy it is.</summary>

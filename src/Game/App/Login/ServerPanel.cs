@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Net;
+using Game.Platform;
+
 namespace Game.App;
 
 /// <summary>The list of game servers. What the player picks in it is his choice at once.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.App;
 
 /// <summary>The choice of the first pet, among the three that the hero knows.</summary>

@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Assets;
+using Game.Model;
+using Game.Net;
 
 namespace Game.App;
 

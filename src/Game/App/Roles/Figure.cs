@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.App;
 
 /// <summary>A model with the actions that it can play.</summary>

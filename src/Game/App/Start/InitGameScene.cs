@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.App;
 
 /// <summary>Opens the login when the game's own scene has loaded.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.Platform;
+
 namespace Game.App;
 
 /// <summary>The picture behind the first downloads. The channel may name another one, which is kept for the next starts.</summary>

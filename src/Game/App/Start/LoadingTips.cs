@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Game.Assets;
 
 namespace Game.App;
 

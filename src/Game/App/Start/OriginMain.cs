@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.App;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Assets;
 
 /// <summary>Knows which areas of the world, and which kinds of assets, still lack something.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Assets;
 
 /// <summary>Something that went wrong, for the log and the error dialogs.</summary>

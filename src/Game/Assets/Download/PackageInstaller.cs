@@ -1,3 +1,4 @@
+using Game.Net;
 using Protocol.Gateway;
 
 namespace Game.Assets;

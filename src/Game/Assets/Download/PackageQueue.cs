@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Assets;
 
 /// <summary>Fetches packages, a few at a time, and installs their bundles beside the game.</summary>

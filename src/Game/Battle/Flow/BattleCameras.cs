@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.UI;
+using Game.World;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;

@@ -1,4 +1,6 @@
-using Game.App;
+using Game.Model;
+using Game.UI;
+using Game.World;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;

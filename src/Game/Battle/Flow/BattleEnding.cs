@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <summary>From the decision to the world: what is shown, and the way out.</summary>

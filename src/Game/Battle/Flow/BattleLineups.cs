@@ -1,5 +1,7 @@
-using Side = Game.Battle.MonsterController.MonsterSide;
+using Game.Model;
+using Game.UI;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
+using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;
 

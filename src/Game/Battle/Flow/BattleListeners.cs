@@ -1,3 +1,8 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <summary>A battle that begins at once, or after the one that is on.</summary>

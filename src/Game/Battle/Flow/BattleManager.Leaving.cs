@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <content>The way back from a battle.</content>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <content>The skills that the player chose last, and those that he chooses most.</content>

@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.UI;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <summary>

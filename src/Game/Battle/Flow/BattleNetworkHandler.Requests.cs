@@ -1,3 +1,8 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <content>What the player decides, and what the server says to it.</content>

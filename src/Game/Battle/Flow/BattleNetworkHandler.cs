@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.Battle;
 
 /// <summary>Builds a battle's stage from its record, and takes the rounds that the server sends.</summary>

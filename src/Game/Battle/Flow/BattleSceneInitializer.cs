@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>Puts up the battle's interface, and starts all that is on the stage in its order.</summary>

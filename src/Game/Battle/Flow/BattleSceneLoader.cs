@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.World;
+
 namespace Game.Battle;
 
 /// <summary>Loads a battle's map, and calls back in any case.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>The skill that a pet is to use, whom it may hit, and whom it is to hit.</summary>

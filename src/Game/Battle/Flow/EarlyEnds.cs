@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>The buttons with which a player leaves a battle before it has been fought out.</summary>

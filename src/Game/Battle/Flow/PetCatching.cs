@@ -1,3 +1,5 @@
+using Game.Model;
+using Game.UI;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;

@@ -1,7 +1,9 @@
 using System.Numerics;
-using Game.App;
-using Side = Game.Battle.MonsterController.MonsterSide;
+using Game.Model;
+using Game.UI;
+using Game.World;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
+using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;
 

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>What a battle's place has to say in its course.</summary>

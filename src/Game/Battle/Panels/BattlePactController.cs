@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Battle;
 
 /// <summary>How much pact power the player has for catching.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+using Game.World;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;

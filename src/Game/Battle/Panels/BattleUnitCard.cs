@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>Says who somebody of the player's own is: his face, his name and his power.</summary>

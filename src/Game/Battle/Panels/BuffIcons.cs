@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Battle;
 
 /// <summary>The icons of a fighter's states, in a row. They are used again and again.</summary>

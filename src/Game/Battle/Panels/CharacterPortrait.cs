@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Battle;
 

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>The life and the power of one of the player's fighters, with its states.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Assets;
 
 namespace Game.Battle;
 

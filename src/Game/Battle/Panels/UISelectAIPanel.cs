@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Battle;
 
 /// <summary>The AIs that a pet may follow, in a row that can be dragged.</summary>

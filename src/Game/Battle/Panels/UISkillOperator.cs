@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Assets;
+using Game.UI;
 
 namespace Game.Battle;
 

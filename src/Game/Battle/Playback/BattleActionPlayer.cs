@@ -1,3 +1,6 @@
+using Game.Fx;
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>Plays one side of a skill, step by step: what its user does, or what those do whom it hits.</summary>

@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.modules.sorcenbattle.dto;
+using Game.Net;
 
 namespace Game.Battle;
 

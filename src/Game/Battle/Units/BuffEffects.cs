@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Fx;
+using Game.Model;
+
 namespace Game.Battle;
 
 /// <summary>What a unit's buffs do that can be seen: an effect on its body, a name that rises, a longer health bar.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Battle;
 
 /// <content>Its buffs: at most one of an id, and some drive others out.</content>

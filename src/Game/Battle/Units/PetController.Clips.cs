@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <content>What the figure does where it stands.</content>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.UI;
+using Game.World;
 
 namespace Game.Battle;
 

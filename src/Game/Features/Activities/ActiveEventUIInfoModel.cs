@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>What brings activity points today. Marked until the player has them all, or nothing is left to be done.</summary>

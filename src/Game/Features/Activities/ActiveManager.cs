@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The player's activity points of today, what has brought them, and the four boxes that they open.</summary>

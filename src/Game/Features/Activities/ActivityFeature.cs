@@ -1,4 +1,10 @@
-using Game.App;
+using Game.Battle;
+using Game.Features.Hud;
+using Game.Features.Missions;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Activities;
 

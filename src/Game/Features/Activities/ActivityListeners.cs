@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Activities;
 
 /// <summary>The player has done something that brings activity points.</summary>

@@ -1,3 +1,6 @@
+using Game.Features.Pets;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>Asks for the records of all activities after a login, one after the other, and sums their marks up for the main screen.</summary>

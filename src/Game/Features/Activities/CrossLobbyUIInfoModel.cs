@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The lobby for battles between the servers. Marked until the player has taken part.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The dungeons of the day. Marked while the player may still go into one.</summary>

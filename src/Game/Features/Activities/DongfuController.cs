@@ -1,3 +1,8 @@
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The valley from which the player goes to what he does every day. A mark calls him where something waits.</summary>

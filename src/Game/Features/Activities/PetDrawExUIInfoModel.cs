@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The gate where pets are drawn. Marked while a draw is free.</summary>

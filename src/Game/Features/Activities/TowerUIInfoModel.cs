@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The tower. Marked while the player may still enter it today.</summary>

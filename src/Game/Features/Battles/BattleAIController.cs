@@ -1,4 +1,9 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Battle;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

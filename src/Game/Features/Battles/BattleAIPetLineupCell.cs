@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Pets;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

@@ -1,3 +1,8 @@
+using Game.Battle;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>

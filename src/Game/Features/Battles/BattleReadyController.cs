@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Battle;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

@@ -1,3 +1,6 @@
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+
 namespace Game.Features.Battles;
 
 /// <summary>Where a report sends those who have lost: to new pets or to the forge.</summary>

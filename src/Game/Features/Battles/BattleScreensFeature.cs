@@ -1,3 +1,10 @@
+using Game.Battle;
+using Game.Features.Pets;
+using Game.Features.Players;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>What the player sees beside a battle and after it: tactics, spoils and reports.</summary>

@@ -1,3 +1,5 @@
+using Game.Features.Pets;
+
 namespace Game.Features.Battles;
 
 /// <summary>What a battle against monsters leaves the player: pets who would follow him, one after the other, and then a draw.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Model;
 
 namespace Game.Features.Battles;
 

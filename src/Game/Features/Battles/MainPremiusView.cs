@@ -1,4 +1,12 @@
 using System.Globalization;
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Features.MainWindow;
+using Game.Features.Recharge;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

@@ -1,4 +1,10 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

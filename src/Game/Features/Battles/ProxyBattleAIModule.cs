@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>How the pets are to fight when they choose for themselves.</summary>

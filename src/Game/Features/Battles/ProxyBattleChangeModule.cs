@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>The panel in which pets take each other's places during a battle.</summary>

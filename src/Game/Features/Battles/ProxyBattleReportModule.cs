@@ -1,3 +1,10 @@
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Battles;
 
 /// <summary>The report after a battle, and the ways from there to what would make the player's pets stronger.</summary>

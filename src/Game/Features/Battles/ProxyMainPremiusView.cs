@@ -1,3 +1,6 @@
+using Game.Battle;
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>The cards among which the player picks his reward after a battle.</summary>

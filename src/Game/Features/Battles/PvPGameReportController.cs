@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Battle;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Battles;
 

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Battles;
 
 /// <summary>An item or a pet in a list of rewards, with its name.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <content>What players have got.</content>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Chat;
 
 /// <content>Makes lines of what the server pushes, and keeps the latest ones.</content>

@@ -1,4 +1,9 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Social;
+using Game.Model;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Chat;
 

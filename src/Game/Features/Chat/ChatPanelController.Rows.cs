@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Assets;
 
 namespace Game.Features.Chat;
 

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Chat;
 

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>The whole chat: what players say, by channel, what the system tells, and the line that the player writes.</summary>

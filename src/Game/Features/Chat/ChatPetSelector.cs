@@ -1,3 +1,6 @@
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
 using static Game.UI.SwipeEventHandler;
 
 namespace Game.Features.Chat;

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Model;
 
 namespace Game.Features.Chat;
 

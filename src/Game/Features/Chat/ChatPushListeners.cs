@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Chat;
 
 /// <summary>Somebody has said something.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>Shows another player's pet, which he has shown in the chat.</summary>

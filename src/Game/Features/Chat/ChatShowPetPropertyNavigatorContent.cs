@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Chat;
 

@@ -1,3 +1,6 @@
+using Game.Features.Pets;
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>The tricks that a shown pet has by its kind.</summary>

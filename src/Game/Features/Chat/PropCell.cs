@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>An item with its name.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>The chat's panel.</summary>

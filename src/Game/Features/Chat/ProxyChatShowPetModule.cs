@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Chat;
 
 /// <summary>The pet that somebody shows in the chat.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Chat;
 
 /// <summary>Shows a hint in the chat every few minutes.</summary>

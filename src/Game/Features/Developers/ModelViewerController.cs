@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Features.Developers;
 
 /// <summary>A list of all pets or people whose model exists, and the chosen one alive.</summary>

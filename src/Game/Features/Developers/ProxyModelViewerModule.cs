@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Developers;
 
 /// <summary>Shows developers every model that a pet or one of the people has.</summary>

@@ -1,3 +1,6 @@
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.Developers;
 
 /// <summary>The developers' console; it keeps its texts while it is closed.</summary>

@@ -1,4 +1,13 @@
 using System.Globalization;
+using Game.Features.Activities;
+using Game.Features.Battles;
+using Game.Features.Guides;
+using Game.Features.Pets;
+using Game.Features.Shop;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Developers;
 

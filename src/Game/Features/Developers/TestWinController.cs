@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Model;
+using Game.Net;
+using Game.Story;
+using Game.UI;
 
 namespace Game.Features.Developers;
 

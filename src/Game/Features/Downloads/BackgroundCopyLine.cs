@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Features.Downloads;
 
 /// <summary>Tells the player that the game still copies its files, and how far it is.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.World;
+
 namespace Game.Features.Downloads;
 
 /// <summary>What the player still has to download.</summary>

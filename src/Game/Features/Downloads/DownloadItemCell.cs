@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Downloads;
 
 /// <summary>What a complete download is rewarded with.</summary>

@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Features.Downloads;
 
 /// <summary>What the button of a download does next; the last one leaves it nothing to do.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Assets;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Downloads;
 

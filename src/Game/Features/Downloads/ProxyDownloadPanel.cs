@@ -1,3 +1,6 @@
+using Game.Features.MainWindow;
+using Game.UI;
+
 namespace Game.Features.Downloads;
 
 /// <summary>The screens of the downloads that are still to come, and what the main screen shows of them.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.Net;
+
 namespace Game.Features.Downloads;
 
 /// <summary>Lets the player download parts of the game ahead of time, one at a time, and take the rewards for them.</summary>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Rolls the known properties of a piece anew, but for those that the player has locked.</summary>

@@ -1,3 +1,8 @@
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <content>Asks for a mix. Slots and list follow the backpack as long as the answer is awaited.</content>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <content>What the gems in the slots will become, and what it takes.</content>

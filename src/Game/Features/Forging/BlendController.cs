@@ -1,3 +1,8 @@
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Melts gems of one grade into one of the next. The player drags stacks from the list into three slots.</summary>

@@ -1,3 +1,6 @@
+using Game.Features.Items;
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <summary>Tells what lies in its slot, and how many of it.</summary>

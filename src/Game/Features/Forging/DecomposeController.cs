@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Melts down pieces that nobody wants any more.</summary>

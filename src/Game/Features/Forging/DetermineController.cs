@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Finds out, one by one, the properties that a piece hides.</summary>

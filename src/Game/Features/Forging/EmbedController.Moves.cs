@@ -1,3 +1,8 @@
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <content>Each move of a gem is a request. Until it is answered, no other gem moves.</content>

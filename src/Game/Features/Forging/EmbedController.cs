@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Forging;
 

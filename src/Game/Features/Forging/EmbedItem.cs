@@ -1,3 +1,5 @@
+using Game.Features.Items;
+
 namespace Game.Features.Forging;
 
 /// <summary>A place for a gem in a piece. It is covered until the piece has that many holes.</summary>

@@ -1,3 +1,6 @@
+using Game.Features.Items;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>What knows its item's row: the forge's own records behind the things in its slots.</summary>

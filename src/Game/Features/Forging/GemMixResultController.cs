@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <summary>Sums up many mixes at once.</summary>

@@ -1,3 +1,6 @@
+using Game.Features.MainWindow;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>The forge in a window of its own, for one piece that somebody hands over.</summary>

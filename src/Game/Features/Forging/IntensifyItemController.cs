@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
 
 namespace Game.Features.Forging;
 

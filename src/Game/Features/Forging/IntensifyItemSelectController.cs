@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Lets the player choose a piece for the forge: one tab for the backpack, and one for each pet of his lineup.</summary>

@@ -1,3 +1,8 @@
+using Game.Features.Pets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Gives a piece the stars of another one, which is lost.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Opens the summary of many mixes.</summary>

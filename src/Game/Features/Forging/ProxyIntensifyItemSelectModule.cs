@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>The window in which the player picks a piece of equipment for the forge.</summary>

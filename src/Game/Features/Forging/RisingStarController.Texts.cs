@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <content>How likely the next star is, and what it costs.</content>

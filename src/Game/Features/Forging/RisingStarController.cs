@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Forging;
 
 /// <summary>Gives a piece more stars. Beyond the last one that can be bought, a VIP may smelt it a few times.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <summary>A main property of a piece: its value, and what the next star adds.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <summary>A line of text with a picture before it.</summary>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <summary>A state of the hero that ends after a while, or when the player ends it.</summary>

@@ -1,3 +1,5 @@
+using Game.Features.Developers;
+
 namespace Game.Features.Hud;
 
 /// <summary>Opens the developers' console. Players of a publishing channel never see it.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Social;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Hud;
 
 /// <content>The battle of the guilds and the world's boss, to which the hero is taken at once.</content>

@@ -1,3 +1,8 @@
+using Game.Features.Downloads;
+using Game.Features.Welfare;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <content>What a player gets in his first days and for staying, and what he still has to load.</content>

@@ -1,3 +1,15 @@
+using Game.Features.Activities;
+using Game.Features.MainWindow;
+using Game.Features.OperatingActivities;
+using Game.Features.Pets;
+using Game.Features.Recharge;
+using Game.Features.Shop;
+using Game.Features.Welfare;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Hud;
 
 /// <summary>The main screen's buttons that come and go: each opens a function, as far as that is open itself.</summary>

@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.Story;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <summary>What the main screen tells.</summary>

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Hud;
 

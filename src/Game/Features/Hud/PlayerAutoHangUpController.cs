@@ -1,3 +1,9 @@
+using Game.Features.Activities;
+using Game.Features.Players;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Hud;
 
 /// <summary>The button that lets the hero hunt by himself, and the way to the world's boss out of a copy or maze.</summary>

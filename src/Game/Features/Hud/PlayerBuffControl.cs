@@ -1,3 +1,7 @@
+using Game.Features.Activities;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <summary>Hands in the load that the player escorts.</summary>

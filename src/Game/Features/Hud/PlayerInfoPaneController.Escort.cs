@@ -1,3 +1,9 @@
+using Game.Features.Activities;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Hud;
 
 /// <content>The load that the player escorts.</content>

@@ -1,3 +1,9 @@
+using Game.Features.Recharge;
+using Game.Features.Shop;
+using Game.Fx;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <content>What the player has, and where he gets more of it.</content>

@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Features.MainWindow;
+using Game.Features.Maps;
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Hud;
 
 /// <summary>On the main screen: who the player is, what he has and where he stands.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Hud;
 
 /// <summary>The row of icons that tells what state the hero is in.</summary>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Hud;
 
 /// <summary>Stamina as a gift, which the player claims with a click while it waits.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Maps;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Items;
 
 /// <content>What a cell tells besides icon and count: kind, rarity and level of equipment, the life of clothes.</content>

@@ -1,3 +1,9 @@
+using Game.Features.Battles;
+using Game.Features.MainWindow;
+using Game.Features.Shop;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Items;
 
 /// <content>The chosen item: what it is, and its use and sale.</content>

@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Items;
 
 /// <summary>A tab of the backpack: its items page by page, and what the player can do with the chosen one.</summary>

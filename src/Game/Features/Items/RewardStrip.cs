@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Features.Shop;
+using Game.UI;
 
 namespace Game.Features.Items;
 

@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.MainWindow;
 
 /// <summary>The window of the player's own affairs.</summary>

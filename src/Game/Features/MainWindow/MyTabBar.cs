@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Features.MainWindow;
 
 /// <summary>

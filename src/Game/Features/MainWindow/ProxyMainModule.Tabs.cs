@@ -1,3 +1,8 @@
+using Game.Features.Activities;
+using Game.Features.Pets;
+using Game.Features.Players;
+using Game.UI;
+
 namespace Game.Features.MainWindow;
 
 /// <content>The ways to one tab of the main window, and from there to the screens beside it.</content>

@@ -1,3 +1,7 @@
+using Game.Features.Social;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.MainWindow;
 
 /// <content>The functions of the window, their tabs, and what the player must have reached for each.</content>

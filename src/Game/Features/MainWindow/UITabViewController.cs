@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Forging;
+using Game.UI;
 
 namespace Game.Features.MainWindow;
 

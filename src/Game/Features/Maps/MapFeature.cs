@@ -1,4 +1,6 @@
-using Game.App;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Maps;
 

@@ -1,3 +1,5 @@
+using Game.World;
+
 namespace Game.Features.Maps;
 
 /// <summary>Somebody in the scene, with the mark of what he wants of the player. A click sends the hero to him.</summary>

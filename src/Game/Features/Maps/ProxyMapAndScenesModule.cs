@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Model;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Maps;
 

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Maps;
 
 /// <summary>A place on the hero's way through the world; the one where he is now is marked.</summary>

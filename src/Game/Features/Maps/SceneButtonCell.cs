@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Maps;
 
 /// <summary>A scene on the map of its region. Fog covers it until the player has been there; then he can jump to it.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.World;
+
 namespace Game.Features.Maps;
 
 /// <summary>The people of the scene, as they are when the window opens.</summary>

@@ -1,4 +1,12 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Features.Chat;
+using Game.Features.Social;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Maps;
 

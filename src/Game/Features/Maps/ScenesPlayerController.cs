@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+using Game.World;
 using static Game.UI.SwipeEventHandler;
 
 namespace Game.Features.Maps;

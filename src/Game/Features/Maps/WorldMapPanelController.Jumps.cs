@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Maps;
 
 /// <content>How many jumps by the map the player has left today, and what the next one costs.</content>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Missions;
 
 /// <content>What the player can do here, and what the server says to it.</content>

@@ -1,4 +1,9 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Features.Shop;
+using Game.Model;
+using Game.World;
 
 namespace Game.Features.Missions;
 

@@ -1,3 +1,7 @@
+using Game.Features.Recharge;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Missions;
 
 /// <summary>Asks before gold is spent on bounties. A player may say that he needs no more asking until the game ends.</summary>

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Missions;
 
 /// <content>What is said about missions and those who have them.</content>

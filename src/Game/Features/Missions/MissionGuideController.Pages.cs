@@ -1,3 +1,6 @@
+using Game.Features.MainWindow;
+using Game.Model;
+
 namespace Game.Features.Missions;
 
 /// <content>What can be tapped, and how much room the list takes.</content>

@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Missions;
 
 /// <summary>

@@ -1,3 +1,5 @@
+using Game.World;
+
 namespace Game.Features.Missions;
 
 /// <content>Which mission the player should go on with, unless he follows one already.</content>

@@ -1,3 +1,7 @@
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Missions;
 
 /// <summary>A button that names the mission which the player should go on with, and leads the hero there.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Missions;
 
 /// <summary>The board with bounties.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>Takes a gift code. What it brings comes like any other gain.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.Platform;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>What the publisher has to tell, on one long sheet.</summary>

@@ -1,4 +1,9 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
 
 namespace Game.Features.OperatingActivities;
 

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>The window for gift codes.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.MainWindow;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>The publisher's activities and news. Without any of them their windows stay closed.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>An activity has begun. The first payment has a button of its own.</summary>

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Platform;
+using Game.UI;
 
 namespace Game.Features.Recharge;
 

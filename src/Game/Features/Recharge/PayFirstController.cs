@@ -1,4 +1,9 @@
 using System.Globalization;
+using Game.Features.OperatingActivities;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.Recharge;

@@ -1,3 +1,5 @@
+using Game.Platform;
+
 namespace Game.Features.Recharge;
 
 /// <summary>Keeps the channel's offers as long as the game runs. Without any nothing is sold.</summary>

@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Features.Hud;
+using Game.Features.Items;
+using Game.Net;
+using Game.UI;
 using static com.zevazozadu.qv.modules.active.dto.GoldWelfareDto;
 
 namespace Game.Features.Recharge;

@@ -1,3 +1,6 @@
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.Recharge;
 
 /// <summary>The windows for buying gold. They stay closed where nothing is sold.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Recharge;
 
 /// <summary>Rewards for gold that was bought.</summary>

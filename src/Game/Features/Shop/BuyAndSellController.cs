@@ -1,3 +1,11 @@
+using Game.Features.Items;
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+using Game.Features.Recharge;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Shop;
 
 /// <summary>Asks how many the player buys, sells or uses, and does it.</summary>

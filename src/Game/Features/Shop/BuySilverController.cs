@@ -1,3 +1,10 @@
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+using Game.Features.Recharge;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Shop;
 
 /// <summary>Gets silver for gold: the player buys an item that the server takes back at once.</summary>

@@ -1,3 +1,6 @@
+using Game.Features.Items;
+using Game.Model;
+
 namespace Game.Features.Shop;
 
 /// <summary>Base of those windows that are about one item.</summary>

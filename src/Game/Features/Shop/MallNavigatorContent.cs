@@ -1,4 +1,9 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Shop;
 

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Shop;
 
 /// <summary>The shops, and the windows in which the player says how much he buys, sells or uses.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Shop;
 
 /// <summary>The room of the backpack or of the pet cage, and what more of it costs in gold.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Items;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Shop;
 
 /// <content>The chosen goods and their purchase.</content>

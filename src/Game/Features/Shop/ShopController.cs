@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Model;
+using Game.UI;
 using ShopRow = com.zevazozadu.qv.modules.player.data.Shop;
 
 namespace Game.Features.Shop;

@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Shop;
 
 /// <summary>Shops and the mall.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Shop;
 
 /// <summary>The goods of the shop that is open, or of the mall.</summary>

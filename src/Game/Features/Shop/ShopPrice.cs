@@ -1,3 +1,6 @@
+using Game.Features.Social;
+using Game.Model;
+
 namespace Game.Features.Shop;
 
 /// <summary>What one piece costs in a shop, named by the currency's picture.</summary>

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Features.Items;
+using Game.Model;
 
 namespace Game.Features.Shop;
 

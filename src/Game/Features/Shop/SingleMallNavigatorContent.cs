@@ -1,3 +1,8 @@
+using Game.Features.Recharge;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Shop;
 
 /// <summary>The mall, where things are bought for gold.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>Another guild asks for an alliance.</summary>

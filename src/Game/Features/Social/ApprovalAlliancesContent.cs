@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The guilds that ask for an alliance.</summary>

@@ -1,3 +1,7 @@
+using Game.Battle;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>Asks another player for a friendly fight, and waits with a dialog for his answer.</summary>

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Features.Chat;
+using Game.Features.Pets;
 
 namespace Game.Features.Social;
 

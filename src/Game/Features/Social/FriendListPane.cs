@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>A tab with a list of players, one of whom can be chosen.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Social;
 
 /// <summary>Invites players by name, and names some who are there.</summary>

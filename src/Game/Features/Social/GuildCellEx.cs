@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>A guild in the ranking for those who may want to join one.</summary>

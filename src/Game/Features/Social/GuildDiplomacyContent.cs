@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Social;
 

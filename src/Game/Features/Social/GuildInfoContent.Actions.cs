@@ -1,4 +1,9 @@
 using System.Globalization;
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Social;
 

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Features.Shop;
+using Game.UI;
 
 namespace Game.Features.Social;
 

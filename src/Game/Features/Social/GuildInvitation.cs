@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The player is invited into a guild.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>Leads out of the guild's territory.</summary>

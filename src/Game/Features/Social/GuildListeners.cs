@@ -1,3 +1,9 @@
+using Game.Features.Chat;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Social;
 
 /// <summary>The guild's name, level, funds or notice have changed.</summary>

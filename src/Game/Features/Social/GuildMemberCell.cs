@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Features.Chat;
+using Game.Model;
+using Game.Net;
 
 namespace Game.Features.Social;
 

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Social;
 
 /// <content>What the server tells of the guild. Without one, or for another one, none of it counts.</content>

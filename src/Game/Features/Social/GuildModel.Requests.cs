@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <content>What the player asks of the server. It decides; what follows from it comes as a push, unless it is done here.</content>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Social;
 
 /// <summary>The player's guild, with its members, its allies and those who want to be either.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>What the player may do with a member of lower rank.</summary>

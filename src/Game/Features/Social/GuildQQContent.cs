@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The tab with the chat groups that the channel's players can join elsewhere.</summary>

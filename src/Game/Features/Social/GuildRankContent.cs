@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The tab with the ranking of the guilds.</summary>

@@ -1,3 +1,4 @@
+using Game.UI;
 using static Game.UI.SwipeEventHandler;
 
 namespace Game.Features.Social;

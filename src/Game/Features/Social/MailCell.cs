@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Social;
 
 /// <summary>A letter in the list. It is bright paper until somebody has read it.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The player's letters, those of the system among them.</summary>

@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>A tab with letters: the list, in which several can be ticked, and the one that is being read.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Social;
 
 static class PageDots

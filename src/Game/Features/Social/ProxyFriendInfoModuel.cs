@@ -1,3 +1,6 @@
+using Game.Features.OperatingActivities;
+using Game.UI;
+
 namespace Game.Features.Social;
 
 /// <summary>The window about another player, and the gifts that he can be given.</summary>

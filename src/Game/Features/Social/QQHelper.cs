@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using Game.UI;
 
 namespace Game.Features.Social;
 

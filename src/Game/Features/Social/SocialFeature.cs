@@ -1,4 +1,7 @@
-using Game.App;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Social;
 

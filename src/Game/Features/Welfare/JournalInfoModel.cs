@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Welfare;
 
 /// <summary>Which entries of the game manual the player has unlocked.</summary>

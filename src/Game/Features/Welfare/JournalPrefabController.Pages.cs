@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Assets;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 

@@ -1,5 +1,10 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Game.Features.Pets;
+using Game.Features.Players;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 

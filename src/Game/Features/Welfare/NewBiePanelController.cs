@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The window with all that a player gets in his first days. Each tab is a screen of its own that lies on it.</summary>

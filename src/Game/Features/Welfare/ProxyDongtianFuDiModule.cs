@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The hunt for treasure in the fairyland, a tab of the newcomers' window.</summary>

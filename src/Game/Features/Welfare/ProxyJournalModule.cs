@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The journal of what the player has lived through.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The treasure bowl, a tab of the newcomers' window.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Recharge;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>One window for everything that a player gets in his first days.</summary>

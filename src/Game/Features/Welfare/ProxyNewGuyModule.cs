@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>What new players get from time to time.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>Offers experience for the time in which the player was away.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The quiz; it is only hidden when it closes.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Hud;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>What new players can achieve in their first days.</summary>

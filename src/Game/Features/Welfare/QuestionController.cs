@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Features.Items;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 

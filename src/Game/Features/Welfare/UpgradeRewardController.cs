@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Welfare;
 
 /// <summary>Knows for which level the player has claimed a reward last, and so which one comes next.</summary>

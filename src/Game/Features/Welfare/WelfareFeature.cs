@@ -1,4 +1,9 @@
-using Game.App;
+using Game.Features.Activities;
+using Game.Model;
+using Game.Net;
+using Game.Story;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Welfare;
 

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Welfare;
 
 /// <summary>The player has unlocked something in the game manual.</summary>

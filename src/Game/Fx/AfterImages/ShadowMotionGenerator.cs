@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Fx;
 
 /// <summary>Lets a unit leave pictures of itself behind, one after another.</summary>

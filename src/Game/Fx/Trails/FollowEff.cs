@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Fx;
 
 /// <summary>Hangs an effect on a piece of scenery.</summary>

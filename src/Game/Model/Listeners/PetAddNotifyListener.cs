@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>The player has got new pets; some ways to get them deserve a show.</summary>

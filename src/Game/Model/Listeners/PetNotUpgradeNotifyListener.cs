@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <summary>Tells why a pet has enough experience and yet no new level.</summary>

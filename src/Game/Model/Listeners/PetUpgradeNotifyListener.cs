@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <summary>A pet has reached a level, and can perhaps learn something now.</summary>

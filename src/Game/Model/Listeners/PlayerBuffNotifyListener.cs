@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <summary>A buff of the hero begins or ends.</summary>

@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Model;
 
 /// <summary>A player has gained experience and perhaps a level.</summary>

@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Model;
 
 /// <summary>Sets the clock, and the light of the world by it.</summary>

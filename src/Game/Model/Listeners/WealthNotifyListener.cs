@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Model;
 
 /// <summary>Takes what the player owns of each currency, and tells him what he has gained or spent.</summary>

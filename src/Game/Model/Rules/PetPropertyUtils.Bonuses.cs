@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Model;
 
 /// <content>What a pet gains from its equipment, and all pets from the mount and the clothes of their master.</content>

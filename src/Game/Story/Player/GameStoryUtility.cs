@@ -1,3 +1,4 @@
+using Game.Assets;
 using Protocol.Stories;
 
 namespace Game.Story;

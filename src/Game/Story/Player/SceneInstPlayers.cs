@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Fx;
+using Game.UI;
+using Game.World;
 using Protocol.Stories;
 
 namespace Game.Story;

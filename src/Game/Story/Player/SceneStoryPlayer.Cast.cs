@@ -1,3 +1,4 @@
+using Game.Fx;
 using Protocol.Stories;
 
 namespace Game.Story;

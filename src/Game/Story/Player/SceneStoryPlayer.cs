@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Battle;
+using Game.Fx;
+using Game.Model;
+using Game.UI;
+using Game.World;
 using Protocol.Stories;
 
 namespace Game.Story;

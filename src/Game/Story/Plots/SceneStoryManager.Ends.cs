@@ -1,3 +1,8 @@
+using Game.Battle;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Story;
 
 /// <content>What a story leads to.</content>

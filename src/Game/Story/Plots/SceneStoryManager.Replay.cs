@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Battle;
+using Game.UI;
+using Game.World;
 using Protocol.Stories;
 
 namespace Game.Story;

@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 using Protocol.Stories;
 
 namespace Game.Story;

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Story;
 
 /// <summary>The bars above and below a story that is told like a film.</summary>

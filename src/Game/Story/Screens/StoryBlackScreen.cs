@@ -1,3 +1,4 @@
+using Game.UI;
 using Protocol.Stories;
 
 namespace Game.Story;

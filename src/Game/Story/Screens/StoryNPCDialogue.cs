@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Fx;
+using Game.Model;
+using Game.UI;
 using Protocol.Stories;
 
 namespace Game.Story;

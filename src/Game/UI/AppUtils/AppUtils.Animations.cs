@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 public static partial class AppUtils

@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Features.Downloads;
+using Game.Model;
+
 namespace Game.UI;
 
 public static partial class AppUtils

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
 
 namespace Game.UI;
 

@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Net;
 
 namespace Game.UI;
 

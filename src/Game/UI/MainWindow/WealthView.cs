@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.UI;
 
 /// <summary>Shows how much silver and gold the player has.</summary>

@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 /// <summary>Loads the pane of the chosen tab, in place of the one before.</summary>

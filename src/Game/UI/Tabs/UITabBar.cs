@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 /// <summary>The tabs beside a window. The window names them and is told the key of each one that is chosen.</summary>

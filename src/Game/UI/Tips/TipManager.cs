@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 /// <summary>Short notices that float over the whole interface. They show a text as it is given.</summary>

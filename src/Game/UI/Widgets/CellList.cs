@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 /// <summary>The cells of a list: made of one file when they are needed, and kept for what the list shows next.</summary>

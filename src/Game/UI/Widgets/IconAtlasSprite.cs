@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.UI;
 
 /// <summary>Shows the icon of an item, skill or pet on its node's sprite, from whichever atlas holds it.</summary>

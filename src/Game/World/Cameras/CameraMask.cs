@@ -1,3 +1,6 @@
+using Game.Assets;
+using Game.UI;
+
 namespace Game.World;
 
 /// <summary>Lays a colour over the whole picture of the world: one that the map asks for, and a white flash.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>What happens when the hero runs into somebody: people stop for him, and gates take him along.</summary>

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Model;
+using Game.UI;
 
 namespace Game.World;
 

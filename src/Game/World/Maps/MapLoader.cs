@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.World;
 
 /// <summary>Reads the two files that every map has beside its scene.</summary>

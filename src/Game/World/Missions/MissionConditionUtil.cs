@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>Says what a mission asks for and how far the player is, in one line for each condition.</summary>

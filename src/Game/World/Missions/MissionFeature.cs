@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.World;
 
 /// <summary>What the people of the world want done.</summary>

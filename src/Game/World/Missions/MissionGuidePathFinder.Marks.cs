@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <content>The mark over the hero who is being led, and the mission that the player has chosen to follow.</content>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.World;
 
 /// <summary>A mission is on offer, has got further or is over.</summary>

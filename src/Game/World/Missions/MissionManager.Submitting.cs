@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Features.Pets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.World;
 
 /// <content>From a finished mission to its reward, and on to the next one.</content>

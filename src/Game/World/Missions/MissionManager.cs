@@ -1,3 +1,7 @@
+using Game.Assets;
+using Game.Net;
+using Game.UI;
+
 namespace Game.World;
 
 /// <summary>Takes missions, hands them in and gives them up, and does what follows.</summary>

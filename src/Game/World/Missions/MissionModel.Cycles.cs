@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.World;
 
 /// <content>Missions that come again: chains, whose reward grows round by round, and the bounties of the day.</content>

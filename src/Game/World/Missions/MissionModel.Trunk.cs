@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <content>The main line. Between two parts of it a stand-in shows the player the level that the next one needs.</content>

@@ -1,3 +1,4 @@
+using Game.Net;
 using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.World;

@@ -1,4 +1,7 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Net;
+using Game.UI;
 
 namespace Game.World;
 

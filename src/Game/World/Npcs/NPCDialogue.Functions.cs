@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.World;
 
 /// <content>What can be asked of somebody.</content>

@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.World;
 

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Game.Assets;
+using Game.Model;
 
 namespace Game.World;
 

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.World;
 
 /// <summary>The people, monsters, gates and things of the scene.</summary>

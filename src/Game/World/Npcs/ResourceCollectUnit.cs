@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.World;
 
 /// <summary>A resource point on the battlefield of the guilds, with the players at its seats.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
-using Game.App;
+using Game.Model;
+using Game.Net;
 
 namespace Game.World;
 

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Net;
+
 namespace Game.World;
 
 /// <summary>Another player in the scene has changed his clothes.</summary>

@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>A unit uses a skill: it plays its side, and at the right moment those whom it hits play theirs.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>Shows what an action has done to its targets, without a skill's animation.</summary>

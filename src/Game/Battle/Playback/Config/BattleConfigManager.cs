@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Battle;
 
 /// <summary>Knows how every kind of pet uses its skills. A file is read when the first of its kind fights.</summary>

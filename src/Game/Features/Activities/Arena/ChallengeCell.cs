@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>Somebody whom the player can challenge. For a while after a defeat he is left in peace.</summary>

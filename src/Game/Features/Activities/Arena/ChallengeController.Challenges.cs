@@ -1,3 +1,11 @@
+using Game.Battle;
+using Game.Features.MainWindow;
+using Game.Features.Pets;
+using Game.Features.Recharge;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <content>Challenging somebody, what stands in the way of it, and how the last battles ended.</content>

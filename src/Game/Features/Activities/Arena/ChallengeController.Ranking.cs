@@ -1,5 +1,8 @@
 using System.Numerics;
 using System.Text;
+using Game.Features.Shop;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Activities;
 

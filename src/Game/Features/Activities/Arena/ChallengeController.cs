@@ -1,3 +1,8 @@
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>

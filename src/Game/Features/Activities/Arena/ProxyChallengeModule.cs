@@ -1,3 +1,7 @@
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The arena.</summary>

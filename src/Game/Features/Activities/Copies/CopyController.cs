@@ -1,3 +1,10 @@
+using Game.Battle;
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>The gate of a dungeon: how hard the way through it is to be, and what may be found there.</summary>

@@ -1,3 +1,9 @@
+using Game.Features.Hud;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>On the main screen while the hero is in a dungeon: who is left there, the hunt, and the way out.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+
 namespace Game.Features.Activities;
 
 /// <summary>The player has passed the dungeon in which he is.</summary>

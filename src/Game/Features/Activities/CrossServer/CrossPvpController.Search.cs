@@ -1,4 +1,8 @@
 using System.Numerics;
+using Game.Battle;
+using Game.Features.MainWindow;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Activities;
 

@@ -1,3 +1,5 @@
+using Game.Battle;
+
 namespace Game.Features.Activities;
 
 /// <summary>An opponent from another server has been found; both are shown before it begins.</summary>

@@ -1,3 +1,5 @@
+using Game.Net;
+using Game.UI;
 using static Game.UI.SwipeEventHandler;
 
 namespace Game.Features.Activities;

@@ -1,3 +1,7 @@
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The lobby for battles between the servers, and the announcement of a match.</summary>

@@ -1,3 +1,7 @@
+using Game.Features.Shop;
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The activity points of the day: the boxes that they open, and what brings more of them.</summary>

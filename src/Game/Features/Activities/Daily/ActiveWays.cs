@@ -1,3 +1,10 @@
+using Game.Features.MainWindow;
+using Game.Features.Maps;
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>Takes the player to where activity points are earned.</summary>

@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Activities;
 
 /// <summary>A dungeon in one of its three difficulties.</summary>

@@ -1,3 +1,8 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>A dungeon in the list, with the way there.</summary>

@@ -1,3 +1,6 @@
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>A mission in the player's lists, or somebody who has one for him.</summary>

@@ -1,3 +1,9 @@
+using Game.Features.Items;
+using Game.Features.Missions;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>What a mission asks for, what it is about and what it pays.</summary>

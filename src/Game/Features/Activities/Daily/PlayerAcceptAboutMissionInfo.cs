@@ -1,3 +1,7 @@
+using Game.Features.Missions;
+using Game.Model;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>What the player can take up next, and who has it for him.</summary>

@@ -1,3 +1,8 @@
+using Game.Features.Missions;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>The missions that the player has.</summary>

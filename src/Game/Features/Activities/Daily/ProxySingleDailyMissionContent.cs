@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The window with what can be done each day, and with the player's missions.</summary>

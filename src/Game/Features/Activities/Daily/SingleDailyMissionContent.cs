@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The window with what can be done each day, or with the player's missions: tabs, and the pane of the chosen one.</summary>

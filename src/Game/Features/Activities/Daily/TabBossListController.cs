@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Features.Items;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The great monsters of the world: who is up, where, and when the others come back.</summary>

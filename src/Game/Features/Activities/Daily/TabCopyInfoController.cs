@@ -1,3 +1,7 @@
+using Game.Features.Items;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>The dungeons that the player knows, in one difficulty at a time.</summary>

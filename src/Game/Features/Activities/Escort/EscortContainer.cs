@@ -1,3 +1,6 @@
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>On the main screen: how long the goods may still be on their way, and the way to the one who waits for them.</summary>

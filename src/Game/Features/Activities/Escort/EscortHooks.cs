@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>Keeps the marks over the hero in step with the load that he brings home.</summary>

@@ -1,4 +1,10 @@
 using System.Numerics;
+using Game.Battle;
+using Game.Features.Maps;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
 
 namespace Game.Features.Activities;
 

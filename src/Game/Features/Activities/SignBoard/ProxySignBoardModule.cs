@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>Whether the player has signed in today. The board itself is a tab of the daily window.</summary>

@@ -1,3 +1,9 @@
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <content>

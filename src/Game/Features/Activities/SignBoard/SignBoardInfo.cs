@@ -1,4 +1,9 @@
 using System.Globalization;
+using Game.Features.MainWindow;
+using Game.Features.Shop;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Activities;
 

@@ -1,3 +1,8 @@
+using Game.Battle;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <content>Fighting on a floor, and climbing without the player: a floor a minute, or with gold a floor a second.</content>

@@ -1,3 +1,9 @@
+using Game.Assets;
+using Game.Features.Battles;
+using Game.Features.MainWindow;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>A floor of the tower with its monsters, and the next one above it. The player fights here, or lets his pets climb by themselves.</summary>

@@ -1,3 +1,9 @@
+using Game.Features.MainWindow;
+using Game.Features.Players;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The foot of the tower: how hard the way up is to be, and on which floor it begins.</summary>

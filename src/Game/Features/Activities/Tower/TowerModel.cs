@@ -1,3 +1,6 @@
+using Game.Features.MainWindow;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>The way into the tower, and the news from there for the screen that is open.</summary>

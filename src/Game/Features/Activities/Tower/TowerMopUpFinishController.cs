@@ -1,5 +1,8 @@
 using System.Globalization;
 using System.Text;
+using Game.Features.Battles;
+using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Activities;
 

@@ -1,3 +1,7 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Activities;
 
 /// <summary>Who has climbed highest, and the player's own place.</summary>

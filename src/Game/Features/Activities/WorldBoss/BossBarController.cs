@@ -1,3 +1,9 @@
+using Game.Features.Pets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Activities;
 
 /// <summary>Above the world's boss: who it is, what life it has left, and when the player may fight it again.</summary>

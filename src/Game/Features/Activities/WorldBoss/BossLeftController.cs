@@ -1,4 +1,8 @@
 using System.Globalization;
+using Game.Features.Pets;
+using Game.Model;
+using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Activities;
 

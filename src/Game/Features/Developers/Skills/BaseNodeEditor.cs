@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Features.Developers;
 
 /// <summary>A pane in which a node is edited: its inputs and boxes are children that are named like what they hold.</summary>

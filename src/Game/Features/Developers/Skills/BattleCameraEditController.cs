@@ -1,3 +1,6 @@
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Developers;
 
 /// <summary>Gives the tool a camera of its own, which can take the place of the one through which the battle is seen.</summary>

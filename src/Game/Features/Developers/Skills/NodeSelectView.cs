@@ -1,3 +1,5 @@
+using Game.Assets;
+
 namespace Game.Features.Developers;
 
 /// <summary>A kind of node that can be chosen.</summary>

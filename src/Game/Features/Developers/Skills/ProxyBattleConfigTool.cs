@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Features.Developers;
 
 /// <summary>The developers' editor for how skills look.</summary>

@@ -1,4 +1,5 @@
 using System.Text;
+using Game.Model;
 
 namespace Game.Features.Items;
 

@@ -1,3 +1,5 @@
+using Game.Features.Maps;
+
 namespace Game.Features.Items;
 
 /// <summary>Medicine, materials, and whatever has no description of its own.</summary>

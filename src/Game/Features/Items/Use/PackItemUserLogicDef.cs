@@ -1,3 +1,10 @@
+using Game.Features.Battles;
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Items;
 
 /// <summary>The way of all items that have none of their own; clothes are put on.</summary>

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.UI;
+
 namespace Game.Features.Items;
 
 /// <summary>Gives the hero a buff, which takes the place of an equal one that he has.</summary>

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.Items;
 
 /// <summary>Checks the use of an item, asks the player where needed and tells the server, which decides what comes of it.</summary>

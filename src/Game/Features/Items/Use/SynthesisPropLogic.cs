@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Items;
 
 /// <summary>Becomes something else together with other materials from the backpack.</summary>

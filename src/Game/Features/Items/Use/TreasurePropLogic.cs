@@ -1,3 +1,7 @@
+using Game.Features.Maps;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Items;
 
 /// <summary>A treasure map; only one can be followed at a time.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Features.Social;
+using Game.Model;
+using Game.UI;
 using static Game.UI.SwipeEventHandler;
 
 namespace Game.Features.OperatingActivities;

@@ -1,3 +1,6 @@
+using Game.Net;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>The ranking of the most charming players.</summary>

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Model;
+using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Assets;
+using Game.Platform;
+using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 using static Game.UI.SwipeEventHandler;
 

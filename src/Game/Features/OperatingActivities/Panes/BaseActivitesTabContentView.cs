@@ -1,3 +1,7 @@
+using Game.Features.Recharge;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>Base of the panes for one kind of activity. By itself it shows nothing.</summary>

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Game.Net;
+using Game.Platform;
+using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

@@ -1,3 +1,6 @@
+using Game.Model;
+using Game.Platform;
+using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Features.Shop;
 
 namespace Game.Features.OperatingActivities;
 

@@ -1,3 +1,6 @@
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>Rewards for a single payment of some size: a row for each, and the details of the one that was touched.</summary>

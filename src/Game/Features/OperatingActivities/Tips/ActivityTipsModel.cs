@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>What the channel advertises, asked for at each login. Its pictures are kept on the player's disk.</summary>

@@ -1,3 +1,6 @@
+using Game.Platform;
+using Game.UI;
+
 namespace Game.Features.OperatingActivities;
 
 /// <summary>One event that the channel advertises.</summary>

@@ -1,4 +1,6 @@
 using System.Globalization;
+using Game.Model;
+using Game.Net;
 
 namespace Game.Features.Social;
 

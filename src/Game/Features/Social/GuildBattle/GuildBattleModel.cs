@@ -1,3 +1,8 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Social;
 
 /// <summary>The battle of the guilds: which phase it is in, and what the player does there.</summary>

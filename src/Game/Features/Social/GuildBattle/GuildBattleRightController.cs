@@ -1,3 +1,7 @@
+using Game.Net;
+using Game.UI;
+using Game.World;
+
 namespace Game.Features.Social;
 
 /// <summary>Beside the battlefield of the guilds: the time, who is there, and the way out of what the player does.</summary>

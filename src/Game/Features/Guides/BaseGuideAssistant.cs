@@ -1,0 +1,72 @@
+using Game.UI;
+using Game.World;
+
+namespace Game.Features.Guides;
+
+/// <summary>One tip of the little helper. It waits for the main screen before it shows itself.</summary>
+public sealed class BaseGuideAssistant : Component
+{
+    const float AboveWindow = 50, WindowDepth = 5;
+
+    [FromFile] public SceneObject UIFrame;
+    [FromFile] public Label Title;
+    [FromFile] public Label Tips;
+    [FromFile] public Label Content;
+    [FromFile] public SceneObject Close;
+
+    LittleHelper _info = null!;
+
+    /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
+    bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
+
+    public void Init(LittleHelper row)
+    {
+        _info = row;
+        I18nMessagesManager.SetPlayerRuntimeLabelText(Title, row.subject);
+        I18nMessagesManager.SetPlayerRuntimeLabelText(Tips, row.tip);
+        I18nMessagesManager.SetPlayerRuntimeLabelText(Content, row.description);
+        Title.Colour = row.type switch
+        {
+            LittleHelper.LittleHelperType_Function => Colour.Parse("8dc396"),
+            LittleHelper.LittleHelperType_Illustrations => Colour.Parse("f0cd44"),
+            LittleHelper.LittleHelperType_Play => Colour.Parse("ff4b4b"),
+            LittleHelper.LittleHelperType_ComingSoon => Colour.Parse("4cadff"),
+            _ => Title.Colour,
+        };
+        UIFrame.Active = false;
+        Close.Active = !IsForced;
+    }
+
+    protected override void OnLateUpdate()
+    {
+        // It takes the pointer from no guide that has the whole screen.
+        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true)
+            return;
+        UIFrame.Active = true;
+        Enabled = false;
+        if (!IsForced)
+            return;
+        PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, offsetZ: WindowDepth);
+        // He should stay and read.
+        if (WorldManager.Instance.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
+            MissionGuidePathFinder.Instance.ClearNpcPath();
+    }
+
+    void OnClose()
+    {
+        if (!IsForced)
+            Leave(needGuide: false);
+    }
+
+    void OnClickText()
+    {
+        if (_info.type != LittleHelper.LittleHelperType_ComingSoon)
+            Leave(needGuide: true);
+    }
+
+    void Leave(bool needGuide)
+    {
+        Node.Destroy();
+        GuideAssistantManager.Instance.ProcessAssistantMessage(_info, needGuide);
+    }
+}

@@ -1,0 +1,70 @@
+using Game.Assets;
+using Game.Model;
+
+namespace Game.Features.Guides;
+
+/// <summary>Something waits for the player: an icon at the edge of the screen says so, and opens it.</summary>
+public abstract class BaseGuideIconTipAction : BaseGuideAction
+{
+    /// <summary>So far from its place an icon shows itself first.</summary>
+    const float Slide = 200;
+    const float SlideDelay = 1.5f, SlideTime = 0.7f;
+
+    SceneObject? _icon;
+
+    /// <summary>Among the icons; null without one.</summary>
+    internal int? Place { get; private set; }
+
+    /// <summary>The icon's picture.</summary>
+    private protected Sprite? Picture => _icon?.FindChild("IconSprite")?.Get<Sprite>();
+
+    /// <summary>Nothing waits any more.</summary>
+    public virtual void DestroyIt()
+    {
+        RemoveIcon();
+        Finish();
+    }
+
+    protected override void OnDestroyed() => RemoveIcon();
+
+    /// <summary>Puts the icon into the stack.</summary>
+    /// <param name="functionName">The operation of this action that a click calls. All actions hear of it, so it has a name of its own.</param>
+    /// <param name="needTween">It shows itself farther to the left first.</param>
+    private protected SceneObject? AddGuideTip(string file, string functionName, bool needTween = true)
+    {
+        if (GuideManager.Instance.IconStack is not { } stack || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Guide/" + file) is not { } template)
+            return null;
+        Place = GuideManager.Instance.FindPlace();
+        _icon = stack.AddChild(template);
+        _icon.Add(new ButtonMessage { Target = Node, Operation = functionName });
+        var place = GuideManager.PositionOf(Place.Value);
+        _icon.LocalPosition = place;
+        if (needTween)
+        {
+            var slide = PositionTween.Begin(_icon, SlideTime, place);
+            _icon.LocalPosition = slide.From = place with { X = place.X - Slide };
+            (slide.Delay, slide.Easing) = (SlideDelay, Easing.SineOut);
+        }
+        return _icon;
+    }
+
+    /// <summary>The player has clicked the icon: it goes, and what it stands for opens, unless the hero hunts by himself.</summary>
+    /// <param name="stays">The screen that opens ends the action.</param>
+    private protected void Open(Action open, bool stays = false)
+    {
+        if (PlayerModel.Instance.CheckAutoHangUp())
+            return;
+        if (stays)
+            RemoveIcon();
+        else
+            DestroyIt();
+        open();
+    }
+
+    private protected void RemoveIcon()
+    {
+        if (_icon.IsAlive())
+            _icon.Destroy();
+        Place = null;
+    }
+}

@@ -1,0 +1,197 @@
+using Game.Features.Pets;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
+namespace Game.Features.Guides;
+
+/// <content>What can happen to a player.</content>
+public sealed partial class GuideManager
+{
+    const int FirstGrowthGrade = 12, LastGradeWithoutBetter = 34, PetCard = 32;
+
+    public void ActiveGuide(string type, string param)
+    {
+        if (type == ActiveType_AcceptMission)
+            ActiveAcceptMissionGuide(param);
+    }
+
+    public void ActiveAcceptMissionGuide(string param)
+    {
+        switch (param)
+        {
+            case "1011405" or "1011304": ActiveGuideMissionPathFinder(); break;
+            case "1010129": Start<GuideOpenChallenge>(); break;
+            case "1011701": Start<GuideOpenPetRiding>(); break;
+            case "1011320": Start<GuideOpenPlayerDressUp>(); break;
+            case "1011322": Start<GuideOpenDownloadPanel>(); break;
+            case "1021608": ActiveGuideOpenTower(); break;
+            case "1021322": Start<GuideUseSceneChangeProp>(); break;
+            case "1010604": Start<GuideOpenPetDraw>(); break;
+            case "1011422": Start<GuideOpenPetHandBook>(); break;
+            case "1011426": Start<GuideReadMoreMission>(); break;
+        }
+    }
+
+    /// <summary>The hero is being led on in a mission; for some the player has to know a feature.</summary>
+    public void ActiveGuideFromMissionGuide(string param)
+    {
+        if (param is "1010129" or "1021608")
+            ActiveGuide(ActiveType_AcceptMission, param);
+    }
+
+    /// <summary>Another guide may have taken the pointer from this one, which begins anew then.</summary>
+    public void ActiveGuideMissionPathFinder()
+    {
+        if (Find<GuideMissionPathFinder>() is { } waiting)
+            waiting.Excute();
+        else
+            Start<GuideMissionPathFinder>();
+    }
+
+    public void ActiveHeroLevelUp(int grade)
+    {
+        if (grade == FirstGrowthGrade && LingxiBeidouManager.Instance.isFull)
+            ActiveGuideLingxi(true);
+        if (grade == FunctionPermissionConst.GetCrossLobbyFunctionOpenGrade())
+            ActiveGuideCrossPVP();
+    }
+
+    public void ActiveNewPackItem(PackItemDto dto)
+    {
+        if (dto.item is Props { logicId: PetCard })
+            ActiveGuideNewPetCard(true);
+    }
+
+    public void OnItemUsed(Props item)
+    {
+        if (item.logicId == PetCard)
+            ActiveGuideNewPetCard(false);
+    }
+
+    public void ActiveGuideChangeNewEquip(PackItemDto newItemDto)
+    {
+        if (PlayerModel.Instance.GetPlayerGrade() > LastGradeWithoutBetter && GuideChangeNewEquip.GetGuidePetDto(newItemDto) is not null)
+            Start<GuideChangeNewEquip>()?.SetGuideEquip(newItemDto);
+    }
+
+    public void DisActiveGuideChangeNewEquip() => Find<GuideChangeNewEquip>()?.DestroyIt();
+
+    /// <param name="guide">The player is led through it step by step.</param>
+    public void ActivePetLearnSkillGuide(bool active, bool guide) => StartOrEnd<GuidePetLearnSkill>(active)?.SetGuide(guide);
+
+    /// <param name="type">In which of the boxes the letter lies.</param>
+    public void ActiveGuideNewMail(bool active, int type)
+    {
+        StartOrEnd<GuideNewMail>(active);
+        Find<GuideNewMail>()?.Type = type;
+    }
+
+    public void ActiveGuideChallenge(bool active, ChallengeInviteNotify? notify)
+    {
+        StartOrEnd<GuideChallenge>(active);
+        if (notify is not null)
+            Find<GuideChallenge>()?.setData(notify);
+    }
+
+    public void ActiveLearn(bool active, PvpInviteNotify? notify)
+    {
+        StartOrEnd<GuideLearn>(active);
+        if (notify is not null)
+            Find<GuideLearn>()?.setData(notify);
+    }
+
+    public void ActiveGuideLingxi(bool active)
+    {
+        if (!active || FunctionPermissionConst.lingXiBeiDouWithoutTip())
+            StartOrEnd<GuideLingxiBeidouTip>(active);
+    }
+
+    public void ActiveGuideOpenTalent(bool active)
+    {
+        if (FunctionPermissionConst.talent())
+            StartOrEnd<GuideOpenTalent>(active);
+    }
+
+    public void ActiveGuideNewPetCard(bool active) => StartOrEnd<GuideNewPetCard>(active);
+    public void ActiveGuidePacketFull(bool active) => StartOrEnd<GuidePacketFull>(active);
+    public void ActiveGuideOpenActive(bool active) => StartOrEnd<GuideOpenActive>(active);
+    public void ActiveGuideGuildAlly(bool active) => StartOrEnd<GuidGuildAlly>(active);
+    public void ActiveChallengeAwards(bool active) => StartOrEnd<GuideChallengeAwards>(active);
+    public void ActiveGuidePlayerPoint(bool active) => StartOrEnd<GuidePlayerPoint>(active);
+    public void ActiveGuideSign(bool active) => StartOrEnd<GuideSign>(active);
+    public void ActiveGuideOpenMopUpView(bool b) => StartOrEnd<GuideOpenMopUp>(b);
+
+    public void ActiveGuideOpenTower() => Start<GuideOpenTower>();
+    public void ActiveGuideCrossPVP() => Start<GuideCrossPVP>();
+    public void ActiveGuideHeroHead(string tip) => Start<GuideHeroHeadSprite>()?.OpenGuide(tip);
+    public void ActiveOpenHelpBook() => Start<GuideOpenHelpBook>();
+    public void ActiveGuideChangeEuip() => Start<GuideChangeEquip>();
+    public void ActiveGuideVirtualJoystick() => Start<GuideVirtualJoystick>();
+    public void ActiveGuideNextCopyScene() => Start<GuideNextCopyScene>();
+    public void ActiveGuideFindMonsterInCopy() => Start<GuideFindMonsterInCopy>();
+    public void ActiveGuideOpenPacket() => Start<GuideOpenPacket>();
+    public void ActiveGuideNewGuy() => Start<GuideNewGuy>();
+    public void ActiveGuideJuBaoPot() => Start<GuideJuBaoPot>();
+    public void ActiveGuideNewGuySevenDay() => Start<GuideNewGuySevenDay>();
+    public void ActiveGuideGodAltarModule() => Start<GuideGodAltarModule>();
+    public void ActiveGuideOpenPetMix() => Start<GuideOpenPetMix>();
+    public void ActiveGuideLingXiBeiDou() => Start<GuideLingXiBeiDou>();
+    public void ActiveGuideOpenRefine() => Start<GuideOpenRefine>();
+
+    public void ActiveGuideAutoHangUp()
+    {
+        if (!PlayerModel.Instance.IsAutoHangUp())
+            Start<GuideAutoHandUp>();
+    }
+
+    public void KeepLingxibeidouGuide() => Find<GuideLingXiBeiDou>()?.KeepGuide();
+    public void KeepPetMixGuide() => Find<GuideOpenPetMix>()?.KeepGuide();
+    public void KeepChallengeGuide() => Find<GuideOpenChallenge>()?.KeepGuide();
+    public void KeepGodAltarModuleGuide() => Find<GuideGodAltarModule>()?.KeepGuide();
+
+    public void ActiveBattleGuide() => Start<BattleGuide>();
+
+    public void ActiveBattleGuideCatchPet() => StartInBattle<BattleGuideCatchPet>();
+    public void ActiveBattleGuideStartBattle() => StartInBattle<BattleGuideStartBattle>();
+    public void ActiveBattleGuideUseSkill() => StartInBattle<BattleGuideUseSkill>();
+
+    public void ActiveBattleGuideAutoBattle(int round)
+    {
+        if (round == 1)
+            StartInBattle<BattleGuideAutoBattle>();
+    }
+
+    /// <summary>The first rounds of the opening battle.</summary>
+    public void ActiveBattleGuideRound(int round)
+    {
+        if (!WorldManager.GameStartPlotMode)
+            return;
+        switch (round)
+        {
+            case 1: Start<BattleGuideRound1>(); break;
+            case 2: Start<BattleGuideRound2>(); break;
+            case 3: Start<BattleGuideRound3>(); break;
+        }
+    }
+
+    /// <summary>All pets have their commands in a round of the opening battle.</summary>
+    public void KeepActivePlotBattleGuideRound(int round)
+    {
+        if (WorldManager.GameStartPlotMode && round == 2)
+            Find<BattleGuideRound2>()?.KeepGuide();
+    }
+
+    public void KeepActiveBattleGuideRound(int round)
+    {
+        if (round == 1)
+            Find<BattleGuideUseSkill>()?.KeepGuide();
+    }
+
+    /// <summary>Battles hide the pointer otherwise.</summary>
+    void StartInBattle<T>() where T : BaseGuideAction, new()
+    {
+        UIManager.Instance.ShowPointerInBattle();
+        Start<T>();
+    }
+}

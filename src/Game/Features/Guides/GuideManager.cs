@@ -1,0 +1,101 @@
+using System.Numerics;
+using Game.Model;
+using Game.UI;
+using Game.World;
+
+namespace Game.Features.Guides;
+
+/// <summary>
+/// The tutorial. It has no plan and remembers nothing: the game tells it what has just happened to the player, and it shows
+/// what can be done about that.
+/// </summary>
+public sealed partial class GuideManager
+{
+    public const string ActiveType_AcceptMission = "ActiveType_AcceptMission";
+    public const string ActiveType_SubmitMission = "ActiveType_SubmitMission";
+    public const string ActiveType_Battle = "ActiveType_Battle";
+
+    const int IconsInColumn = 5;
+    const float IconPitch = 60, ColumnPitch = 65, IconDepth = 10;
+
+    /// <summary>Where the player catches his first pet.</summary>
+    const int FirstCatch = Known.Tollgate.FirstCatch;
+
+    SceneObject? _guideRoot, _iconStack;
+
+    public static GuideManager Instance => Lifetime.Get<GuideManager>();
+
+    internal SceneObject? IconStack => _iconStack.IsAlive() ? _iconStack : null;
+
+    /// <summary>Takes the places of the main screen that has just been made.</summary>
+    public void Setup()
+    {
+        _guideRoot = SceneObject.Find("GuideManager");
+        _iconStack = UIManager.Instance.Screen?.GuideUIAnchor;
+        PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
+        PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
+    }
+
+    public void OnBattleResult(GameVideo? gameVideo, bool win)
+    {
+        if (gameVideo is not PveGameVideo { npcMonster: NpcMonster { tollgateId: FirstCatch } }
+            || PetCageModel.Instance.getPets() is not [var pet, ..] || !PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint(pet))
+            return;
+        MissionGuidePathFinder.Instance.ClearNpcPath();
+        ActivePetLearnSkillGuide(true, true);
+    }
+
+    /// <summary>Something covers the main screen.</summary>
+    public void HideGuide() => PointToGameObject.Instance?.HideGuide();
+
+    /// <summary>The main screen is back.</summary>
+    public void CheckGuide() => PointToGameObject.Instance?.CheckGuide();
+
+    /// <summary>Guides that the player has left on their first steps begin anew.</summary>
+    public void CheckRemineGuide()
+    {
+        foreach (var guide in All<BaseGuideAction>())
+            if (guide.NeedReExcute)
+                guide.Excute();
+    }
+
+    public void CleanGuideIcon()
+    {
+        foreach (var icon in All<BaseGuideIconTipAction>())
+            icon.DestroyIt();
+    }
+
+    /// <summary>The lowest place without an icon. An icon keeps its own until it goes, or the player would hit another one.</summary>
+    internal int FindPlace()
+    {
+        var taken = All<BaseGuideIconTipAction>().Select(static guide => guide.Place).ToHashSet();
+        return Enumerable.Range(0, taken.Count + 1).First(place => !taken.Contains(place));
+    }
+
+    internal static Vector3 PositionOf(int place) => new(-ColumnPitch * (place / IconsInColumn), IconPitch * (place % IconsInColumn), IconDepth);
+
+    void OnHeroLevelUp(QVPlayerDto player, int oldGrade) => ActiveHeroLevelUp(player.grade);
+
+    List<T> All<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? [.. _guideRoot.Components.OfType<T>()] : [];
+
+    T? Find<T>() where T : BaseGuideAction => _guideRoot.IsAlive() ? _guideRoot.Get<T>() : null;
+
+    /// <summary>Begins a guide, unless it is on already.</summary>
+    /// <returns>The new one.</returns>
+    T? Start<T>() where T : BaseGuideAction, new()
+    {
+        if (!_guideRoot.IsAlive() || _guideRoot.Get<T>() is not null)
+            return null;
+        var guide = _guideRoot.Add<T>();
+        guide.Excute();
+        return guide;
+    }
+
+    T? StartOrEnd<T>(bool active) where T : BaseGuideIconTipAction, new()
+    {
+        if (active)
+            return Start<T>();
+        Find<T>()?.DestroyIt();
+        return null;
+    }
+}

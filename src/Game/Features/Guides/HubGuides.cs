@@ -1,0 +1,126 @@
+using Game.Features.Pets;
+using static Game.Features.Guides.GuideTargets;
+
+namespace Game.Features.Guides;
+
+/// <summary>To the tower.</summary>
+public sealed class GuideOpenTower : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【延维塔】功能开启!", EnterHub);
+    }
+
+    void EnterHub()
+    {
+        NeedReExcute = false;
+        LeadToHub(() => End(Buttons.Tower, "点击进入延维塔"));
+    }
+}
+
+/// <summary>To the arena.</summary>
+public sealed class GuideOpenChallenge : FeatureGuide
+{
+    public void KeepGuide() => End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战");
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【乾坤斗阵】功能已开启", () => LeadToHub(() => Lead(Buttons.Arena, "点击进入乾坤斗阵", stays: true)));
+    }
+}
+
+/// <summary>To the altar on which a god rises.</summary>
+public sealed class GuideGodAltarModule : FeatureGuide
+{
+    /// <summary>The altar has yet to show the god that it begins with.</summary>
+    const double Settling = 0.5;
+
+    public void KeepGuide() => CallLater(ChooseGod, Settling);
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【灵神枢】功能已开启", () => LeadToHub(() => Lead(Buttons.Altar, "灵神枢，可使神灵进阶", stays: true)));
+    }
+
+    void ChooseGod() => Lead(Buttons.God, "选择要进阶的神灵",
+        () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择",
+            () => End(Places.AltarMaterials, "选择消耗的材料", x: -40, y: 86)));
+}
+
+/// <summary>To the seven stars in which pets grow.</summary>
+public sealed class GuideLingXiBeiDou : FeatureGuide
+{
+    public void KeepGuide() => Lead(Buttons.GrowthHole, "选择瑶光星",
+        () => LeadToPet("选择一个妖灵", static _ => true,
+            () => End(Buttons.Grow, "点击吸取灵气")));
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【灵息北斗功能开启", EnterHub);
+    }
+
+    void EnterHub()
+    {
+        NeedReExcute = false;
+        LeadToHub(() => Lead(Buttons.GrowthHoles, "进入灵息北斗"));
+    }
+}
+
+/// <summary>To where two pets become one.</summary>
+public sealed class GuideOpenPetMix : FeatureGuide
+{
+    /// <summary>The player has chosen a pet, or taken one back.</summary>
+    public void KeepGuide()
+    {
+        var screen = SceneObject.Find(Places.MixWindow)?.Get<PetMixController>();
+        if (screen?.PositivePet is null)
+            ChoosePositive();
+        else if (screen.NegativePet is null)
+            Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
+        else
+            Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
+                () => Lead(Places.MixSkills + "/SkillCell(Clone)", "选择3个技能系",
+                    () => End(Buttons.Mix, "")));
+    }
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToHead("【妖灵合成】功能开启！", EnterHub);
+    }
+
+    void EnterHub()
+    {
+        NeedReExcute = false;
+        LeadToHub(() => Lead(Buttons.PetMix, "点击进入玲珑洞天", ChoosePositive));
+    }
+
+    void ChoosePositive() => Lead(Buttons.MixPositive, "选择阳属性或混元属性妖灵");
+}
+
+/// <summary>To the battles between servers.</summary>
+public sealed class GuideCrossPVP : FeatureGuide
+{
+    /// <summary>The level that has opened them is still being celebrated.</summary>
+    const double Settling = 1;
+
+    protected override void DoExcute() => CallLater(DelayGuideActive, Settling);
+
+    void DelayGuideActive()
+    {
+        NeedReExcute = true;
+        LeadToMenu("【凭虚舞】功能开启", EnterHub, keep: true);
+    }
+
+    void EnterHub() => Lead(Buttons.MenuHub, "进入洞府", () => Lead(Buttons.CrossServer, "打开凭虚舞", Join), keep: true);
+
+    void Join()
+    {
+        NeedReExcute = false;
+        End(Buttons.JoinCrossServerBattle, "点击参与凭虚舞战斗");
+    }
+}

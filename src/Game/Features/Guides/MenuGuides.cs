@@ -1,0 +1,94 @@
+using Game.Features.MainWindow;
+using Game.Features.Maps;
+using static Game.Features.Guides.GuideTargets;
+
+namespace Game.Features.Guides;
+
+/// <summary>To the book of all pets, which also says where to find them.</summary>
+public sealed class GuideOpenPetHandBook : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToMenu("【召唤妖灵】功能已开启", () => Lead(Buttons.MenuHandbook, "查看妖灵图鉴", FindPet, keep: true));
+    }
+
+    void FindPet()
+    {
+        NeedReExcute = false;
+        End(Buttons.CallPet, "尝试召唤湘灵");
+    }
+}
+
+/// <summary>To the pets on which the hero rides.</summary>
+public sealed class GuideOpenPetRiding : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToMenu("打开快捷菜单", () => Lead(Buttons.MenuPlayer, "使用【坐骑】功能", ShowMounts, keep: true));
+    }
+
+    void ShowMounts()
+    {
+        NeedReExcute = false;
+        LeadToTab(UITabViewController.Tab_Player_Mount, "查看角色坐骑",
+            () => End(Buttons.Ride, "尝试召唤坐骑"));
+    }
+}
+
+/// <summary>To the hero's first new clothes.</summary>
+public sealed class GuideOpenPlayerDressUp : FeatureGuide
+{
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToMenu("获得了师门赠送的【时装】", () => Lead(Buttons.MenuPlayer, "点击打开【角色-时装】界面",
+            () => Lead(Buttons.Clothes, "查看时装-裙甲", PutOn), keep: true));
+    }
+
+    void PutOn()
+    {
+        NeedReExcute = false;
+        End(Buttons.PutOnClothes, "点击穿戴时装");
+    }
+}
+
+/// <summary>To the bead that opens the ways through the earth, and then to the map on which they are.</summary>
+public sealed class GuideUseSceneChangeProp : FeatureGuide
+{
+    /// <summary>The main screen comes back first, or the map.</summary>
+    const double Settling = 0.5;
+
+    protected override void DoExcute()
+    {
+        NeedReExcute = true;
+        LeadToMenu("打开快捷菜单", OpenBackpack);
+    }
+
+    void OpenBackpack()
+    {
+        NeedReExcute = false;
+        Lead(Buttons.MenuBackpack, "点击打开物品栏",
+            () => LeadToItem(25001, "点击选中潜地珠",
+                () => Lead(Buttons.UseItem, "使用潜地珠",
+                    () => Lead(Buttons.CloseWindow, "关闭物品栏", () => CallLater(OpenMap, Settling)))));
+    }
+
+    void OpenMap()
+    {
+        Lead(Buttons.Map, "打开寻路界面", () => CallLater(ShowRegion, Settling), keep: true, x: -60, y: -12);
+        WorldMapPanelController.KeepsTop = true;
+    }
+
+    void ShowRegion()
+    {
+        // The map opens on the page where the player was last.
+        if (SceneObject.Find(Places.Scenes) is not null)
+            ChooseScene();
+        else
+            Lead(Buttons.RegionMap, "打开世界地图", ChooseScene);
+    }
+
+    void ChooseScene() => End(Places.Scenes + "/SceneButton_Guide", "传送到桃源乡");
+}

@@ -1,0 +1,81 @@
+using Game.Features.Shop;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <content>Devours the materials, which are drawn into the pet before the player's eyes.</content>
+public sealed partial class GodAltarController
+{
+    const string effectRoot = "Common/Eff_game/";
+
+    bool _isDevourRequesting;
+
+    /// <summary>Takes all clicks while the effect runs.</summary>
+    [FromFile] public SceneObject effectLockCollider;
+
+    void OnDevourBtn()
+    {
+        if (_isDevourRequesting)
+            return;
+        if (MainPet is not { } pet)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
+        else if (_materialPetSelectList.Count == 0)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择材料"));
+        else if (_canAdvanceUp && _materialPetSelectList.Count < advancePetCount)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("进阶需要三个同品阶宠物"));
+        else if (PlayerModel.Instance.GetWealth().silver < _cost)
+            ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue));
+        else
+            Devour(pet, [.. _materialPetSelectList.Select(static material => material.id)]);
+    }
+
+    void Devour(PetDto pet, List<string> materials)
+    {
+        _isDevourRequesting = true;
+        var before = AppUtils.ValuesOf(pet);
+        var ids = string.Join(',', materials);
+        var request = _canLevelUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
+        ServiceRequestAction.requestServer(
+            request, I18nMessagesManager.gettext("宠物进阶"), grown =>
+            {
+                PetCageModel.Instance.UpDatePet(grown, before);
+                OnDevoured(grown, materials);
+            }, ended: () => _isDevourRequesting = false, refused: TipManager.ShowError);
+    }
+
+    void OnDevoured(PetDto pet, List<string> materials)
+    {
+        PetCageModel.Instance.CurrPet = pet;
+        PetCageModel.Instance.removePet(materials);
+        if (IsDestroyed)
+            return;
+        if (SystemSetting.LowMemory)
+            SelectGod(pet, 0);
+        else
+            StartRoutine(PlayDevourEffect(pet));
+    }
+
+    IEnumerator<Wait?> PlayDevourEffect(PetDto grown)
+    {
+        effectLockCollider.Active = true;
+        var cells = _materialCells.FindAll(static cell => cell.getData() is not null);
+        foreach (var cell in cells)
+            ProxyPlayEffectModule.PlayEff(EffectOf(cell, "01"), OnEffectDestroy, cell.Node, false, 1.5f, 0.1f);
+        yield return Wait.Seconds(1);
+        foreach (var cell in cells)
+            ProxyPlayEffectModule.PlayRandomPathEff(
+                EffectOf(cell, "02"), OnEffectDestroy, cell.Node.Position - cell.Node.Forward, _godTextureCell!.Node.Position, 2, 1, 1, 2);
+        yield return Wait.Seconds(1.5);
+        ProxyPlayEffectModule.PlayEff(effectRoot + "Eff_game_PetAdvanced_Up", OnEffectDestroy, _godTextureCell!.Node, false, 2.5f, 1);
+        yield return Wait.Seconds(2);
+        effectLockCollider.Active = false;
+        SelectGod(grown, 0);
+    }
+
+    static string EffectOf(PetTextureCell cell, string stage) => $"{effectRoot}Eff_game_PetAdvanced_{AppUtils.GetEffectColor(cell.getData()!)}_{stage}";
+
+    /// <summary>The effects only end by themselves when somebody waits for them.</summary>
+    static void OnEffectDestroy() { }
+}

@@ -1,0 +1,103 @@
+using Game.Features.Shop;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <content>The calls, and the show that follows each of them.</content>
+public sealed partial class PetDrawEx2Controller
+{
+    const string Gate = "Common/Eff_game/Eff_game_LiangYiMen";
+    const float ClickTime = 1, GateTime = 2.3f;
+
+    /// <summary>From a call until the player has seen who came.</summary>
+    bool _isLiangYiMenRun;
+
+    static PetCageModel Cage => PetCageModel.Instance;
+
+    void OnNormalBtn() => CallOne(Normal, NormalItem, _playerPetDrawDto?.normalRemainFreeTimes ?? 0);
+
+    void OnAdvanceBtn() => CallOne(Advance, AdvanceItem, _playerPetDrawDto?.advanceRemainFreeTimes ?? 0);
+
+    void CallOne(int platform, int charm, int free)
+    {
+        if (_isLiangYiMenRun || _playerPetDrawDto is null)
+            return;
+        if (Cage.isFull())
+            ProxyShopModule.OpenExpandPetCage(1, "", null);
+        else if (free != 0 || PacketModel.Instance.getPropNumByID(charm) > 0 || CanPay(platform))
+            Call(platform, result => TakeOne(platform, result));
+    }
+
+    void OnSuper()
+    {
+        if (_isLiangYiMenRun || _playerPetDrawDto is null)
+            return;
+        var missing = Cage.GetPetsCount() - Cage.getCapability() + TenPets;
+        if (missing > 0)
+            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Number(missing)), null);
+        else if (CanPay(Super))
+            Call(Super, TakeTen);
+    }
+
+    bool CanPay(int platform) => GoldCheck.Covers(
+        PriceOf(platform), I18nMessagesManager.gettext("您的元宝不足，是否立即充值？"), OnPay, I18nMessagesManager.gettext("提示"));
+
+    /// <param name="take">Begins a show, at whose end the next call is possible; false when there is nothing to be seen.</param>
+    void Call(int platform, Func<PetCallResultDto, bool> take)
+    {
+        _isLiangYiMenRun = true;
+        var isShown = false;
+        ServiceRequestAction.requestServer(
+            PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), result => isShown = !IsDestroyed && take(result),
+            ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
+    }
+
+    bool TakeOne(int platform, PetCallResultDto result)
+    {
+        if (_playerPetDrawDto is { } draws)
+        {
+            if (platform == Normal)
+                (draws.normalRemainFreeTimes, draws.normalFreeCd) = (result.remainFreeTimes, result.freeTimesCd);
+            else
+                (draws.advanceRemainFreeTimes, draws.advanceFreeCd) = (result.remainFreeTimes, result.freeTimesCd);
+            ShowFreeCalls();
+            Model.Judge();
+            if (platform == Normal)
+                CountDown(draws);
+        }
+        var (button, effect) = platform == Normal ? (Lv1Btn, "Click_01") : (Lv2Btn, "Click_02");
+        ProxyPlayEffectModule.PlayEff(Gate + effect, () => OpenGate(result.petItems is [{ petCount: > 0, pet: { } pet }, ..] ? pet : null), button, false, ClickTime, 1);
+        return true;
+    }
+
+    void OpenGate(Pet? pet)
+    {
+        if (IsDestroyed)
+            return;
+        if (pet is not null)
+            ProxyPetGetModule.OpenLiangYiMen(pet, EndShow);
+        else
+            ProxyPlayEffectModule.PlayEff(Gate, EndShow, GateTime, true);
+    }
+
+    bool TakeTen(PetCallResultDto result)
+    {
+        List<Pet> pets = [.. result.petItems.Where(static entry => entry.petCount > 0).Select(static entry => entry.pet).OfType<Pet>()];
+        List<GeneralItem> goods = [.. result.goodsItem.Where(static entry => entry.itemCount > 0).Select(static entry => entry.item).OfType<GeneralItem>()];
+        if (pets.Count == 0)
+            return false;
+        PetDrawPanel.Active = false;
+        supperDrawEffectController.Node.Active = true;
+        supperDrawEffectController.Play(pets, goods, () =>
+        {
+            PetDrawPanel.Active = true;
+            supperDrawEffectController.Node.Active = false;
+            EndShow();
+        });
+        return true;
+    }
+
+    void EndShow() => _isLiangYiMenRun = false;
+}

@@ -1,0 +1,19 @@
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>Lets the player choose one piece of equipment or clothing out of several.</summary>
+public static class ProxyChangeEquipModule
+{
+    static readonly Screen<ChangeEquipController> Window = new("Prefabs/Module/MainView/TabView/TabPetContent/PetEquipment/ChangeEquipContainer");
+
+    /// <param name="defaultUniqueId">The piece that is chosen at first; the first one when there is no such piece.</param>
+    /// <param name="tipOnEmpty">Stands in place of a description when there is nothing to choose from.</param>
+    /// <param name="closeViewCallBack">Runs however the window is closed.</param>
+    public static void Open(
+        List<PackItemDto>? filteredDtos, Action<PackItemDto>? selectDelegate, string? defaultUniqueId, string tips, string buttonText, string tipOnEmpty,
+        int depth, Action? closeViewCallBack = null) =>
+        Window.Open(depth)?.Show(filteredDtos, selectDelegate, defaultUniqueId, tips, buttonText, tipOnEmpty, closeViewCallBack);
+
+    public static void Close() => Window.Close();
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <content>What the handbook tells of a species.</content>
+public sealed partial class PetHandBookController
+{
+    const string Caption = "549686", White = "FFFFFF";
+
+    [FromFile] public PolygonStateController _polygonStatus;
+    [FromFile] public PetMixPetSkillController petMixPetSkillController;
+    [FromFile] public ScrollView _detailScroll;
+    [FromFile] public Label _petNameLabel;
+    [FromFile] public Label _petDetailLabel;
+
+    /// <summary>The series that the species is born with.</summary>
+    [FromFile] public Label _SpecialSkillValueLabel;
+
+    /// <summary>One for each trick.</summary>
+    [FromFile] public List<Label> _skillValueLabels;
+
+    [FromFile] public PetFigure petFigure;
+
+    /// <summary>Where species live that can be walked to.</summary>
+    [FromFile] public SceneObject petPathFindBtn;
+
+    void ShowPet(Pet pet)
+    {
+        _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
+        _petDetailLabel.Text = Describe(pet);
+        _detailScroll.Reset();
+        for (var i = 0; i < _skillValueLabels.Count; i++)
+        {
+            var trick = TrickAt(i);
+            _skillValueLabels[i].Node.Active = trick is not null;
+            _skillValueLabels[i].Text = trick is null ? "" : $"[{I18nMessagesManager.gettext(trick.name)}]";
+        }
+        foreach (var id in pet.skillSeriesId)
+            if (DataCache.getDtoByCls<SkillSeries>(id) is { } series)
+                _SpecialSkillValueLabel.Text = $"[{I18nMessagesManager.gettext(series.name)}]";
+        petFigure.Show(pet);
+        SetRadar(pet.maxIntelligence, pet.maxAgility, pet.maxPower, pet.maxEndurance, pet.maxSpirit);
+    }
+
+    static string Describe(Pet pet)
+    {
+        var isGod = pet.variety != Pet.VarietyType_Ghost;
+        return Line("种族:", I18nMessagesManager.gettext(pet.race?.name))
+            + (isGod
+                ? Line("当前境界:", I18nMessagesManager.gettext(pet.initCultivation?.name), AppUtils.GetColorByCultivation(pet.initCultivationId))
+                    + Line("境界上线:", I18nMessagesManager.gettext(pet.maxCultivation?.name), AppUtils.GetColorByCultivation(pet.maxCultivationId))
+                : Line("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)))
+            + Line("体型:", AppUtils.getPopulation(pet.population))
+            + (pet.skillSeriesId.Count == 0 ? "\n" : "")
+            + Line("获取途径:", I18nMessagesManager.gettext(pet.howToGet))
+            + Line("妖灵简介:", I18nMessagesManager.gettext(pet.description));
+    }
+
+    static string Line(string caption, string? value, string colour = White) =>
+        $"[{Caption}]{I18nMessagesManager.gettext(caption) + " ",-10}[-]{Texts.createColorText(value, colour)}\n";
+
+    /// <summary>The trick of a place, unless it is one that no screen shows.</summary>
+    Trick? TrickAt(int place) =>
+        mCurrentPet?.trickId.ElementAtOrDefault(place) is { } id and not 0 && !PetTrickContent.HiddenTricks.Contains(id.ToString(CultureInfo.InvariantCulture))
+            ? DataCache.getDtoByCls<Trick>(id)
+            : null;
+
+    void ResetAllStatus()
+    {
+        mCurrentPet = null;
+        getPetBtn.Node.Active = petPathFindBtn.Active = false;
+        _petNameLabel.Text = "???";
+        _petDetailLabel.Text = string.Concat(new[] { "种族:", "品阶:", "体型:", "获取途径:", "妖灵简介:" }.Select(static caption => Line(caption, "")));
+        _SpecialSkillValueLabel.Text = "";
+        _skillValueLabels.ForEach(static label => label.Node.Active = false);
+        petFigure.Show(null);
+        SetRadar(0, 0, 0, 0, 0);
+        _detailScroll.Reset();
+        ShowCoolDown();
+    }
+
+    void SetRadar(int intelligence, int agility, int power, int endurance, int spirit)
+    {
+        (_polygonStatus.Intelligence, _polygonStatus.Agility, _polygonStatus.Power) = (intelligence, agility, power);
+        (_polygonStatus.Endurance, _polygonStatus.Spirit) = (endurance, spirit);
+        _polygonStatus.UpdateView();
+    }
+
+    void OnClickSkillValueLabel()
+    {
+        // The label names the last one.
+        if (mCurrentPet?.skillSeriesId is [.., var series])
+            petMixPetSkillController.Show(new SkillSeriesDto { skillSeriesId = series });
+    }
+
+    void ExplainTrick(int place)
+    {
+        if (TrickAt(place) is { } trick)
+            petMixPetSkillController.Show(trick.id, I18nMessagesManager.gettext(trick.name), I18nMessagesManager.gettext(trick.description), trick.icon);
+    }
+
+    void OnClickTrickValue0Label() => ExplainTrick(0);
+
+    void OnClickTrickValue1Label() => ExplainTrick(1);
+
+    void OnClickTrickValue2Label() => ExplainTrick(2);
+
+    void OnClickTrickValue3Label() => ExplainTrick(3);
+}

@@ -1,0 +1,138 @@
+using System.Globalization;
+using Game.Features.Recharge;
+using Game.Features.Shop;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <content>Summons another pet of a species that the player has owned. After that the species needs some rest.</content>
+public sealed partial class PetHandBookController
+{
+    const int DefaultCoolDown = 60;
+
+    PetSummons _summons = null!;
+    int summoningCooldownTime;
+    int _shownSeconds = -1;
+    bool _isCalling;
+
+    [FromFile] public Button getPetBtn;
+
+    /// <summary>On the button: what it does, or how long the species still rests.</summary>
+    [FromFile] public Label _coolTimeLabel;
+
+    [FromFile] public SceneObject _coolTimeTipLabel;
+
+    /// <summary>Whether a summon asks first. The player's answer holds until the game ends.</summary>
+    static bool isShowTip
+    {
+        get => !Lifetime.Get<Silence>().IsWanted;
+        set => Lifetime.Get<Silence>().IsWanted = !value;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_shownSeconds > 0)
+            ShowCoolDown();
+    }
+
+    void ShowCoolDown()
+    {
+        var seconds = mCurrentPet is { } pet ? _summons.Remaining(pet.id) : 0;
+        if (seconds == _shownSeconds)
+            return;
+        _shownSeconds = seconds;
+        UpdateCoolTimeLabel(seconds);
+        getPetBtn.IsUsable = mCurrentPet is null || !_summons.MustWait(mCurrentPet.id);
+    }
+
+    void UpdateCoolTimeLabel(int remainingSeconds)
+    {
+        _coolTimeTipLabel.Active = remainingSeconds > 0;
+        _coolTimeLabel.Text = remainingSeconds < 1
+            ? I18nMessagesManager.gettext("召 唤")
+            : I18nMessagesManager.gettext("{0}分{1}秒").Replace("{0}", (remainingSeconds / 60).ToString(CultureInfo.InvariantCulture))
+                .Replace("{1}", (remainingSeconds % 60).ToString(CultureInfo.InvariantCulture));
+    }
+
+    void OnGetPetBtn()
+    {
+        if (mCurrentPet is not { } pet || _isCalling || _summons.MustWait(pet.id))
+            return;
+        var (message, buyPrice) = PriceOf(pet);
+        if (PetCageModel.Instance.isFull())
+        {
+            ProxyShopModule.OpenExpandPetCage(1, "", null);
+            return;
+        }
+        if (!AppUtils.CheckGoldPass(buyPrice))
+        {
+            if (isShowTip && Version.IsInAppPurchase)
+                Ask(message, I18nMessagesManager.gettext("充值"), static () =>
+                {
+                    if (!ProxyPayModule.CheckOpen())
+                        return;
+                    ProxyPetHandbookModule.Close();
+                    ProxyPayModule.Open(LayerManager.Layer_Module);
+                });
+            else
+            {
+                TipManager.AddRedTip(message);
+                TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+            }
+        }
+        else if (isShowTip)
+            Ask(message, I18nMessagesManager.gettext("召唤"), () =>
+            {
+                ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"));
+                ExecutePetSummon(pet, buyPrice);
+            });
+        else
+            ExecutePetSummon(pet, buyPrice);
+    }
+
+    /// <returns>The question to the player, and the gold for the items that he lacks.</returns>
+    static (string Message, int Gold) PriceOf(Pet pet)
+    {
+        var item = DataCache.getDtoByCls<GeneralItem>(pet.callOfPropId) as RealItem;
+        var missing = pet.callOfPropCount - PacketModel.Instance.getPropNumByID(pet.callOfPropId);
+        if (item is null)
+            return (Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(pet.callOfPropId)), 0);
+        return missing > 0
+            ? (Texts.toText(I18nMessagesManager.gettext("召唤{}还需{}个{}，可花费{}元宝完成本次召唤。"), I18nMessagesManager.gettext(pet.name), Number(missing), I18nMessagesManager.gettext(item.name), Number(missing * item.buyPrice)),
+                missing * item.buyPrice)
+            : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
+    }
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    static void Ask(string message, string ok, Action answer) => WindowManager.openConfirmCheckBoxWindowUserDefault(
+        message, ok, answer, I18nMessagesManager.gettext("取消"), null,
+        I18nMessagesManager.gettext("不再提示"), static isTicked => isShowTip = !isTicked);
+
+    void ExecutePetSummon(Pet pet, int buyPrice)
+    {
+        if (_isCalling)
+            return;
+        if (!AppUtils.CheckGoldPass(buyPrice))
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+            return;
+        }
+        _isCalling = true;
+        ServiceRequestAction.requestServer(
+            PetService.call(pet.id), I18nMessagesManager.gettext("召唤妖灵"), _ =>
+            {
+                _summons.Begin(pet.id, summoningCooldownTime);
+                TipManager.AddWhiteTip(I18nMessagesManager.gettext("召唤成功！"));
+                if (!IsDestroyed)
+                    ShowCoolDown();
+            }, ended: () => _isCalling = false, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("召唤失败")));
+    }
+
+    sealed class Silence : IPlayerState
+    {
+        public bool IsWanted;
+    }
+}

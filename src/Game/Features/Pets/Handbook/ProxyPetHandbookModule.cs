@@ -1,0 +1,24 @@
+using Game.Model;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>The handbook of all species.</summary>
+public static class ProxyPetHandbookModule
+{
+    static readonly Screen<PetHandBookController> Window =
+        new("Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/PetHandBookContainer");
+
+    public static void Open()
+    {
+        if (!PlayerModel.Instance.CheckAutoHangUp() && FunctionPermissionConst.handBook(true))
+            Window.OpenFull();
+    }
+
+    public static void Close()
+    {
+        Window.CloseFull();
+        // The same book may be open for a developer.
+        ProxyHandBookModule.Close();
+    }
+}

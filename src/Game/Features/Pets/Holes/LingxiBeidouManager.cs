@@ -1,0 +1,175 @@
+using System.Globalization;
+using Game.Features.Activities;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>
+/// The growth holes, eight stars that gather spirit. Under a star that is full a pet grows at once, and the star begins
+/// anew. The server decides; here every star has its countdown, and a mark calls the player when one is full.
+/// </summary>
+public sealed partial class LingxiBeidouManager : IPlayerState
+{
+    public const int VipHole = 1, HoleCount = 8;
+    const string ServerTimeCheckName = "LingxiBeidou_ServerTimeCheck";
+    const int CheckPeriod = 60_000;
+
+    const int AlwaysOpen = 0, ForVips = -1;
+
+    readonly Dictionary<int, PlayerPetGrowthDto> mPlayerPetGrowthDict = [];
+
+    public static LingxiBeidouManager Instance => Lifetime.Get<LingxiBeidouManager>();
+
+    /// <summary>A hole is full, or none is.</summary>
+    public event Action<bool>? Filled;
+
+    /// <summary>The player looks at the holes.</summary>
+    public event Action? Opened;
+
+    /// <summary>Hears whether a hole calls for the player.</summary>
+    public event Action<bool>? _callBackTipMarkState;
+
+    /// <summary>True while the holes' own screen is there.</summary>
+    public bool IsLingxiBeidouContainerOpened { get; set; }
+
+    public bool showTipMark
+    {
+        get => BaseUIInfoManager.Instance.LingxiState;
+        set
+        {
+            BaseUIInfoManager.Instance.LingxiState = value;
+            _callBackTipMarkState?.Invoke(value);
+        }
+    }
+
+    /// <summary>Some hole is full.</summary>
+    public bool isFull => Enumerable.Range(1, HoleCount).Any(IsFull);
+
+    static CoolDownManager CoolDowns => CoolDownManager.Instance;
+
+    static bool IsFunctionOpen => FunctionPermissionConst.lingXiBeiDouWithoutTip();
+
+    /// <summary>Called at each login.</summary>
+    public void Setup()
+    {
+        PlayerModel.Instance.OnVipChanged += OnVipChangedDelegate;
+        PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgradeDelegate;
+        AskForHoles();
+    }
+
+    /// <summary>Asks for the player's holes, unless they are here already.</summary>
+    /// <param name="whenKnown">Called when they have just come.</param>
+    public void AskForHoles(Action? whenKnown = null)
+    {
+        if (mPlayerPetGrowthDict.Count == 0)
+            ServiceRequestAction.requestReadOnly(PetService.petGrowthEnter(), done: holes =>
+            {
+                TakeHoles(holes);
+                whenKnown?.Invoke();
+            });
+    }
+
+    public bool HasOpen(int holeId) => mPlayerPetGrowthDict.TryGetValue(holeId, out var hole) ? hole.hasOpen : RowOf(holeId) is { preHoleId: AlwaysOpen };
+
+    /// <summary>The player could open it now: one hole leads to the next, and one is for VIPs.</summary>
+    public bool CanOpen(int holeId) => RowOf(holeId)?.preHoleId switch
+    {
+        ForVips => PlayerModel.Instance.isVip(),
+        > 0 and var before => HasOpen(before),
+        _ => false,
+    };
+
+    public bool NextHoleOpen(int currentHoleId) => HasOpen(currentHoleId - 1);
+
+    public bool IsFull(int holeId) => HasOpen(holeId) && !IsCoolDownExist(holeId);
+
+    public static PetGrowthHole? RowOf(int holeId) => DataCache.getDtoByCls<PetGrowthHole>(holeId);
+
+    public static string GetKey(int holeId) => "LingxiBeidou_Hold_" + holeId.ToString(CultureInfo.InvariantCulture);
+
+    public bool IsCoolDownExist(int holeId) => CoolDowns.IsCoolDownExist(GetKey(holeId));
+
+    /// <returns>Milliseconds; -1 when the hole is not gathering.</returns>
+    public long GetRemainTime(int holeId) => CoolDowns.GetRemainTime(GetKey(holeId));
+
+    /// <returns>False when there is nothing to wait for, or the hole is gathering already.</returns>
+    public bool StartCoolDown(int holeId, long remainTime, Action<long>? onUpdate = null, Action? onFinished = null) =>
+        CoolDowns.SetupCoolDown(GetKey(holeId), remainTime, onUpdate, onFinished + OnGuideLingxiBeidouCoolDownFinished);
+
+    public void CancelCoolDown(int holeId) => CoolDowns.CancelCoolDown(GetKey(holeId));
+
+    /// <summary>Has a hole's countdown call somebody too, while there is one.</summary>
+    public void RegisterCoolDownCallBack(int holeId, Action<long> onUpdate, Action onFinished)
+    {
+        CoolDowns.AddUpdateHandler(GetKey(holeId), onUpdate);
+        CoolDowns.AddFinishedHandler(GetKey(holeId), onFinished);
+    }
+
+    public void UnregisterCoolDownCallBack(int holeId, Action<long> onUpdate, Action onFinished)
+    {
+        CoolDowns.RemoveUpdateHandler(GetKey(holeId), onUpdate);
+        CoolDowns.RemoveFinishedHandler(GetKey(holeId), onFinished);
+    }
+
+    public void TellOpened() => Opened?.Invoke();
+
+    /// <summary>Looks whether a hole calls for the player.</summary>
+    public void CheckHasHolesThatFull()
+    {
+        if (IsFunctionOpen)
+            SetGuildAndTipMark(isFull);
+    }
+
+    public void SetGuildAndTipMark(bool b)
+    {
+        Filled?.Invoke(b);
+        showTipMark = b;
+    }
+
+    void TakeHoles(PlayerPetGrowthsDto? reply)
+    {
+        foreach (var hole in reply?.growths ?? [])
+            TakeHole(hole);
+        CoolDowns.SetupCoolDown(ServerTimeCheckName, CheckPeriod, null, OnCheckFinished);
+        CheckHasHolesThatFull();
+    }
+
+    void TakeHole(PlayerPetGrowthDto hole)
+    {
+        mPlayerPetGrowthDict[hole.holeId] = hole;
+        if (hole is { hasOpen: true, lastCdTimes: > 0 })
+            StartCoolDown(hole.holeId, hole.lastCdTimes - SystemTimeManager.time);
+    }
+
+    /// <summary>The countdowns follow the server's clock, which may have been set right.</summary>
+    void OnCheckFinished()
+    {
+        CoolDowns.ChangeCoolDown(ServerTimeCheckName, CheckPeriod);
+        foreach (var hole in mPlayerPetGrowthDict.Values)
+            if (hole is { hasOpen: true, lastCdTimes: > 0 })
+                CoolDowns.ResetCoolDownTime(GetKey(hole.holeId), hole.lastCdTimes - SystemTimeManager.time);
+    }
+
+    void OnGuideLingxiBeidouCoolDownFinished()
+    {
+        if (IsLingxiBeidouContainerOpened)
+            Filled?.Invoke(true);
+        showTipMark = true;
+    }
+
+    void OnVipChangedDelegate(VipDto vip)
+    {
+        if (PlayerModel.Instance.isVip())
+            CheckHasHolesThatFull();
+        else
+            CancelCoolDown(VipHole);
+    }
+
+    void OnPlayerUpgradeDelegate(QVPlayerDto player, int oldGrade)
+    {
+        if (PlayerModel.Instance.isVip() && IsFunctionOpen && isFull)
+            SetGuildAndTipMark(true);
+    }
+}

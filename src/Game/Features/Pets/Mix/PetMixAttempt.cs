@@ -1,0 +1,114 @@
+using System.Globalization;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>
+/// One attempt to make a pet out of two. Their equipment comes off first, and goes onto the new pet once it is back in the
+/// backpack, or onto its old owners when nothing has come of it. It goes on when the window has closed.
+/// </summary>
+/// <param name="plan">Names both parents and the result.</param>
+/// <param name="skills">The ids of the series that the result keeps.</param>
+/// <param name="whenOver">Called once, however it ends; true when the server has tried, so that the parents may be gone.</param>
+sealed class PetMixAttempt(PetMixPlan plan, IEnumerable<int> skills, Action<bool> whenOver)
+{
+    const string MixEffect = "Common/Eff_game/Eff_UI_intensify_PetMix";
+    const float EffectSeconds = 1.9f;
+
+    readonly PetDto _yang = plan.Yang!, _yin = plan.Yin!, _result = plan.Result!;
+
+    /// <summary>By pet: the pieces that it wore, and where.</summary>
+    readonly List<(string Pet, Dictionary<string, int> Worn)> _takenOff = [];
+
+    /// <summary>The new pet; null when nothing has come of it.</summary>
+    PetDto? _child;
+
+    public void Begin() => TakeOff([.. new[] { _yang, _yin }.Where(static pet => pet.equipmentDtos.Count > 0)]);
+
+    void TakeOff(List<PetDto> dressed)
+    {
+        if (dressed is not [var pet, ..])
+        {
+            Compose();
+            return;
+        }
+        var worn = pet.equipmentDtos.ToDictionary(static piece => piece.uniqueId, static piece => piece.partType);
+        ServiceRequestAction.requestServer(PetEquipmentService.takeoff(pet.id, string.Join(',', worn.Keys)), I18nMessagesManager.gettext("脱下装备"), bare =>
+        {
+            _takenOff.Add((pet.id, worn));
+            PetCageModel.Instance.UpDatePet(bare);
+            TakeOff(dressed[1..]);
+        }, undo: GiveUp, refused: static _ => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵脱下装备出错,合成失败")));
+    }
+
+    void Compose() => ServiceRequestAction.requestServer(
+        PetService.petCompose(
+            _yin.id, _yang.id, string.Join(';', skills), $"{_result.petId};{_result.degree}", plan.KeepsLocked ? plan.Locked!.id : "", plan.Nature, plan.PaysIntimacy),
+        I18nMessagesManager.gettext("妖灵合成"), OnComposed, undo: GiveUp, refused: TipManager.ShowError);
+
+    void OnComposed(PetComposeResultDto reply)
+    {
+        if (reply.success)
+        {
+            PetCageModel.Instance.removePet(reply.removePlayerPetIds);
+            if (reply.addPlayerPets is { } added)
+            {
+                PetCageModel.Instance.addPet(added.pets);
+                _child = added.pets.FirstOrDefault();
+                added.lineupPets.ForEach(PlayerModel.Instance.addLineupPet);
+            }
+            if (_child is not null)
+                PetCageModel.Instance.CurrPet = _child;
+            ProxyPlayEffectModule.PlayEff(MixEffect, () =>
+            {
+                if (_child?.pet is { } species)
+                    ProxyPetGetModule.OpenAndStart(species, null);
+            }, EffectSeconds, false);
+        }
+        else
+        {
+            ProxyPlayEffectModule.PlayEff(MixEffect, static () => { }, EffectSeconds, false);
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("合成妖灵[{}]失败"), I18nMessagesManager.gettext(_result.name)));
+        }
+        if (plan.Material is { } material)
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("消耗{}x{}"), I18nMessagesManager.gettext(material.name), plan.MaterialCount.ToString(CultureInfo.InvariantCulture)));
+        End(isTried: true);
+    }
+
+    void GiveUp() => End(isTried: false);
+
+    void End(bool isTried)
+    {
+        if (_takenOff.Count > 0 && !TryDress())
+            PacketModel.Instance.OnPacketItemUpDate += DressLater;
+        whenOver(isTried);
+    }
+
+    void DressLater()
+    {
+        if (TryDress())
+            PacketModel.Instance.OnPacketItemUpDate -= DressLater;
+    }
+
+    /// <returns>False while pieces are missing in the backpack.</returns>
+    bool TryDress()
+    {
+        var pieces = (PacketModel.Instance.getData() ?? []).FindAll(item => item.extra is EquipmentDto piece && _takenOff.Exists(pet => pet.Worn.ContainsKey(piece.uniqueId)));
+        if (pieces.Count < _takenOff.Sum(static pet => pet.Worn.Count))
+            return false;
+        if (_child is not null)
+            Wear(_child.id, PetOutfit.Inherit(_child, pieces));
+        else
+            foreach (var (pet, worn) in _takenOff)
+                Wear(pet, [.. pieces.Where(item => worn.ContainsKey(item.uniqueId)).Select(item => PetOutfit.Wear(item, worn[item.uniqueId]))]);
+        return true;
+    }
+
+    static void Wear(string petId, List<string> places)
+    {
+        if (places.Count > 0)
+            ServiceRequestAction.requestServer(PetEquipmentService.wear(petId, string.Join(',', places)), I18nMessagesManager.gettext("穿上装备"), static pet => PetCageModel.Instance.UpDatePet(pet));
+    }
+}

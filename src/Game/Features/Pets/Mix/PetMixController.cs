@@ -1,0 +1,331 @@
+using System.Globalization;
+using Game.Assets;
+using Game.Model;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>The window in which two pets become one. The player picks the two, what they shall become, and what it may keep.</summary>
+public sealed partial class PetMixController : Component
+{
+    const string CellTemplate = "Prefabs/Module/PetMix/PetMixTextureCell";
+    const int ResultCount = 3, RulesOfMixing = 1;
+
+    /// <summary>The tutorial looks for a result by this name.</summary>
+    const string ResultName = "PetMixResultCell(Clone)";
+
+    internal readonly List<PetMixTextureCell> resultList = [];
+    PetMixTextureCell? positiveSprite, negativeSprite;
+    string _yangId = "", _yinId = "", _lockId = "";
+    PetDto? _resultPet;
+    int _resultNature = PetMixCosts.RandomNature;
+
+    /// <summary>Waits for the outcome, and nothing can be changed.</summary>
+    bool _isMixing;
+
+    /// <summary>Steps aside for the window in which the player picks a pet.</summary>
+    [FromFile] public SceneObject petMixPanel;
+
+    [FromFile] public SceneObject positivePos;
+    [FromFile] public SceneObject negativePos;
+
+    /// <summary>In place of the outcome until there are two parents: the pets that fit, and how it works.</summary>
+    [FromFile] public PetChoices choices;
+
+    [FromFile] public Label choiceHeading;
+    [FromFile] public Label rules;
+    [FromFile] public SceneObject outcome;
+    [FromFile] public SceneObject skillsGroup;
+
+    /// <summary>Below the names of the parents.</summary>
+    [FromFile] public SceneObject positiveStroke;
+
+    [FromFile] public SceneObject negativeStroke;
+    [FromFile] public Grid newPetsGroup;
+    [FromFile] public PetMixPetInfoController petMixPetInfoController;
+    [FromFile] public PetMixPetSkillController petMixPetSkillController;
+
+    /// <summary>A lock that is open or closed; one parent at most is kept.</summary>
+    [FromFile] public Sprite positivePetLockSprite;
+
+    [FromFile] public Sprite negativePetLockSprite;
+
+    [FromFile] public Label tiplbl;
+
+    /// <summary>Pays gold for what the parents lack in intimacy.</summary>
+    [FromFile] public CheckBox intimateCheckbox;
+
+    [FromFile] public SceneObject mixBtn;
+    [FromFile] public SceneObject randomNatureCellSelectSprite;
+    [FromFile] public SceneObject mixNatureCellSelectSprite;
+
+    /// <summary>Covers the window during an attempt.</summary>
+    [FromFile] public SceneObject lockGo;
+
+    /// <summary>The player has chosen a pet to be mixed, or none.</summary>
+    public static event Action? ParentChosen
+    {
+        add => Lifetime.Get<Listeners>().ParentChosen += value;
+        remove => Lifetime.Get<Listeners>().ParentChosen -= value;
+    }
+
+    public PetDto? PositivePet => Cage.GetPetDto(_yangId);
+
+    public PetDto? NegativePet => Cage.GetPetDto(_yinId);
+
+    /// <summary>The parent whose species is to be kept.</summary>
+    PetDto? LockedPet => Cage.GetPetDto(_lockId);
+
+    static PetCageModel Cage => PetCageModel.Instance;
+
+    static Pages LastPages => Lifetime.Get<Pages>();
+
+    PetMixPlan Plan => new(PositivePet, NegativePet, _resultPet, LockedPet, _resultNature, intimateCheckbox.IsTicked, _material, _itemCount, _const);
+
+    protected override void OnCreated()
+    {
+        petMixPetInfoController.Close();
+        petMixPetSkillController.Close();
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(CellTemplate) is not { } template)
+            return;
+        positiveSprite = positivePos.AddChild(template).Get<PetMixTextureCell>();
+        negativeSprite = negativePos.AddChild(template).Get<PetMixTextureCell>();
+        while (resultList.Count < ResultCount)
+        {
+            var cell = newPetsGroup.Node.AddChild(template);
+            cell.Name = ResultName;
+            resultList.Add(cell.Get<PetMixTextureCell>()!);
+        }
+        Reset();
+    }
+
+    void Reset()
+    {
+        petMixPanel.Active = true;
+        positiveSprite?.Clear();
+        negativeSprite?.Clear();
+        _yangId = _yinId = "";
+        intimateCheckbox.IsTicked = false;
+        ReleaseLocks();
+        SetNature(PetMixCosts.RandomNature);
+        ShowResults();
+    }
+
+    void ReleaseLocks()
+    {
+        positivePetLockSprite.SpriteName = negativePetLockSprite.SpriteName = "unlock";
+        _lockId = "";
+    }
+
+    void onPositivePet() => PickParent(
+        Cage.getMixPositivePets(), NegativePet, I18nMessagesManager.gettext("您没有符合条件的阳性妖宠"), LastPages.Positive, OnShowPositivePet);
+
+    void onNegativePet() => PickParent(
+        Cage.getMixNegativePets(), PositivePet, I18nMessagesManager.gettext("您没有符合条件的阴性妖宠"), LastPages.Negative, OnShowNegativePet);
+
+    void PickParent(List<PetDto> pets, PetDto? partner, string none, int page, Action<PetDto?, int> picked)
+    {
+        if (_isMixing)
+            return;
+        pets.RemoveAll(pet => pet.id == partner?.id);
+        if (pets.Count == 0)
+        {
+            TipManager.AddRedTip(none);
+            return;
+        }
+        petMixPanel.Active = false;
+        ProxyChosePet.Open(pets, picked, false, PetMixCosts.GradeHint, page);
+        ProxyChosePet.SetPetMixSelectTips(partner);
+    }
+
+    void OnShowPositivePet(PetDto? dto, int page)
+    {
+        LastPages.Positive = page;
+        TakeParent(dto, positiveSprite, _ => onPositivePet(), pet =>
+        {
+            _yangId = pet.id;
+            if (_yinId != pet.id)
+                return;
+            _yinId = "";
+            negativeSprite?.Clear();
+        });
+    }
+
+    void OnShowNegativePet(PetDto? dto, int page)
+    {
+        LastPages.Negative = page;
+        TakeParent(dto, negativeSprite, _ => onNegativePet(), pet =>
+        {
+            _yinId = pet.id;
+            if (_yangId != pet.id)
+                return;
+            _yangId = "";
+            positiveSprite?.Clear();
+        });
+    }
+
+    void TakeParent(PetDto? dto, PetMixTextureCell? cell, Action<PetDto?> onClick, Action<PetDto> take)
+    {
+        if (IsDestroyed)
+            return;
+        petMixPanel.Active = true;
+        if (dto is not null)
+        {
+            ReleaseLocks();
+            take(dto);
+            cell?.SetPetMixCell(dto, true, onClick, petMixPetInfoController.Show);
+            ShowResults();
+        }
+        Lifetime.Get<Listeners>().ParentChosen?.Invoke();
+    }
+
+    /// <summary>Foretells what the two can become.</summary>
+    void ShowResults()
+    {
+        _resultPet = null;
+        List<PetDto> results = PositivePet is { } yang && NegativePet is { } yin && yang.id != yin.id ? PetMixRule.mix(yang, yin) : [];
+        for (var i = 0; i < results.Count && _lockId != ""; i++)
+            results[i] = WithLock(results[i], results.Count);
+        for (var i = 0; i < resultList.Count; i++)
+            if (i < results.Count)
+                resultList[i].SetPetMixCell(results[i], false, OnResultPet, petMixPetInfoController.Show);
+            else
+                resultList[i].Clear();
+        newPetsGroup.IsFlagged = true;
+        if (results is [var first, ..])
+            OnResultPet(first);
+        else
+            ClearResult();
+        OfferParents();
+    }
+
+    void OfferParents()
+    {
+        var needsYang = PositivePet is null;
+        (positiveStroke.Active, negativeStroke.Active) = (!needsYang, NegativePet is not null);
+        outcome.Active = skillsGroup.Active = tiplbl.Node.Active = !needsYang && NegativePet is not null;
+        if (outcome.Active)
+        {
+            choices.Hide();
+            return;
+        }
+        choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择阳性妖灵" : "点击选择阴性妖灵");
+        rules.Text = DataCache.getDtoByCls<HelpDesc>(RulesOfMixing)?.desc ?? "";
+        var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
+        fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
+        choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));
+    }
+
+    /// <summary>The locked parent's species takes the place of the result of its race.</summary>
+    PetDto WithLock(PetDto result, int count)
+    {
+        if (LockedPet is not { pet: { } kept } locked || count > 1 && result.raceId != locked.raceId)
+            return result;
+        if (result.petId != locked.petId)
+            return PetMixRule.createPetDto(kept, result.degree);
+        TipManager.AddRedTip(I18nMessagesManager.gettext("锁定妖灵已经在合成结果中,无需锁定"));
+        ReleaseLocks();
+        return result;
+    }
+
+    void OnPositivePetLockBtn() => Lock(PositivePet, positivePetLockSprite);
+
+    void OnNegativePetLockBtn() => Lock(NegativePet, negativePetLockSprite);
+
+    void Lock(PetDto? parent, Sprite mark)
+    {
+        if (_isMixing)
+            return;
+        if (parent is null || PositivePet is null || NegativePet is null)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
+            return;
+        }
+        var isLocked = _lockId == parent.id;
+        ReleaseLocks();
+        if (!isLocked)
+            (_lockId, mark.SpriteName) = (parent.id, "lock");
+        ShowResults();
+    }
+
+    void OnIntimateCheckboxStateChange(bool b) => UpdateTip();
+
+    void OnRandomNatureCell()
+    {
+        SetNature(PetMixCosts.RandomNature);
+        UpdateTip();
+    }
+
+    void OnMixNatureCell()
+    {
+        if (PositivePet is null || NegativePet is null)
+        {
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请选择宠物"));
+            return;
+        }
+        SetNature(PetMixCosts.MixedNature);
+        UpdateTip();
+    }
+
+    void SetNature(int nature)
+    {
+        _resultNature = nature;
+        randomNatureCellSelectSprite.Active = nature == PetMixCosts.RandomNature;
+        mixNatureCellSelectSprite.Active = nature == PetMixCosts.MixedNature;
+    }
+
+    void UpdateTip()
+    {
+        var (gap, gold) = PetMixCosts.MissingIntimacy(Plan);
+        intimateCheckbox.Node.Active = gap > 0;
+        intimateCheckbox.Node.GetBelow<Label>()!.Text = Texts.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Number(gold));
+        (tiplbl.Text, mixBtn.Active) = PetMixCosts.Judge(Plan);
+    }
+
+    void onMixBtn()
+    {
+        var plan = Plan;
+        if (_isMixing || plan is not { Yang: { } yang, Yin: { } yin, Result: { pet: { } species } result })
+            return;
+        var skills = skillList.Where(static cell => cell is { GetData: not null, IsSelected: true }).Select(static cell => cell.GetData!.skillSeriesId).ToList();
+        if (skills.Count == 0)
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
+        else if (skills.Count > MostSkills(species))
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Number(MostSkills(species))));
+        else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
+        {
+            _isMixing = lockGo.Active = true;
+            new PetMixAttempt(plan, skills, OnMixed).Begin();
+        }
+    }
+
+    static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, Texts.toText(
+        I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),
+        Number(pieces + PacketModel.Instance.getItemCount() - PacketModel.Instance.getCapability())));
+
+    void OnMixed(bool isTried)
+    {
+        if (IsDestroyed)
+            return;
+        _isMixing = lockGo.Active = false;
+        if (isTried)
+            Reset();
+    }
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(RulesOfMixing);
+
+    void onCloseBtn() => ProxyPetMixModule.Close();
+
+    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Where the player has been in the lists of his pets.</summary>
+    sealed class Pages : IPlayerState
+    {
+        public int Positive = 1, Negative = 1;
+    }
+
+    sealed class Listeners
+    {
+        public Action? ParentChosen;
+    }
+}

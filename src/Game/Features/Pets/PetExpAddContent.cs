@@ -1,0 +1,98 @@
+using System.Globalization;
+using Game.Assets;
+using Game.Features.Items;
+using Game.Features.MainWindow;
+using Game.Features.Shop;
+using Game.Model;
+
+namespace Game.Features.Pets;
+
+/// <summary>Feeds the pet on show with what the backpack holds for it: experience, or what lets it evolve.</summary>
+public sealed class PetExpAddContent : Component
+{
+    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
+    const int Experience = 42, Evolution = 44;
+
+    readonly List<ItemCell> _cells = [];
+    SceneObject? _itemTemplate;
+    PackItemDto? _currItemDto;
+
+    [FromFile] public Grid itemTable;
+
+    /// <summary>Scrolls the description.</summary>
+    [FromFile] public ScrollView itemInfoPanel;
+
+    [FromFile] public Label itemInfoLabel;
+    [FromFile] public Label evloveItemCountLabel;
+    [FromFile] public Button useBtn;
+
+    public void Open()
+    {
+        updateEvloveItemCountLabel(PetCageModel.Instance.CurrPet?.evloveItemCount ?? 0);
+        PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
+        PacketModel.Instance.OnPacketItemUpDate += upDateItem;
+        upDateItem();
+    }
+
+    protected override void OnCreated() => _itemTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
+
+    protected override void OnDestroyed() => PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
+
+    void updateEvloveItemCountLabel(int count) =>
+        evloveItemCountLabel.Text = I18nMessagesManager.gettext("已进化次数：") + count.ToString(CultureInfo.InvariantCulture);
+
+    void upDateItem()
+    {
+        var food = (PacketModel.Instance.getData() ?? []).FindAll(static entry => entry.item is Props { logicId: Experience or Evolution });
+        while (_cells.Count < food.Count && _itemTemplate is not null)
+            _cells.Add(itemTable.Node.AddChild(_itemTemplate).Get<ItemCell>()!);
+        for (var i = 0; i < _cells.Count; i++)
+        {
+            _cells[i].Node.Active = i < food.Count;
+            if (i < food.Count)
+                _cells[i].setData(food[i], OnClickItem);
+        }
+        itemTable.IsFlagged = true;
+        // The player goes on with the same stack while it lasts.
+        OnClickItem(food.Find(entry => entry.index == _currItemDto?.index) ?? food.FirstOrDefault());
+        if (food.Count == 0)
+            itemInfoLabel.Text = I18nMessagesManager.gettext("您目前没有增加妖灵经验道具");
+    }
+
+    void OnClickItem(PackItemDto? item)
+    {
+        _currItemDto = item;
+        useBtn.Node.Active = item is not null;
+        ItemTipManager.Instance.showItem(item, itemInfoLabel);
+        itemInfoPanel.Reset();
+        foreach (var cell in _cells)
+            cell.SetSelect(item is not null && cell.dto?.index == item.index);
+    }
+
+    void OnUseBtn()
+    {
+        if (_currItemDto is not { } item || PetCageModel.Instance.CurrPet is not { } pet)
+            return;
+        if (item is { count: > 1, item.batchUseable: true })
+        {
+            ProxyShopModule.OpenBatchUseAddPetExp(item, pet);
+            return;
+        }
+        useBtn.TakesClicks = false;
+        PetFood.Give(item, 1, pet, OnFed, () =>
+        {
+            if (!IsDestroyed)
+                useBtn.TakesClicks = true;
+        });
+    }
+
+    void OnFed(PetDto pet)
+    {
+        if (IsDestroyed)
+            return;
+        updateEvloveItemCountLabel(pet.evloveItemCount);
+        ProxyMainModule.OpenPetProperty();
+    }
+
+    void ClickCloseBtn() => ProxyPetAddExpModule.Close();
+}

@@ -1,0 +1,16 @@
+using Game.Model;
+using Game.Net;
+
+namespace Game.Features.Pets;
+
+/// <summary>The screens about pets.</summary>
+sealed class PetFeature : IFeature
+{
+    public void PlayerEnters()
+    {
+        PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.OpenAndStart(pet, null);
+        IllustrationManager.Instance.SetUp();
+        PetLineupSkillUIInfoModel.Instance.Start();
+        LingxiBeidouManager.Instance.Setup();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>Feeds a pet from the backpack and tells what it has gained.</summary>
+public static class PetFood
+{
+    /// <param name="onFed">Gets the pet as it has become.</param>
+    /// <param name="onFinish">Runs however the request ends.</param>
+    public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto> onFed, Action? onFinish = null)
+    {
+        var (grade, exp, before) = (pet.grade, pet.exp, AppUtils.ValuesOf(pet));
+        ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", fed =>
+        {
+            if (GainedExp(fed, grade, exp) is > 0 and var gained)
+                TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), I18nMessagesManager.gettext(fed.name), gained.ToString(CultureInfo.InvariantCulture)));
+            PetCageModel.Instance.UpDatePet(fed, before);
+            onFed(fed);
+        }, ended: onFinish, refused: TipManager.ShowError);
+    }
+
+    /// <summary>From a level and its experience to where the pet is now.</summary>
+    static long GainedExp(PetDto pet, int oldGrade, long oldExp)
+    {
+        if (pet.grade < oldGrade)
+            return 0;
+        var gained = pet.exp - oldExp;
+        for (var grade = oldGrade; grade < pet.grade; grade++)
+            gained += PetExperience.GetPetNeedExp(pet, grade) ?? 0;
+        return gained;
+    }
+}

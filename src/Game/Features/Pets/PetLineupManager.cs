@@ -1,0 +1,111 @@
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>
+/// Sends the line-up to the server as one text and takes it into the player's record when the server agrees: two lines
+/// with the pets' ids at their places, "a:b:c,d:e:f".
+/// </summary>
+public sealed class PetLineupManager : IPlayerState
+{
+    const char BetweenLines = ',', BetweenPlaces = ':';
+
+    /// <summary>The line-up that the server has yet to answer; the player's record follows with the answer.</summary>
+    string? _underway;
+
+    public static PetLineupManager Instance => Lifetime.Get<PetLineupManager>();
+
+    public event Action? onPetLineupUpdateSuccessed;
+    public event Action? onPetLineupUpdateFailed;
+    public event Action? onPetLineupUpdateTimeout;
+    public event Action? onPetLineupUpdateGiveup;
+
+    static LineupDto Record
+    {
+        get
+        {
+            if (PlayerModel.Instance.getLineupDto() is null)
+                PlayerModel.Instance.ResetPlayerLineupDto(new LineupDto { first = [], bench = [] });
+            return PlayerModel.Instance.getLineupDto()!;
+        }
+    }
+
+    public static void SortPetLineup(List<LineupPetDto>? list) => list?.Sort(static (a, b) => a.position - b.position);
+
+    public static string TextOf(PetLineupModel first, PetLineupModel bench) => $"{first}{BetweenLines}{bench}";
+
+    /// <param name="lockRequest">The player waits for the answer.</param>
+    /// <returns>False when there is nothing to send.</returns>
+    public bool RequestLineupUpdate(string lineupInfo, bool lockRequest) => Send(lineupInfo, lockRequest, tells: true);
+
+    /// <summary>The same without telling anybody how it went.</summary>
+    public bool RequestLineupUpdateWithoutCallback(string lineupInfo, bool lockRequest) => Send(lineupInfo, lockRequest, tells: false);
+
+    public bool LineupIsChanged(string newLineup)
+    {
+        var known = _underway ?? TextOf(Record);
+        return known != newLineup;
+    }
+
+    bool Send(string lineup, bool locks, bool tells)
+    {
+        if (!LineupIsChanged(lineup))
+            return false;
+        _underway = lineup;
+        ServiceRequestAction.requestServer(
+            PetService.lineupUpdate(lineup), locks ? "request ... " : "",
+            _ =>
+            {
+                Take(lineup);
+                Tell(onPetLineupUpdateSuccessed);
+            },
+            error =>
+            {
+                TipManager.ShowError(error);
+                Tell(onPetLineupUpdateFailed);
+            },
+            () => Tell(onPetLineupUpdateTimeout),
+            () => Tell(onPetLineupUpdateGiveup),
+            () =>
+            {
+                if (_underway == lineup)
+                    _underway = null;
+            });
+        return true;
+
+        void Tell(Action? listeners)
+        {
+            if (tells)
+                listeners?.Invoke();
+        }
+    }
+
+    /// <summary>Pets that have left the cage meanwhile are left out.</summary>
+    static void Take(string lineup)
+    {
+        var lines = lineup.Split(BetweenLines);
+        Fill(Record.first, lines[0]);
+        Fill(Record.bench, lines[1]);
+
+        static void Fill(List<LineupPetDto> line, string text)
+        {
+            line.Clear();
+            foreach (var (position, id) in text.Split(BetweenPlaces).Index())
+                if (PetCageModel.Instance.GetPetDto(id) is { } pet)
+                    line.Add(new LineupPetDto { position = position, petDto = pet });
+        }
+    }
+
+    static string TextOf(LineupDto lineup) => TextOf(lineup.first) + BetweenLines + TextOf(lineup.bench);
+
+    static string TextOf(List<LineupPetDto> line)
+    {
+        var ids = new string[PetLineupModel.PetMaxVolume];
+        foreach (var entry in line)
+            if (entry.position >= 0 && entry.position < ids.Length)
+                ids[entry.position] = entry.petDto?.id ?? "";
+        return string.Join(BetweenPlaces, ids);
+    }
+}

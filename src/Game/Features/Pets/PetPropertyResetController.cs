@@ -1,0 +1,196 @@
+using System.Globalization;
+using Game.Features.MainWindow;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>Draws the first attributes of the pet on show anew. The player keeps the new ones or leaves the old.</summary>
+public sealed class PetPropertyResetController : Component
+{
+    const int DefaultItem = 24101;
+    const string Caption = "549686";
+    const int Worse = 0xFF4B4B, Better = 0x5CD880, Best = 0xFFC939;
+
+    /// <summary>The best value of each attribute; null while it isn't known.</summary>
+    readonly int?[] _maxima = new int?[5];
+    string _petId = "";
+    PetQualificationDto? _newPetProperty;
+    RealItem? _item;
+    int _essentialCount = 1;
+    bool _isPropResetRequesting;
+
+    [FromFile] public PetFigure petFigure;
+
+    /// <summary>Nature, power, endurance, spirit, intelligence and agility as they are.</summary>
+    [FromFile] public List<Label> preInfoList;
+
+    /// <summary>The same as they were drawn.</summary>
+    [FromFile] public List<Label> newInfoList;
+
+    [FromFile] public SceneObject varContent;
+
+    /// <summary>The best value of each, without the nature.</summary>
+    [FromFile] public List<Label> tipInfoList;
+
+    [FromFile] public Label propsTipLabel;
+    [FromFile] public Label priceTipLabel;
+
+    /// <summary>Lets gold pay for missing items.</summary>
+    [FromFile] public CheckBox checkBox;
+
+    static bool isChecked
+    {
+        get => Lifetime.Get<Choice>().PaysGold;
+        set => Lifetime.Get<Choice>().PaysGold = value;
+    }
+
+    PetDto? Shown => PetCageModel.Instance.GetPetDto(_petId);
+
+    int _lackCount => _item is null ? 0 : PacketModel.Instance.getPropNumByID(_item.id) - _essentialCount;
+
+    int buyPrice => Math.Max(0, -_lackCount) * (_item?.buyPrice ?? 0);
+
+    public void Open()
+    {
+        checkBox.IsTicked = isChecked;
+        varContent.Active = false;
+        if (PetCageModel.Instance.CurrPet is not { } pet)
+            return;
+        _petId = pet.id;
+        petFigure.Show(pet.pet);
+        ShowOld(pet);
+        var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
+        _item = DataCache.getDtoByCls<GeneralItem>(itemId) as RealItem;
+        if (_item is null)
+        {
+            Log.Error($"No item {itemId} to reset pets with");
+            return;
+        }
+        ShowMaxima(pet);
+        propsTipLabel.Text = I18nMessagesManager.gettext("每次洗点消耗资质丹 x ") + Number(_essentialCount);
+        ShowPrice();
+    }
+
+    void ShowOld(PetDto pet)
+    {
+        string[] values =
+        [
+            AppUtils.getPetNature(pet.nature), Number(pet.initPower), Number(pet.initEndurance), Number(pet.initSpirit), Number(pet.initIntelligence), Number(pet.initAgility),
+        ];
+        string[] captions = ["属性：", "力量：", "耐力：", "精神：", "智力：", "敏捷："];
+        for (var i = 0; i < preInfoList.Count; i++)
+            preInfoList[i].Text = Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + values[i];
+    }
+
+    void ShowMaxima(PetDto pet)
+    {
+        if (pet.variety == Pet.VarietyType_God && pet.cultivation is { } realm)
+        {
+            _essentialCount = realm.restoreItemCount;
+            if (DataCache.getDtoByCls<GodsConfig>(pet.petId * 100 + pet.cultivationId) is { } god)
+                Take(god.maxPower, god.maxEndurance, god.maxSpirit, god.maxIntelligence, god.maxAgility);
+        }
+        else if (pet is { variety: Pet.VarietyType_Ghost, pet: { } species })
+        {
+            _essentialCount = DataCache.getDtoByCls<PetLevel>(species.level)?.propsCount ?? _essentialCount;
+            var growth = Growth(pet, species);
+            Take(species.maxPower + growth[0], species.maxEndurance + growth[1], species.maxSpirit + growth[2],
+                species.maxIntelligence + growth[3], species.maxAgility + growth[4]);
+        }
+
+        void Take(params ReadOnlySpan<int> values)
+        {
+            for (var i = 0; i < _maxima.Length; i++)
+                tipInfoList[i].Text = Number((_maxima[i] = values[i]).Value);
+        }
+    }
+
+    /// <summary>What the tiers above its first one have given the pet, in the order of the labels.</summary>
+    static int[] Growth(PetDto pet, Pet species) => Array.ConvertAll(
+        [species.evolvePowerGrowing, species.evolveEnduranceGrowing, species.evolveSpiritGrowing, species.evolveIntelligenceGrowing, species.evolveAgilityGrowing],
+        growth => growth * (pet.level - species.level));
+
+    void ShowPrice() => priceTipLabel.Text = _lackCount < 0
+        ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Number(buyPrice))
+        : I18nMessagesManager.gettext("道具不足，元宝代替");
+
+    void OnShuffle()
+    {
+        if (_isPropResetRequesting || Shown is not { } pet)
+            return;
+        if (_lackCount < 0 && !checkBox.IsTicked)
+        {
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Number(buyPrice)));
+            return;
+        }
+        if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
+            return;
+        Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), drawn =>
+        {
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
+            if (IsDestroyed)
+                return;
+            _newPetProperty = drawn;
+            ShowNew(pet, drawn);
+            ShowPrice();
+        });
+    }
+
+    void ShowNew(PetDto pet, PetQualificationDto drawn)
+    {
+        int[] values = [drawn.power, drawn.endurance, drawn.spirit, drawn.intelligence, drawn.agility],
+            old = [pet.initPower, pet.initEndurance, pet.initSpirit, pet.initIntelligence, pet.initAgility],
+            growth = pet.pet is { } species ? Growth(pet, species) : new int[5];
+        newInfoList[0].Text = AppUtils.getPetNature(drawn.nature);
+        for (var i = 0; i < values.Length; i++)
+        {
+            var value = values[i] + growth[i];
+            newInfoList[i + 1].Text = value == old[i]
+                ? Number(value)
+                : Texts.createColorText(Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
+        }
+        varContent.Active = true;
+    }
+
+    void OnReplace()
+    {
+        if (_isPropResetRequesting || _newPetProperty is null || Shown is not { } pet)
+            return;
+        Send(PetService.replaceQualification(pet.id), I18nMessagesManager.gettext("替换妖灵属性"), changed =>
+        {
+            PetCageModel.Instance.UpDatePet(changed);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性替换成功"));
+            if (IsDestroyed)
+                return;
+            _newPetProperty = null;
+            ShowOld(changed);
+            varContent.Active = false;
+        });
+    }
+
+    void Send<TReply>(Request<TReply> request, string tip, Action<TReply> done) where TReply : GeneralResponse
+    {
+        _isPropResetRequesting = true;
+        ServiceRequestAction.requestServer(request, tip, done, ended: () => _isPropResetRequesting = false, refused: TipManager.ShowError);
+    }
+
+    static void Recharge()
+    {
+        GoldCheck.OpenShop();
+        ProxyPetPropertyResetModule.Close();
+        ProxyMainModule.Close();
+    }
+
+    void OnCheckbox(bool state) => isChecked = state;
+
+    void OnClose() => ProxyPetPropertyResetModule.Close();
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+
+    sealed class Choice : IPlayerState
+    {
+        public bool PaysGold;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Model;
+using Game.Net;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>Shows a pet that has been beaten and may be taken in. After a while the window answers for the player.</summary>
+public sealed class PetCatchController : PetReveal
+{
+    const int UsualWait = 5;
+
+    /// <summary>By so much the card makes room for the words.</summary>
+    static readonly Vector3 Aside = new(-198, 0, 0);
+
+    string _gameId = "";
+    int _leftTime;
+    bool _isAsking;
+
+    [FromFile] public SceneObject PetCatchGroup;
+    [FromFile] public Label CatchTipLabel;
+    [FromFile] public Label CatchTimeLabel;
+
+    /// <summary>What the window does when the player says nothing.</summary>
+    [FromFile] public CheckBox CatchCheckbox;
+
+    public void OpenAndStart(string gameId, Pet pet, Action? OnEffectComplet)
+    {
+        _gameId = gameId;
+        Prepare(pet, OnEffectComplet);
+        PetCatchGroup.Active = false;
+        ThrowCard();
+    }
+
+    public void OnCatchClick()
+    {
+        if (_isAsking)
+            return;
+        _isAsking = true;
+        StopCountdown();
+        ServiceRequestAction.requestServer(
+            PetService.surrender(_gameId, _pet.id), I18nMessagesManager.gettext("收服妖灵"),
+            _ =>
+            {
+                TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", I18nMessagesManager.gettext(_pet.name)));
+                Close();
+            },
+            ended: () => _isAsking = false,
+            refused: error =>
+            {
+                TipManager.AddRedTip(I18nMessagesManager.gettext("收服失败:") + error.message);
+                Close();
+            });
+    }
+
+    public void OnCancelClick()
+    {
+        if (!_isAsking)
+            Close();
+    }
+
+    public void Close()
+    {
+        if (IsDestroyed || !_isComplete)
+            return;
+        StopCountdown();
+        if (PlayerModel.Instance.getPlayerConfigDto() is { } config && config.surrenderMonster != CatchCheckbox.IsTicked)
+        {
+            config.surrenderMonster = CatchCheckbox.IsTicked;
+            ServiceRequestAction.requestServer(PlayerConfigService.surrenderMonster(config.surrenderMonster));
+        }
+        CloseWindow();
+    }
+
+    protected override void OnShown()
+    {
+        Move(PetFaceSprite.Node);
+        Move(PetGetPictureFrame).WhenFinished = Complete;
+
+        static PositionTween Move(SceneObject node) => PositionTween.Begin(node, _time2, node.LocalPosition + Aside);
+    }
+
+    protected override void Complete()
+    {
+        base.Complete();
+        PetCatchGroup.Active = true;
+        CatchTipLabel.Text = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
+            .Replace("{0}", I18nMessagesManager.gettext(_pet.name)).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
+        CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
+        _leftTime = GameRules.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
+        CallLater(UpdateCatchTime, 1, 1);
+        UpdateCatchTime();
+    }
+
+    void UpdateCatchTime()
+    {
+        if (_leftTime >= 1)
+        {
+            CatchTimeLabel.Text = I18nMessagesManager.gettext("({0}秒后自动选择{1})").Replace("{0}", _leftTime.ToString(CultureInfo.InvariantCulture))
+                .Replace("{1}", I18nMessagesManager.gettext(CatchCheckbox.IsTicked ? "收服" : "放弃"));
+            _leftTime--;
+            return;
+        }
+        StopCountdown();
+        if (CatchCheckbox.IsTicked)
+            OnCatchClick();
+        else
+            Close();
+    }
+
+    void StopCountdown()
+    {
+        CancelCalls(nameof(UpdateCatchTime));
+        CatchTimeLabel.Text = "";
+    }
+}

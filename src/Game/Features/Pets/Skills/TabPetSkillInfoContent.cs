@@ -1,0 +1,150 @@
+using System.Globalization;
+using Game.Model;
+using Game.UI;
+
+namespace Game.Features.Pets;
+
+/// <summary>
+/// The skills of the pet on show, one series after another. Skill points buy the next skill of a series, and come back when
+/// the series is reset.
+/// </summary>
+public sealed partial class TabPetSkillInfoContent : BaseTabContentView
+{
+    const string Enough = "[4bff39]", Lacking = "[ff4d4d]", Named = "[f8c460]";
+
+    string _petId = "";
+    PetTextureCell? petCell;
+    SkillSeriesBtn? oldSkillSeriesBtn;
+    int remainSkillPoint;
+
+    [FromFile] public SceneObject PetFaceAndName;
+    [FromFile] public Label petNameLbl;
+    [FromFile] public Label petLv;
+    [FromFile] public Label remainSkillPointLbl;
+
+    /// <summary>Its children are the places for series.</summary>
+    [FromFile] public Grid skillSeriesTable;
+
+    /// <summary>The player looks at the skills of a pet.</summary>
+    public static event Action? PetShown
+    {
+        add => Lifetime.Get<Listeners>().PetShown += value;
+        remove => Lifetime.Get<Listeners>().PetShown -= value;
+    }
+
+    static PetCageModel Cage => PetCageModel.Instance;
+
+    PetDto? petDto => Cage.GetPetDto(_petId);
+
+    List<SkillSeriesDto> SeriesOfPet => petDto?.petSkillDto?.skillSeriesDtos ?? [];
+
+    List<SkillSeriesBtn> SeriesButtons => skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>();
+
+    /// <summary>The pet has learned or forgotten something elsewhere.</summary>
+    public void UpdateSkillPanel()
+    {
+        if (IsDestroyed)
+            return;
+        ShowPet();
+        SetPetSkillTipMark();
+    }
+
+    public void SetSkillSeriesBtn(SkillSeriesBtn newSkillSeriesBtn)
+    {
+        if (newSkillSeriesBtn == oldSkillSeriesBtn || !canSelectNextSkill)
+            return;
+        oldSkillSeriesBtn?.SetBtnType(false);
+        oldSkillSeriesBtn = newSkillSeriesBtn;
+        newSkillSeriesBtn.SetBtnType(true);
+        ShowChain();
+        JudgeResetCanClick();
+    }
+
+    protected override void OnCreated()
+    {
+        petCell = PetTextureCell.Make(PetFaceAndName);
+        petCell?.Node.LocalPosition = new(-190, 263, 0);
+        _chain = new(skillItemTable, skillArrowTable, PlaceOf, ArrowAfter);
+        Cage.OnCurrPetUpDate += UpdateSkillPanel;
+        ShowPet();
+    }
+
+    protected override void OnDestroyed() => Cage.OnCurrPetUpDate -= UpdateSkillPanel;
+
+    void ShowPet()
+    {
+        Lifetime.Get<Listeners>().PetShown?.Invoke();
+        Forget();
+        _petId = Cage.CurrPet?.id ?? "";
+        if (petDto is not { } pet)
+            return;
+        RemainSkillPoint();
+        petCell?.setData(pet, _ => OnClickPetFace(), "");
+        petCell?.JudgePetSkill();
+        petCell?.SetSelect(true);
+        petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
+        petLv.Text = pet.grade.ToString(CultureInfo.InvariantCulture);
+        ShowSeries();
+    }
+
+    /// <summary>Takes back all choices, also those of a request that is under way.</summary>
+    void Forget()
+    {
+        canSelectNextSkill = true;
+        oldSkillSeriesBtn?.SetBtnType(false);
+        oldSkillSeriesBtn = null;
+        HideChain();
+    }
+
+    /// <summary>Turns to the first series that has something left to learn.</summary>
+    void ShowSeries()
+    {
+        var buttons = SeriesButtons;
+        for (var i = 0; i < buttons.Count; i++)
+        {
+            buttons[i].Node.Active = i < SeriesOfPet.Count;
+            if (i < SeriesOfPet.Count)
+                buttons[i].SetData(SeriesOfPet[i], this);
+        }
+        skillSeriesTable.IsFlagged = true;
+        var shown = buttons.FindAll(static button => button.Node.Active);
+        if ((shown.Find(static button => button.skillSeriesDto!.skillSeries?.skillPoint.Exists(point => point > button.skillSeriesDto.skillPoint) ?? false)
+            ?? shown.FirstOrDefault()) is { } first)
+            SetSkillSeriesBtn(first);
+        else
+            JudgeResetCanClick();
+    }
+
+    void RemainSkillPoint()
+    {
+        remainSkillPoint = PetLineupSkillUIInfoModel.Instance.RemainSkillPoint(petDto!);
+        remainSkillPointLbl.Text = Enough + remainSkillPoint.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void SetPetSkillTipMark()
+    {
+        petCell?.JudgePetSkill();
+        if (PetLineupSkillUIInfoModel.Instance.JugdePetInLineup(_petId))
+            PetLineupSkillUIInfoModel.Instance.JudgePetSkillAllInLineup();
+    }
+
+    void OnClickPetFace() => ProxyChosePet.Open(Cage.getPets(), OnPetSelectCallBack, true, showSkillTipMark: true);
+
+    void OnPetSelectCallBack(PetDto? pet, int page)
+    {
+        if (pet is null)
+            return;
+        Cage.CurrPet = pet;
+        if (!IsDestroyed)
+            ShowPet();
+    }
+
+    void ClickUnderstandSkillBtn() => ProxyUnderstandSkillModule.Open(UpdateSkillPanel);
+
+    void OnShowHelp() => AppUtils.ShowHelpWindow(13);
+
+    sealed class Listeners
+    {
+        public Action? PetShown;
+    }
+}
