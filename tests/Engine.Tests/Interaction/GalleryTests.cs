@@ -4,6 +4,8 @@ namespace Engine.Tests;
 
 public class GalleryTests : InterfaceTest
 {
+    static GalleryTests() => ComponentTypes.Add(typeof(GalleryTests).Assembly);
+
     public static TheoryData<string> Pages => [.. Gallery.PagesOf().Select(page => page.Name)];
 
     /// <summary>Every widget in all its states, in a usual and in a tiny window, with everything on it touched.</summary>

@@ -47,7 +47,10 @@ public sealed class NameLayout : Component
             var other = _taken[i];
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y + lift >= other.High.Y || high.Y + lift <= other.Low.Y)
                 continue;
-            lift = other.High.Y - low.Y;
+            // Touching is no overlap, whatever rounding says.
+            if (other.High.Y - low.Y is var above && above <= lift)
+                continue;
+            lift = above;
             // Up there may be another one.
             i = -1;
         }
