@@ -16,10 +16,11 @@ try
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)
     {
-        if (server is not null)
-            options = options.PlayedOn(server.Address);
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT) = (options.Web, options.Service, options.Pay, options.Reports);
+        options.Apply();
+        // The practice server may take its time, and names no other picture.
         StartPicture.Show(window);
+        if (server is not null)
+            options.PlayedOn(server.Address).Apply();
     }
     Audio.OpenDevice();
     var screens = InterfaceStage.Build();

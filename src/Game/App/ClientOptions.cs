@@ -85,6 +85,10 @@ public sealed record ClientOptions
     /// <summary>On a server that takes everything, error reports too unless they were to go elsewhere.</summary>
     public ClientOptions PlayedOn(string server) => this with { Web = server, Reports = Reports == "" ? server : Reports };
 
+    /// <summary>From now on the client asks these addresses.</summary>
+    public void Apply() =>
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT) = (Web, Service, Pay, Reports);
+
     ClientOptions WithSize(string size) =>
         size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
             ? this with { Width = w, Height = h }

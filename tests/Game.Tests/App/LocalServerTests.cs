@@ -7,7 +7,7 @@ public class LocalServerTests
     [Fact]
     public async Task A_client_on_its_own_finds_a_game_server_beside_it()
     {
-        var options = ClientOptions.Parse(["--pay", "http://pay.example.com"]).PlayedOn(new LocalServer(Directory.CreateTempSubdirectory("client-test-").FullName, isFresh: true).Address);
+        var options = ClientOptions.Parse(["--pay", "http://pay.example.com"]).PlayedOn(new LocalServer().Address);
         Assert.Equal((options.Web, options.Web, "http://pay.example.com"), (options.Service, options.Reports, options.Pay));
         using var http = new HttpClient();
         Assert.Contains("gservice", await http.GetStringAsync(options.Web + "/nox/channel/test/gameservers"));
