@@ -19,8 +19,7 @@ public class PetHandbookTests : PetScreenTest
         Assert.Equal(("墨尾狸", "15 / 15"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
         Tap("Race2");
         Assert.Equal(("柿子鸮", "1 / 1"), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text));
-        Tap("Race9");
-        Assert.Equal(("???", "0 / 0", false), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text, Window.getPetBtn.Node.Active));
+        Assert.Equal([1, 2, 3, 4, 5], Window._raceCheckboxes.Index().Where(static tab => tab.Item.Node.Active).Select(static tab => tab.Index + 1));
     }
 
     [Fact]

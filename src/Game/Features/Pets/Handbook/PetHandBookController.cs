@@ -14,7 +14,7 @@ public sealed partial class PetHandBookController : Component
     [FromFile] public Label _hasReceivedLabel;
     [FromFile] public PetPageController _pageController;
 
-    /// <summary>A tab for each race, in the order of their ids.</summary>
+    /// <summary>A tab for each race, in the order of their ids. Races without species have none to show.</summary>
     [FromFile] public List<CheckBox> _raceCheckboxes;
 
     static IllustrationModel Book => IllustrationManager.Instance.GetIllustrationModel();
@@ -26,6 +26,7 @@ public sealed partial class PetHandBookController : Component
         for (var i = 0; i < _raceCheckboxes.Count; i++)
         {
             var race = i + 1;
+            _raceCheckboxes[i].Node.Active = IllustrationManager.Instance.PetCount(race) > 0;
             _raceCheckboxes[i].Changed += isOn =>
             {
                 if (isOn)
