@@ -6,3 +6,7 @@ if (args is ["save-tables", var folder, var edition])
     TableSaver.Run(folder, int.Parse(edition));
 else if (args is ["road", var pictures])
     PicturedRoad.Run(pictures);
+else if (args is ["tour", var album, var width, var height, var language, var wanted])
+    PicturedTour.Run(album, int.Parse(width), int.Parse(height), language, wanted);
+else if (args is ["tours", ..])
+    PicturedTour.RunAll(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "");

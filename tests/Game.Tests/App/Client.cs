@@ -18,7 +18,7 @@ static class Client
     {
         // The screen picks a free number itself, so that two of them never meet, and tells it as soon as it answers. It ends
         // when the last program leaves it, as screens may: the client must never leave it while it starts.
-        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x720x24", "-nolisten", "tcp", "-terminate"])
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "2560x1080x24", "-nolisten", "tcp", "-terminate"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

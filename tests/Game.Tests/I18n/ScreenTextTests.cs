@@ -23,7 +23,7 @@ public class ScreenTextTests : RoadTest
 
     public ScreenTextTests() => WalksOn = true;
 
-    static (string Name, Action Open)[] Screens =>
+    public static (string Name, Action Open)[] Screens =>
     [
         .. from tab in typeof(UITabViewController).GetFields()
            where tab.IsLiteral && tab.Name.StartsWith("Tab_", StringComparison.Ordinal)
