@@ -11,14 +11,17 @@ try
 {
     var options = ClientOptions.Parse(args);
     Folders.UseData(options.Data);
-    var server = options is { ShowsGallery: false, Web: "" } ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
+    var loginPainting = options.ShowsGallery ? null : StartPicture.Prepare();
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
     if (!options.ShowsGallery)
     {
+        if (loginPainting is not null)
+            window.Show(loginPainting);
+        // Players see something before their machine has two programs to start.
+        var server = options.Web == "" ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
         options.Apply();
-        // The practice server may take its time, and names no other picture.
-        StartPicture.Show(window);
+        StartPicture.Show(window, loginPainting);
         if (server is not null)
             options.PlayedOn(server.Address).Apply();
     }

@@ -23,7 +23,7 @@ public sealed class Texture
     static readonly Lazy<Texture> LazyWhite = new(() => new Texture("white", 1, 1, TextureFormat.Colour, [255, 255, 255, 255]));
 
     readonly TextureFormat _format;
-    Func<byte[]>? _pixels;
+    Lazy<byte[]>? _pixels;
     uint _id;
 
     /// <param name="pixels">Row by row from the top; empty when left out.</param>
@@ -34,7 +34,7 @@ public sealed class Texture
 
     Texture(string name, int width, int height, TextureFormat format, Func<byte[]> pixels)
     {
-        (Name, Width, Height, _format, _pixels) = (name, width, height, format, pixels);
+        (Name, Width, Height, _format, _pixels) = (name, width, height, format, new Lazy<byte[]>(pixels));
     }
 
     ~Texture() => Graphics.FreeTexture(_id);
@@ -77,13 +77,18 @@ public sealed class Texture
         using var stream = new MemoryStream(picture);
         if (ImageInfo.FromStream(stream) is not { } info)
             throw new InvalidDataException($"{name}: no PNG, JPG or DDS with half floats");
+        var texture = new Texture(name, info.Width, info.Height, TextureFormat.Colour, () => ImageResult.FromMemory(picture, ColorComponents.RedGreenBlueAlpha).Data);
         // Without a window the picture may never be needed.
-        if (!Graphics.IsReady)
-            return new Texture(name, info.Width, info.Height, TextureFormat.Colour, Decode);
-        var decoding = Task.Run(Decode);
-        return new Texture(name, info.Width, info.Height, TextureFormat.Colour, () => decoding.GetAwaiter().GetResult());
+        if (Graphics.IsReady)
+            texture.Prepare();
+        return texture;
+    }
 
-        byte[] Decode() => ImageResult.FromMemory(picture, ColorComponents.RedGreenBlueAlpha).Data;
+    /// <summary>Decodes the picture in the background, so that its first drawing need not wait for it.</summary>
+    public void Prepare()
+    {
+        if (_pixels is { IsValueCreated: false } pixels)
+            Task.Run(() => pixels.Value);
     }
 
     /// <summary>What the window showed last; blank without one.</summary>
@@ -117,7 +122,7 @@ public sealed class Texture
         byte[] pixels;
         try
         {
-            pixels = _pixels!();
+            pixels = _pixels!.Value;
         }
         catch (Exception error)
         {

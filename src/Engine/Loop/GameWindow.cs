@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine;
@@ -66,6 +67,22 @@ public sealed class GameWindow : Host, IDisposable
                 Raylib.SetWindowState(ConfigFlags.VSyncHint);
             else
                 Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        }
+    }
+
+    /// <summary>Fills the window with a picture at once, long before the scene can be drawn.</summary>
+    public void Show(Texture picture)
+    {
+        var window = _loop.Screen.Size;
+        var size = picture.Size * Math.Max(window.X / picture.Width, window.Y / picture.Height);
+        var place = new Rectangle((window - size) / 2, size);
+        // A window that has just opened shows only its second picture.
+        for (var i = 0; i < 2; i++)
+        {
+            Raylib.BeginDrawing();
+            Raylib.DrawTexturePro(new Texture2D { Id = picture.Id, Width = picture.Width, Height = picture.Height }, new Rectangle(0, 0, picture.Size), place, Vector2.Zero, 0, Color.White);
+            Rlgl.DrawRenderBatchActive();
+            Raylib.SwapScreenBuffer();
         }
     }
 

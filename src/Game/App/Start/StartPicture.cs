@@ -15,7 +15,15 @@ sealed class StartPicture : Component
     Texture? _loginPainting;
     Camera? _camera;
 
-    public static void Show(GameWindow window)
+    /// <summary>Asked for before there is a window, so that it is ready when the window is.</summary>
+    public static Texture? Prepare()
+    {
+        var painting = Resources.Load<Texture>("Textures/Login/title");
+        painting?.Prepare();
+        return painting;
+    }
+
+    public static void Show(GameWindow window, Texture? loginPainting)
     {
         var root = new SceneObject(nameof(StartPicture)) { SurvivesSceneLoads = true, Layer = Layers.Of(nameof(StartPicture)) };
         root.Add<InterfaceRoot>();
@@ -23,10 +31,8 @@ sealed class StartPicture : Component
         picture._camera = new Camera { Orthographic = true, Size = 1, Near = -1, Far = 1, LayerMask = Layers.Mask(nameof(StartPicture)), DrawsInterface = true, Clear = CameraClear.DepthOnly };
         root.AddChild("Camera").Add(picture._camera);
         var painting = picture._painting = root.AddChild("Painting").Add<TextureWidget>();
-        painting.Texture = picture._loginPainting = Resources.Load<Texture>("Textures/Login/title");
+        painting.Texture = picture._loginPainting = loginPainting;
         root.Add(new LoadingBgChang { oneTexture = painting });
-        // A window that has just opened shows only its second picture.
-        window.Step();
         window.Step();
     }
 
