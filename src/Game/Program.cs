@@ -11,17 +11,17 @@ try
 {
     var options = ClientOptions.Parse(args);
     Folders.UseData(options.Data);
-    var loginPainting = options.ShowsGallery ? null : StartPicture.Prepare();
+    var reading = options.ShowsGallery ? null : StartPicture.Read();
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
     window.FullScreen = options.IsFullScreen;
-    if (!options.ShowsGallery)
+    if (reading is not null)
     {
-        if (loginPainting is not null)
+        if (reading.GetAwaiter().GetResult() is { } loginPainting)
             window.Show(loginPainting);
         // Players see something before their machine has two programs to start.
         var server = options.Web == "" ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
         options.Apply();
-        StartPicture.Show(window, loginPainting);
+        StartPicture.Show(window, reading.Result);
         if (server is not null)
             options.PlayedOn(server.Address).Apply();
     }

@@ -15,13 +15,13 @@ sealed class StartPicture : Component
     Texture? _loginPainting;
     Camera? _camera;
 
-    /// <summary>Asked for before there is a window, so that it is ready when the window is.</summary>
-    public static Texture? Prepare()
+    /// <summary>Reads the login's painting while the window opens; until then nobody else may load anything.</summary>
+    public static Task<Texture?> Read() => Task.Run(static () =>
     {
         var painting = Resources.Load<Texture>("Textures/Login/title");
         painting?.Prepare();
         return painting;
-    }
+    });
 
     public static void Show(GameWindow window, Texture? loginPainting)
     {
