@@ -42,6 +42,21 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void Who_is_called_back_gets_all_shares_of_his_life()
+    {
+        Begin(new PveGameVideo());
+        var (unit, states) = (Own(0), Battle.battleNetworkHandler!.instController!.States);
+        (unit.monsterData.hp, unit.monsterData.dead) = (0, true);
+        var call = new ActionState { id = unit.GetSoldierID(), hp = 90 };
+        states.Begin(new GameVideoStateAction { allTargetState = [call] });
+        foreach (var life in (int[])[45, 90])
+        {
+            states.HandleBattleState(call.id, [call], hits: 2);
+            Assert.Equal((life, false), (unit.monsterData.hp, unit.monsterData.dead));
+        }
+    }
+
+    [Fact]
     public void An_action_that_fails_counts_and_the_next_one_follows()
     {
         Begin(new PveGameVideo());
@@ -138,6 +153,20 @@ public class BattlePlaybackTests : BattleInterfaceTest
             StepUntil(() => !Battle.Lineups.AreChanging, seconds: 10);
         Play.Step(30);
         Assert.Equal((true, null), (enters.petModelObject is not null, leaves.petModelObject));
+    }
+
+    [Fact]
+    public void Whoever_gets_the_model_of_a_fallen_one_can_be_tapped()
+    {
+        Begin(new PveGameVideo());
+        var unit = Enemy(0);
+        unit.monsterData.dead = true;
+        unit.ShowObject(true);
+        unit.DestroyPetModel();
+        unit.monsterData.dead = false;
+        unit.InitPetModel();
+        StepUntil(() => unit.petCollider is not null);
+        Assert.True(unit.petCollider!.Enabled);
     }
 
     [Fact]

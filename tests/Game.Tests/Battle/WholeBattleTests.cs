@@ -177,6 +177,21 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
+    public void A_duel_that_was_lost_with_the_link_is_left()
+    {
+        _ = new Folk(Play.Server, "听澜");
+        var (server, player) = (Play.Server, Play.Server.Player("hero"));
+        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
+        StepUntil(() => IsChoosing);
+        Cut();
+        StepUntil(() => Reconnect is not null);
+        Reconnect!();
+        // His time to choose runs out, and no round comes.
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 90);
+        AwaitHero();
+    }
+
+    [Fact]
     public void Effects_on_a_unit_go_back_to_their_pool()
     {
         Meet();

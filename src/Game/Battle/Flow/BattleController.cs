@@ -16,6 +16,12 @@ public sealed class BattleController : Component
     /// <summary>Real seconds for which a round waits for the clips of its fighters.</summary>
     const double PreloadPatience = 6;
 
+    /// <summary>
+    /// Seconds without a round after which the server is asked for it again. That is longer than an opponent may think: the
+    /// battle may have ended while the link was cut, and then the server says so.
+    /// </summary>
+    const float RoundPatience = 40;
+
     /// <summary>What nearly every fighter does in a round.</summary>
     static readonly string[] BattleStartPreloadActions = ["pant", "run", "hit", "dodge", "die", "attack_01", "attack_02", "skill_01", "skill_02", "win"];
 
@@ -106,6 +112,9 @@ public sealed class BattleController : Component
             Panels.EndChoice();
         battleState = stat;
         GameDebuger.Log("[SetBattleStat] " + stat);
+        CancelCalls(nameof(AskAgain));
+        if (stat == BattleSceneStat.SERVER_RESPONSE)
+            CallLater(AskAgain, RoundPatience);
     }
 
     /// <summary>Takes the battle's record, before anybody stands on the stage.</summary>
@@ -302,6 +311,12 @@ public sealed class BattleController : Component
     {
         if (!GamePauseController.Instance.IsPause())
             SystemSetting.SetTimeScale(battleState == BattleSceneStat.ON_PROGRESS, SystemSetting.TimeScale);
+    }
+
+    void AskAgain()
+    {
+        CallLater(AskAgain, RoundPatience);
+        battleNetworkHandler?.RequestBattleStart();
     }
 
     void ShowRound(int round)

@@ -86,6 +86,7 @@ public sealed partial class BattleManager
         _origCameraConfigInfo = null;
     }
 
+    /// <summary>He wakes up elsewhere, and what his battle would have led to stays behind: nobody is told its result.</summary>
     void EnterScene(SceneDto scene)
     {
         Layer.Active = false;

@@ -85,13 +85,11 @@ public sealed class BattleStateHandler(BattleController battle)
         if (!Show(unit, state, list, isFirst, booking, share))
             return;
         unit.totalModifyHP = share == 1 ? unit.modifyHP : unit.totalModifyHP + unit.modifyHP;
-        // Who falls under several hits stands until the last.
-        if (booking.Share >= Whole)
-        {
+        // Who falls under several hits stands until the last; who is called back lives from the first.
+        if (!state.dead || booking.Share >= Whole)
             unit.monsterData.dead = state.dead;
-            if (state.dead && unit.totalModifyHP == 0)
-                unit.modifyHP = unit.totalModifyHP = -unit.monsterData.hp;
-        }
+        if (state.dead && booking.Share >= Whole && unit.totalModifyHP == 0)
+            unit.modifyHP = unit.totalModifyHP = -unit.monsterData.hp;
         unit.PlayInjure();
     }
 

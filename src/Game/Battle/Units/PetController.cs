@@ -165,6 +165,7 @@ public abstract partial class PetController : Component
         var root = model.FindBelow(body.RootBone) ?? model;
         (root.Layer, root.Tag) = (Layers.Of("Pet"), "Pet");
         petCollider = root.GetOrAdd<BoxCollider>();
-        (petCollider.Centre, petCollider.Size) = (body.LocalBounds.Centre, body.LocalBounds.Size / 2);
+        // The model may come from somebody who fell in an earlier battle.
+        (petCollider.Centre, petCollider.Size, petCollider.Enabled) = (body.LocalBounds.Centre, body.LocalBounds.Size / 2, true);
     }
 }
