@@ -12,6 +12,8 @@ public sealed class Audio : FrameSystem
     readonly Dictionary<string, AudioItem> _items = [];
     readonly AudioCategory _clicks = new("Clicks");
     readonly List<Sound> _sounds = [];
+    readonly List<Voice> _fading = [];
+    readonly Dictionary<string, float> _places = [];
     PlayingSound? _music;
 
     public static Audio Current => GameLoop.Current.Get<Audio>();
@@ -25,6 +27,9 @@ public sealed class Audio : FrameSystem
 
     /// <summary>Of all button clicks, whatever the categories are set to.</summary>
     public float ClickVolume { get => _clicks.Volume; set => _clicks.Volume = value; }
+
+    /// <summary>0 to 1, of all that sounds from its place in the world.</summary>
+    public float SourceVolume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
     internal static bool HasDevice { get; private set; }
 
@@ -50,7 +55,10 @@ public sealed class Audio : FrameSystem
     /// <returns>Null when no item has the name.</returns>
     public PlayingSound? Play(string name) => _items.TryGetValue(name, out var item) ? Play(item, 0) : null;
 
-    /// <summary>Fades from the present piece of music to this one; the piece that is playing already goes on.</summary>
+    /// <summary>
+    /// Fades from the present piece of music to this one; the piece that is playing already goes on. One that loops begins where it
+    /// was left, or who is often called away would only know its first bars.
+    /// </summary>
     public PlayingSound? PlayMusic(string name)
     {
         if (!_items.TryGetValue(name, out var item))
@@ -58,8 +66,11 @@ public sealed class Audio : FrameSystem
         if (_music.IsAlive() && _music.Item == item && !_music.IsEnding)
             return _music;
         if (_music.IsAlive())
+        {
+            _places[_music.Item.Name] = _music.Time;
             _music.Stop(fadeOut: MusicFadeOut);
-        return _music = Play(item, MusicFadeIn);
+        }
+        return _music = Play(item, MusicFadeIn, item.Loops ? _places.GetValueOrDefault(name) : 0);
     }
 
     /// <summary>A button's click.</summary>
@@ -93,6 +104,14 @@ public sealed class Audio : FrameSystem
     protected internal override void Step()
     {
         var seconds = GameLoop.Current.Clock.RealDelta;
+        foreach (var category in _categories.Values)
+            category.Advance(seconds);
+        for (var i = _fading.Count - 1; i >= 0; i--)
+            if (!_fading[i].FadeOut(seconds))
+            {
+                _fading[i].End();
+                _fading.RemoveAt(i);
+            }
         var count = _sounds.Count;
         for (var i = 0; i < count; i++)
             if (_sounds[i].IsActive)
@@ -101,21 +120,26 @@ public sealed class Audio : FrameSystem
 
     protected internal override void End()
     {
-        if (HasDevice)
-            Raylib.CloseAudioDevice();
+        if (!HasDevice)
+            return;
+        _fading.ForEach(static voice => voice.End());
+        // What is cleared away later no longer asks the device.
         HasDevice = false;
+        Raylib.CloseAudioDevice();
     }
+
+    internal void FadeOut(Voice voice) => _fading.Add(voice);
 
     internal void Join(Sound sound) => _sounds.Add(sound);
 
     internal void Leave(Sound sound) => _sounds.Remove(sound);
 
-    PlayingSound Play(AudioItem item, float fadeIn)
+    PlayingSound Play(AudioItem item, float fadeIn, float from = 0)
     {
         var others = Playing().Where(sound => sound.Item == item && !sound.IsEnding).ToList();
         if (item.MostAtOnce > 0 && others.Count >= item.MostAtOnce)
             others[0].Stop();
-        return PlayingSound.Start(item, fadeIn);
+        return PlayingSound.Start(item, fadeIn, from);
     }
 
     List<PlayingSound> Playing() => [.. _sounds.OfType<PlayingSound>().Where(sound => sound.IsAlive())];

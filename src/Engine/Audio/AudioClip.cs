@@ -23,6 +23,9 @@ public sealed class AudioClip
 
     internal byte[] Bytes { get; }
 
+    /// <summary>What the device has of a short clip, from the first time that it is heard.</summary>
+    internal ShortVoice.Samples? Samples { get; set; }
+
     /// <param name="extension">".ogg" or ".wav".</param>
     public static AudioClip Read(string name, string extension, byte[] bytes) =>
         new(name, extension, bytes, extension == ".wav" ? LengthOfWave(bytes) : LengthOfVorbis(bytes));

@@ -19,6 +19,8 @@ public sealed class PlayingSound : Sound
 
     private protected override bool IsLooping => Item.Loops;
 
+    private protected override float Pitch => Item.Varies ? 0.97f + 0.06f * Random.Shared.NextSingle() : 1;
+
     /// <summary>Ends it after some real seconds, by fading out from then on.</summary>
     public void Stop(float after = 0, float fadeOut = 0)
     {
@@ -27,10 +29,10 @@ public sealed class PlayingSound : Sound
             End();
     }
 
-    internal static PlayingSound Start(AudioItem item, float fadeIn)
+    internal static PlayingSound Start(AudioItem item, float fadeIn, float from)
     {
         var node = new SceneObject(item.Name) { SurvivesSceneLoads = item.SurvivesSceneLoads };
-        var sound = new PlayingSound(item) { Time = -item.Delay };
+        var sound = new PlayingSound(item) { Time = from > 0 ? from : -item.Delay };
         if (fadeIn > 0)
             (sound._volume, sound._volumePerSecond) = (0, 1 / fadeIn);
         node.Add(sound);
@@ -45,7 +47,7 @@ public sealed class PlayingSound : Sound
             Node.Destroy();
         else if (!IsEnding && (_left -= seconds) <= 0)
             End();
-        return _volume * Item.Category.Volume;
+        return _volume * Item.Category.Heard;
     }
 
     private protected override void OnOver() => Node.Destroy();

@@ -28,6 +28,8 @@ public abstract class Sound : Component
 
     private protected abstract bool IsLooping { get; }
 
+    private protected virtual float Pitch => 1;
+
     protected internal override void OnEnabled() => Audio.Current.Join(this);
 
     protected internal override void OnDisabled()
@@ -49,7 +51,7 @@ public abstract class Sound : Component
         if (!IsLooping && Time >= clip.Length + (_voice is null ? 0 : Voice.Delay))
             OnOver();
         else if (_voice is null)
-            _voice = Voice.Start(clip, IsLooping, volume);
+            _voice = Voice.Start(clip, IsLooping, volume, Time, Pitch);
         else
             _voice.Update(volume);
     }
@@ -62,7 +64,8 @@ public abstract class Sound : Component
 
     private protected void Silence()
     {
-        _voice?.End();
+        if (_voice is not null)
+            Audio.Current.FadeOut(_voice);
         _voice = null;
     }
 }

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>Sounds from its place in the world while it is enabled, the softer the farther away the camera is.</summary>
 public sealed class SoundSource : Sound
 {
+    /// <summary>Seconds until it is as loud as it gets: what surrounds the player comes unnoticed.</summary>
+    const float Rise = 1.5f;
+
     AudioClip? _clip;
 
     /// <summary>Begins anew with every clip.</summary>
@@ -34,7 +37,7 @@ public sealed class SoundSource : Sound
         var cameras = Camera.Active;
         for (var i = 0; i < cameras.Count; i++)
             if (!cameras[i].Orthographic)
-                return Volume * Math.Clamp(1 - Vector3.Distance(cameras[i].Node.Position, Node.Position) / Reach, 0, 1);
+                return Volume * Audio.Current.SourceVolume * Math.Min(1, Time / Rise) * Math.Clamp(1 - Vector3.Distance(cameras[i].Node.Position, Node.Position) / Reach, 0, 1);
         return 0;
     }
 }

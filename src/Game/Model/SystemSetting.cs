@@ -48,7 +48,7 @@ public sealed partial class SystemSetting
     public static void Setup()
     {
         AudioManager.Instance.MusicVolume = ReadVolume("MusicVolume");
-        AudioManager.Instance.SoundVolume = Audio.Current.ClickVolume = ReadVolume("SoundVolume");
+        AudioManager.Instance.SoundVolume = ReadVolume("SoundVolume");
         ShowEffect = ReadSwitch("ShowEffect", !LowMemory);
         ShowPlayer = ReadSwitch("ShowPlayer", !LowMemory);
         UsePool = ReadSwitch("UsePool", UsePool);

@@ -12,18 +12,14 @@ namespace Benchmarks;
 /// One player for 100,000 frames: he logs in, opens and closes every window, presses what he sees there, walks, fights and logs
 /// out again, while his line is slow or breaks. At the login everything has to stand where it stood after his first rounds.
 /// </summary>
-sealed class Soak : RoadTest
+sealed class Soak : Traveller
 {
     readonly Random _luck;
     readonly List<Census> _rounds = [];
     int _cuts;
     bool _isPlaying;
 
-    Soak(int seed)
-    {
-        _luck = new Random(seed);
-        WalksOn = true;
-    }
+    Soak(int seed) => _luck = new Random(seed);
 
     public static void Run(int frames, int seed)
     {
@@ -35,7 +31,7 @@ sealed class Soak : RoadTest
     {
         Begin(makesHeroes: true);
         Play.Server.Dice = _luck;
-        new SceneObject("Fate") { SurvivesSceneLoads = true }.Add(new Fate { Step = Meddle });
+        EachFrame(Meddle);
         Console.WriteLine("round   frames  battles  cuts  nodes  listeners  textures  objects     MB  held");
         try
         {
@@ -76,27 +72,6 @@ sealed class Soak : RoadTest
         _isPlaying = false;
         Leave();
     }
-
-    /// <summary>Walks up to a monster, if there is one, and fights it.</summary>
-    void Fight()
-    {
-        if (SceneObject.FindAll<MonsterUnit>().Find(static monster => monster.IsReady) is not { } monster)
-            return;
-        MissionGuidePathFinder.Instance.FindNpc(monster.GetNpc(), false);
-        Play.Step(10 * GameLoop.FramesPerSecond);
-        AwaitWorld();
-    }
-
-    /// <summary>Until the hero stands in the world and is free, whatever has happened.</summary>
-    void AwaitWorld() => StepUntil(() =>
-    {
-        if (IsAtLogin && !SceneObject.FindAny<DialogView>().IsAlive())
-            LogIn("百灵");
-        // A round that was refused gives the commands back to him.
-        if (!BattleController.isAIManagement && SceneObject.FindAny<BattleController>() is { IsChoosing: true } battle)
-            battle.StartAIManagement();
-        return IsInWorld && !BattleManager.IsBattlePlaying() && !UIManager.UILOCK;
-    }, seconds: 300);
 
     /// <summary>The line gets slow or breaks; the player presses this and that, and the first button of what he is asked.</summary>
     void Meddle()
@@ -154,12 +129,5 @@ sealed class Soak : RoadTest
         Console.WriteLine($"\n{kind} that go on growing (first, later, last round)");
         foreach (var line in grown.Take(30).DefaultIfEmpty("    none"))
             Console.WriteLine(line);
-    }
-
-    sealed class Fate : Component
-    {
-        public required Action Step { get; init; }
-
-        protected override void OnUpdate() => Step();
     }
 }

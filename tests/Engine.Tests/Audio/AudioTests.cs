@@ -59,6 +59,20 @@ public class AudioTests : SceneTest
     }
 
     [Fact]
+    public void Looping_music_goes_on_where_it_was_left()
+    {
+        Add("world", 60).Loops = true;
+        Add("battle", 60);
+        Audio.PlayMusic("world");
+        StepSeconds(20);
+        Audio.PlayMusic("battle");
+        StepSeconds(10);
+        Assert.Equal(20, Audio.PlayMusic("world")!.Time, 1f);
+        StepSeconds(5);
+        Assert.Equal(0, Audio.PlayMusic("battle")!.Time);
+    }
+
+    [Fact]
     public void Clips_tell_their_length_and_refuse_other_files()
     {
         Assert.Equal(2.5f, Wave(2.5f).Length, 3);

@@ -78,6 +78,17 @@ public class AudioManagerTests : GameTest
         Assert.NotNull(Engine.Audio.Current.Play("s19"));
     }
 
+    [Fact]
+    public void What_begins_at_one_moment_is_heard_once()
+    {
+        AddSound("hit");
+        var first = Audio.PlaySound("hit");
+        Assert.Same(first, Audio.PlaySound("hit"));
+        Assert.NotSame(first, Audio.PlaySound("hit", new AudioOption { delayTime = 0.3f }));
+        StepSeconds(0.2);
+        Assert.NotSame(first, Audio.PlaySound("hit"));
+    }
+
     void AddMusic(params string[] names) => Array.ForEach(names, name => Files.Add($"ArtResources/Audio/Music/{name}.wav", Silence));
 
     void AddSound(params string[] names) => Array.ForEach(names, name => Files.Add($"ArtResources/Audio/Sound/{name}.wav", Silence));

@@ -20,8 +20,12 @@ public sealed class AudioManager
     /// <summary>0 to 1.</summary>
     public float MusicVolume { get => Music.Volume; set => Music.Volume = value; }
 
-    /// <summary>0 to 1.</summary>
-    public float SoundVolume { get => Sounds.Volume; set => Sounds.Volume = value; }
+    /// <summary>Of everything but music, 0 to 1.</summary>
+    public float SoundVolume
+    {
+        get => Sounds.Volume;
+        set => Sounds.Volume = Audio.Current.ClickVolume = Audio.Current.SourceVolume = value;
+    }
 
     static AudioCategory Music => Audio.Current.Category("Music");
 
@@ -74,12 +78,22 @@ public sealed class AudioManager
         if (Find(_sounds, SoundPath, soundName, "Sound") is not { } clip)
             return null;
         option ??= new AudioOption();
+        // Five who are hit at once are not five times as loud.
+        if (_sounds.BegunAt(soundName, option.delayTime) is { } same)
+            return same;
         Apply(option, Audio.Current.Add(soundName, clip, Sounds));
         var playing = Audio.Current.Play(soundName)!;
         if (option.stayTime > 0)
             playing.Stop(after: option.stayTime, fadeOut: option.fadeOutTime);
         _sounds.Add(playing);
         return playing;
+    }
+
+    /// <summary>Plays a few notes that tell the player something; the music steps back for them.</summary>
+    public void PlayTune(string soundName)
+    {
+        if (PlaySound(soundName) is { } tune)
+            Music.StepBackFor(tune);
     }
 
     /// <summary>Plays the sounds of a model's clip.</summary>
@@ -126,10 +140,11 @@ public sealed class AudioManager
         fadeOutTime = info.fadeOutTime,
         delayTime = info.delayTime,
         isLoop = info.isLoop,
+        varies = true,
     });
 
     static void Apply(AudioOption option, AudioItem item) =>
-        (item.Delay, item.Loops, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, true);
+        (item.Delay, item.Loops, item.Varies, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, option.varies, true);
 
     static AudioClip? Find(RecentSounds recent, string folder, string name, string kind)
     {

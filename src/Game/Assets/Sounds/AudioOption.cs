@@ -15,4 +15,7 @@ public sealed record AudioOption
     public bool isLoop { get; init; }
 
     public float delayTime { get; init; }
+
+    /// <inheritdoc cref="AudioItem.Varies"/>
+    public bool varies { get; init; }
 }

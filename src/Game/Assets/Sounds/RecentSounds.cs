@@ -3,6 +3,9 @@ namespace Game.Assets;
 /// <summary>Keeps the clips of the sounds that were played last at hand, and lets go of the others.</summary>
 sealed class RecentSounds(int most)
 {
+    /// <summary>Seconds within which two beginnings are heard as one.</summary>
+    const float Moment = 0.08f;
+
     readonly List<PlayingSound> _sounds = [];
 
     /// <summary>Null when it has to be loaded.</summary>
@@ -11,6 +14,15 @@ sealed class RecentSounds(int most)
         foreach (var sound in _sounds)
             if (sound.Item.Name == name)
                 return sound.Item.Clip;
+        return null;
+    }
+
+    /// <summary>One that begins at the same moment as another would which is started now with a delay.</summary>
+    public PlayingSound? BegunAt(string name, float delay)
+    {
+        foreach (var sound in _sounds)
+            if (sound.Item.Name == name && sound.IsAlive() && !sound.IsEnding && Math.Abs(sound.Time + delay) < Moment)
+                return sound;
         return null;
     }
 

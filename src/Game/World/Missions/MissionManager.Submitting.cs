@@ -24,7 +24,7 @@ public sealed partial class MissionManager
     public void SubmitMissionSuccessed(PlayerMissionDto mission, SubmitRewards? dto, PlayerMissionDto? acceptMissionAfterSubmitSuccess)
     {
         UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("提交任务_") + mission.missionId);
-        AudioManager.Instance.PlaySound(SubmitSound);
+        AudioManager.Instance.PlayTune(SubmitSound);
         if (mission.mission is CycleMission { cycleMissionTypeId: var type })
             model.AddCycleProgress(type);
         mission.status = PlayerMissionDto.PlayerMissionStatus_Over;

@@ -74,7 +74,7 @@ public sealed partial class MissionManager
     public void AccetMissionSuccessed(PlayerMissionDto? mission, PlayerMissionDto dto)
     {
         UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("领取任务_") + dto.missionId);
-        AudioManager.Instance.PlaySound(AcceptSound);
+        AudioManager.Instance.PlayTune(AcceptSound);
         model.JudgeForgeMissionDto(dto);
         model.UpdateMission(dto);
         ProxyQuestionModule.MissionAcceptTips(NameOf(dto));
@@ -90,7 +90,7 @@ public sealed partial class MissionManager
         ServiceRequestAction.requestServer(MissionService.drop(missionDto.missionId), "", _ =>
         {
             TipManager.AddYellowTip(I18nMessagesManager.gettext("放弃任务 ") + NameOf(missionDto));
-            AudioManager.Instance.PlaySound(DropSound);
+            AudioManager.Instance.PlayTune(DropSound);
             if (missionDto.mission is CycleMission { cycleMissionTypeId: var type })
                 model.CleanCycleProgress(type);
             model.RemoveMission(missionDto.missionId);

@@ -20,7 +20,7 @@ public sealed class PlayerUpgradeEffect : Component
         if (!NeedEffect || _isLoading)
             return;
         NeedEffect = false;
-        AudioManager.Instance.PlaySound("sound_character/sound_levelup_01");
+        AudioManager.Instance.PlayTune("sound_character/sound_levelup_01");
         if (_effect.IsAlive())
         {
             // What is shown again plays from the start.

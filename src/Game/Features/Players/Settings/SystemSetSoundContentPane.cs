@@ -24,7 +24,7 @@ public sealed class SystemSetSoundContentPane : BaseTabContentView
 
     void OnGameSliderChange(float volume)
     {
-        AudioManager.Instance.SoundVolume = Audio.Current.ClickVolume = volume;
+        AudioManager.Instance.SoundVolume = volume;
         Save("SoundVolume", volume);
     }
 

@@ -1,4 +1,3 @@
-
 namespace ContentBuilder.Sounds;
 
 /// <summary>Plays the scores under sounds/ with the builder's instruments and writes what is heard.</summary>
@@ -11,8 +10,12 @@ class ScoreKind : IContentKind
             yield break;
         foreach (var file in Directory.EnumerateFiles(root, "*.score", SearchOption.AllDirectories))
         {
-            var output = folders.Resource(Path.ChangeExtension(Path.GetRelativePath(root, file), null), ".wav");
-            yield return new ContentJob([output], [file], "", () => Wave.Write(output, Score.Parse(File.ReadAllText(file)).Play()));
+            var output = folders.Resource(Path.ChangeExtension(Path.GetRelativePath(root, file), null), ".ogg");
+            yield return new ContentJob([output], [file], "", () =>
+            {
+                var score = Score.Parse(File.ReadAllText(file));
+                score.Play().Save(output, score.Loops);
+            });
         }
     }
 }
