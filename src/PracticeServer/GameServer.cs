@@ -46,6 +46,9 @@ public sealed partial class GameServer
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
 
+    /// <summary>The players of its own have English names, and speak and write English.</summary>
+    public bool IsEnglish { get; set; }
+
     /// <summary>Decides what is left to luck; a test that needs the same luck each time brings its own.</summary>
     public Random Dice { get; set; } = Random.Shared;
 
@@ -74,6 +77,8 @@ public sealed partial class GameServer
     /// <summary>The player who logs in with this token, made when he is first asked for.</summary>
     public Player Player(string token)
     {
+        if (token.Equals(Collector.EnglishAccount, StringComparison.OrdinalIgnoreCase))
+            token = Collector.Account;
         lock (_world)
         {
             if (_players.TryGetValue(token, out var known))

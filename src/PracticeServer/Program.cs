@@ -17,8 +17,8 @@ const string Usage = """
       --data    where players and guilds are kept; without it they end with the server
       --fresh   begins with a new world and puts the old one aside
       --heroes  new players have a hero already and start in the village
-      --english the players of its own speak and write English
-    The account "百灵" starts far ahead, with many pets.
+      --english the players of its own have English names, and speak and write English
+    The account "百灵", or "Lark", starts far ahead, with many pets.
     """;
 
 int port = 0, http = 0, parent = 0;
@@ -56,10 +56,12 @@ catch (Exception error) when (error is SqliteException or IOException or Unautho
     Console.Error.WriteLine($"The world in {data} can't be opened; another server may have it. {error.Message}");
     return 1;
 }
-var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes };
-_ = new Folk(server, "云舟", "苏小满", "顾听澜", "江疏影");
-_ = new Gossip(server, isEnglish, "苏小满", "顾听澜", "江疏影");
-_ = new Society(server, isEnglish);
+var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };
+// A world keeps the people that it began with.
+string[] walkers = isEnglish && !server.Knows("云舟") || server.Knows(Folk.AccountOf("Skiff")) ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"];
+_ = new Folk(server, walkers);
+_ = new Gossip(server, walkers[1..]);
+_ = new Society(server);
 _ = new BossSeason(server);
 _ = new Sky(server);
 server.KeepSaving();

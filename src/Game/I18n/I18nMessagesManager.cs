@@ -8,6 +8,9 @@ public static partial class I18nMessagesManager
     public const string DefaultLanguage = "zh-CN";
     public const string EnglishLanguage = "en";
 
+    /// <summary>What stands between two words: nothing in Chinese.</summary>
+    public static string WordGap => State.Reader is null ? "" : " ";
+
     static LanguageState State => Lifetime.Get<LanguageState>();
 
     /// <summary>The text in the current language, or the text itself when it has no translation.</summary>

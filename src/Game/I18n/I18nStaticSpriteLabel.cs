@@ -22,6 +22,9 @@ public sealed class I18nStaticSpriteLabel : Component
         ["MainUIAtlas/skip2"] = "战斗结束",
     };
 
+    /// <summary>Pictures that show a symbol in place of the character: lists are full of them, and no word fits there.</summary>
+    static readonly HashSet<string> Symbols = ["Common/General", "Common/Starting", "Common/StartingA", "Common/Bench", "Common/BenchA", "Common/finished", "Common/submited"];
+
     AtlasSprite? _original;
     string _shown = "";
     bool _hasCaption;
@@ -104,7 +107,7 @@ public sealed class I18nStaticSpriteLabel : Component
         targetSprite.Picture = canCover && !textMask.IsAlive() ? neutral : _original;
         _shown = targetSprite.SpriteName;
         Widen(targetSprite.Picture == neutral && neutral is not null ? Proportion(neutral) / Proportion(_original) : 1);
-        _hasCaption = canCover && !suppressLocalizedCaption;
+        _hasCaption = canCover && !suppressLocalizedCaption && !Symbols.Contains(_original.Atlas.Name + "/" + _original.Name);
         if (_hasCaption)
         {
             targetLabel.Font = I18nFontManager.GetFont(I18nMessagesManager.CurrentLanguage) ?? targetLabel.Font;

@@ -8,12 +8,17 @@ static class Collector
 {
     public const string Account = "百灵";
 
+    /// <summary>The same one, for those who can't write Chinese.</summary>
+    public const string EnglishAccount = "Lark";
+
     const int Crane = 1009;
     const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000, Charm = 3344;
 
     /// <param name="Stage">The tier, or for a god the realm.</param>
     /// <summary>He has bought more bags.</summary>
     const int Room = 112;
+
+    const string PoeticName = "云中谁寄锦书来吗", EnglishPoeticName = "Letter from the Clouds";
 
     readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
 
@@ -24,7 +29,7 @@ static class Collector
         new(1009, 42, 6, 187),
         new(1010, 40, 7, 263),
         new(1011, 48, 11, 999),
-        new(1002, 28, 3, 45, "云中谁寄锦书来吗", 1003, 1005),
+        new(1002, 28, 3, 45, PoeticName, 1003, 1005),
         new(1003, 36, 5, 75),
         new(1004, 25, 4, 12),
         new(1005, 18, 2, 0),
@@ -75,7 +80,7 @@ static class Collector
         var species = server.Tables.Find<Pet>(kept.Species)!;
         NewPet.Evolve(pet, species, kept.Stage - (pet.variety == Pet.VarietyType_God ? species.initCultivationId : species.level));
         if (kept.Name != "")
-            pet.name = kept.Name;
+            pet.name = server.IsEnglish ? EnglishPoeticName : kept.Name;
         NewPet.SetGrade(pet, kept.Grade, server.Tables);
         // Somewhere on the way to the next level, each elsewhere.
         pet.exp = server.Tables.Find<PetGrade>(kept.Grade)!.needExp[0] * (kept.Intimate % 10) / 10;

@@ -21,7 +21,7 @@ sealed class CrossModule : Module
     /// <summary>Who looks for an opponent, and since when.</summary>
     readonly Dictionary<Player, DateTimeOffset> _searching = [];
 
-    readonly Rivals _rivals = new();
+    Rivals Rivals => field ??= new(Server.IsEnglish);
 
     public CrossLobby enter(Player player)
     {
@@ -56,7 +56,7 @@ sealed class CrossModule : Module
     {
         rankList =
         [
-            .. _rivals.All.Select(static rival => (rival.Record, rival.Score))
+            .. Rivals.All.Select(static rival => (rival.Record, rival.Score))
                 .Concat(Server.Players.Where(other => CareerOf(other).Joined > 0).Select(other => (PlayerModule.Short(other), CareerOf(other).Score)))
                 .OrderByDescending(static entry => entry.Score).Take(100)
                 .Select((entry, place) => new CrossPlayerScoreRankDto { rank = place + 1, playerDto = entry.Item1, stairId = StairOf(entry.Score), score = entry.Score }),
@@ -83,7 +83,7 @@ sealed class CrossModule : Module
             gameMapId = Tables.Setting(QVStaticConfigs.PVP_GAME_MAP_ID),
             maxRound = Tables.Setting(QVStaticConfigs.CROSS_GAME_PVP_MAX_ROUND),
             commandTime = Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME),
-        }, recruits.TeamOf(player), other is null ? TeamOf(_rivals.Near(CareerOf(player).Score, Server.Dice), player, recruits) : recruits.TeamOf(other), Settle);
+        }, recruits.TeamOf(player), other is null ? TeamOf(Rivals.Near(CareerOf(player).Score, Server.Dice), player, recruits) : recruits.TeamOf(other), Settle);
         var picture = duel.Picture();
         foreach (var side in (ReadOnlySpan<ContingentDto?>)[picture.AContingent, picture.BContingent])
             if (duel.Players.FirstOrDefault(fighter => fighter.Id == side!.playerId) is { } fighter)

@@ -14,9 +14,7 @@ sealed class Folk
         _server = server;
         foreach (var name in names)
         {
-            var player = server.Player(name);
-            if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
-                server.Module<PlayerModule>().MakeHero(player);
+            var player = Person(server, name);
             (player.Record.x, player.Record.y) = Target(server, player, _dice);
             server.Module<SceneModule>().Settle(player);
             _people.Add(player);
@@ -32,6 +30,21 @@ sealed class Folk
         scenes.planWalk(player, player.Record.sceneId, x, y);
         scenes.verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
     }
+
+    /// <summary>Somebody whom the server plays, with a hero of that name.</summary>
+    public static Player Person(GameServer server, string name)
+    {
+        var isNew = !server.Knows(AccountOf(name));
+        var player = server.Player(AccountOf(name));
+        if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
+            server.Module<PlayerModule>().MakeHero(player);
+        if (isNew)
+            player.Record.nickname = name;
+        return player;
+    }
+
+    /// <summary>A child called Daisy gets a hero of her own, and not the server's.</summary>
+    public static string AccountOf(string name) => char.IsAscii(name[0]) ? "@" + name : name;
 
     /// <summary>In front of somebody to talk to.</summary>
     public static (float X, float Y) Target(GameServer server, Player player, Random dice)

@@ -50,7 +50,7 @@ sealed partial class Gossip
         ],
         ["Haha, true.", "One moment, my pet has run off again.", "I've been wondering about that, too.", "Let's talk about it over tea."],
         "River lanterns tonight at eight, at the village gate. See you all there.",
-        ", ");
+        ": ");
 
     /// <param name="Talks">Whole talks: who of them says what, and the emoji behind it.</param>
     /// <param name="Answers">The first word that fits decides.</param>

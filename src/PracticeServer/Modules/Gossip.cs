@@ -16,10 +16,10 @@ sealed partial class Gossip
     int _talk, _show, _news;
 
     /// <param name="names">Of players who are in the world already.</param>
-    public Gossip(GameServer server, bool isEnglish, params IEnumerable<string> names)
+    public Gossip(GameServer server, params IEnumerable<string> names)
     {
-        (_server, _tongue) = (server, isEnglish ? English : Chinese);
-        _people = [.. names.Select(server.Player)];
+        (_server, _tongue) = (server, server.IsEnglish ? English : Chinese);
+        _people = [.. names.Select(name => Folk.Person(server, name))];
         Chat.Said += Listen;
         server.Every(Tick, DoWhatIsDue);
         Plan(4, Talk);

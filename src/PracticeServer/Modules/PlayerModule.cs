@@ -9,6 +9,7 @@ sealed partial class PlayerModule : Module
 
     static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
     static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
+    static readonly string[] EnglishNames = ["Apple", "Bean", "Cocoa", "Hazel", "Maple", "Peach", "Reed", "Sage", "Willow"];
 
     /// <summary>The highest number of a player; his id is made of it.</summary>
     int _last = First;
@@ -55,7 +56,8 @@ sealed partial class PlayerModule : Module
     public void MakeHero(Player player)
     {
         var gender = player.Record.uid % 2;
-        alter(player, Fault(player.Token) is null ? player.Token : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
+        var name = Server.IsEnglish && player.Token == Collector.Account ? Collector.EnglishAccount : player.Token;
+        alter(player, Fault(name) is null ? name : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
         if (player.Token == Collector.Account)
             Collector.Welcome(Server, player);
         // He is no beginner, to whom stories have yet to be told.
@@ -244,7 +246,7 @@ sealed partial class PlayerModule : Module
     string NewName(int gender)
     {
         while (true)
-            if (Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0]) + Random.Shared.Next(1, 100) is var name && Fault(name) is null)
+            if ((Server.IsEnglish ? Pick(EnglishNames) : Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0])) + Random.Shared.Next(1, 100) is var name && Fault(name) is null)
                 return name;
     }
 

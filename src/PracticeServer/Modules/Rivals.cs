@@ -8,16 +8,18 @@ sealed class Rivals
 {
     const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, FirstPet = 1001, PetKinds = 15, Team = 3;
 
-    static readonly string[] Surnames = ["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"];
-    static readonly string[] GivenNames = ["无涯", "惊鸿", "拂衣", "照影", "长歌", "踏雪", "听涛"];
+    static readonly (string[] First, string[] Second)
+        Chinese = (["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"], ["无涯", "惊鸿", "拂衣", "照影", "长歌", "踏雪", "听涛"]),
+        English = (["Red", "Dusk", "Iron", "Ash", "Snow", "Wild", "Lone", "Gold"], ["wing", "fang", "song", "blade", "step", "star", "wind"]);
 
     /// <summary>From the best on.</summary>
     public List<Rival> All { get; } = [];
 
-    public Rivals()
+    public Rivals(bool isEnglish)
     {
+        var (firsts, seconds) = isEnglish ? English : Chinese;
         var dice = new Random(5);
-        string[] names = [.. Surnames.SelectMany(static surname => GivenNames.Select(name => surname + name))];
+        string[] names = [.. firsts.SelectMany(first => seconds.Select(second => first + second))];
         dice.Shuffle(names);
         foreach (var (place, name) in names.Index())
             All.Add(new(

@@ -19,38 +19,14 @@ sealed partial class Society
     /// <summary>One in so many can be met in the village. More would hide each other, and the player's friends with them.</summary>
     const int Distance = 8;
 
-    static readonly string[] Surnames = ["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"];
-    static readonly string[] GivenNames = ["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"];
-
-    static readonly string[] GuildNames =
-    [
-        "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",
-        "竹里馆", "醉花阴", "铁马冰河", "归鸿", "三千里", "采薇", "一苇渡江", "QINGXI", "星河入梦", "烟雨楼", "不系舟",
-    ];
-
-    static readonly string[] Replies =
-    [
-        "来信收到。山里的杜鹃开了，改日一起来看。",
-        "正在镇灵塔下打坐，回信迟了，见谅。要组队的话喊我一声。",
-        "哈哈，好！带上你最得意的妖灵，老地方见。",
-        "多谢挂念。最近在攒升星石，等我出关再叙。",
-    ];
-
-    static readonly string[] EnglishReplies =
-    [
-        "Got your letter. The azaleas are out on the hill, come and see them with me.",
-        "Sorry for the late answer, I was deep in thought below the tower. Call me when you need company.",
-        "Haha, good! Bring your proudest pet, the usual place.",
-        "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
-    ];
-
     void Populate()
     {
-        string[] names = [.. Surnames.SelectMany(static surname => GivenNames.Select(name => surname + name))];
-        var isOld = _server.Knows(names[0]);
-        foreach (var name in names)
+        // A world keeps the people that it began with.
+        var known = new[] { English, Chinese }.FirstOrDefault(tongue => _server.Knows(Folk.AccountOf(tongue.Names[0])));
+        var isOld = known is not null;
+        foreach (var name in (known ?? _tongue).Names)
         {
-            _people.Add(isOld && _server.Knows(name) ? _server.Player(name) : New(name));
+            _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
             if (_dice.Next(3) > 0)
                 _server.Module<SceneModule>().Settle(_people[^1], isFar: _places.Next(Distance) > 0);
         }
@@ -62,19 +38,18 @@ sealed partial class Society
     void BuildUp()
     {
         var collector = _server.Player(Collector.Account);
-        Found(collector, "青溪会", 5, 58_600, _people.Take(Comrades));
-        Guilds.GuildOf(collector)!.Record.notice = "每晚八点浇灌圣树，周六帮战集合。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！";
+        Found(collector, _tongue.CollectorsGuild, 5, 58_600, _people.Take(Comrades));
+        Guilds.GuildOf(collector)!.Record.notice = _tongue.CollectorsNotice;
         var others = _people.Skip(Comrades).SkipLast(Loners).ToList();
-        for (var i = 0; i < GuildNames.Length; i++)
-            Found(others[i], GuildNames[i], 1 + _dice.Next(5), _dice.Next(40_000), others.Where((_, place) => place >= GuildNames.Length && place % GuildNames.Length == i));
+        var names = _tongue.Guilds;
+        for (var i = 0; i < names.Length; i++)
+            Found(others[i], names[i], 1 + _dice.Next(5), _dice.Next(40_000), others.Where((_, place) => place >= names.Length && place % names.Length == i));
         Befriend(collector);
     }
 
     Player New(string name)
     {
-        var player = _server.Player(name);
-        if (player.Record.type == QVPlayerDto.QVPlayerType_Mysterious)
-            _server.Module<PlayerModule>().MakeHero(player);
+        var player = Folk.Person(_server, name);
         (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
         player.Record.grade = _dice.Next(LeastGrade, MostGrade + 1);
         player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
@@ -91,7 +66,7 @@ sealed partial class Society
     {
         var guild = Guilds.Found(boss, name);
         var level = _server.Tables.Find<GuildUpGrade>(grade)!;
-        (guild.Record.grade, guild.Record.capacity, guild.Record.assets, guild.Record.notice) = (grade, level.capacity, assets, $"欢迎来到{name}。");
+        (guild.Record.grade, guild.Record.capacity, guild.Record.assets, guild.Record.notice) = (grade, level.capacity, assets, string.Format(CultureInfo.InvariantCulture, _tongue.Welcome, name));
         foreach (var member in members)
             Guilds.Join(guild, member, NextRank(guild));
         foreach (var member in guild.Record.players)
@@ -126,22 +101,13 @@ sealed partial class Society
         Guilds.Unite(guild, others[4]);
         Guilds.AskForAlliance(others[2], guild);
         Guilds.AskForAlliance(others[7], guild);
-        foreach (var (sender, subject, body) in Letters)
+        foreach (var (sender, subject, body) in _tongue.Letters)
             Mail.send(_server.Named(sender), collector.Record.nickname, subject, body);
         foreach (var stranger in _people.TakeLast(2))
             Friends.inviteByNickname(stranger, collector.Record.nickname);
         foreach (var letter in Notices)
             Mail.Deliver(collector, letter());
     }
-
-    static readonly (string Sender, string Subject, string Body)[] Letters =
-    [
-        ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾散之后能看见整片山谷，那只鹿还在原来的地方。"),
-        ("谢暮雪", "帮战", "周六的帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
-        ("欧阳月白", "好友信件", "云中谁寄锦书来？是我。\n\n这几日在云阶茶山帮婆婆采茶，学会了辨认明前的芽尖。山上的夜很静，能听见瀑布底下灵鲤翻身的声音。"
-            + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，铁匠石火那里偶尔会有，不过要赶早。"
-            + "他脾气不好，见面先夸他的炉子。\n\n等雨停了，我们一起去看海吧。听说翻过第三座山，就能闻到盐的味道。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
-    ];
 
     static readonly Func<MailDto>[] Notices =
     [

@@ -18,14 +18,14 @@ sealed partial class Society
     const int KnownFrom = 5;
 
     readonly GameServer _server;
-    readonly bool _isEnglish;
+    readonly Tongue _tongue;
     readonly List<Player> _people = [];
     readonly Random _dice = new(7), _places = new(3);
     int _breaths;
 
-    public Society(GameServer server, bool isEnglish = false)
+    public Society(GameServer server)
     {
-        (_server, _isEnglish) = (server, isEnglish);
+        (_server, _tongue) = (server, server.IsEnglish ? English : Chinese);
         Populate();
         server.Every(Breath, Live);
         server.Module<GuildBattleModule>().Rise(_people);
@@ -65,11 +65,8 @@ sealed partial class Society
             }
             Mail.remove(player, letter.id);
             var isInvitation = letter.type == MailDto.MailType_Invite;
-            var (sorry, answer, no) = _isEnglish
-                ? ("Sorry", "Re: ", "Thank you for asking. But I have always walked alone. Perhaps we'll meet on the road.")
-                : ("抱歉", "回复:", "你的邀请我收到了。只是我一向独来独往，江湖路远，有缘再会。");
-            var replies = _isEnglish ? EnglishReplies : Replies;
-            Mail.send(player, letter.fromName, isInvitation ? sorry : answer + letter.subject, isInvitation ? no : replies[_dice.Next(replies.Length)]);
+            var (subject, body) = isInvitation ? _tongue.Excuse : (_tongue.Answer + letter.subject, _tongue.Replies[_dice.Next(_tongue.Replies.Length)]);
+            Mail.send(player, letter.fromName, subject, body);
         }
     }
 

@@ -60,9 +60,9 @@ sealed class PicturedTour : RoadTest
     {
         _window.Step(draws: false);
         Begin(makesHeroes: true);
-        var isEnglish = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.EnglishLanguage;
-        _ = new Folk(Play.Server, "云舟", "苏小满", "顾听澜", "江疏影");
-        _ = new Society(Play.Server, isEnglish);
+        Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.EnglishLanguage;
+        _ = new Folk(Play.Server, Play.Server.IsEnglish ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"]);
+        _ = new Society(Play.Server);
         Keep("login");
         LogIn("百灵");
         AwaitHero();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Game.App;
 using Game.Tests.App;
@@ -7,7 +8,7 @@ using PracticeServer.Modules;
 namespace Game.Tests.I18n;
 
 /// <summary>Whether players can read what stands on the screens, in each language.</summary>
-public class ScreenTextTests : RoadTest
+public partial class ScreenTextTests : RoadTest
 {
     /// <summary>In interface units, of which a screen has 1760 across; below that, letters can't be read in the usual window.</summary>
     const float LeastHeight = 14;
@@ -17,9 +18,11 @@ public class ScreenTextTests : RoadTest
     /// <summary>What remains, with the reason.</summary>
     static readonly (string Place, string Reason)[] Known =
     [
-        ("Word/Word", "seals were drawn for one character; words in them are to become symbols"),
         ("_LanguageSwitch/_BtnCN", "a language is called by its own name"),
     ];
+
+    /// <summary>Each told once, wherever it shows.</summary>
+    readonly HashSet<string> _faults = [];
 
     public ScreenTextTests() => WalksOn = true;
 
@@ -69,37 +72,16 @@ public class ScreenTextTests : RoadTest
     [InlineData("zh-CN")]
     public void Opened_screens_can_be_read(string language)
     {
-        Preferences.Set("I18n.Language", language);
-        Begin(makesHeroes: true);
-        _ = new Folk(Play.Server, "云舟", "苏小满", "顾听澜", "江疏影");
-        _ = new Society(Play.Server);
-        LogIn("百灵");
-        StepUntil(static () => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady());
-        string[] typed = [.. Play.Server.Players.Select(static player => player.Record.nickname),
-            .. Play.Server.Module<GuildModule>().Guilds.SelectMany(static guild => (string[])[guild.Record.guildName, guild.Record.notice]),
-            .. PetCageModel.Instance.getPets().Where(static pet => pet.name != pet.pet?.name).Select(static pet => pet.name)];
-        Array.Sort(typed, static (one, other) => other.Length - one.Length);
-        var faults = new List<string>();
-        Play.Step(90);
-        Read("main screen", static _ => true);
+        Enter(language);
+        Read("main screen", LabelsBelow(Layer));
         foreach (var (name, open) in Screens)
         {
             open();
             Play.Step(20);
-            Read(name, static label => !label.Node.Path.Contains("/AppManager(Clone)/") && !label.Node.Path.Contains("/HudTexts/"));
-            ModuleManager.Instance.ClearAllModules();
-            Play.Step(5);
+            Read(name, LabelsOfScreens());
+            Close();
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
-
-        void Read(string screen, Func<Label, bool> isOfScreen)
-        {
-            var labels = LabelsBelow(Layer).Where(isOfScreen).ToList();
-            faults.AddRange(FaultsOf(labels).Select(fault => $"{screen}: {fault.Label.Node.Path} \"{fault.Label.Text}\" {fault.Kind}"));
-            foreach (var label in language == "en" ? SceneObject.FindAll<Label>().Where(static label => label.Node.ActiveInHierarchy && IsRead(label)) : [])
-                if (I18nGettextReader.ContainsCjk(typed.Aggregate(label.Text, static (text, word) => word == "" ? text : text.Replace(word, ""))))
-                    faults.Add($"{screen}: {label.Node.Path} \"{label.Text}\" is Chinese");
-        }
+        Assert.True(_faults.Count == 0, string.Join('\n', _faults));
     }
 
     /// <summary>Many files hold what never shows together, so a caption only has to fit as well as the Chinese one.</summary>
@@ -136,12 +118,43 @@ public class ScreenTextTests : RoadTest
         return faults;
     }
 
+    void Enter(string language)
+    {
+        Preferences.Set("I18n.Language", language);
+        Begin(makesHeroes: true);
+        Play.Server.IsEnglish = language == "en";
+        _ = new Society(Play.Server);
+        LogIn("百灵");
+        StepUntil(static () => IsInWorld);
+        Play.Step(90);
+    }
+
+    void Close()
+    {
+        ModuleManager.Instance.ClearAllModules();
+        Play.Step(5);
+    }
+
+    /// <summary>Nobody here has typed anything, so no letter may be Chinese in another language.</summary>
+    void Read(string place, List<Label> labels)
+    {
+        foreach (var (label, kind) in FaultsOf(labels))
+            _faults.Add($"{place}: {label.Node.Path} \"{label.Text}\" {kind}");
+        if (I18nMessagesManager.CurrentLanguage == "en")
+            foreach (var label in labels.Where(static label => I18nGettextReader.ContainsCjk(label.Text)))
+                _faults.Add($"{place}: {label.Node.Path} \"{label.Text}\" is Chinese");
+    }
+
+    /// <summary>Without the main screen behind them.</summary>
+    List<Label> LabelsOfScreens() =>
+        [.. LabelsBelow(Layer).Where(static label => !label.Node.Path.Contains("/AppManager(Clone)/") && !label.Node.Path.Contains("/HudTexts/"))];
+
     static List<Label> LabelsBelow(SceneObject root) => [.. root.GetAllBelow<Label>().Where(label => IsRead(label) && IsOn(label.Node, root))];
 
     /// <summary>Whatever is above the root.</summary>
     static bool IsOn(SceneObject node, SceneObject root) => node.Active && (node == root || IsOn(node.Parent!, root));
 
-    static bool IsRead(Label label) => label is { Alpha: > 0, Text: not "" }
+    static bool IsRead(Label label) => label is { Alpha: > 0, Text: not "" } && label.Node.GetAbove<Panel>() is not { Alpha: 0 }
         && !I18nMessagesManager.IsEditorGmToolLabel(label) && !Known.Any(known => label.Node.Path.Contains(known.Place));
 
     IEnumerable<(Label Label, string Kind)> FaultsOf(List<Label> labels)
@@ -150,15 +163,22 @@ public class ScreenTextTests : RoadTest
         foreach (var label in labels)
         {
             var place = label.Node.BoundsOfWidgets(Layer);
-            if (ClipOf(label) is { } clip && !Holds(clip, place.Centre))
-                continue;
+            var seen = place;
+            if (ClipOf(label) is { } clip)
+            {
+                if (!Holds(clip, place.Centre))
+                    continue;
+                seen = new Bounds(Vector3.Max(place.Min, clip.Min), Vector3.Min(place.Max, clip.Max));
+            }
             shown.Add((label, place));
             var lines = label.WrappedText.Count(static letter => letter == '\n') + 1;
             if (place.Size.Y / (lines + (lines - 1) * label.LineSpacing) < LeastHeight)
                 yield return (label, "is too small");
             if (label.WrappedText.Count(static letter => !char.IsWhiteSpace(letter)) < label.Text.Count(static letter => !char.IsWhiteSpace(letter)))
                 yield return (label, "is cut off");
-            if (place.Min.X < -HalfWidth || place.Max.X > HalfWidth || place.Min.Y < -HalfHeight || place.Max.Y > HalfHeight)
+            if (BrokenWord().Count(label.WrappedText) > BrokenWord().Count(label.Text))
+                yield return (label, "breaks a word");
+            if (seen.Min.X < -HalfWidth || seen.Max.X > HalfWidth || seen.Min.Y < -HalfHeight || seen.Max.Y > HalfHeight)
                 yield return (label, "leaves the screen");
             if (FrameOf(label) is { } frame && Holds(frame, place.Centre) && (place.Min.X < frame.Min.X - Tolerance || place.Max.X > frame.Max.X + Tolerance))
                 yield return (label, "leaves its button");
@@ -168,6 +188,9 @@ public class ScreenTextTests : RoadTest
                 if (Overlap(shown[i].Place, shown[j].Place))
                     yield return (shown[i].Label, "lies on " + shown[j].Label.Node.Path);
     }
+
+    [GeneratedRegex(@"[a-zA-Z]\n[a-zA-Z]")]
+    private static partial Regex BrokenWord();
 
     static bool Holds(Bounds room, Vector3 point) => point.X >= room.Min.X && point.X <= room.Max.X && point.Y >= room.Min.Y && point.Y <= room.Max.Y;
 

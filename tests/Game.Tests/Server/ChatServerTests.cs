@@ -44,8 +44,9 @@ public class ChatServerTests : ServerTest
     [InlineData(true, "Hello there", "New in the village?")]
     public void The_servers_own_players_talk_and_answer(bool isEnglish, string words, string answer)
     {
+        Server.IsEnglish = isEnglish;
         _ = new Folk(Server, "苏小满", "顾听澜");
-        _ = new Gossip(Server, isEnglish, "苏小满", "顾听澜");
+        _ = new Gossip(Server, "苏小满", "顾听澜");
         var anna = Enter("安娜");
         Play.Step(12 * 30);
         anna.Do(ChatService.talk(Private, Server.Player("苏小满").Id, ChatModule.Words(words)));

@@ -52,6 +52,17 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void A_player_called_like_one_of_them_has_a_hero_of_her_own()
+    {
+        Server.IsEnglish = true;
+        _ = new Society(Server);
+        var daisy = Server.Named("Daisy");
+        Assert.NotSame(daisy, Server.Player("Daisy"));
+        Assert.NotEqual("Daisy", Server.Player("Daisy").Record.nickname);
+        Assert.Equal("Lark", Server.Player("lark").Record.nickname);
+    }
+
+    [Fact]
     public void Other_players_answer_after_a_moment()
     {
         _ = new Society(Server);

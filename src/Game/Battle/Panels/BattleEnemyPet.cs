@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.UI;
 
@@ -21,7 +20,7 @@ public sealed class BattleEnemyPet : Component
         Unit = unit;
         Node.Active = true;
         typeSprite.SpriteName = BattleEnemyPetPanel.GetPetTypeSpriteName(unit);
-        var grade = " Lv" + unit.GetGrade().ToString(CultureInfo.InvariantCulture);
+        var grade = " " + AppUtils.LevelOf(unit.GetGrade());
         hpBar.Node.Active = !unit.IsDead();
         if (unit.IsDead())
         {

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Game.UI;
 
 namespace Game.Battle;
 
@@ -33,7 +33,7 @@ public sealed class BattleEnemyPetPanel : Component
     {
         pvpNameGroup.Active = true;
         enenyNamelbl.Text = contingent.nickname;
-        enemyLvlbl.Text = "Lv" + contingent.grade.ToString(CultureInfo.InvariantCulture);
+        enemyLvlbl.Text = AppUtils.LevelOf(contingent.grade);
     }
 
     public void UpdatePetStatus(MonsterController monster)

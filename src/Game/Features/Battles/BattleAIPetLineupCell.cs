@@ -33,7 +33,7 @@ public sealed class BattleAIPetLineupCell : Component
         mPetLineupCell.SetData(petDto, -1, false, null, false);
         popupParent.Active = nameParent.Active = petDto is not null;
         if (petDto is not null)
-            nameLabel.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto)) + Texts.createColorText("Lv" + petDto.grade, 0xFFFFFF);
+            nameLabel.Text = AppUtils.NameAndLevelOf(petDto);
         var (picture, scale) = (mPetLineupCell.bounds, petLineupParent.LocalScale);
         bounds = new(picture.Min * scale, picture.Max * scale);
     }

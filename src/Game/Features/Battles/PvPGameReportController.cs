@@ -72,7 +72,7 @@ public sealed class PvPGameReportController : Component
     static void Show(ContingentDto? side, Label name, Label level, TextureWidget face, Sprite result, bool hasWon, bool hasLost)
     {
         name.Text = side?.nickname ?? "";
-        level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
+        level.Text = AppUtils.LevelOf(side?.grade ?? 0);
         face.Texture = ResourceLoader.Load<Texture>(Faces + AppUtils.GetHeroFaceName(side?.gender) + (hasLost ? "gray" : ""));
         result.SpriteName = hasWon ? "win" : hasLost ? "final" : "drow";
     }

@@ -47,7 +47,7 @@ public sealed class ChatShowPetTrickContent : BaseTabContentView
 
     void SetTrickExplainLbl(Trick? trick, int trickGrade)
     {
-        trickNameLbl.Text = trick is null ? "" : $"{Texts.createColorText(I18nMessagesManager.gettext(trick.name), "f8c460")} {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
+        trickNameLbl.Text = trick is null ? "" : $"{Texts.createColorText(I18nMessagesManager.gettext(trick.name), "f8c460")} {(trickGrade > 0 ? AppUtils.LevelOf(trickGrade) : "")}";
         trickExplainLal.Text = I18nMessagesManager.gettext(trick?.description) ?? "";
     }
 }

@@ -11,7 +11,7 @@ public abstract class TimedIcon : Component
     [FromFile] public Label Label;
 
     /// <summary>The same in words.</summary>
-    protected string TimeInWords => _left.Count + I18nMessagesManager.gettext(_left.IsMinutes ? "分钟" : "秒");
+    protected string TimeInWords => _left.Count + I18nMessagesManager.WordGap + I18nMessagesManager.gettext(_left.IsMinutes ? "分钟" : "秒");
 
     /// <summary>To be called before it is removed: the main screen may be hidden, and the icon was never seen.</summary>
     public virtual void Stop() => CoolDownManager.Instance.CancelCoolDown(_countdown);

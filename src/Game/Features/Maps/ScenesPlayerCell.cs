@@ -40,7 +40,7 @@ public sealed class ScenesPlayerCell : Component
     {
         (this.dto, _whenClicked) = (dto, scenesPlayerCallBack);
         genderSprite.SpriteName = dto.gender == QVPlayerDto.Gender_Female ? "nv" : "nan";
-        nameLabel.Text = $"{dto.nickname} Lv{dto.grade}";
+        nameLabel.Text = $"{dto.nickname} {AppUtils.LevelOf(dto.grade)}";
         ShowRank();
         var escorts = IsInEscortScene && dto.escortId > 0;
         escortSprite.Node.Active = escorts;

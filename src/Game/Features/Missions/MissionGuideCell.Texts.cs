@@ -44,7 +44,7 @@ public sealed partial class MissionGuideCell
     }
 
     static string LimitOf(Mission mission) => MissionModel.GetTrunkMissonLimitGrade(mission) is var grade && grade > PlayerModel.Instance.GetPlayerGrade()
-        ? $" [ff4b4b]( {Texts.toText(T("{}级"), grade.ToString())} )"
+        ? $" [ff4b4b]{Texts.toText(T("( {}级 )"), grade.ToString())}"
         : "";
 
     /// <summary>The player has not outgrown it.</summary>
@@ -81,9 +81,7 @@ public sealed partial class MissionGuideCell
         var header = DataCache.getDtoByCls<CycleMissionType>(type) is { } row
             ? $"[f8c460]{T("【循环】")}{T(row.name)} ({Model.GetCycleSubmitCount(type)}/{Model.GetCycleTotalCount(type)})[-]"
             : "";
-        var scene = DataCache.getDtoByCls<SceneMap>(npc.sceneId);
-        var place = scene is null ? "" : T(scene.name) + (scene.provinceMap is { } province ? string.Format(T("({0})"), T(province.name)) : "");
-        return header + "\n" + Where(place, T(npc.name));
+        return header + "\n" + Where(MissionConditionUtil.PlaceName(npc.sceneId), T(npc.name));
     }
 
     /// <summary>The guild has its own land; outside of it somebody else knows the way.</summary>

@@ -69,7 +69,7 @@ public sealed partial class MissionGuideView : Component
         (_finalMissionDto, _offering) = (mission, null);
         var name = I18nMessagesManager.gettext(mission.mission?.name ?? "");
         if (MissionModel.GetTrunkMissonLimitGrade(mission.mission) is var limit && limit > PlayerModel.Instance.GetPlayerGrade())
-            name += "[ff4b4b]( " + limit + I18nMessagesManager.gettext(" )级");
+            name += "[ff4b4b]" + Texts.toText(I18nMessagesManager.gettext("( {} )级"), limit.ToString());
         Show(name, mission.status switch
         {
             PlayerMissionDto.PlayerMissionStatus_Submitable => "mission_submitable",

@@ -36,7 +36,7 @@ public sealed class PetLineupCellParent : Component
             return;
         petNameLbl.Node.Active = petDto is not null;
         if (petDto is not null)
-            petNameLbl.Text = $"{Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto))} [FFFFFF]Lv{petDto.grade}[-]";
+            petNameLbl.Text = $"{Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto))} [FFFFFF]{AppUtils.LevelOf(petDto.grade)}[-]";
     }
 
     protected override void OnCreated()

@@ -66,8 +66,7 @@ public sealed class PetTextureCell : Component
     public void setData(PetDto dto, Action<PetDto?>? petClickCallBack)
     {
         Fill(dto, petClickCallBack);
-        var name = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
-        petName.Text = name + Texts.createColorText("Lv" + dto.grade.ToString(CultureInfo.InvariantCulture), 0xFFFFFF);
+        petName.Text = AppUtils.NameAndLevelOf(dto);
         petName.Node.Active = true;
         UpDateLineup();
         ShowMixMark(dto);

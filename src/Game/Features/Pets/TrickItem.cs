@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.UI;
 
@@ -31,7 +30,7 @@ public sealed class TrickItem : Component
         (this.trick, this.trickLv, SetTrickItem) = (trick, trickLv, setTrickItem);
         trickIcon.Node.Active = true;
         trickIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(trick.icon);
-        trickLvlbl.Text = trickLv == 0 ? "" : "Lv" + trickLv.ToString(CultureInfo.InvariantCulture);
+        trickLvlbl.Text = trickLv == 0 ? "" : AppUtils.LevelOf(trickLv);
         bgSprite.SpriteName = "C_1";
         bgSprite.Node.Active = false;
         SetSelect(false);

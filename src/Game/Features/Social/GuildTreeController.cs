@@ -96,7 +96,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 
     void upDateExp()
     {
-        treeLvLabel.Text = "Lv" + _treeDto.treeGrade.ToString(CultureInfo.InvariantCulture);
+        treeLvLabel.Text = AppUtils.LevelOf(_treeDto.treeGrade);
         ExpLal.Text = $"{_treeDto.currMaturity}/{_treeDto.treeId?.maturity ?? 0}";
         var width = Ripeness();
         ExpBarSprite.Node.Active = width > 0;

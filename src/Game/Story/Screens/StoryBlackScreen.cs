@@ -8,7 +8,7 @@ public sealed class StoryBlackScreen : Component
 {
     static readonly Screen<StoryBlackScreen> Sheet = new("Prefabs/window/StoryBlackScreen");
 
-    /// <summary>Before each line.</summary>
+    /// <summary>Before each line in Chinese.</summary>
     const string BLANK_STR = "      ";
 
     BlackScreenInst _inst = new();
@@ -57,7 +57,8 @@ public sealed class StoryBlackScreen : Component
         CancelCalls();
         (_inst, _finishFadeEffect) = (inst, onFinish);
         _color = Colour.FromBits(inst.color << 8);
-        _showMsg = SceneStoryPlayer.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? BLANK_STR + text.Replace("\\n", "\n" + BLANK_STR) : "";
+        var indent = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? BLANK_STR : "";
+        _showMsg = SceneStoryPlayer.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? indent + text.Replace("\\n", "\n" + indent) : "";
         _msgLabel.Text = "";
         _alpha = 0;
         Fade(+1, inst.inTime);

@@ -8,6 +8,12 @@ public static partial class AppUtils
     /// <inheritdoc cref="GetColorByPetQuality(Pet)"/>
     public static string GetColorByPetQuality(PetDto pet) => LookOf(VarietyOf(pet), pet.cultivationId, pet.level).Colour;
 
+    /// <summary>A pet's name in its colour, and its level.</summary>
+    public static string NameAndLevelOf(PetDto pet) =>
+        Texts.createColorText(I18nMessagesManager.gettext(pet.name), GetColorByPetQuality(pet)) + I18nMessagesManager.WordGap + Texts.createColorText(LevelOf(pet.grade), 0xFFFFFF);
+
+    public static string LevelOf(int grade) => $"Lv{I18nMessagesManager.WordGap}{grade}";
+
     public static string GetColorByCultivation(int cultivationId) => LookOf(1, cultivationId, 0).Colour;
 
     /// <summary>The sprite that frames a pet's picture.</summary>

@@ -20,7 +20,7 @@ public static partial class MissionConditionUtil
             SubmitCondition_8 c => $"{(c.equipmentId != 0 ? T("洗练") + ItemName(c.equipmentId) : T("洗练装备"))} {count}/{c.refreshCount}",
             SubmitCondition_9 c => $"{(c.equipmentId != 0 ? T("为") + ItemName(c.equipmentId) + T("镶嵌宝石") : T("为装备镶嵌宝石"))} {count}/{c.embedGemCount}",
             SubmitCondition_10 c => $"{T("合成")}{ItemName(c.gemId)} {count}/{c.gemCount}",
-            SubmitCondition_11 c => $"{T("与")}{T(c.tollgateName)}{T("战斗")}{count}/{c.tollgateCount}",
+            SubmitCondition_11 c => $"{string.Format(T("与{0}战斗"), T(c.tollgateName))}{count}/{c.tollgateCount}",
             SubmitCondition_12 c => $"{T("战胜")}{T(c.tollgateName)} {count}/{c.tollgateWinCount}",
             SubmitCondition_13 c => $"{Talk(c.npcId, scene)} {count}/{c.talkCount}",
             SubmitCondition_14 c => Plain(I18nMessagesManager.gettext(c.description)) is { Length: > 0 } text ? text : T("前往") + (PlaceName(scene) is { Length: > 0 } place ? place : T("未知区域")),

@@ -69,11 +69,13 @@ public static partial class MissionConditionUtil
     };
 
     /// <summary>A scene with its province; "" when there is no such scene.</summary>
-    static string PlaceName(int sceneId) => DataCache.getDtoByCls<SceneMap>(sceneId) is { } scene ? T(scene.name) + ProvinceOf(scene) : "";
+    internal static string PlaceName(int sceneId) => DataCache.getDtoByCls<SceneMap>(sceneId) is { } scene ? T(scene.name) + ProvinceOf(scene) : "";
 
-    static string ProvinceOf(SceneMap scene) => scene.provinceMap is { } province ? string.Format(T("({0})"), T(province.name)) : "";
+    /// <summary>Places have longer names in other languages, which say enough.</summary>
+    static string ProvinceOf(SceneMap scene) =>
+        scene.provinceMap is { } province && I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? $"({province.name})" : "";
 
-    static string To(int sceneId) => PlaceName(sceneId) is { Length: > 0 } place ? T("到") + place : "";
+    static string To(int sceneId) => PlaceName(sceneId) is { Length: > 0 } place ? string.Format(T("到{0}"), place) : "";
 
     static string Talk(int npcId, int sceneId) => DataCache.getDtoByCls<Npc>(npcId) is { } npc
         ? string.Format(T("与{0}{1}对话"), PlaceName(sceneId), T(npc.name))

@@ -41,7 +41,7 @@ public sealed partial class ChallengeController
         topPanel.Active = true;
         OnCloseTips();
         for (var i = 0; i < topList.Count; i++)
-            topList[i].Text = heroes.heroRanks.ElementAtOrDefault(i)?.player is { } player ? $"{player.nickname} Lv{player.grade}" : "";
+            topList[i].Text = heroes.heroRanks.ElementAtOrDefault(i)?.player is { } player ? $"{player.nickname} {AppUtils.LevelOf(player.grade)}" : "";
     }, owner: this);
 
     void onTopPane() => topPanel.Active = false;

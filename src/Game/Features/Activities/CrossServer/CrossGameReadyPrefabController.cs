@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Assets;
 using Game.Battle;
 using Game.Model;
@@ -46,7 +45,7 @@ public sealed class CrossGameReadyPrefabController : Component
     static void Show(ContingentDto? side, Label name, Label level, Label title, Label score, TextureWidget picture)
     {
         name.Text = side?.nickname ?? "";
-        level.Text = string.Create(CultureInfo.InvariantCulture, $"Lv{side?.grade}");
+        level.Text = AppUtils.LevelOf(side?.grade ?? 0);
         title.Text = I18nMessagesManager.gettext(side?.stair?.name) ?? I18nMessagesManager.gettext("无");
         score.Text = $"{side?.score}";
         picture.Texture = ResourceLoader.Load<Texture>(Faces + AppUtils.GetHeroFaceName(side?.gender));

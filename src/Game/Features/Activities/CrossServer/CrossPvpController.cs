@@ -35,7 +35,7 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
         var player = PlayerModel.Instance.GetPlayer();
         player.stairId = dto.stairId;
         headSprite.SpriteName = AppUtils.GetHeroFaceName(player.gender);
-        nameLbl.Text = $"{player.nickname}  Lv{player.grade}";
+        nameLbl.Text = $"{player.nickname}  {AppUtils.LevelOf(player.grade)}";
         pvpLvLbl.Text = CrossScore.NameOf(dto.stair);
         scoreLbl.Text = $"{dto.score}";
         rewardLbl.Text = CrossScore.RewardOf(dto.score);

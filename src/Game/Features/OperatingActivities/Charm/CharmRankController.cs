@@ -79,7 +79,7 @@ public sealed class CharmRankCell : Component
         dto = player;
         RankLabel.Text = index.ToString(CultureInfo.InvariantCulture);
         NameLabel.Text = player.nickname;
-        LvLabel.Text = "Lv" + player.grade.ToString(CultureInfo.InvariantCulture);
+        LvLabel.Text = AppUtils.LevelOf(player.grade);
         CharmLabel.Text = player.charm.ToString(CultureInfo.InvariantCulture);
         AddFriendBtn.Active = player.id != PlayerModel.Instance.GetPlayerId() && !FriendModel.Instance.isFriend(player.id);
     }

@@ -38,7 +38,7 @@ public sealed partial class GodAltarController
         ShowAttributes(Attributes, dto, 0, "");
         if (_materialPetSelectList.Count == 0)
         {
-            tiplbl.Text = CultivationLabel.Text = NameOf(dto) + LevelOf(dto.grade);
+            tiplbl.Text = CultivationLabel.Text = AppUtils.NameAndLevelOf(dto);
             SetSpiritualPowerBar(dto.exp, NeedOf(dto, dto.grade));
         }
         else if (_canAdvanceUp)
@@ -88,7 +88,7 @@ public sealed partial class GodAltarController
         }
         SetSpiritualPowerBar(exp, NeedOf(dto, grade));
         lvupSprite.Active = grade > dto.grade;
-        tiplbl.Text = NameOf(dto) + LevelOf(dto.grade) + (grade > dto.grade ? Gap + LevelOf(grade) : note == "" ? "" : Texts.createColorText(note, "FF0000"));
+        tiplbl.Text = AppUtils.NameAndLevelOf(dto) + (grade > dto.grade ? Gap + LevelOf(grade) : note == "" ? "" : Texts.createColorText(note, "FF0000"));
         CultivationLabel.Text = Texts.createColorText(I18nMessagesManager.gettext("品阶: "), Realm)
             + Texts.createColorText(Number(PetCageModel.Stage(dto)), AppUtils.GetColorByPetQuality(dto));
     }
@@ -114,9 +114,7 @@ public sealed partial class GodAltarController
 
     static long NeedOf(PetDto dto, int grade) => PetExperience.GetPetNeedExp(dto, grade) ?? 0;
 
-    static string NameOf(PetDto dto) => Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
-
-    static string LevelOf(int grade) => Texts.createColorText("Lv" + Number(grade), 0xFFFFFF);
+    static string LevelOf(int grade) => Texts.createColorText(AppUtils.LevelOf(grade), 0xFFFFFF);
 
     void SetSpiritualPowerBar(long remains, long total)
     {

@@ -75,7 +75,7 @@ public sealed class LingxiBeidouNormalHole : LingxiBeidouHole
         if (status == LockStatus.Unlocked && LingxiBeidouManager.RowOf(HoleID) is { } row)
         {
             // The next one to open calls, and names its price.
-            statusLabel.Text = $"{I18nMessagesManager.gettext("开启")}\n{row.openConsumeGold}{I18nMessagesManager.gettext("元宝")}";
+            statusLabel.Text = $"{I18nMessagesManager.gettext("开启")}\n{row.openConsumeGold}{I18nMessagesManager.gettext("元宝", "sum")}";
             GetOrCreateParticleSystem(ParticleTemplatePath)?.Play();
         }
         if (isOpen && !isCoolDowning)

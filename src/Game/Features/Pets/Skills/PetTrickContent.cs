@@ -96,7 +96,7 @@ public sealed class PetTrickContent : BaseTabContentView
 
     void SetTrickExplainLbl(Trick? _trick, int trickGrade)
     {
-        trickNameLbl.Text = _trick is null ? "" : $"[f8c460]{I18nMessagesManager.gettext(_trick.name)}[-] {(trickGrade > 0 ? $"Lv{trickGrade}" : "")}";
+        trickNameLbl.Text = _trick is null ? "" : $"[f8c460]{I18nMessagesManager.gettext(_trick.name)}[-] {(trickGrade > 0 ? AppUtils.LevelOf(trickGrade) : "")}";
         trickExplainLal.Text = I18nMessagesManager.gettext(_trick?.description) ?? "";
     }
 

@@ -1,0 +1,77 @@
+namespace PracticeServer.Modules;
+
+/// <content>What they are called, and what they write.</content>
+sealed partial class Society
+{
+    static readonly Tongue Chinese = new(
+        [.. from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
+            from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
+            select surname + name],
+        [
+            "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",
+            "竹里馆", "醉花阴", "铁马冰河", "归鸿", "三千里", "采薇", "一苇渡江", "QINGXI", "星河入梦", "烟雨楼", "不系舟",
+        ],
+        "欢迎来到{0}。",
+        "青溪会",
+        "每晚八点浇灌圣树，周六帮战集合。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！",
+        [
+            ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾散之后能看见整片山谷，那只鹿还在原来的地方。"),
+            ("谢暮雪", "帮战", "周六的帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
+            ("欧阳月白", "好友信件", "云中谁寄锦书来？是我。\n\n这几日在云阶茶山帮婆婆采茶，学会了辨认明前的芽尖。山上的夜很静，能听见瀑布底下灵鲤翻身的声音。"
+                + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，铁匠石火那里偶尔会有，不过要赶早。"
+                + "他脾气不好，见面先夸他的炉子。\n\n等雨停了，我们一起去看海吧。听说翻过第三座山，就能闻到盐的味道。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
+        ],
+        "回复:",
+        [
+            "来信收到。山里的杜鹃开了，改日一起来看。",
+            "正在镇灵塔下打坐，回信迟了，见谅。要组队的话喊我一声。",
+            "哈哈，好！带上你最得意的妖灵，老地方见。",
+            "多谢挂念。最近在攒升星石，等我出关再叙。",
+        ],
+        ("抱歉", "你的邀请我收到了。只是我一向独来独往，江湖路远，有缘再会。"));
+
+    static readonly Tongue English = new(
+        [
+            "Acorn", "Alder", "Amber", "Badger", "Basil", "Beech", "Berry", "Birch", "Bramble", "Breeze", "Brook", "Bryony", "Canary", "Cinder",
+            "Clay", "Clover", "Comet", "Coral", "Cricket", "Crumb", "Daisy", "Dapple", "Dewdrop", "Dove", "Drift", "Dusk", "Egret", "Elder",
+            "Elm", "Fable", "Falcon", "Fennel", "Finch", "Flora", "Frost", "Garnet", "Ginger", "Gull", "Hawk", "Heath", "Heron", "Holly",
+            "Honey", "Inky", "Ivy", "Jade", "Juniper", "Kestrel", "Lantern", "Laurel", "Lichen", "Lilac", "Magpie", "Mallow", "Marigold",
+            "Meadow", "Minnow", "Mint", "Misty", "Mossy", "Myrtle", "Nettle", "Nutmeg", "Olive", "Opal", "Orchid", "Oriole", "Osprey", "Otter",
+            "Pansy", "Pearl", "Pebble", "Pepper", "Petal", "Pine", "Pippin", "Plover", "Poppy", "Quill", "Quince", "Raven", "Rill", "Rook",
+            "Rosemary", "Rush", "Saffron", "Sorrel", "Sparrow", "Spruce", "Starling", "Swift", "Tansy", "Teasel", "Thistle", "Thyme", "Tulip",
+            "Violet", "Walnut", "Wisp", "Yarrow", "Zinnia", "Cobble", "Dawn", "Ferret", "Hare", "Jay", "Linnet", "Peony", "Snowdrop", "Toad",
+        ],
+        [
+            "Pine Hall", "Cloud Tea Club", "Spirit Wardens", "Hills and Seas", "Singing Steps", "Half a Day Off", "House of Books", "Old Blue Coats",
+            "The Ferry", "Long Wind", "Herb House", "Star Watch", "Bamboo Lodge", "Sleepy Flowers", "Ice River", "Homing Geese", "Thousand Miles",
+            "Fern Pickers", "One Reed Boat", "QINGXI", "Starry Dreams", "Rain and Mist", "Drifting Boat",
+        ],
+        "Welcome to {0}.",
+        "Brook Friends",
+        "We water the tree every evening at eight, and meet for the guild war on Saturdays. New here? Say hello to Acorn first. The brook runs on, and so do we!",
+        [
+            ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the mist lifts you can see the whole valley, and the deer still stands where it stood."),
+            ("Cinder", "Guild war", "Don't be late on Saturday! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),
+            ("Violet", "From the tea hill", "Who sends a letter from the clouds? I do.\n\nI've been helping Granny to pick tea, and now I can tell the first buds of spring from all others. "
+                + "The nights up here are so quiet that you can hear the carp turn over below the waterfall. I've sent some of the new tea down with the pedlar. "
+                + "Say my name at the tea house and they'll pour you a cup.\n\nYou asked what pets need to evolve. Flint the Smith has it now and then, but be early. "
+                + "He is grumpy, so praise his furnace first.\n\nWhen the rain stops, let's go and see the sea. They say you can smell the salt behind the third hill."
+                + "\n\nThe paper is too short for the rest. All pets are well."),
+        ],
+        "Re: ",
+        [
+            "Got your letter. The azaleas are out on the hill, come and see them with me.",
+            "Sorry for the late answer, I was deep in thought below the tower. Call me when you need company.",
+            "Haha, good! Bring your proudest pet, the usual place.",
+            "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
+        ],
+        ("Sorry", "Thank you for asking. But I have always walked alone. Perhaps we'll meet on the road."));
+
+    /// <param name="Names">Comrades of the collector first, those without a guild last.</param>
+    /// <param name="Welcome">What a guild's notice says, with the guild's name.</param>
+    /// <param name="Letters">Lie in the collector's box from the beginning.</param>
+    /// <param name="Answer">Before the subject of a letter that is answered.</param>
+    /// <param name="Excuse">For whoever won't be a friend.</param>
+    sealed record Tongue(string[] Names, string[] Guilds, string Welcome, string CollectorsGuild, string CollectorsNotice,
+        (string Sender, string Subject, string Body)[] Letters, string Answer, string[] Replies, (string Subject, string Body) Excuse);
+}
