@@ -13,7 +13,10 @@ try
     Folders.UseData(options.Data);
     var reading = options.ShowsGallery ? null : StartPicture.Read();
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
-    window.FullScreen = options.IsFullScreen;
+    if (options.HasWindow || options.ShowsGallery)
+        window.FullScreen = options.IsFullScreen;
+    else
+        window.KeepPlace();
     if (reading is not null)
     {
         if (reading.GetAwaiter().GetResult() is { } loginPainting)

@@ -12,11 +12,13 @@ public sealed class GameWindow : Host, IDisposable
 {
     const double StepSeconds = 1.0 / GameLoop.FramesPerSecond;
     const double BackgroundPictureSeconds = 1.0 / 5;
+    const string FullScreenKey = "Window.FullScreen";
 
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
-    bool _closes;
+    bool _closes, _switchesScreen, _keepsPlace;
+    WindowPlace _place, _kept;
 
     /// <exception cref="PlatformNotSupportedException">There is no display or no graphics device.</exception>
     /// <param name="painting">How the world is drawn; chosen by what the device can do when left out.</param>
@@ -53,8 +55,11 @@ public sealed class GameWindow : Host, IDisposable
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
         set
         {
-            if (value != FullScreen)
-                Raylib.ToggleBorderlessWindowed();
+            if (value == FullScreen)
+                return;
+            Raylib.ToggleBorderlessWindowed();
+            if (_keepsPlace)
+                Preferences.Set(FullScreenKey, value ? 1 : 0);
         }
     }
 
@@ -84,6 +89,23 @@ public sealed class GameWindow : Host, IDisposable
             Rlgl.DrawRenderBatchActive();
             Raylib.SwapScreenBuffer();
         }
+    }
+
+    /// <summary>Puts the window where it was when the game ended last, as far as today's screens allow, and does so again at the next start.</summary>
+    public void KeepPlace()
+    {
+        if (WindowPlace.Kept is { } kept)
+        {
+            var screens = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
+                new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
+                    Raylib.GetMonitorHeight(screen)));
+            var place = kept.Within([.. screens]);
+            Raylib.SetWindowSize(place.Width, place.Height);
+            Raylib.SetWindowPosition(place.X, place.Y);
+            TakeSize();
+        }
+        FullScreen = Preferences.GetInt(FullScreenKey) == 1;
+        _keepsPlace = true;
     }
 
     /// <summary>Steps the loop until the game ends. After a stall missed steps are dropped.</summary>
@@ -149,6 +171,11 @@ public sealed class GameWindow : Host, IDisposable
             _closes = false;
             AskToClose();
         }
+        if (_switchesScreen)
+        {
+            _switchesScreen = false;
+            FullScreen = !FullScreen;
+        }
         SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
     }
 
@@ -160,6 +187,8 @@ public sealed class GameWindow : Host, IDisposable
     {
         Raylib.PollInputEvents();
         _closes |= Raylib.WindowShouldClose();
+        _switchesScreen |= Raylib.IsKeyPressed(KeyboardKey.F11)
+            || Raylib.IsKeyPressed(KeyboardKey.Enter) && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
         _input.Take();
     }
 
@@ -172,7 +201,22 @@ public sealed class GameWindow : Host, IDisposable
             Raylib.SwapScreenBuffer();
     }
 
-    void TakeSize() => _loop.Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    void TakeSize()
+    {
+        var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        _loop.Screen.Resize(width, height);
+        // What fills the screen or is put away has no place of its own.
+        if (FullScreen || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized())
+            return;
+        var at = Raylib.GetWindowPosition();
+        var (before, place) = (_place, new WindowPlace((int)at.X, (int)at.Y, width, height));
+        _place = place;
+        // While it is being moved there is no need to.
+        if (!_keepsPlace || place != before || place == _kept)
+            return;
+        place.Keep();
+        _kept = place;
+    }
 
     static void StartAgain()
     {

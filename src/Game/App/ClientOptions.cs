@@ -7,7 +7,7 @@ public sealed record ClientOptions
         Options of the client:
           --data FOLDER        keep settings and downloads there; a second client needs a place of its own
           --fresh              begin with a new world on the practice server; the old one is put aside
-          --size WIDTHxHEIGHT  the window's size, 1280x720 unless given
+          --size WIDTHxHEIGHT  the window's size; where it was last time unless given
           --full-screen        fill the screen
           --painting LOOK      "full" or "light"; chosen by what the graphics device can do unless given
           --web ADDRESS        where the game servers are listed, as in http://play.example.com/channel; without it the client
@@ -24,6 +24,9 @@ public sealed record ClientOptions
 
     /// <summary>The practice server forgets who has played.</summary>
     public bool IsFresh { get; private init; }
+
+    /// <summary>How the window is to be is said here, wherever it was last time.</summary>
+    public bool HasWindow { get; private init; }
 
     public int Width { get; private init; } = 1280;
 
@@ -58,7 +61,7 @@ public sealed record ClientOptions
                 "--data" => options with { Data = Next() },
                 "--fresh" => options with { IsFresh = true },
                 "--size" => options.WithSize(Next()),
-                "--full-screen" => options with { IsFullScreen = true },
+                "--full-screen" => options with { IsFullScreen = true, HasWindow = true },
                 "--painting" => options with
                 {
                     Painting = Enum.TryParse<Painting>(Next(), ignoreCase: true, out var painting)
@@ -91,6 +94,6 @@ public sealed record ClientOptions
 
     ClientOptions WithSize(string size) =>
         size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
-            ? this with { Width = w, Height = h }
+            ? this with { Width = w, Height = h, HasWindow = true }
             : throw new FormatException($"--size is as in 1280x720, not \"{size}\"");
 }

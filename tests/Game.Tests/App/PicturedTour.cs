@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Game.Tests.I18n;
 using PracticeServer.Modules;
@@ -70,6 +71,7 @@ sealed class PicturedTour : RoadTest
         Keep("main screen");
         ShowScreens();
         ShowTalks();
+        ShowRides();
         ShowBattles();
         ShowMaps();
         foreach (var kind in _kept.GroupBy(static name => name.Split(' ')[0]))
@@ -105,25 +107,39 @@ sealed class PicturedTour : RoadTest
         }
     }
 
-    /// <summary>The first monster of each ground: before the commands, while a target is chosen, while they fight, and the report.</summary>
+    /// <summary>On each ground against somebody else: before the commands, while they fight, and the report.</summary>
     void ShowBattles()
     {
         var (server, player) = (Play.Server, Play.Server.Player("百灵"));
-        var monsters = server.Tables.All<NpcMonster>().Where(npc => server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(npc => server.Tables.Find<Tollgate>(npc.tollgateId)!.gameMapId);
-        foreach (var monster in monsters)
+        var monsters = server.Tables.All<NpcMonster>().Where(npc => server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(static npc => npc.tollgateId).ToList();
+        // The scene names the ground on which its people fight.
+        var scene = WorldManager.Instance.worldModel!.sceneDto!.sceneMap!;
+        var (usual, next) = (scene.gameMapId, 0);
+        foreach (var ground in DataCache.getArrayByCls<SceneMap>()!.Select(static scene => scene.gameMapId).Where(static ground => ground > 0).Distinct().Order().ToList())
         {
-            var name = $"battle {server.Tables.Find<Tollgate>(monster.tollgateId)!.gameMapId}";
-            if (!IsWanted(name))
+            var name = $"battle {ground}";
+            var monster = monsters[next++ % monsters.Count];
+            var isWhole = IsWanted(name + " round 1") || IsWanted(name + " victory");
+            if (!isWhole && !IsWanted(name))
                 continue;
+            scene.gameMapId = ground;
             server.Push(server.Module<PveModule>().Begin(player, monster), player);
             AwaitCommands();
             Play.Step(60);
             Keep(name);
-            Stage!.SkillButton();
-            for (var moment = 1; moment < 5; moment++)
+            if (!isWhole)
             {
-                Play.Step(50);
-                Keep($"{name} round {moment}");
+                BattleManager.Instance.Abandon();
+                StepUntil(static () => Stage is null);
+                AwaitHero();
+                continue;
+            }
+            Stage!.SkillButton();
+            for (var moment = 1; moment < 7; moment++)
+            {
+                Play.Step(35);
+                if (Stage is not null)
+                    Keep($"{name} round {moment}");
             }
             StepUntil(() =>
             {
@@ -139,10 +155,13 @@ sealed class PicturedTour : RoadTest
             AwaitHero();
             Clear();
         }
+        scene.gameMapId = usual;
     }
 
+    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
     void ShowMaps()
     {
+        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
         foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
         {
             try
@@ -157,11 +176,41 @@ sealed class PicturedTour : RoadTest
             Play.Step(30);
             AwaitHero();
             Clear();
-            Keep($"map {scene.id}");
+            Keep($"map {scene.id} night", 2);
+            Keep($"map {scene.id} day", 0);
+            if (!weather.TryDequeue(out var sky))
+                continue;
+            Play.Server.Module<SceneModule>().ChangeWeather(sky.Id);
+            Play.Step(120);
+            Keep($"map {scene.id} {sky.Name}", 0);
+            Play.Server.Module<SceneModule>().ChangeWeather(1);
         }
     }
 
-    static bool IsChoosing => Stage is { battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false, battleNetworkHandler.instController.gameVideo: not null };
+    /// <summary>The hero on each of his mounts, standing and on his way.</summary>
+    void ShowRides()
+    {
+        var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
+        var home = hero.Node.Position;
+        foreach (var mount in DataCache.getArrayByCls<PetMount>()!.Where(mount => IsWanted($"ride {mount.id}")))
+        {
+            hero.SwitchToRidingState(mount.id);
+            Play.Step(60);
+            Keep($"ride {mount.id}");
+            hero.WalkToPoint(home + new Vector3(5, 0, 1));
+            Play.Step(22);
+            Keep($"ride {mount.id} walking");
+            hero.WalkToPoint(home);
+            Play.Step(90);
+        }
+        hero.SwitchToPlayerState();
+    }
+
+    static bool IsChoosing => Stage is
+    {
+        battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false,
+        battleNetworkHandler.instController.gameVideo: not null
+    };
 
     void AwaitCommands() => StepUntil(static () => IsChoosing, seconds: 300);
 
@@ -183,10 +232,16 @@ sealed class PicturedTour : RoadTest
 
     string PathOf(string name) => Path.Combine(_folder, name + ".png");
 
-    void Keep(string name)
+    /// <param name="hour">Day (0), dusk or night (2); as it is when left out.</param>
+    void Keep(string name, int? hour = null)
     {
         if (!IsWanted(name))
             return;
+        if (hour is { } index)
+        {
+            PlayerModel.Instance.UpdateDayNightIndex(index);
+            Play.Step(10);
+        }
         // Pictures within the picture are there one frame later.
         _window.Step();
         _window.Step();

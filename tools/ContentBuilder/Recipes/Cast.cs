@@ -5,7 +5,8 @@ namespace ContentBuilder.Recipes;
 /// <summary>Everyone who appears, by the path of his model. A new person is a few lines here.</summary>
 static class Cast
 {
-    public static readonly IReadOnlyDictionary<string, Func<Figure>> Figures = new Dictionary<string, Func<Figure>>
+    public static readonly IReadOnlyDictionary<string, Func<Figure>> Figures = new Dictionary<string, Func<Figure>>(
+        Wayfarers.People.Select(static one => KeyValuePair.Create<string, Func<Figure>>("NPC/Common/" + one.Key, one.Value.Build)))
     {
         ["Hero/Boy/Skeleton/boy_bip_01"] = new Person("boy", Robe: "4A6FA5", Trim: "FBF4E4", Sash: "D2452F")
         {
@@ -55,30 +56,39 @@ static class Cast
             Wears = [Hair.Tufts, Belongings.Pinwheel],
             Stance = new(new(0.50f, 0.68f, 0.05f), new(-0.48f, 0.72f, 0.08f)),
         }.Build,
-        ["NPC/Common/common_05"] = new Person("man", Robe: "A78D68", Trim: "EFE2C6", Sash: "5F8C70")
+        ["NPC/Common/common_05"] = new Person("forager", Robe: "7E8F5A", Trim: "E7D8B0", Sash: "B5653A")
         {
-            Wears = [Hair.Short, Hats.Straw, Belongings.Basket],
-            Stance = new(RightHand: new(-0.30f, 0.55f, 0.20f)),
+            Trousers = "6E5A48",
+            Skin = "E9BA8E",
+            HairColour = "6A4632",
+            Wears = [Hair.Knot, Hair.FullBeard, Trades.HerbBasket, Goods.Sickle],
+            Stance = new(new(0.10f, 0.60f, 0.24f), new(-0.44f, 0.62f, 0.14f)),
         }.Build,
-        ["NPC/Common/common_06"] = new Person("woman", Robe: "F4E6D2", Trim: "8FB7C4", Sash: "6C93B0")
+        ["NPC/Common/common_06"] = new Person("hostess", Robe: "A9C48A", Trim: "FBF4E4", Sash: "C7697A")
         {
-            Skirt = "C7697A",
+            Skirt = "4F8A78",
             IsGown = true,
-            Wears = [Hair.Low],
-            Stance = Stance.HandOnBelt,
+            Belly = 0.03f,
+            Wears = [Hair.Loops, Goods.TeaPot],
+            Stance = new(new(0.06f, 0.60f, 0.25f), new(-0.42f, 0.72f, 0.16f)),
         }.Build,
-        ["NPC/Common/common_07"] = new Person("youth", Robe: "F1EAD8", Trim: "5C84A6", Sash: "3F5F86")
+        ["NPC/Common/common_07"] = new Person("scholar", Robe: "F1EAD8", Trim: "8FB0C6", Sash: "3F5F86")
         {
             IsGown = true,
-            Wears = [Hair.Knot],
-            Stance = new(new(-0.02f, 0.62f, 0.24f), new(0.02f, 0.60f, 0.25f)),
+            Width = 0.92f,
+            Wears = [Hair.Short, Hats.Square, Goods.BookRack, Trades.Scroll],
+            Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
         }.Build,
         // Also stands in for anyone whose own model is missing.
-        ["NPC/Common/common_08"] = new Person("woman", Robe: "EFC8B4", Trim: "FBF4E4", Sash: "4F9A83")
+        ["NPC/Common/common_08"] = new Person("fisher", Robe: "F2A98C", Trim: "FBF4E4", Sash: "2F8F96")
         {
-            Trousers = "7F9C92",
-            Wears = [Hair.Tail, Belongings.Basket],
-            Stance = new(RightHand: new(-0.30f, 0.55f, 0.20f)),
+            Height = 0.88f,
+            HeadSize = 1.08f,
+            Trousers = "5FA3AC",
+            Skin = "EDBC8E",
+            HairColour = "4A3A34",
+            Wears = [Hair.Plaits, Hats.Leaf, Goods.LandingNet],
+            Stance = new(new(0.20f, 0.62f, 0.16f), new(-0.46f, 0.54f, 0.10f)),
         }.Build,
         ["NPC/Common/common_09"] = new Person("man", Robe: "4F7F96", Trim: "F1E4C8", Sash: "E09A45")
         {
@@ -86,7 +96,7 @@ static class Cast
             Wears = [Hair.Knot, Hats.Headband, Trades.Rod],
             Stance = new(RightHand: new(-0.36f, 0.58f, 0.16f)),
         }.Build,
-        ["NPC/Common/common_10"] = new Person("woman", Robe: "B5493A", Trim: "FBF0DC", Sash: "C8442F")
+        ["NPC/Common/common_10"] = new Person("hostess", Robe: "B5493A", Trim: "FBF0DC", Sash: "C8442F")
         {
             IsGown = true,
             Belly = 0.045f,
@@ -133,11 +143,12 @@ static class Cast
         // Nobody but their mother can tell them apart, so one is always red and one always blue.
         ["NPC/Common/common_16"] = Twin("D65745", "4F86A6").Build,
         ["NPC/Common/common_17"] = Twin("4F8FB0", "D65745").Build,
-        ["NPC/Common/common_18"] = new Person("man", Robe: "5E7A78", Trim: "E8DCC0", Sash: "C8442F")
+        ["NPC/Common/common_18"] = new Person("ferryman", Robe: "5E7A78", Trim: "E8DCC0", Sash: "C8442F")
         {
             Trousers = "8C8170",
-            Skin = "E9BA8E",
-            Wears = [Hair.Short, Hats.Straw, Trades.RainCape, Trades.Oar],
+            Skin = "DDA878",
+            HairColour = "EFE9DC",
+            Wears = [Hair.Short, Hair.FullBeard, Hats.Straw, Trades.RainCape, Trades.Oar],
             Stance = new(RightHand: new(-0.44f, 0.54f, 0.12f)),
         }.Build,
         ["NPC/Common/common_19"] = new Person("girl", Robe: "EFA3B0", Trim: "FBF4E4", Sash: "C23F5C")
@@ -147,17 +158,21 @@ static class Cast
             Wears = [Hair.Long, Hats.Flowers, Trades.Lute],
             Stance = new(new(0.17f, 0.82f, 0.30f), new(-0.10f, 0.60f, 0.36f)),
         }.Build,
-        ["NPC/Common/common_28"] = new Person("merchant", Robe: "6E8F78", Trim: "F1E4C8", Sash: "8A4E38")
+        ["NPC/Common/common_28"] = new Person("steward", Robe: "3F4E6B", Trim: "C9A45A", Sash: "8F3E2C")
         {
-            Belly = 0.06f,
-            Wears = [Hair.Knot],
-            Stance = Stance.HandOnBelt,
+            IsGown = true,
+            Belly = 0.05f,
+            Height = 1.04f,
+            HairColour = "8D8890",
+            Wears = [Hair.Short, Hair.Whiskers, Hats.Tall, Goods.Abacus],
+            Stance = new(new(0.21f, 0.62f, 0.34f), new(-0.21f, 0.62f, 0.34f)),
         }.Build,
         ["NPC/Plot/plot_111"] = new Person("sage", Robe: "F7F1E4", Trim: "8FB7C4", Sash: "6C93B0")
         {
             IsGown = true,
             Height = 1.06f,
-            Wears = [Hair.Long, Belongings.Fan],
+            HairColour = "DCE3EA",
+            Wears = [Hair.Long, Hats.Antlers, Belongings.Fan],
             Stance = new(new(0.03f, 0.58f, 0.24f), new(-0.40f, 0.64f, 0.14f)),
             LeadsPets = true,
         }.Build,

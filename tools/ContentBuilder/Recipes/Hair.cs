@@ -74,8 +74,7 @@ static class Hair
     /// <summary>Parted in the middle, with a band, a flower and a low knot in the neck.</summary>
     public static IEnumerable<Part> Low(Person person, PersonBones bones) =>
     [
-        Cap(person, new Ball(new(0.10f, 1.05f, 0.26f), new(0.18f, 0.215f, 0.21f)) { Turn = new(0, 0, 18) },
-            new Ball(new(-0.10f, 1.05f, 0.26f), new(0.18f, 0.215f, 0.21f)) { Turn = new(0, 0, -18) }).On(bones.Head),
+        Parted(person).On(bones.Head),
         (new Part(person.HairColour, PersonBones.Skull(0.024f)) { Cuts = [Cut.Below(1.17f)] })
             .Strip(Tone.Of(person.Sash), new(0, 0, -0.045f), new(0, 0, 0.005f), 0.014f).On(bones.Head),
         new Part("F4A9AE", new Ball(new(0.225f, 1.335f, 0.07f), new(0.055f, 0.055f, 0.045f)))
@@ -125,10 +124,61 @@ static class Hair
         }.On(bones.Head),
     ];
 
+    /// <summary>Two plaits that hang over the shoulders.</summary>
+    public static IEnumerable<Part> Plaits(Person person, PersonBones bones)
+    {
+        yield return Parted(person).On(bones.Head);
+        foreach (var side in (int[])[1, -1])
+        {
+            yield return new Part(person.HairColour, [.. Enumerable.Range(0, 5).Select(i =>
+                new Ball(new((0.262f + 0.008f * i) * side, 1.06f - 0.085f * i, 0.10f + 0.028f * i), new(0.062f, 0.055f, 0.058f)))])
+            { Melt = 0.012f }.On(bones.Head);
+            yield return new Part(person.Sash, new Ball(new(0.295f * side, 0.655f, 0.235f), new(0.058f, 0.05f, 0.055f))).On(bones.Head);
+        }
+    }
+
+    /// <summary>Two high loops, as in old paintings, held by a golden comb.</summary>
+    public static IEnumerable<Part> Loops(Person person, PersonBones bones)
+    {
+        yield return Parted(person).On(bones.Head);
+        foreach (var side in (int[])[1, -1])
+            yield return new Part(person.HairColour, Limb.Chain([.. Enumerable.Range(0, 10).Select(i =>
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
+                return new Vector4((0.13f + sin * 0.095f) * side + 0.05f * cos * side, 1.55f - cos * 0.15f, -0.06f, 0.042f);
+            })]))
+            { Melt = 0.02f }.On(bones.Head);
+        yield return new Part("E2AD4D", new Limb(new(-0.11f, 1.43f, 0.07f), 0.032f, new(0.11f, 1.43f, 0.07f), 0.032f)).On(bones.Head);
+        yield return new Part(person.Sash, new Ball(new(0, 1.455f, 0.09f), new(0.045f, 0.04f, 0.03f))).On(bones.Head);
+    }
+
+    /// <summary>A thick beard on the chin, with a moustache.</summary>
+    public static IEnumerable<Part> FullBeard(Person person, PersonBones bones) =>
+    [
+        new Part(person.HairColour,
+            new Limb(new(-0.125f, 1.005f, 0.185f), 0.048f, new(0, 0.945f, 0.205f), 0.085f), new Limb(new(0.125f, 1.005f, 0.185f), 0.048f, new(0, 0.945f, 0.205f), 0.085f),
+            new Limb(new(0, 0.93f, 0.20f), 0.105f, new(0, 0.80f, 0.225f), 0.055f))
+        {
+            Melt = 0.05f,
+        }.On(bones.Head),
+        .. new Part(person.HairColour, new Limb(new(0.018f, 1.088f, 0.262f), 0.020f, new(0.105f, 1.052f, 0.250f), 0.013f)).BothSides(bones.Head),
+    ];
+
+    /// <summary>Two thin ends beside the mouth and a tuft on the chin.</summary>
+    public static IEnumerable<Part> Whiskers(Person person, PersonBones bones) =>
+    [
+        .. new Part(person.HairColour, Limb.Chain(new(0.02f, 1.075f, 0.262f, 0.020f), new(0.10f, 1.045f, 0.262f, 0.020f),
+            new(0.135f, 0.90f, 0.25f, 0.008f))).BothSides(bones.Head),
+        new Part(person.HairColour, new Limb(new(0, 0.955f, 0.205f), 0.038f, new(0, 0.79f, 0.235f), 0.010f)).On(bones.Head),
+    ];
+
     static Part Ear(Person person) => new(person.Skin, new Ball(new(0.275f, 1.12f, 0.02f), new(0.035f, 0.055f, 0.035f))) { IsHead = true };
 
     /// <summary>Hair ends here: low at the back, higher beside the face.</summary>
     public static Plane Nape { get; } = new(-Vector3.Normalize(new Vector3(0, 1, -0.4f)), 0.94f);
+
+    static Part Parted(Person person) => Cap(person, new Ball(new(0.10f, 1.05f, 0.26f), new(0.18f, 0.215f, 0.21f)) { Turn = new(0, 0, 18) },
+        new Ball(new(-0.10f, 1.05f, 0.26f), new(0.18f, 0.215f, 0.21f)) { Turn = new(0, 0, -18) });
 
     /// <param name="face">What the hair leaves free.</param>
     static Part Cap(Person person, params Ball[] face) => new(person.HairColour, PersonBones.Skull(0.024f))

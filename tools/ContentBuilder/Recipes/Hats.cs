@@ -112,4 +112,80 @@ static class Hats
             Grid = 0.02f,
         }.On(bones.Head),
     ];
+
+    /// <summary>A lotus leaf, fresh from the pond, with its stem.</summary>
+    public static IEnumerable<Part> Leaf(Person person, PersonBones bones) =>
+    [
+        new Part("5A9468", new Limb(new(0, 1.47f, -0.02f), 0.06f, new(0, 1.315f, -0.02f), 0.46f))
+        {
+            Cuts = [Cut.Below(1.315f)],
+            Patches =
+            [
+                .. Enumerable.Range(0, 9).Select(static i => new Patch("86B87C", new Limb(new(0, 1.47f, -0.02f), 0.008f,
+                    new(MathF.Sin(i * MathF.Tau / 9) * 0.44f, 1.33f, MathF.Cos(i * MathF.Tau / 9) * 0.44f - 0.02f), 0.014f), 0.03f)),
+                new Patch("C6DDA0", new Ball(new(0, 1.49f, -0.02f), new(0.08f)), 0.06f),
+            ],
+            Grid = 0.022f,
+        }.On(bones.Head),
+        new Part("7FB07C", Limb.Chain(new(0, 1.48f, -0.02f, 0.028f), new(0.02f, 1.58f, -0.02f, 0.022f), new(0.10f, 1.65f, 0, 0.016f))).On(bones.Head),
+    ];
+
+    /// <summary>The square cap of those who read, with two ribbons behind.</summary>
+    public static IEnumerable<Part> Square(Person person, PersonBones bones) =>
+    [
+        new Part(person.Sash, new Limb(new(0, 1.30f, -0.03f), 0.34f, new(0, 1.52f, -0.03f), 0.34f))
+        {
+            Cuts =
+            [
+                Cut.Below(1.275f), Cut.Above(1.515f), Cut.InFront(0.18f), Cut.Behind(-0.235f),
+                Cut.Beyond(Vector3.UnitX, new(0.215f, 0, 0)), Cut.Beyond(-Vector3.UnitX, new(-0.215f, 0, 0)),
+            ],
+        }.On(bones.Head),
+        new Part(person.Trim, PersonBones.Skull(0.046f)) { Cuts = [Cut.Below(1.245f), Cut.Above(1.29f)], Grid = 0.015f }.On(bones.Head),
+        .. new Part(person.Sash, new Limb(new(0.07f, 1.30f, -0.30f), 0.035f, new(0.13f, 0.92f, -0.36f), 0.055f) { Flat = new(0, 0, 0.6f) }).BothSides(bones.Hair),
+    ];
+
+    /// <summary>Tall black gauze with a jade plate, for those who keep the accounts of others.</summary>
+    public static IEnumerable<Part> Tall(Person person, PersonBones bones) =>
+    [
+        new Part("3B3744", new Limb(new(0, 1.26f, -0.03f), 0.275f, new(0, 1.68f, -0.07f), 0.21f)) { Cuts = [Cut.Below(1.25f), Cut.Above(1.66f)] }.On(bones.Head),
+        new Part("E2AD4D", PersonBones.Skull(0.052f)) { Cuts = [Cut.Below(1.225f), Cut.Above(1.275f)], Grid = 0.015f }.On(bones.Head),
+        new Part("5FA58C", new Ball(new(0, 1.38f, 0.235f), new(0.05f, 0.065f, 0.03f))).On(bones.Head),
+    ];
+
+    /// <summary>Antlers of carved wood, worn like a pin.</summary>
+    public static IEnumerable<Part> Antlers(Person person, PersonBones bones) => new Part("A9794C",
+        [.. Limb.Chain(new(0.08f, 1.40f, -0.02f, 0.030f), new(0.20f, 1.54f, -0.03f, 0.026f), new(0.19f, 1.78f, -0.02f, 0.012f)),
+            new Limb(new(0.20f, 1.54f, -0.03f), 0.022f, new(0.34f, 1.66f, 0), 0.012f)])
+    {
+        Melt = 0.02f,
+        Patches = [new Patch("F0D9A4", new Ball(new(0.26f, 1.80f, 0), new(0.16f)), 0.08f)],
+    }.BothSides(bones.Head);
+
+    /// <summary>Fur around the head and over the ears, for the far north.</summary>
+    public static IEnumerable<Part> Fur(Person person, PersonBones bones) =>
+    [
+        new Part(person.Sash, PersonBones.Skull(0.050f)) { Cuts = [Cut.Below(1.28f)] }.On(bones.Head),
+        new Part("8C6E58", PersonBones.Skull(0.085f)) { Cuts = [Cut.Below(1.23f), Cut.Above(1.345f)],
+            Patches = [new Patch("C9AE90", new Ball(new(0, 1.34f, 0), new(0.4f, 0.03f, 0.4f)), 0.05f)] }.On(bones.Head),
+        .. new Part("8C6E58", new Ball(new(0.305f, 1.10f, 0), new(0.05f, 0.15f, 0.10f))).BothSides(bones.Head),
+    ];
+
+    /// <summary>Many turns of cloth with a stone in front.</summary>
+    public static IEnumerable<Part> Turban(Person person, PersonBones bones) =>
+    [
+        new Part(person.Trim, new Ball(new(0, 1.345f, -0.02f), new(0.335f, 0.13f, 0.315f)) { Turn = new(0, 0, 9) }).On(bones.Head),
+        new Part(person.Sash, new Ball(new(0, 1.40f, -0.02f), new(0.290f, 0.125f, 0.275f)) { Turn = new(0, 0, -11) }).On(bones.Head),
+        new Part("E2AD4D", new Ball(new(0, 1.40f, 0.285f), new(0.048f, 0.055f, 0.03f))).On(bones.Head),
+    ];
+
+    /// <summary>Smooth white wood where others have a face, with one stroke of ink.</summary>
+    public static IEnumerable<Part> Mask(Person person, PersonBones bones) =>
+    [
+        new Part("F6F0E2", PersonBones.Skull(0.022f))
+        {
+            Cuts = [Cut.Behind(0.09f), Cut.Above(1.29f)],
+            Patches = [new Patch("C8442F", new Limb(new(-0.10f, 1.24f, 0.26f), 0.022f, new(0.07f, 1.02f, 0.27f), 0.008f), 0.015f)],
+        }.On(bones.Head),
+    ];
 }

@@ -75,6 +75,17 @@ sealed class TradesPage() : CastPage("People and their trades",
     new("NPC/Common/common_18", 1.3f, 1.6f),
     new("NPC/Common/common_11", 2.4f, 1.6f, 150));
 
+/// <summary>People of the other places, by the numbers of their models: six before and six between them.</summary>
+abstract class WayfarersPage(string name, int first) : CastPage(name, [.. Enumerable.Range(0, 12).Select(i => i < 6
+    ? new CastMember($"NPC/Common/common_{first + i}", (i - 2.6f) * 1.05f, -0.6f)
+    : new CastMember($"NPC/Common/common_{first + i}", (i - 8.2f) * 1.4f, 1.6f))]);
+
+sealed class WoodsPage() : WayfarersPage("People of the woods and the south", 20);
+
+sealed class HavenPage() : WayfarersPage("People of the south and the north", 31);
+
+sealed class ShorePage() : WayfarersPage("People of the north, the sea and the mountains", 42);
+
 sealed class PetsPage() : CastPage("Pets",
     new("Pet/pet_1006", -2.4f, 0, 20),
     new("Pet/pet_1001", -1.6f, -0.5f),

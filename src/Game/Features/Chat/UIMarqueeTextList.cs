@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Battle;
 
 namespace Game.Features.Chat;
 
@@ -44,7 +45,10 @@ public sealed class UIMarqueeTextList : Component
 
     protected override void OnUpdate()
     {
-        if (mPending)
+        // It waits while the player chooses a skill, also in the middle of its way.
+        var isFree = SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true };
+        mBackground.Node.Active = mLabel.Node.Active = isFree;
+        if (mPending || !isFree)
             return;
         if (!_texts.TryDequeue(out var next))
         {

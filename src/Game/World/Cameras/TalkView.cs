@@ -9,12 +9,15 @@ sealed class TalkView
     /// <summary>So high is the place for the name of somebody for whom the camera's place was made.</summary>
     const float UsualHeight = 1.75f;
 
-    /// <summary>Whoever stands so much farther away than the partner is behind him.</summary>
-    const float Behind = 0.5f;
+    /// <summary>Whoever stands so much farther away than the partner is part of the view; the others would crowd him.</summary>
+    const float Behind = 3.5f;
+
+    /// <summary>Metres around the eye in which things crowd the picture, and half the diagonal of things: larger ones are the land, smaller ones can go.</summary>
+    const float Reach = 2.4f, Largest = 8, Small = 3.4f;
 
     readonly Camera _camera;
     readonly (Vector3 Place, Quaternion Turn) _before;
-    readonly List<Renderer> _hero = [];
+    readonly List<Renderer> _unseen = [];
     readonly List<TriggerNpcUnit> _hidden = [];
     readonly SceneObject? _lamp;
     readonly CloseLook? _closeLook;
@@ -31,6 +34,12 @@ sealed class TalkView
         {
             (around.Position, around.LocalScale) = (place, new Vector3(height / UsualHeight));
             (camera.Node.Position, camera.Node.Rotation) = (eye.Position, eye.Rotation);
+            var (beside, angles) = (eye.LocalPosition, eye.LocalAngles);
+            (eye.LocalPosition, eye.LocalAngles) = (beside with { X = -beside.X }, angles with { Y = -angles.Y });
+            // A house at the camera's elbow would fill half of the picture; from the other side one sees as much of him.
+            if (CrowdAround(eye.Position) < CrowdAround(camera.Node.Position))
+                (camera.Node.Position, camera.Node.Rotation) = (eye.Position, eye.Rotation);
+            (eye.LocalPosition, eye.LocalAngles) = (beside, angles);
             _lamp = around.FindChild("Lamp");
             _lamp?.Active = true;
             // The darker it is, the more the face needs it.
@@ -39,12 +48,12 @@ sealed class TalkView
         (camera.Focus, camera.IsCloseUp) = (place + new Vector3(0, height * 0.6f, 0), true);
         _closeLook = partner.GetNpcUnitGO() is { } model ? new CloseLook(model, partner.ModelPath) : null;
         foreach (var part in hero.Get<PlayerView>()?.heroModelObject?.GetAllBelow<Renderer>() ?? [])
-            if (part.Enabled)
-            {
-                part.Enabled = false;
-                _hero.Add(part);
-            }
-        var distance = Vector3.Distance(camera.Node.Position, place) + Behind;
+            Hide(part);
+        var distance = Vector3.Distance(camera.Node.Position, place);
+        foreach (var near in ThingsAround(camera.Node.Position, distance))
+            if (near.Size < Small && (near.Distance < distance / 2 || Vector3.Dot(near.Middle - camera.Node.Position, camera.Node.Forward) < distance * 0.9f))
+                Hide(near.Thing);
+        distance += Behind;
         foreach (var other in WorldManager.Instance.GetNpcView()?.GetNpcs().Values ?? [])
             if (other != partner && other.IsAlive() && other.Node.Active && Vector3.Distance(camera.Node.Position, other.Node.Position) < distance)
             {
@@ -57,7 +66,7 @@ sealed class TalkView
     public void End()
     {
         _lamp?.Active = false;
-        foreach (var part in _hero)
+        foreach (var part in _unseen)
             if (part.IsAlive())
                 part.Enabled = true;
         foreach (var other in _hidden)
@@ -70,6 +79,25 @@ sealed class TalkView
         (_camera.Focus, _camera.IsCloseUp) = (null, false);
         _camera.Node.Parent!.Get<CameraMove>()!.Enabled = true;
     }
+
+    void Hide(Renderer part)
+    {
+        if (!part.Enabled)
+            return;
+        part.Enabled = false;
+        _unseen.Add(part);
+    }
+
+    /// <summary>How much stands near a place, large things counting more.</summary>
+    static float CrowdAround(Vector3 place) => ThingsAround(place, Reach).Sum(static near => near.Size * (Reach - near.Distance));
+
+    static IEnumerable<(Renderer Thing, Vector3 Middle, float Size, float Distance)> ThingsAround(Vector3 place, float reach) =>
+        from thing in WorldStage.Current.Land?.GetAllBelow<MeshRenderer>() ?? []
+        let bounds = thing.WorldBounds
+        let size = bounds.Extents.Length()
+        let distance = Vector3.Distance(Vector3.Clamp(place, bounds.Min, bounds.Max), place)
+        where size < Largest && distance < reach
+        select ((Renderer)thing, bounds.Centre, size, distance);
 
     static float Brightness(Colour colour) => (colour.R + colour.G + colour.B) / 3;
 }

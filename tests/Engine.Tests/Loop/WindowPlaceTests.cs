@@ -1,0 +1,16 @@
+namespace Engine.Tests;
+
+public class WindowPlaceTests
+{
+    static readonly WindowPlace Main = new(0, 0, 1920, 1080), Left = new(-1280, 100, 1280, 800);
+
+    [Theory]
+    [InlineData(200, 100, 1280, 720, 200, 100, 1280, 720)] // as it was
+    [InlineData(-1200, 150, 1000, 700, -1200, 150, 1000, 700)] // on the second screen
+    [InlineData(2500, 300, 1280, 720, 640, 300, 1280, 720)] // on a screen that has gone
+    [InlineData(100, 900, 1280, 720, 100, 360, 1280, 720)] // below the edge
+    [InlineData(100, -50, 1280, 720, 100, 36, 1280, 720)] // its title out of reach
+    [InlineData(0, 0, 3840, 2160, 0, 36, 1920, 1044)] // from a larger screen
+    public void Comes_back_where_all_of_it_is_seen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight) =>
+        Assert.Equal(new WindowPlace(newX, newY, newWidth, newHeight), new WindowPlace(x, y, width, height).Within([Main, Left]));
+}
