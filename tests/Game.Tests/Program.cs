@@ -10,3 +10,5 @@ else if (args is ["tour", var album, var width, var height, var language, var wa
     PicturedTour.Run(album, int.Parse(width), int.Parse(height), language, wanted);
 else if (args is ["tours", ..])
     PicturedTour.RunAll(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "");
+else if (args is ["stories", var reels, .. var stories])
+    PicturedStories.Run(reels, stories);

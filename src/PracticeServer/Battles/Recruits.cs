@@ -10,6 +10,11 @@ sealed class Recruits(Tables tables)
 
     const int PlainAttack = 1, PlainMagic = 3;
 
+    /// <summary>Up to this level monsters go easy on newcomers. From there on each level makes them so much tougher, to a limit.</summary>
+    const int LastEasyGrade = 8, LastStep = 9;
+
+    const double Step = 0.03;
+
     /// <summary>Monsters have names of their own, which no pet has.</summary>
     const int FirstMonster = 900001;
 
@@ -64,9 +69,12 @@ sealed class Recruits(Tables tables)
             Monster.CombatType_Elite => (0.65, 0.6),
             _ => (1.8, 0.85),
         };
+        // Healers don't gain by it: nobody likes a fight without an end.
+        strength.treatment = (int)(strength.treatment * power * health);
+        var toughness = 1 + Step * Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
+        (health, power) = (health * toughness, power * toughness * toughness);
         soldier.hp = soldier.maxHp = (long)(soldier.maxHp * health);
         (strength.phyAttack, strength.magicAttack) = ((int)(strength.phyAttack * power), (int)(strength.magicAttack * power));
-        strength.treatment = (int)(strength.treatment * power * health);
         return fighter;
     }
 

@@ -9,9 +9,11 @@ namespace Game.Tests.App;
 /// <content>What missions ask for and the guide can't lead to. The player does it in his own screens; here only their requests go out.</content>
 public sealed partial class StoryRoadTests
 {
-    const int Easy = 1, Plain = 1, WithSilver = 2;
+    const int Easy = 1, Plain = 1, WithSilver = 2, Charm = 21064;
 
     BackpackModule Bag => Play.Server.Module<BackpackModule>();
+
+    List<PetDto> Fighters => Player.Record.lineupDto!.first.ConvertAll(static place => place.petDto!);
 
     List<PetDto> Pets => Play.Server.Module<PetModule>().enterCage(Player).pets;
 
@@ -46,8 +48,8 @@ public sealed partial class StoryRoadTests
             case SubmitCondition_20: Carry(); break;
             case SubmitCondition_21 or SubmitCondition_22: Ask(GmService.execute("#deposit 1 300")); break;
             case SubmitCondition_28 family: Catch(pet => pet.raceId == family.raceId); break;
-            case SubmitCondition_29 { level: > 1 } rank: Catch(pet => pet.level >= rank.level); break;
-            case SubmitCondition_29: Ask(PetDrawService.call(Plain)); break;
+            case SubmitCondition_29 rank when rank.level == 1 || Bag.Count(Player, Charm) > 0: Ask(PetDrawService.call(Plain)); break;
+            case SubmitCondition_29 rank: Catch(pet => pet.level >= rank.level); break;
             case SubmitCondition_30 skill: Learn(skill.skillId); break;
             case SubmitCondition_32 species: Catch(pet => pet.id == species.petId); break;
             case SubmitCondition_33 use when WorldManager.Instance.worldModel!.sceneDto!.id == use.sceneId && Vector2.Distance(new(Player.Record.x, Player.Record.y), new(use.x, use.y)) < use.radius: Use(use.propsId); break;
@@ -56,19 +58,20 @@ public sealed partial class StoryRoadTests
         return true;
     }
 
-    /// <summary>Those who can still grow go first, as many as there is room for. They wear what there is, and learn what they can.</summary>
+    /// <summary>The tallest go first, and small ones who can still grow, as many as there is room for. They wear what there is, and learn what they can.</summary>
     void CareForPets()
     {
-        const int Room = 3;
+        const int Room = 3, Promise = 4, Clumsiness = 6;
         var tables = Play.Server.Tables;
+        Lift();
         List<PetDto>[] lines = [[], []];
-        foreach (var pet in Pets.OrderByDescending(pet => tables.Find<PetLevel>(pet.level)!.maxGrade > Grade).ThenBy(SizeOf).ThenByDescending(static pet => pet.grade))
+        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (CanGrow(pet) ? Promise : 0) - Clumsiness * SizeOf(pet)))
             if (Array.Find(lines, line => line.Sum(SizeOf) + SizeOf(pet) <= Room) is { } line)
                 line.Add(pet);
         var order = string.Join(',', lines.Select(static line => string.Join(':', line.Select(static pet => pet.id))));
         if (order != _lineup)
             Ask(PetService.lineupUpdate(_lineup = order));
-        foreach (var pet in Player.Record.lineupDto!.first.ConvertAll(static place => place.petDto!))
+        foreach (var pet in Fighters)
         {
             var species = tables.Find<Pet>(pet.petId)!;
             foreach (var stack in Bag.getBackpack(Player).dtos)
@@ -84,6 +87,46 @@ public sealed partial class StoryRoadTests
                 Ask(PetService.allocate(pet.id, $"{known[0].skillSeriesId}:{pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint)}"));
         }
     }
+
+    /// <summary>Half of the silver becomes food, and the smallest who fight eat first.</summary>
+    void Feed()
+    {
+        const int Food = 20029, MostFood = 60, Ahead = 3;
+        var goods = Play.Server.Tables.All<ShopItem>().First(static goods => goods.itemId == Food && goods.sell);
+        Ask(ShopService.buy(goods.id, Math.Min(MostFood, (int)Player.Record.wealth!.silver / 2 / goods.silver)));
+        Play.Step(2);
+        while (Fighters.Where(CanGrow).MinBy(static pet => pet.grade) is { } smallest && smallest.grade < Grade + Ahead
+            && Bag.getBackpack(Player).dtos.Find(stack => Play.Server.Tables.Find<QVItem>(stack.itemId) is Props { propsParam: PropsParam_25 or PropsParam_42 }) is { } food)
+        {
+            Ask(BackpackService.applyToPet(food.index, 1, smallest.id));
+            Play.Step(2);
+        }
+    }
+
+    /// <summary>Who is as tall as his tier allows goes up to the altar, if three others of it can be spared.</summary>
+    void Lift()
+    {
+        const int Friends = 3;
+        if (!FunctionPermissionConst.godAltar(false))
+            return;
+        foreach (var pet in Fighters.FindAll(pet => !CanGrow(pet)))
+        {
+            var friends = Pets.FindAll(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend)).Take(Friends).ToList();
+            if (friends.Count < Friends)
+                continue;
+            Ask(PetService.lineupUpdate(_lineup = string.Join(':', Fighters.Select(static fighter => fighter.id)) + ","));
+            Play.Step(2);
+            ServiceRequestAction.requestServer(PetService.petDevour(pet.id, string.Join(',', friends.Select(static friend => friend.id))), "", lifted =>
+            {
+                PetCageModel.Instance.UpDatePet(lifted);
+                friends.ForEach(static friend => PetCageModel.Instance.removePet(friend.id));
+                _report.Add($"        {pet.name} rises to tier {lifted.level}");
+            });
+            Play.Step(2);
+        }
+    }
+
+    bool CanGrow(PetDto pet) => pet.variety != Pet.VarietyType_Ghost || pet.grade < Play.Server.Tables.Find<PetLevel>(pet.level)!.maxGrade;
 
     int SizeOf(PetDto pet) => Play.Server.Tables.Find<Pet>(pet.petId)!.population;
 

@@ -17,7 +17,7 @@ namespace Game.Tests.App;
 public sealed partial class StoryRoadTests : RoadTest
 {
     const string Name = "顾晚舟";
-    const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 4;
+    const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 8;
 
     readonly ITestOutputHelper _output;
     readonly HashSet<string> _opened = [];
@@ -66,6 +66,7 @@ public sealed partial class StoryRoadTests : RoadTest
         finally
         {
             _report.ForEach(_output.WriteLine);
+            TellBalance();
         }
     }
 
@@ -82,7 +83,11 @@ public sealed partial class StoryRoadTests : RoadTest
         SceneObject.FindAll<PetView>()[1].OnClick();
         StepSeconds(1);
         Click("SelectPetPanel/BottomPlace/mBtnBeginGame");
-        BattleManager.Instance.OnBattleResult += (_, hasWon) => _battles += hasWon ? 1 : 0;
+        BattleManager.Instance.OnBattleResult += (_, hasWon) =>
+        {
+            if (hasWon)
+                Remember(hasWon);
+        };
         Live(static () => Missions.Any() && IsFree, "to come into the village");
     }
 
@@ -108,25 +113,49 @@ public sealed partial class StoryRoadTests : RoadTest
 
     void Complete(PlayerMissionDto mission)
     {
-        var (id, status) = (mission.missionId, mission.status);
+        var (id, status, name) = (mission.missionId, mission.status, mission.mission!.name);
         _wanted = null;
         var step = status switch { PlayerMissionDto.PlayerMissionStatus_Acceptable => "take", PlayerMissionDto.PlayerMissionStatus_Submitable => "hand in", _ => "do" };
-        Live(() => MissionManager.Instance.model.GetPlayerMissionDto(id) is not { } now || now.status != status, $"to {step} {id} {mission.mission!.name}", mission);
+        for (var lost = 0; !IsOver(); lost++)
+        {
+            if (lost > 0)
+                Train();
+            if (lost == Courage)
+                Assert.Fail($"The player loses again and again at level {Grade}: he wants to {step} {id} {name}. His pets: {string.Join(", ", Player.Record.lineupDto!.first.Select(static place => $"{place.petDto!.name} {place.petDto.grade}"))}");
+            var defeats = _defeats;
+            Live(() => IsOver() || _defeats > defeats, $"to {step} {id} {name}", mission);
+        }
         if (status == PlayerMissionDto.PlayerMissionStatus_Submitable || MissionManager.Instance.model.GetPlayerMissionDto(id) is null)
         {
             _done.Add(id);
-            Tell($"{id} {mission.mission.name}");
+            if (mission.mission.type == Mission.MissionType_Trunk)
+                EndChapter(id, name);
+            Tell($"{id} {name}");
             CareForPets();
         }
+
+        bool IsOver() => MissionManager.Instance.model.GetPlayerMissionDto(id) is not { } now || now.status != status;
+    }
+
+    /// <summary>Whoever has lost lets his pets win an easier fight, and looks after them.</summary>
+    void Train()
+    {
+        const int FreeDraws = 3;
+        Hunt();
+        for (var free = 0; free < FreeDraws && !Fighters.TrueForAll(CanGrow); free++)
+            Ask(PetDrawService.call(Plain));
+        Play.Step(2);
+        CareForPets();
+        Feed();
     }
 
     /// <summary>Fights in turn those who pay best and can be beaten.</summary>
     void Hunt()
     {
-        const int Kinds = 6;
+        const int Kinds = 6, Caution = 3;
         _hunts++;
         var tables = Play.Server.Tables;
-        var prey = tables.All<NpcMonster>().Where(monster => monster is { variableType: NpcVariable.VariableType_Personal, sceneId: > 0 } && monster.grade <= Grade
+        var prey = tables.All<NpcMonster>().Where(monster => monster is { variableType: NpcVariable.VariableType_Personal, sceneId: > 0 } && monster.grade <= Grade - Caution
             && tables.Find<SceneMap>(monster.sceneId) is { sceneType: not (SceneMap.SceneType_Duplication or SceneMap.SceneType_Maze) } scene && scene.grade <= Grade)
             .OrderByDescending(static monster => monster.grade).Take(Kinds).ToList();
         var goal = DataCache.getDtoByCls<Npc>(prey[_hunts % prey.Count].id)!;
@@ -138,11 +167,8 @@ public sealed partial class StoryRoadTests : RoadTest
     void Live(Func<bool> until, string wish, PlayerMissionDto? mission = null, Action? go = null)
     {
         var (idle, place) = (0, Vector3.Zero);
-        var defeats = _defeats;
         for (var frame = 0; !until() || !IsFree; frame++)
         {
-            if (_defeats - defeats >= Courage)
-                Assert.Fail($"The player loses again and again at level {Grade}: he wants {wish}. His pets: {string.Join(", ", Player.Record.lineupDto!.first.Select(static place => $"{place.petDto!.name} {place.petDto.grade}"))}");
             if (frame > Patience * GameLoop.FramesPerSecond)
                 Assert.Fail($"The player is stuck at level {Grade}: he wants {wish}, in {WorldManager.Instance.worldModel?.sceneDto?.name}\n{(mission is null ? "" : MissionConditionUtil.GetConditionsHtml(mission))}\n{string.Join("\n", Lines.Where(static line => !line.Contains("planWalk")).TakeLast(25))}");
             Play.Step();
@@ -176,13 +202,19 @@ public sealed partial class StoryRoadTests : RoadTest
         if (Stage is { } stage)
         {
             if (stage is { IsChoosing: true, battleNetworkHandler.instController.gameVideo: not null })
+            {
+                Watch();
                 FightOut(stage);
+            }
             return true;
         }
         if (SceneObject.FindAny<BattleReportController>() is { } report)
         {
             if (_lastDefeat != report)
-                (_lastDefeat, _battles, _defeats) = (report, _battles + 1, _defeats + 1);
+            {
+                _lastDefeat = report;
+                Remember(hasWon: false);
+            }
             Loop.Click(report.exitBtn_failed.Active ? report.exitBtn_failed : report.resurrectionButton.Node);
             return true;
         }
@@ -224,7 +256,7 @@ public sealed partial class StoryRoadTests : RoadTest
     void Tell(string chapter)
     {
         var now = DataCache.getArrayByCls<FunctionOpen>()!.Where(static function => FunctionPermissionConst.checkFunctionPermission(function.id)).Select(static function => function.name).Where(_opened.Add).ToList();
-        _report.Add($"{TimeSpan.FromSeconds(Loop.Clock.Now):h\\:mm\\:ss} level {Grade,2}, {_battles,3} battles ({_defeats} lost, {_hunts} hunts): {chapter}{(now.Count == 0 ? "" : "  + " + string.Join(' ', now))}");
+        _report.Add($"{Time} level {Grade,2}, {_battles,3} battles ({_defeats} lost, {_hunts} hunts): {chapter}{(now.Count == 0 ? "" : "  + " + string.Join(' ', now))}");
     }
 
     /// <summary>Some minutes long, so only where there is time for it.</summary>
