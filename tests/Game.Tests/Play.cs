@@ -31,6 +31,7 @@ sealed class Play : ILinkMaker
     public Task<ILink> Connect(string host, int port, CancellationToken cancel)
     {
         var (client, server) = MemoryLink.Pair();
+        _ends.RemoveAll(static end => end.IsOver);
         _ends.AddRange([client, server]);
         Server.Accept(server);
         return Task.FromResult<ILink>(client);

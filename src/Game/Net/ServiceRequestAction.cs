@@ -102,6 +102,8 @@ public sealed class ServiceRequestAction
         }.Send();
     }
 
+    public override string ToString() => _request.action;
+
     /// <summary>By <see cref="XSocketMsgSyn.Now"/>.</summary>
     internal double Deadline { get; private set; }
 

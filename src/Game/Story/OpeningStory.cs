@@ -67,7 +67,7 @@ sealed class OpeningStory
         if (plot == Known.Plot.OpeningEnd)
         {
             // The screen stays black until the world is there, where the hero has to be seen.
-            WorldStage.Current.Land?.Destroy();
+            WorldStage.Current.RemoveLand();
             UIManager.Instance.ExitStoryMode();
         }
         told();

@@ -45,6 +45,9 @@ public sealed partial class WorldManager
     {
         if (worldView is null)
             return;
+        // A record that leaves the hero out says nothing new of him.
+        if (worldModel?.GetSimpleQVPlayerDto(PlayerModel.Instance.GetPlayerId()) is { } hero && !dto.playerDtos.Exists(player => player.id == hero.id))
+            dto.playerDtos.Add(hero);
         _sceneDto = dto;
         worldModel?.UpdateSceneDto(dto);
         worldView.UpdateSceneDto();

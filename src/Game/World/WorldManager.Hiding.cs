@@ -23,7 +23,7 @@ public sealed partial class WorldManager
     public void HideScene()
     {
         // Another battle may follow one, or a story, before the scene has been seen again.
-        if (WorldStage.Current is not { Land: { } land, IsLandHidden: false })
+        if (WorldStage.Current is not { Land: not null, IsLandHidden: false })
             return;
         _sky = MapLook.SkyboxBasicInfo;
         if (KeepSceneMode)
@@ -31,7 +31,7 @@ public sealed partial class WorldManager
             WorldStage.Current.IsLandHidden = true;
             return;
         }
-        land.Destroy();
+        WorldStage.Current.RemoveLand();
         _isLandGone = true;
         SceneObject.FindAny<WorldMapLoader>()?.SetReady(false);
         GetNpcView()?.CleanNpcAsset();

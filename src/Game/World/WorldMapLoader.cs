@@ -25,7 +25,7 @@ public sealed class WorldMapLoader : Component
         var load = ++_load;
         var hasGround = false;
         IsReady = false;
-        WorldStage.Current.Land?.Destroy();
+        WorldStage.Current.RemoveLand();
         ResourceLoader.LoadLevelAsync(mapId.ToString(CultureInfo.InvariantCulture), TakeOperation, Finish, build =>
         {
             TakeGround();

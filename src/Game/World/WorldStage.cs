@@ -75,11 +75,19 @@ public sealed class WorldStage
     /// <summary>The player logs out.</summary>
     public void Remove()
     {
-        Land?.Destroy();
+        RemoveLand();
         Layer?.Destroy();
         StoryLayer?.Destroy();
         Pivot?.Destroy();
+        (Layer, StoryLayer, Pivot, Camera) = (null, null, null, null);
         IsLeft = false;
+    }
+
+    /// <summary>Takes the land away, and does not keep its models in memory.</summary>
+    public void RemoveLand()
+    {
+        Land?.Destroy();
+        Land = null;
     }
 
     void Make()

@@ -103,10 +103,14 @@ public sealed partial class WorldView
             if (id != myId && _model.GetSimpleQVPlayerDto(id) is null)
                 Remove(id);
         foreach (var player in _model.players)
-            if (player.id != myId && ViewOf(player.id) is { } view)
+        {
+            AddPlayer(player);
+            if (ViewOf(player.id) is not { } view || view.GetSimpleQVPlayerDto() == player)
+                continue;
+            view.Renew(player);
+            if (player.id != myId)
                 view.StopWalk(Ground(player.x, player.y));
-            else
-                AddPlayer(player);
+        }
     }
 
     void AddPlayer(SimpleQVPlayerDto dto)

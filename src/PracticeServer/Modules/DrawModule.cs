@@ -8,15 +8,16 @@ sealed class DrawModule : Module
 {
     const int Cards = 5, MostDraws = 3, Blessing = 1;
 
-    /// <summary>What waits for a player, by battle.</summary>
+    /// <summary>What waits for a player after his last battle.</summary>
     [Passing]
     sealed class Waiting
     {
-        public readonly Dictionary<string, Prizes> OfBattle = [];
+        public Prizes? Prizes;
     }
 
     sealed class Prizes
     {
+        public required string Battle;
         public required FallGroup Group;
         public required List<ItemDto> Items;
         public int Drawn;
@@ -49,7 +50,7 @@ sealed class DrawModule : Module
     internal DrawAction Offer(Player player, string battle, int type, int fallGroupId)
     {
         var group = Tables.Find<FallGroup>(fallGroupId)!;
-        var prizes = player.Part(static () => new Waiting()).OfBattle[battle] = new Prizes { Group = group, Items = Lay(group) };
+        var prizes = player.Part(static () => new Waiting()).Prizes = new Prizes { Battle = battle, Group = group, Items = Lay(group) };
         return new DrawAction { type = type, items = prizes.Items, refreshable = group.refreshable, refreshFee = group.refreshFee, fallGroupId = fallGroupId };
     }
 
@@ -65,7 +66,7 @@ sealed class DrawModule : Module
     }
 
     static Prizes Find(Player player, string battle) =>
-        player.Part(static () => new Waiting()).OfBattle.GetValueOrDefault(battle) ?? throw new Refusal("没有可以领取的奖励");
+        player.Part(static () => new Waiting()).Prizes is { } prizes && prizes.Battle == battle ? prizes : throw new Refusal("没有可以领取的奖励");
 
     DataList Draw(Player player, Prizes prizes)
     {

@@ -56,6 +56,13 @@ sealed class MailModule : Module
         NewsOf(player).Missed = null;
     }
 
+    /// <summary>Old letters go, unless something is still in them.</summary>
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        var oldest = Server.Time.GetUtcNow().AddDays(-Tables.Setting(QVStaticConfigs.MAIL_DAY_LIMIT)).ToUnixTimeMilliseconds();
+        Box(player).RemoveAll(mail => mail.createTime < oldest && mail.attachment.Count == 0);
+    }
+
     protected internal override void Restored(Player player) =>
         Box(player).ForEach(mail => mail.attachment.RemoveAll(item => !Server.Module<BackpackModule>().Exists(item.itemId)));
 

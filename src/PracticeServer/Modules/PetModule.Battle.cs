@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <content>What pets do in battles by themselves, and those who come along after one.</content>
 sealed partial class PetModule
 {
-    /// <summary>Pets that a player has beaten and may take along, by battle.</summary>
+    /// <summary>Pets that a player has beaten in his last battle and may take along.</summary>
     [Passing]
     sealed class Admirers
     {
@@ -37,7 +37,12 @@ sealed partial class PetModule
     }
 
     /// <summary>After that battle the pets wait for the player's answer.</summary>
-    public void Offer(Player player, string battle, IEnumerable<int> species) => AdmirersOf(player).Waiting.AddRange(species.Select(pet => (battle, pet)));
+    public void Offer(Player player, string battle, IEnumerable<int> species)
+    {
+        var waiting = AdmirersOf(player).Waiting;
+        waiting.RemoveAll(pet => pet.Battle != battle);
+        waiting.AddRange(species.Select(pet => (battle, pet)));
+    }
 
     public bool HasRoom(Player player, int count = 1) => Cage(player).pets.Count + count <= Cage(player).capability;
 

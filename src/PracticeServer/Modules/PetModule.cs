@@ -55,6 +55,7 @@ sealed partial class PetModule : Module
     void Lose(Player player, PetDto pet)
     {
         Cage(player).pets.Remove(pet);
+        Drawn(player).Remove(pet.id);
         if (Cage(player).followPetId == pet.id)
             Follow(player, null);
     }

@@ -82,7 +82,13 @@ sealed partial class PlayerModule : Module
     public SceneDto relogin(Client client, string token, string ip)
     {
         newLogin(client, token, ip);
-        return Server.Module<SceneModule>().enter(client.Player!, client.Player!.Record.sceneId);
+        var player = client.Player!;
+        var record = player.Record;
+        // What was told last may have been lost with the connection.
+        Server.Push(record.wealth!, player);
+        Server.Push(new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = record.grade, playerId = player.Id }, player);
+        Server.Push(record.lineupDto!, player);
+        return Server.Module<SceneModule>().enter(player, record.sceneId);
     }
 
     /// <summary>Gold for stamina; each time of a day costs more, and only VIPs have any.</summary>

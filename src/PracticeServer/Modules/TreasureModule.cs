@@ -44,6 +44,8 @@ sealed class TreasureModule : Module
     internal void Read(Player player, PackItemDto map, PropsParam_31 kind)
     {
         var places = MapsOf(player);
+        foreach (var sold in places.Keys.Except(Server.Module<BackpackModule>().getBackpack(player).dtos.Select(static stack => stack.uniqueId)).ToList())
+            places.Remove(sold);
         if (!places.TryGetValue(map.uniqueId, out var place))
         {
             var all = Tables.All<Treasure>().Where(treasure => treasure.gradeType == kind.gradeType).ToList();

@@ -9,6 +9,9 @@ public sealed class MemoryLink : ILink
     Action<string>? _ended;
     bool _closed;
 
+    /// <summary>The end has been told, and nothing comes any more.</summary>
+    public bool IsOver { get; private set; }
+
     public static (MemoryLink Client, MemoryLink Server) Pair()
     {
         var (client, server) = (new MemoryLink(), new MemoryLink());
@@ -37,7 +40,7 @@ public sealed class MemoryLink : ILink
             _received(bytes);
         if (!_closed || _ended is not { } ended)
             return any;
-        (_received, _ended) = (null, null);
+        (_received, _ended, IsOver) = (null, null, true);
         ended("closed");
         return true;
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Engine;
 using Game.Core;
+using Game.Net;
 
 namespace Benchmarks;
 
@@ -12,9 +13,10 @@ sealed class Census
 
     static readonly Assembly[] Homes = [typeof(GameLoop).Assembly, typeof(Lifetime).Assembly, typeof(Protocol.Gateway.ILink).Assembly];
     static readonly Dictionary<Type, FieldInfo[]> Fields = [];
+    static readonly Dictionary<Type, string> Names = [];
 
     HashSet<object> _seen = new(ReferenceEqualityComparer.Instance);
-    readonly Stack<object> _waiting = new();
+    Stack<object> _waiting = new();
 
     public Census()
     {
@@ -29,8 +31,10 @@ sealed class Census
         while (_waiting.TryPop(out var held))
             Visit(held);
         Objects = _seen.Count;
-        // It must not keep alive what it has counted.
-        _seen = [];
+        // It must not keep alive what it has counted, nor the room for it.
+        (_seen, _waiting) = ([], []);
+        Classes.TrimExcess();
+        Listeners.TrimExcess();
     }
 
     public int Objects { get; }
@@ -41,6 +45,9 @@ sealed class Census
 
     /// <summary>Those who have taken hold of something and not let go.</summary>
     public List<string> Holders { get; } = [];
+
+    /// <summary>What the client has asked for and not been answered.</summary>
+    public List<string> Requests { get; } = [];
 
     static bool HoldsObjects(Type type) => !type.IsPrimitive && !type.IsEnum && !type.IsPointer && !type.IsByRefLike && type != typeof(string) && type != typeof(decimal);
 
@@ -60,9 +67,8 @@ sealed class Census
     void Meet(FieldInfo field, object? holder)
     {
         var value = field.GetValue(holder);
-        // What the compiler keeps of a lambda is no event.
-        if (value is Delegate listeners && Homes.Contains(field.DeclaringType!.Assembly) && field.DeclaringType.Name[0] != '<')
-            Count(Listeners, $"{field.DeclaringType.Name}.{field.Name}", listeners.GetInvocationList().Length);
+        if (value is Delegate listeners && Homes.Contains(field.DeclaringType!.Assembly) && field.DeclaringType.GetEvent(field.Name, Own | BindingFlags.Instance | BindingFlags.Static) is not null)
+            Count(Listeners, string.Intern($"{field.DeclaringType.Name}.{field.Name}"), listeners.GetInvocationList().Length);
         Meet(value);
     }
 
@@ -76,9 +82,11 @@ sealed class Census
         {
             if (!_seen.Add(value))
                 return;
-            Count(Classes, NameOf(type), 1);
+            Count(Classes, Names.TryGetValue(type, out var name) ? name : Names[type] = NameOf(type), 1);
             if (value is Holds { IsHeld: true } holds)
                 Holders.Add(holds.ToString());
+            else if (value is ServiceRequestAction request)
+                Requests.Add(request.ToString());
         }
         _waiting.Push(value);
     }

@@ -1,6 +1,10 @@
 using System.Reflection;
 using Engine;
+using Game.Assets;
 using Game.Battle;
+using Game.Core;
+using Game.I18n;
+using Game.Net;
 using Game.Tests;
 using Game.Tests.App;
 using Game.UI;
@@ -18,6 +22,9 @@ sealed class Soak : Traveller
     readonly List<Census> _rounds = [];
     int _cuts;
     bool _isPlaying;
+
+    /// <summary>What the counting itself takes, in bytes.</summary>
+    long _ownMemory;
 
     Soak(int seed) => _luck = new Random(seed);
 
@@ -43,13 +50,27 @@ sealed class Soak : Traveller
         }
         catch (Exception)
         {
-            Console.WriteLine($"He is stuck in frame {Loop.Clock.Frame}, mode {UIManager.Instance.UIMode}, scene {WorldManager.Instance.worldModel?.sceneDto?.id}, "
-                + $"hero {WorldManager.Instance.GetHeroView()}, in the world: {IsInWorld}. Held by: {string.Join(", ", new Census().Holders)}. "
-                + "On the screen: " + string.Join(", ", Layer.Children.Where(static screen => screen.Active).Select(static screen => screen.Name)));
+            Console.WriteLine($"He is stuck in frame {Loop.Clock.Frame}. {Tell()}");
             throw;
         }
         TellGrowth("objects", static census => census.Classes);
         TellGrowth("listeners", static census => census.Listeners);
+    }
+
+    /// <summary>What the client may be waiting for.</summary>
+    string Tell()
+    {
+        var (census, world, hero) = (new Census(), WorldManager.Instance, WorldManager.Instance.GetHeroView()?.Get<PlayerView>());
+        return $"""
+            Mode {UIManager.Instance.UIMode}, at the login: {IsAtLogin}, battle: {SceneObject.FindAny<BattleController>()?.battleState.ToString() ?? "none"}
+            Link: {(XSocket.IsOnLink ? "stands" : XSocket.Current.isConnectedToHA() ? "has no service yet" : "lost")}; not answered: {List(census.Requests)}
+            Held by: {List(census.Holders)}; the player is made to wait: {RequestLoadingTip.Current.IsShown}; the game's speed: {Loop.Clock.Scale}
+            Scene: {world.worldModel?.sceneDto?.id.ToString() ?? "none"}, land: {WorldStage.Current.Land is not null}, covered by a change: {SceneChangeEffect.changeEffect is { Node.Active: true }}
+            Hero: {(hero is null ? "none" : $"figure {hero.heroModelObject is not null}, rides {hero.GetSimpleQVPlayerDto()?.mountDto?.ridingPetId}, followed by {hero.GetSimpleQVPlayerDto()?.followPet?.id}, complete {hero.IsSceneChangeVisualReady()}")}
+            On the screen: {List(Layer.Children.Where(static screen => screen.Active).Select(static screen => screen.Name))}
+            """;
+
+        static string List(IEnumerable<string> names) => string.Join(", ", names.DefaultIfEmpty("-"));
     }
 
     void PlayRound()
@@ -62,7 +83,8 @@ sealed class Soak : Traveller
         {
             Call(open);
             Play.Step(_luck.Next(40));
-            foreach (var close in open.DeclaringType!.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            // He may be back at the login, where nothing is open.
+            foreach (var close in UIManager.Instance.Screen is null ? [] : open.DeclaringType!.GetMethods(BindingFlags.Public | BindingFlags.Static))
                 if (close.Name.StartsWith("Close", StringComparison.Ordinal) && close.GetParameters() is [])
                     close.Invoke(null, null);
             AwaitWorld();
@@ -83,7 +105,7 @@ sealed class Soak : Traveller
                 dialog.OnCloseBtn();
         if (!_isPlaying)
             return;
-        if (_luck.Next(10) == 0 && !IsAtLogin && SceneObject.FindAll<Button>().FindAll(static button => button.Node.ActiveInHierarchy) is [_, ..] buttons)
+        if (_luck.Next(10) == 0 && UIManager.Instance.Screen is not null && SceneObject.FindAll<Button>().FindAll(static button => button.Node.ActiveInHierarchy) is [_, ..] buttons)
             Loop.Click(buttons[_luck.Next(buttons.Count)].Node);
         if (_luck.Next(300) == 0)
             Play.Delay = _luck.Next(_luck.Next(20) == 0 ? 2000 : 90);
@@ -96,6 +118,14 @@ sealed class Soak : Traveller
 
     void Weigh()
     {
+        // The language and the last pieces of music are at hand; let them be the same ones each time.
+        I18nMessagesManager.SetLanguage("zh-CN");
+        foreach (var piece in (string[])["music_country_1", "music_battle_1", "music_story_1"])
+        {
+            AudioManager.Instance.PlayMusic("music_scenes/" + piece);
+            for (var second = 0; second < 5; second++)
+                Loop.Step(1);
+        }
         // The pools let go after five minutes.
         for (var second = 0; second < 330; second++)
             Loop.Step(1);
@@ -105,11 +135,13 @@ sealed class Soak : Traveller
         Resources.UnloadUnused();
         GC.Collect();
         GC.WaitForPendingFinalizers();
-        var memory = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        var own = _ownMemory;
         var census = new Census();
         _rounds.Add(census);
+        _ownMemory += GC.GetTotalMemory(forceFullCollection: true) - memory;
         Console.WriteLine($"{_rounds.Count,5} {Loop.Clock.Frame,8} {battles,8} {_cuts,5} {Loop.Roots.Sum(static root => 1 + root.AllBelow().Count),6} "
-            + $"{census.Listeners.Values.Sum(),10} {census.Classes.GetValueOrDefault(nameof(Texture)),9} {census.Objects,8} {memory,6:0.0}  {string.Join(", ", census.Holders)}");
+            + $"{census.Listeners.Values.Sum(),10} {census.Classes.GetValueOrDefault(nameof(Texture)),9} {census.Objects,8} {(memory - own) / 1e6,6:0.0}  {string.Join(", ", census.Holders)}");
         foreach (var error in TakeErrors().Distinct())
             Console.WriteLine("      " + error);
         _cuts = 0;

@@ -143,6 +143,25 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_changed_while_the_link_was_lost_is_seen_as_he_is_now()
+    {
+        var (other, pets) = (Play.Server.Player("苏小满"), Play.Server.Module<PracticeServer.Modules.PetModule>());
+        Play.Server.Module<PracticeServer.Modules.SceneModule>().enter(other, other.Record.sceneId);
+        StepUntil(() => View() is { heroModelObject: not null });
+        Cut();
+        StepUntil(() => Reconnect is not null);
+        pets.follow(other, pets.enterCage(other).pets[0].id);
+        Reconnect!();
+        StepUntil(() => PetFollowers.Instance.IsFollowPetVisualReady(other.Id));
+        pets.unFollow(other);
+        Play.Step(3);
+        Assert.False(PetFollowers.Instance.IsFollowPetVisualReady(other.Id));
+        Assert.True(View()!.IsSceneChangeVisualReady());
+
+        PlayerView? View() => World.worldView!.GetPlayerObject(other.Id)?.Get<PlayerView>();
+    }
+
+    [Fact]
     public void A_logout_in_the_middle_of_a_talk_leaves_nothing_behind()
     {
         Hero.Get<PlayerView>()!.StopWalk(People.GetNpcUnit(Elder)!.Node.Position);

@@ -31,7 +31,7 @@ sealed class RecentSounds(int most)
         _sounds.RemoveAll(other => other.Item.Name == sound.Item.Name);
         _sounds.Add(sound);
         // What still sounds is not cut off.
-        if (_sounds.Count > most && _sounds.Find(static other => !other.IsAlive()) is { } oldest)
+        while (_sounds.Count > most && _sounds.Find(static other => !other.IsAlive()) is { } oldest)
             Remove(oldest.Item.Name);
     }
 

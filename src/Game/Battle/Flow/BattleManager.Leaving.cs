@@ -91,7 +91,7 @@ public sealed partial class BattleManager
     {
         Layer.Active = false;
         Screens.ExitBattleMode(false);
-        WorldStage.Current.Land?.Destroy();
+        WorldStage.Current.RemoveLand();
         World.EnterWithSceneDto(scene, -1);
         World.GiveUpWay();
         Forget();

@@ -135,11 +135,11 @@ public sealed partial class BattleNetworkHandler
         TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
     }
 
-    /// <summary>Pets that choose for themselves would ask again and again.</summary>
+    /// <summary>Pets that choose for themselves would ask again and again. Without a link they go on when it is back.</summary>
     void RefuseRound(ErrorResponse error)
     {
         TipManager.ShowError(error);
-        if (BattleController.isAIManagement)
+        if (BattleController.isAIManagement && XSocket.IsOnLink)
             battleController?.StartAIManagement();
     }
 

@@ -81,9 +81,13 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     {
         if (gameVideo.proccess is { } missed)
             TakeRounds(missed.gameVideoRounds);
-        else if (BattleController.isAIManagement && battleController is { IsChoosing: true } battle)
-            // The first round was asked for in vain.
+        else if (BattleController.isAIManagement && battleController is { isInBattle: false } battle)
+        {
+            // The first round was asked for in vain, and he may have turned to catching since.
+            if (!battle.IsChoosing)
+                battle.Orders.OnReturnButtonClicked();
             battle.FightByItself();
+        }
     }
 
     /// <summary>A round begins: the commands are put away.</summary>

@@ -17,14 +17,16 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         }
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })
             TellGain(record, model.GetPlayer());
+        // Levels gained while the link was lost are news too.
+        var oldGrade = Math.Min(record.oldGrade, model.GetPlayerGrade());
         model.UpdateExp(record);
         if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PlayerExpNotify {record.exp}");
-        if (record.grade == record.oldGrade)
+        if (record.grade == oldGrade)
             return;
         if (DeveloperSwitches.DebugMode)
-            TipManager.AddGreenTip($"PlayerUpgradeNotify {record.oldGrade}->{record.grade}");
-        model.UpdateGrade(record.oldGrade);
+            TipManager.AddGreenTip($"PlayerUpgradeNotify {oldGrade}->{record.grade}");
+        model.UpdateGrade(oldGrade);
         IllustrationModel.Instance.UnlockPets(isNew: true);
     }
 

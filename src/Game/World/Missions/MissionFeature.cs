@@ -17,6 +17,7 @@ sealed class MissionFeature : IFeature
     public void GameStarts()
     {
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
+        LoginManager.Instance.sceneReturned += static _ => MissionManager.Instance.model.Start();
         SystemTimeManager.NewDay += static () => MissionManager.Instance.model.BeginDay();
         Guide.callShowHeroTop += static (isShown, picture) =>
             WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);

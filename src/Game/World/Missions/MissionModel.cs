@@ -43,15 +43,12 @@ public sealed partial class MissionModel
         }
     }
 
-    /// <summary>Forgets everything and asks the server.</summary>
-    public void Start()
-    {
-        Forget();
-        ServiceRequestAction.requestReadOnly(MissionService.enter(), done: OnListResponse);
-    }
+    /// <summary>Asks the server for all of them.</summary>
+    public void Start() => ServiceRequestAction.requestReadOnly(MissionService.enter(), done: OnListResponse);
 
     void OnListResponse(PlayerMissionList list)
     {
+        Forget();
         foreach (var record in list.acceptables)
             _dict[record.missionId] = record;
         foreach (var record in list.acceptedmissions)

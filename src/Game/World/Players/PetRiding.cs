@@ -39,6 +39,18 @@ public static class PetRiding
             PetFollowers.Instance.RemoveFollowPet(dto.id);
     }
 
+    /// <summary>A player may have mounted or dismounted while the link was lost, the hero by a request whose answer was lost with it.</summary>
+    public static void Renew(SimpleQVPlayerDto dto)
+    {
+        var petId = dto.mountDto?.ridingPetId ?? 0;
+        if (dto.id != PlayerModel.Instance.GetPlayerId())
+            SetPlayerRidingPet(dto.id, petId, petId == 0 ? Dismounts : Mounts);
+        else if (petId == 0 && Model.isRiding)
+            Dismount();
+        else if (!Model.isPetRiding(petId))
+            Mount(petId);
+    }
+
     /// <summary>The mount is out of sight while a dialogue shows the hero.</summary>
     public static void HideRidingPet()
     {

@@ -30,6 +30,18 @@ public partial class PlayerView : Component
             dto.moveSpeed = UsualSpeed;
     }
 
+    /// <summary>Takes a fresh record of the same player, who may have changed while nobody told of it.</summary>
+    public void Renew(SimpleQVPlayerDto dto)
+    {
+        LoadPlayerObject(dto);
+        if (heroModelObject is null)
+            return;
+        WearDress(dto.dress, dto.gender);
+        PetFollowers.Instance.InitAllFollowWhenGameStart(dto);
+        PetRiding.Renew(dto);
+        Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(dto);
+    }
+
     /// <summary>The figure stands dressed in its scene, on its pet if it rides one.</summary>
     public bool IsSceneChangeVisualReady() => _dto is not null && heroModelObject is not null
         && (_dto.mountDto is not { ridingPetId: not 0 } || _isMountLoaded)

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Game.Battle;
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <summary>The link breaks in the worst moment, whichever that is. The player asks to be let in again, and has to walk on.</summary>
+public class CutLinkTests : RoadTest
+{
+    const int Village = 1340, Beyond = 1341;
+
+    public CutLinkTests() => WalksOn = true;
+
+    static WorldManager World => WorldManager.Instance;
+
+    static bool IsFree => IsInWorld && XSocket.IsOnLink && !BattleManager.IsBattlePlaying() && !UIManager.UILOCK && !UIManager.Instance.HeroBound.IsHeld
+        && !RequestLoadingTip.Current.IsShown && !GamePauseController.Instance.IsPause() && SceneObject.FindAny<DialogView>() is null;
+
+    PracticeServer.Player Player => Play.Server.Players.Single(static player => player.Token == "云舟");
+
+    [Fact]
+    public void During_a_change_of_scene() => CutAgainAndAgain(1, static () => World.Enter(World.worldModel!.sceneDto!.id == Village ? Beyond : Village, -1, false));
+
+    [Fact]
+    public void During_a_reconnect() => CutAgainAndAgain(1, () =>
+    {
+        Cut();
+        StepUntil(static () => SceneObject.FindAny<DialogView>() is not null);
+        AnswerQuestions();
+    });
+
+    [Fact]
+    public void During_a_login() => CutAgainAndAgain(7, () =>
+    {
+        Leave();
+        LogIn();
+    });
+
+    [Fact]
+    public void During_a_battle() => CutAgainAndAgain(43, () =>
+    {
+        BattleController.isAIManagement = true;
+        Play.Server.Push(Play.Server.Module<PveModule>().Ambush(Player), Player);
+    });
+
+    [Fact]
+    public void What_the_server_did_last_is_known_afterwards()
+    {
+        const int Potion = 20003, Gain = 7;
+        Begin(makesHeroes: true);
+        LogIn();
+        AwaitFreedom("at the start");
+        var (me, grades) = (PlayerModel.Instance, new List<int>());
+        me.OnPlayerUpgrade += (player, _) => grades.Add(player.grade);
+        var (potions, pets) = (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount());
+        var mission = MissionManager.Instance.model.GetAcceptables()[0].missionId;
+
+        Cut();
+        Play.Step();
+        Play.Server.Module<BackpackModule>().Give(Player, [new ItemDto { itemId = Potion, itemCount = Gain }], 0);
+        Play.Server.Module<PetModule>().Give(Player, 1002, 0);
+        Play.Server.Module<MissionModule>().accept(Player, mission);
+        Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_GOLD, Gain, 0);
+        Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_EXP, 1000, 0);
+        AwaitFreedom("after the link was lost");
+
+        Assert.Equal((potions + Gain, pets + 1), (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount()));
+        Assert.Equal((Player.Record.wealth!.gold, Player.Record.exp), (me.GetWealth().gold, me.GetPlayer().exp));
+        Assert.Equal([Player.Record.grade], grades);
+        Assert.Equal(Player.Record.lineupDto!.first.Count, me.GetPlayer().lineupDto!.first.Count);
+        Assert.NotEqual(PlayerMissionDto.PlayerMissionStatus_Acceptable, MissionManager.Instance.model.GetPlayerMissionDto(mission)!.status);
+    }
+
+    /// <summary>Begins something and cuts the link, each time so many frames later, until it has ended before.</summary>
+    void CutAgainAndAgain(int interval, Action begin)
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Dice = new Random(1);
+        LogIn();
+        AwaitFreedom("at the start");
+        for (var (frames, isOver) = (0, false); !isOver; frames += interval)
+        {
+            begin();
+            for (var frame = 0; frame < frames; frame++)
+            {
+                Play.Step();
+                AnswerQuestions();
+            }
+            isOver = frames > 0 && IsFree;
+            Cut();
+            AwaitFreedom($"cut after {frames} frames");
+        }
+    }
+
+    /// <summary>Does what he is asked, and walks as soon as he can.</summary>
+    void AwaitFreedom(string moment)
+    {
+        for (var frame = 0; frame < 10 || !IsFree; frame++)
+        {
+            Assert.True(frame < 90 * GameLoop.FramesPerSecond,
+                $"{moment}: mode {UIManager.Instance.UIMode}, link {XSocket.IsOnLink}, in the world {IsInWorld}, held by {UIManager.Instance.Lock}\n" + string.Join('\n', Lines.TakeLast(20)));
+            Play.Step();
+            AnswerQuestions();
+            if (IsAtLogin && SceneObject.FindAny<DialogView>() is null)
+                LogIn();
+            if (frame % 5 == 0)
+                Thread.Sleep(1);
+        }
+        var (hero, entrance) = (World.GetHeroView()!, World.worldModel!.sceneDto!.sceneMap!);
+        var (place, goal) = (hero.Position, new Vector3(entrance.x, hero.Position.Y, entrance.y));
+        hero.Get<PlayerView>()!.WalkToPoint(Vector3.Distance(place, goal) < 2 ? goal + new Vector3(0, 0, -3) : goal);
+        Play.Step(20);
+        Assert.True(Vector3.Distance(place, hero.Position) > 0.5f, $"{moment}: he doesn't walk");
+    }
+
+    void AnswerQuestions()
+    {
+        if (SceneObject.FindAny<DialogView>()?.Node.FindChild("Ok") is { ActiveInHierarchy: true } answer)
+            Loop.Click(answer);
+    }
+}
