@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>Moves something a little while its node is being pressed.</summary>
 public sealed class PressOffset : Component
 {
-    const float BackSeconds = 0.08f;
-
     Vector3 _rest;
     bool _isAway;
 
@@ -37,7 +35,7 @@ public sealed class PressOffset : Component
         }
         else if (_isAway)
         {
-            PositionTween.Begin(Moved, BackSeconds, _rest).WhenFinished = () => _isAway = false;
+            PositionTween.Begin(Moved, Pace.Release, _rest).WhenFinished = () => _isAway = false;
         }
     }
 }

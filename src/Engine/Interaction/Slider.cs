@@ -79,7 +79,7 @@ public sealed class Slider : Component
             return;
         }
         var from = _shown;
-        FactorTween.Begin(Node, isInstant ? 0 : Duration, share => Show(float.Lerp(from, value, share))).Easing = Easing.CubicOut;
+        FactorTween.Begin(Node, isInstant ? 0 : Duration, share => Show(float.Lerp(from, value, share))).Easing = Pace.Curve;
     }
 
     void Show(float value)

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class Pin : Component
 {
-    Bounds? _placedAt;
+    (Bounds Room, float Width)? _placedFor;
 
     public Widget? Of { get; set; }
 
@@ -27,6 +27,10 @@ public sealed class Pin : Component
     [Length]
     public Vector2 Least { get; set; }
 
+    /// <summary>Its left edge stays so far inside the other widget's, however long it gets.</summary>
+    [Length]
+    public float Indent { get; set; }
+
     protected internal override void OnEnabled()
     {
         Place();
@@ -36,9 +40,13 @@ public sealed class Pin : Component
     /// <summary>Places the node now, if the other widget has moved or changed its size.</summary>
     public void Place()
     {
-        if (!Of.IsAlive() || Node.Parent is not { } space || Of.Node.BoundsOfWidgets(space) is var room && room == _placedAt)
+        if (!Of.IsAlive() || Node.Parent is not { } space)
             return;
-        _placedAt = room;
+        var room = Of.Node.BoundsOfWidgets(space);
+        var width = Indent > 0 ? Node.BoundsOfWidgets(space).Size.X : 0;
+        if ((room, width) == _placedFor)
+            return;
+        _placedFor = (room, width);
         if (Margin is { } margin && Node.Get<Widget>() is { } widget)
         {
             var size = new Vector2(room.Size.X, room.Size.Y) - 2 * margin;
@@ -50,8 +58,9 @@ public sealed class Pin : Component
         if (room.IsEmpty)
             return;
         var share = Side.Share();
+        var x = room.Min.X + share.X * room.Size.X + Offset.X;
         Node.LocalPosition = new Vector3(
-            room.Min.X + share.X * room.Size.X + Offset.X,
+            Indent > 0 ? Math.Max(x, room.Min.X + Indent + width / 2) : x,
             room.Min.Y + share.Y * room.Size.Y + Offset.Y,
             Node.LocalPosition.Z);
     }

@@ -10,7 +10,7 @@ public sealed class Entrance : Component
     /// <summary>The share of its size with which it begins.</summary>
     public float From { get; set; } = 0.94f;
 
-    public float Duration { get; set; } = 0.16f;
+    public float Duration { get; set; } = Pace.Enter;
 
     /// <summary>How much later than its neighbour before it each of several comes.</summary>
     public float Apart { get; set; }
@@ -45,6 +45,6 @@ public sealed class Entrance : Component
         Ease(ScaleTween.Begin(moved, Duration, _whole));
         Ease(AlphaTween.Begin(moved, Duration, 1));
 
-        void Ease(Tween tween) => (tween.Easing, tween.Delay) = (Easing.CubicOut, delay);
+        void Ease(Tween tween) => (tween.Easing, tween.Delay) = (Pace.Curve, delay);
     }
 }

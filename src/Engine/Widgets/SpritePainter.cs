@@ -9,6 +9,9 @@ readonly ref struct SpritePainter(WidgetQuads quads, AtlasSprite picture, Rect r
 {
     const int MostTiles = 4096;
 
+    /// <summary>Shares of a sprite that differ by less come from rounding.</summary>
+    const float Nothing = 1e-4f;
+
     Vector2 TextureSize => picture.Atlas.Texture.Size;
 
     public void Stretch() => Add(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.One);
@@ -57,9 +60,15 @@ readonly ref struct SpritePainter(WidgetQuads quads, AtlasSprite picture, Rect r
         Cut(border.Bottom, border.Top, picture.Area.Height, part.Y, low.Y, high.Y, y, v);
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
-                if (x[column + 1] > x[column] && y[row + 1] > y[row])
-                    Add(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]), new Vector2(u[column], v[row]), new Vector2(u[column + 1], v[row + 1]));
+                if (x[column + 1] - x[column] > Nothing && y[row + 1] - y[row] > Nothing)
+                    Add(new Vector2(x[column], y[row]), new Vector2(x[column + 1], y[row + 1]), new Vector2(u[column], v[row]),
+                        new Vector2(EndOf(column, x, u, size.X / picture.Area.Width), EndOf(row, y, v, size.Y / picture.Area.Height)));
     }
+
+    /// <summary>Between borders, a middle that is smaller than the picture's shows a part of it: pressed together it would blur.</summary>
+    /// <param name="scale">How many pictures long the sprite is.</param>
+    static float EndOf(int piece, ReadOnlySpan<float> place, ReadOnlySpan<float> texel, float scale) =>
+        piece == 1 && texel[1] > 0 && texel[2] < 1 ? Math.Min(texel[2], texel[1] + (place[2] - place[1]) * scale) : texel[piece + 1];
 
     /// <summary>The four cuts along one side: in shares of the sprite, and of the picture.</summary>
     static void Cut(float first, float last, float pictureSize, float size, float low, float high, Span<float> place, Span<float> texel)

@@ -107,10 +107,11 @@ sealed class WidgetList(Camera camera)
 
     void Draw(Widget widget, PanelBlock block)
     {
-        if (widget.Alpha <= 0 || !widget.Draws || !Sees(widget.WorldBounds, block.Clip))
+        if (widget.Alpha <= 0 || !widget.Draws)
             return;
-        var quads = widget.QuadsFor(_view);
-        if (quads.Count > 0)
+        if (widget is Afterimage image)
+            image.AddTo(this);
+        else if (Sees(widget.WorldBounds, block.Clip) && widget.QuadsFor(_view) is { Count: > 0 } quads)
             Add(new DrawnWidget { Source = widget, PanelAlpha = block.Alpha, ViewClip = block.Clip, Quads = quads, QuadsVersion = quads.Version });
     }
 
@@ -122,7 +123,7 @@ sealed class WidgetList(Camera camera)
         return WholeView.Shows(place, Margin) && clip.Shows(place, Margin);
     }
 
-    void Add(in DrawnWidget drawn)
+    internal void Add(in DrawnWidget drawn)
     {
         if (_count == _drawn.Length)
             Array.Resize(ref _drawn, 2 * _count);

@@ -72,6 +72,7 @@ public sealed class ModuleManager
         if (GetModule(moduleName) is not { } module)
             return null;
         _moduleDic.Remove(moduleName);
+        Afterimage.Leave(module);
         ScreenHold.End(module);
         // What it covers is back at once, not at the end of the frame.
         module.Active = false;
@@ -91,6 +92,7 @@ public sealed class ModuleManager
         var module = GetModule(moduleName);
         if (module is null)
             return null;
+        Afterimage.Leave(module);
         ScreenHold.End(module);
         module.Active = false;
         return module;

@@ -137,6 +137,8 @@ public sealed class UIManager
         var isCovered = !hasHud || ModuleManager.Instance.FullScreens.IsHeld || PlayerModel.Instance.IsAutoHangUp();
         if (Screen is { } screen)
         {
+            if (!hasHud && screen.MainUIObject is { Active: true } hud)
+                Afterimage.Leave(hud);
             Show(screen.MainUIObject, hasHud);
             Show(screen.GuideUIAnchor, hasHud);
             Show(screen.GuidAssistantAnchor, hasHud && !AssistantCover.IsHeld);

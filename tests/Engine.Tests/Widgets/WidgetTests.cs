@@ -44,6 +44,23 @@ public class WidgetTests : SceneTest
         Assert.Equal(new Vector2(16, 8), sprite.Size);
     }
 
+    [Fact]
+    public void A_closed_screen_fades_in_its_place()
+    {
+        NewSprite("a");
+        var screen = _camera.Node.AddChild("Screen");
+        NewSprite("b", screen);
+        NewSprite("c");
+        Assert.Equal("a b c", Drawn);
+        Afterimage.Leave(screen);
+        screen.Destroy();
+        Step();
+        Assert.Equal("a b c", Drawn);
+        Assert.InRange(_widgets.DrawnBy(_camera)[1].PanelAlpha, 0.1f, 0.9f);
+        StepSeconds(0.2);
+        Assert.Equal("a c", Drawn);
+    }
+
     [Theory]
     [InlineData(1280, 720, 990)]
     [InlineData(1024, 768, 1320)]

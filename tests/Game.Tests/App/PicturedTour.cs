@@ -6,7 +6,7 @@ using PracticeServer.Modules;
 namespace Game.Tests.App;
 
 /// <summary>A player far ahead goes through all screens, talks, battlegrounds and maps, and keeps a picture of each.</summary>
-sealed class PicturedTour : RoadTest
+sealed partial class PicturedTour : RoadTest
 {
     static readonly (int Width, int Height)[] Sizes = [(1280, 720), (1024, 768), (2560, 1080)];
 
@@ -54,6 +54,7 @@ sealed class PicturedTour : RoadTest
     public override void Dispose()
     {
         base.Dispose();
+        _web.Dispose();
         _window.Dispose();
     }
 
@@ -62,26 +63,34 @@ sealed class PicturedTour : RoadTest
         _window.Step(draws: false);
         Begin(makesHeroes: true);
         Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.EnglishLanguage;
-        _ = new Folk(Play.Server, Play.Server.IsEnglish ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"]);
+        string[] folk = Play.Server.IsEnglish ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"];
+        _ = new Folk(Play.Server, folk);
         _ = new Society(Play.Server);
-        Keep("login");
+        _ = new Gossip(Play.Server, folk[1..]);
+        ShowLogin();
         LogIn("百灵");
         AwaitHero();
+        ServeFiles();
         Clear();
         Keep("main screen");
         ShowScreens();
+        ShowMotions();
         ShowTalks();
         ShowRides();
         ShowBattles();
         ShowMaps();
+        ShowBeginner();
         foreach (var kind in _kept.GroupBy(static name => name.Split(' ')[0]))
             ContactSheet.Save([.. kind.Select(PathOf)], Path.Combine(_folder, $"all {kind.Key}s.png"));
     }
 
     void ShowScreens()
     {
-        foreach (var (name, open) in ScreenTextTests.Screens.Where(screen => IsWanted("screen " + screen.Name)))
+        foreach (var (name, open) in ScreenTextTests.Screens.Concat(States).Where(screen => IsWanted("screen " + screen.Name)))
         {
+            // The world stands still behind most of them.
+            _window.Step();
+            _window.Step(draws: false);
             open();
             Play.Step(45);
             Keep("screen " + name);

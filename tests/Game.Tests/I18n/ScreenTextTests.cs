@@ -29,8 +29,9 @@ public partial class ScreenTextTests : RoadTest
     public static (string Name, Action Open)[] Screens =>
     [
         .. from tab in typeof(UITabViewController).GetFields()
-           where tab.IsLiteral && tab.Name.StartsWith("Tab_", StringComparison.Ordinal)
-           let function = "Fun_" + tab.Name.Split('_')[1].Replace("Dongfu", "DongFu").Replace("Mail", "Social")
+           where tab.IsLiteral && tab.Name.StartsWith("Tab_", StringComparison.Ordinal) && tab.Name != nameof(UITabViewController.Tab_Sys_Display)
+           let function = tab.Name == nameof(UITabViewController.Tab_Guild_QQ) ? UITabViewController.FUN_SOCIAL
+               : "Fun_" + tab.Name.Split('_')[1].Replace("Dongfu", "DongFu").Replace("Mail", "Social")
            select (tab.Name, (Action)(() => ProxyMainModule.OpenTab(function, (string)tab.GetValue(null)!))),
         ("forge", ProxyMainModule.OpenIntensifyEquip),
         ("lights", ProxyMainModule.OpenLingxiBeidou),

@@ -12,6 +12,7 @@ public abstract class MainWindowTest : GameTest
         var packaged = new FolderSource(Path.Combine(Folders.Content, "Resources"));
         foreach (var file in packaged.Files.Where(static file => !file.StartsWith(Panes, StringComparison.Ordinal)
             && (file.StartsWith("ArtResources/Audio/Sound/sound_UI/", StringComparison.Ordinal)
+                || file.StartsWith("Textures/Card/", StringComparison.Ordinal)
                 || file.Split('/')[0] is "Styles.xml" or "Common.atlas" or "Common.png" or "Fonts" or "Prefabs" or "Localization")))
             Files[file] = packaged.Read(file);
         Package(Files);

@@ -54,8 +54,8 @@ public sealed partial class PlayerInfoPaneController
     {
         if (shown != 0 && shown != sum)
             label.Node.GetOrAdd<SpriteFlickerEx>().Play(Flashes);
+        AppUtils.CountTo(label, shown == 0 ? sum : shown, sum);
         shown = sum;
-        label.Text = AppUtils.SumText(sum);
     }
 
     static void ShowShare(Label label, Slider bar, int value, int most)

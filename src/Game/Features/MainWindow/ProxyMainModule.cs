@@ -44,14 +44,20 @@ public static partial class ProxyMainModule
     {
         if (Window.Found is not { } window)
             return;
-        window.Destroy();
         Hide();
+        window.Destroy();
         Window.CloseFull();
         Current.Closed?.Invoke(CurrFunType, CurrTabType);
     }
 
     /// <summary>Puts the window aside for a screen in front of it, under which the world can be seen.</summary>
-    public static void Hide() => Window.Found?.Node.Active = false;
+    public static void Hide()
+    {
+        if (Window.Found is not { } window)
+            return;
+        Afterimage.Leave(window.Node);
+        window.Node.Active = false;
+    }
 
     /// <summary>Shows the window again that was put aside.</summary>
     public static void resume() => Window.Found?.Node.Active = true;

@@ -51,9 +51,9 @@ public sealed partial class GuildInfoContent : BaseTabContentView
         var (guild, self) = (Guild, Model.getSelf());
         namelbl.Text = guild.guildName;
         lvlbl.Text = White("帮会等级： {} 级", guild.grade);
-        assetslbl.Text = White("帮会资金： {}", guild.assets);
+        assetslbl.Text = White("帮会资金： {}", AppUtils.SumText(guild.assets));
         numlbl.Text = White("成员数量： {}", $"{guild.players?.Count ?? 0} / {guild.capacity}");
-        contributionlbl.Text = White("个人总贡献： {}", self?.contributionTotal ?? 0);
+        contributionlbl.Text = White("个人总贡献： {}", AppUtils.SumText(self?.contributionTotal ?? 0));
         noticelbl.Text = guild.notice;
         playerLv1lbl.Text = Holders(GuildPosition.GuildPositionEnum_Boss);
         playerLv2lbl.Text = Holders(GuildPosition.GuildPositionEnum_Elder);

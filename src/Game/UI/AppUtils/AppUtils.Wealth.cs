@@ -12,9 +12,16 @@ public static partial class AppUtils
     const int MostInFull = 1_000_000, TenThousand = 10_000;
 
     /// <summary>What the player has of a currency, written alike on all screens.</summary>
-    public static string SumText(int sum) => sum > MostInFull
+    public static string SumText(long sum) => sum > MostInFull
         ? sum / TenThousand + I18nMessagesManager.gettext("万")
         : sum.ToString("N0", CultureInfo.InvariantCulture);
+
+    /// <summary>Runs from one sum to another before the player's eyes.</summary>
+    public static void CountTo(Label label, int from, int sum)
+    {
+        var seconds = from == sum || !label.Node.ActiveInHierarchy ? 0 : Pace.Count;
+        FactorTween.Begin(label.Node, seconds, share => label.Text = SumText(from + (int)((sum - (double)from) * share))).Easing = Pace.Curve;
+    }
 
     public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 

@@ -68,6 +68,7 @@ sealed class DialogStack
 
     void Remove(int index)
     {
+        Afterimage.Leave(_viewList[index].View);
         ScreenHold.End(_viewList[index].View);
         _viewList[index].View.Destroy();
         _viewList.RemoveAt(index);

@@ -5,6 +5,8 @@ namespace Game.UI;
 /// <summary>Shows how much silver and gold the player has.</summary>
 public sealed class WealthView : Component
 {
+    WealthNotify? _shown;
+
     [FromFile] public Label Silver;
     [FromFile] public Label Gold;
 
@@ -12,7 +14,7 @@ public sealed class WealthView : Component
     {
         PlayerModel.Instance.OnWealthChanged += Show;
         I18nMessagesManager.LanguageChanged += ShowAgain;
-        Show(PlayerModel.Instance.GetWealth());
+        ShowAgain("");
     }
 
     protected override void OnDisabled()
@@ -21,11 +23,17 @@ public sealed class WealthView : Component
         I18nMessagesManager.LanguageChanged -= ShowAgain;
     }
 
-    void ShowAgain(string language) => Show(PlayerModel.Instance.GetWealth());
+    void ShowAgain(string language)
+    {
+        _shown = null;
+        Show(PlayerModel.Instance.GetWealth());
+    }
 
     void Show(WealthNotify wealth)
     {
-        Silver.Text = AppUtils.SumText(wealth.silver);
-        Gold.Text = AppUtils.SumText(wealth.gold);
+        var before = _shown ?? wealth;
+        AppUtils.CountTo(Silver, before.silver, wealth.silver);
+        AppUtils.CountTo(Gold, before.gold, wealth.gold);
+        _shown = wealth;
     }
 }

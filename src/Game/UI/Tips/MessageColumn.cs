@@ -23,7 +23,7 @@ public sealed class MessageColumn : Component
     const float TopInWindows = 286, Top = 198, Pitch = 62, Rise = 24;
 
     /// <summary>In seconds. Rows close up in about <see cref="Closing"/>.</summary>
-    const double Coming = 0.15, Stay = 1.6, LongStay = 2.5, Going = 0.25, Closing = 0.05;
+    const double Stay = 1.6, LongStay = 2.5, Going = 0.25, Closing = 0.05;
 
     static MessageColumn? _current;
 
@@ -78,7 +78,7 @@ public sealed class MessageColumn : Component
 
     sealed class Message(SceneObject node, MessageRank rank, double begin)
     {
-        readonly double _end = begin + Coming + (rank == MessageRank.Refusal ? LongStay : Stay);
+        readonly double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
         float? _place;
 
         public SceneObject Node => node;
@@ -97,7 +97,7 @@ public sealed class MessageColumn : Component
         public void Move(float place, double now, float share)
         {
             _place = _place is { } old ? old + (place - old) * share : place;
-            var come = Easing.CubicOut.At((float)Math.Clamp((now - begin) / Coming, 0, 1));
+            var come = Pace.Curve.At((float)Math.Clamp((now - begin) / Pace.Enter, 0, 1));
             node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
             node.LocalPosition = node.LocalPosition with { Y = _place.Value - (1 - come) * Rise };
         }

@@ -22,7 +22,7 @@ public sealed class ActivityController : BaseActivitesTabContentView
         else
             new CellList<RewardCell>(itemGroup, File).Fill(activities, static (row, activity) => row.setData(activity));
         (timelbl.Text, summarylbl.Text) = activities is [var first, ..]
-            ? (Period(first.rewardBeginTime, first.rewardEndTime), first.descs)
+            ? (Period(first.rewardBeginTime, first.rewardEndTime), I18nMessagesManager.gettext(first.descs))
             : (I18nMessagesManager.gettext("不限时"), I18nMessagesManager.gettext(logicType.summary));
     }
 

@@ -26,6 +26,6 @@ public sealed class ActivityGradeRewardCell : ActivityRewardRow
     public void Show(ActivityDto activity)
     {
         Node.Name = "GradeReward_" + activity.id.ToString(CultureInfo.InvariantCulture);
-        Show(activity, activity.rewardItemDto.FirstOrDefault(), activity.subject);
+        Show(activity, activity.rewardItemDto.FirstOrDefault(), I18nMessagesManager.gettext(activity.subject));
     }
 }

@@ -51,7 +51,7 @@ public class AddUpPayController : BaseActivitesTabContentView
             return;
         _currPage = page;
         mPageGroup.SetCurrentPage(page);
-        subjectlbl.Text = _activities[page].subject;
+        subjectlbl.Text = I18nMessagesManager.gettext(_activities[page].subject);
         List<(GeneralItem Item, int Count)> things = Step is not { } step ? [] :
         [
             .. from thing in step.itemId.Zip(step.itemCount)

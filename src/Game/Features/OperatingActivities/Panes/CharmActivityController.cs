@@ -32,7 +32,7 @@ public sealed class CharmActivityController : BaseActivitesTabContentView
         _rewardItemDto = steps.FindLast(static step => step.receiveState == ActivityRewardStateEnum_ABLE_RECEIVE);
         // The last place that says something counts.
         ShowState(steps.FindLast(static step => step.receiveState != ActivityRewardStateEnum_NULL)?.receiveState ?? ActivityRewardStateEnum_NULL);
-        summarylbl.Text = _dto?.descs ?? I18nMessagesManager.gettext(logicType.summary);
+        summarylbl.Text = I18nMessagesManager.gettext(_dto?.descs ?? logicType.summary);
         if (_dto is not { } activity)
             return;
         var isOn = SystemTimeManager.time < activity.activityEndTime;

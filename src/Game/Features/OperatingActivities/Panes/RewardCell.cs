@@ -15,7 +15,7 @@ public sealed class RewardCell : Component
     /// <summary>The activity's details are wanted.</summary>
     public Action? Chosen { get; set; }
 
-    public void setData(ActivityDto activity) => Show(activity, activity.subject, activity.rewardItemDto.FirstOrDefault());
+    public void setData(ActivityDto activity) => Show(activity, I18nMessagesManager.gettext(activity.subject), activity.rewardItemDto.FirstOrDefault());
 
     /// <param name="player">Who has that place now; null for nobody.</param>
     public void setData(ActivityDto activity, ActivityRewardItemDto step, ActivityPlayerRankDto? player) =>

@@ -23,5 +23,5 @@ public sealed class SinglePayController : BaseActivitesTabContentView
     }
 
     void ShowDetails(ActivityDto activity) =>
-        (timelbl.Text, summarylbl.Text) = (Period(activity.rewardBeginTime, activity.rewardEndTime), activity.descs);
+        (timelbl.Text, summarylbl.Text) = (Period(activity.rewardBeginTime, activity.rewardEndTime), I18nMessagesManager.gettext(activity.descs));
 }
