@@ -16,7 +16,7 @@ public sealed class Afterimage : Widget
             return;
         var shown = new List<DrawnWidget>();
         foreach (ref readonly var drawn in GameLoop.Current.Get<DrawSystem>().Widgets.DrawnBy(camera))
-            if (drawn.Quads is not null && drawn.Source is { IsDestroyed: false, Node: var node } && node.IsWithin(screen))
+            if (drawn is { Quads: not null, Source: not Afterimage and { IsDestroyed: false, Node: var node } } && node.IsWithin(screen))
                 shown.Add(drawn);
         if (shown.Count == 0)
             return;
@@ -34,6 +34,6 @@ public sealed class Afterimage : Widget
     {
         foreach (ref readonly var widget in _shown.AsSpan())
             if (widget.Quads!.Texture is { IsFreed: false })
-                list.Add(widget with { PanelAlpha = widget.PanelAlpha * Alpha });
+                list.Add(widget with { Source = this, PanelAlpha = widget.PanelAlpha * Alpha });
     }
 }
