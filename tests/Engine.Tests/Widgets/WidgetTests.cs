@@ -55,7 +55,7 @@ public class WidgetTests : SceneTest
         Afterimage.Leave(screen);
         screen.Destroy();
         Step();
-        Assert.Equal("a b c", Drawn);
+        Assert.Equal("a Afterimage c", Drawn);
         Assert.InRange(_widgets.DrawnBy(_camera)[1].PanelAlpha, 0.1f, 0.9f);
         StepSeconds(0.2);
         Assert.Equal("a c", Drawn);

@@ -1,7 +1,10 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Game.App;
+using Game.Features.Recharge;
 using Game.Tests.I18n;
 using PracticeServer.Modules;
+using PracticeServer.Web;
 
 namespace Game.Tests.App;
 
@@ -71,6 +74,12 @@ sealed partial class PicturedTour : RoadTest
         LogIn("百灵");
         AwaitHero();
         ServeFiles();
+        ServiceProviderManager.ResetForRelogin();
+        ServiceProviderManager.RequestPayconfig(PayInfoModel.instance.OnPayInfoGot);
+        StepUntil(static () => PayInfoModel.instance.GetPayInfoVO() is not null);
+        // What lies behind the screens has been seen by then.
+        _window.Step();
+        _window.Step(draws: false);
         Clear();
         Keep("main screen");
         ShowScreens();
@@ -80,6 +89,7 @@ sealed partial class PicturedTour : RoadTest
         ShowBattles();
         ShowMaps();
         ShowBeginner();
+        ShowNewcomer();
         foreach (var kind in _kept.GroupBy(static name => name.Split(' ')[0]))
             ContactSheet.Save([.. kind.Select(PathOf)], Path.Combine(_folder, $"all {kind.Key}s.png"));
     }
@@ -88,14 +98,55 @@ sealed partial class PicturedTour : RoadTest
     {
         foreach (var (name, open) in ScreenTextTests.Screens.Concat(States).Where(screen => IsWanted("screen " + screen.Name)))
         {
-            // The world stands still behind most of them.
-            _window.Step();
-            _window.Step(draws: false);
-            open();
-            Play.Step(45);
+            Show(open);
             Keep("screen " + name);
             Clear();
         }
+        foreach (var (name, screen, clicks) in Clicked.Where(state => IsWanted("screen " + state.Name)))
+        {
+            Show(ScreenTextTests.Screens.Single(other => other.Name == screen).Open);
+            foreach (var click in clicks)
+                ClickOn(click);
+            Keep("screen " + name);
+            Clear();
+        }
+    }
+
+    /// <summary>Somebody who has next to nothing opens the screens that a player has from the start.</summary>
+    void ShowNewcomer()
+    {
+        var screens = ScreenTextTests.Screens.Where(screen => IsWanted("newcomer " + screen.Name)
+            && screen.Name is "Tab_Dongfu_Main" or "Tab_Player_Info" or "Tab_Pet_Cage" or "Tab_Pet_Attribute" or "Tab_Packet_All").ToList();
+        if (screens.Count == 0)
+            return;
+        Leave();
+        StepSeconds(1);
+        Screen.OnAccountClick();
+        StepSeconds(0.5);
+        Screen.GmAccountInputGroup.nameInput.Value = "初来";
+        StepSeconds(0.5);
+        Click("GmAccountInputGroup/Ok");
+        StepSeconds(0.5);
+        LogIn();
+        AwaitHero();
+        Clear();
+        foreach (var (name, open) in screens)
+        {
+            Show(open);
+            Keep("newcomer " + name);
+            Clear();
+        }
+    }
+
+    void Show(Action open)
+    {
+        // Whoever wears something has more to show.
+        PetCageModel.Instance.CurrPet = PetCageModel.Instance.getPets().MaxBy(static pet => pet.equipmentDtos.Count);
+        open();
+        Play.Step();
+        // Some screens read files of the web first.
+        StepUntil(static () => !RequestLoadingTip.Current.IsShown);
+        Play.Step(45);
     }
 
     /// <summary>With all who have something to say in the village.</summary>

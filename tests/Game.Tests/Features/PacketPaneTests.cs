@@ -73,9 +73,12 @@ public class PacketPaneTests : ItemScreenTest
     [InlineData(14, 9, "出售", null, true)]
     public void The_chosen_item_has_the_buttons_that_it_needs(int itemId, int count, string buttons, string? asked, bool staysChosen)
     {
-        Fill(4, 4, Stack(0, itemId, count));
+        PacketModel.Instance.update();
+        Step();
+        Fill(4, 4);
         Open("All");
         Assert.Equal("", Buttons());
+        Push(new PackItemNotify { updateItems = [Stack(0, itemId, count)], deleteItems = [] });
         Click(_pane.paneContainer.Node.GetBelow<ItemCell>()!);
         Assert.Equal(buttons, Buttons());
         if (asked is null)

@@ -109,11 +109,17 @@ public class PlayerHonourTests : PetScreenTest
     public void Points_are_spent_on_talents_and_taken_back()
     {
         Talents.Setup();
+        var grade = Me.grade;
+        // None is for him.
+        Me.grade = 0;
         var pane = OpenPane<UITalentController>("TalentUI/TalentContainer");
-        Assert.True(Reads("强身 (3/5)") && Reads("蛮力 (0/5)"));
-        Assert.Equal("5/9", pane._talentLabel.Text);
         Tap("Upgrade");
         Assert.True(Reads("请选择一个天赋"));
+        pane.Node.Destroy();
+        Me.grade = grade;
+        pane = OpenPane<UITalentController>("TalentUI/TalentContainer");
+        Assert.True(Reads("强身 (3/5)") && Reads("蛮力 (0/5)"));
+        Assert.Equal("5/9", pane._talentLabel.Text);
 
         Tap("0000000002");
         Assert.Equal("[FF9700]拳脚爪牙更有分量。[-]\n[797979]所有妖灵物理攻击提高2%[-] [FF0000]（需1点）[-]\n[797979]所有妖灵物理攻击提高6%[-] [FF0000]（需2点）[-]\n"

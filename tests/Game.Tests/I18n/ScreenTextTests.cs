@@ -33,11 +33,14 @@ public partial class ScreenTextTests : RoadTest
            let function = tab.Name == nameof(UITabViewController.Tab_Guild_QQ) ? UITabViewController.FUN_SOCIAL
                : "Fun_" + tab.Name.Split('_')[1].Replace("Dongfu", "DongFu").Replace("Mail", "Social")
            select (tab.Name, (Action)(() => ProxyMainModule.OpenTab(function, (string)tab.GetValue(null)!))),
-        ("forge", ProxyMainModule.OpenIntensifyEquip),
+        .. from pane in typeof(UITabViewController).GetFields()
+           where pane.IsLiteral && pane.Name.StartsWith("Fun_Intensify_Pet_", StringComparison.Ordinal)
+           select ("forge " + pane.Name.Split('_')[^1], (Action)(() => ProxyMainModule.OpenTab(UITabViewController.FUN_INTENSIFY, (string)pane.GetValue(null)!))),
         ("lights", ProxyMainModule.OpenLingxiBeidou),
         ("sign in", ProxyMainModule.OpenDailySignIn),
         ("activity", ProxyMainModule.OpenActive),
         ("missions", ProxyMainModule.OpenAcceptedMission),
+        ("bosses", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList)),
         ("vip", ProxyMainModule.OpenVip),
         ("arena", ProxyChallengeModule.Open),
         ("events", ProxyOperatingActivitiesModule.Open),
@@ -58,6 +61,7 @@ public partial class ScreenTextTests : RoadTest
         .. from shop in DataCache.getArrayByCls<com.zevazozadu.qv.modules.player.data.Shop>() select ("shop " + shop.id, (Action)(() => ProxyShopModule.Open(shop.id, -10))),
         ("mall", ProxySingleMallNavigatorContent.Open),
         ("renew", ProxyPetPropertyResetModule.Open),
+        ("shown pet", static () => ProxyChatShowPetModule.Open(PetCageModel.Instance.CurrPet)),
         ("mix", ProxyPetMixModule.Open),
         ("calls", static () => ProxyPetDrawModule.Open()),
         ("altar", ProxyGodAltarModule.Open),
@@ -164,14 +168,12 @@ public partial class ScreenTextTests : RoadTest
         foreach (var label in labels)
         {
             var place = label.Node.BoundsOfWidgets(Layer);
-            var seen = place;
-            if (ClipOf(label) is { } clip)
-            {
-                if (!Holds(clip, place.Centre))
-                    continue;
-                seen = new Bounds(Vector3.Max(place.Min, clip.Min), Vector3.Min(place.Max, clip.Max));
-            }
-            shown.Add((label, place));
+            var clip = ClipOf(label);
+            if (clip is { } room && !Holds(room, place.Centre))
+                continue;
+            // A long text may be scrolled; only what is seen of it can lie on others or leave the screen.
+            var seen = clip is { } cut ? Bounds.Empty.With(Vector3.Max(place.Min, cut.Min)).With(Vector3.Min(place.Max, cut.Max)) : place;
+            shown.Add((label, seen));
             var lines = label.WrappedText.Count(static letter => letter == '\n') + 1;
             if (place.Size.Y / (lines + (lines - 1) * label.LineSpacing) < LeastHeight)
                 yield return (label, "is too small");

@@ -97,7 +97,7 @@ public class MainWindowTests : MainWindowTest
     {
         Files["Localization/en/messages.mo"] = I18n.MoFileWriter.Write(false,
             ("设置", "System"), ("系统", "System"), ("其他", "Other"), ("其它", "Other"), ("声效", "Sound"), ("提示", "Hints"), ("管理", "Account"), ("确定", "OK"),
-            ("洞府", "Cave"), ("角色", "Hero"), ("强化", "Forge"), ("妖灵", "Pets"), ("背包", "Bag"), ("社交", "Social"), ("帮会", "Guild"), ("万", "0k"));
+            ("洞府", "Cave"), ("角色", "Hero"), ("强化", "Forge"), ("妖灵", "Pets"), ("背包", "Bag"), ("社交", "Social"), ("帮会", "Guild"), ("{0}万", "{1:N0}k"));
         AddPane("TabSysContent/SystemSetOtherContentPanePrefab");
         ProxyMainModule.Open(true);
         Window.GetBelow<UITabViewController>()!.OpenSubTab(UITabViewController.FUN_SYS, UITabViewController.Tab_Sys_Other);

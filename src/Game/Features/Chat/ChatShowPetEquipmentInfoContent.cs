@@ -30,6 +30,7 @@ public sealed class ChatShowPetEquipmentInfoContent : BaseTabContentView
         if (_places.Count == 0)
             MakePlaces();
         petCellObj ??= PetTextureCell.Make(petCellPos);
+        petCellObj?.ShowWhole();
         petCellObj?.setData(petDto);
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";

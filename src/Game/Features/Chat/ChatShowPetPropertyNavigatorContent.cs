@@ -51,6 +51,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         petLVLal.Text = Texts.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
         petFace ??= PetTextureCell.Make(petCellPos);
+        petFace?.ShowWhole();
         petFace?.setData(dto);
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
         ShowValues(dto);

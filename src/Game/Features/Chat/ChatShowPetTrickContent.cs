@@ -19,6 +19,7 @@ public sealed class ChatShowPetTrickContent : BaseTabContentView
     public void SetPet(PetDto petDto)
     {
         textureCell ??= PetTextureCell.Make(PetFaceTarget);
+        textureCell?.ShowWhole();
         textureCell?.setData(petDto);
         petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLbl.Text = $"Lv {petDto.grade}";

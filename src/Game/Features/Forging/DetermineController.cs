@@ -47,7 +47,7 @@ public sealed class DetermineController : AnvilPane
         if (quality.propsId == 0)
             Costs.Show(I18nMessagesManager.gettext("[FF4B4B]此装备无法鉴定[-]"), "", "");
         else
-            Costs.Show(ForgeText.Fill(Costs.isUseCrash ? "[636363]需要{0}: {1}个[-]" : "[549686]需要{0}:[-] {1}个", Costs.Need.Name, Costs.Need.Count));
+            Costs.Show(ForgeText.Fill(Costs.isUseCrash ? "[636363]需要{0}: {1}个[-]" : "[549686]需要{0}:[-] {1}个", Costs.Need.Name, Costs.Stock));
     }
 
     void OnJiandingButtonClicked()

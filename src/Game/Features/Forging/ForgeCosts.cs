@@ -48,9 +48,16 @@ public sealed class ForgeCosts : Component
         return false;
     }
 
+    /// <summary>How many of the items the player has, and needs.</summary>
+    public string Stock => AppUtils.StockText(PacketModel.Instance.getPropNumByID(Need.ItemId), Need.Count);
+
+    public string Silver => AppUtils.PriceText(Need.Silver, PlayerModel.Instance.GetWealth().silver);
+
+    public string Gold => AppUtils.PriceText(Need.Gold, PlayerModel.Instance.GetWealth().gold);
+
     /// <summary>With the usual words for the money.</summary>
     public void Show(string item) => Show(
-        item, ForgeText.Fill("[549686]需铜贝:[-] {0}", Need.Silver), isUseCrash ? ForgeText.Fill("[549686]需元宝:[-] {0}", Need.Gold) : "");
+        item, ForgeText.Fill("[549686]需铜贝:[-] {0}", Silver), isUseCrash ? ForgeText.Fill("[549686]需元宝:[-] {0}", Gold) : "");
 
     /// <summary>What is "" takes no row.</summary>
     public void Show(string item, string silver, string gold)

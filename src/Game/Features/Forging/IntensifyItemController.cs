@@ -42,6 +42,9 @@ public sealed class IntensifyItemController : Component
             PacketModel.Instance.onPacketItemUpdateNotify += OnPacketItemUpdateNotify;
         }
         _tableEquipmentsObj.IsFlagged = true;
+        // The first piece is chosen by itself.
+        if (_equipmentDict.Values.MinBy(static row => row.Name)?.Get<CheckBox>() is { } first)
+            (first.ReportsAtStart, first.IsTicked) = (true, true);
     }
 
     protected override void OnDestroyed() => PacketModel.Instance.onPacketItemUpdateNotify -= OnPacketItemUpdateNotify;
@@ -70,7 +73,6 @@ public sealed class IntensifyItemController : Component
         }
         foreach (var piece in mPetDto.equipmentDtos)
             AddItem(mPetDto, piece);
-        AddEmptyItems(PacketModel.Instance.getCapability() - mPetDto.equipmentDtos.Count);
     }
 
     void AddItem(object extraObject_, EquipmentDto equipDto_)

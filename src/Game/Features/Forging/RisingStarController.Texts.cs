@@ -79,15 +79,13 @@ public sealed partial class RisingStarController
             Costs.Need = new(smelting.propsId, smelting.propsAmount, smelting.silver);
         var need = Costs.Need;
         Costs.Show(
-            ItemText(need), ForgeText.Fill("[549686]需要铜贝:[-]  [FFFFFF]{0}[-]", need.Silver),
-            Costs.isUseCrash ? ForgeText.Fill("[549686]需要元宝:[-]  [FFFFFF]{0}[-]", need.Gold) : "");
+            ItemText(need), ForgeText.Fill("[549686]需要铜贝:[-]  [FFFFFF]{0}[-]", Costs.Silver),
+            Costs.isUseCrash ? ForgeText.Fill("[549686]需要元宝:[-]  [FFFFFF]{0}[-]", Costs.Gold) : "");
     }
 
     string ItemText(in ForgeNeed need)
     {
         var colour = Costs.isUseCrash ? "636363" : need.Count == 0 ? "4b4748" : PackItemUtils.GetColorByItemQualityToString(need.Item?.quality ?? 0);
-        return need.Count > 1
-            ? ForgeText.Fill("[549686]需要:[-]  [{0}]{1}个{2}[-]", colour, need.Count, need.Name)
-            : ForgeText.Fill("[549686]需要:[-]  [{0}]{1}[-]", colour, need.Name);
+        return ForgeText.Fill("[549686]需要:[-]  [{0}]{1}个{2}[-]", colour, Costs.Stock, need.Name);
     }
 }

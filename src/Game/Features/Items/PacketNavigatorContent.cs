@@ -54,7 +54,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     public void ShowItem(int itemId)
     {
         if (_PackItems.FindIndex(stack => stack.itemId == itemId) is >= 0 and var slot)
-            setPage(slot / PAGE_COUNT + 1);
+            TurnTo(slot / PAGE_COUNT + 1);
     }
 
     protected override void OnUpdate()
@@ -82,7 +82,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         for (var i = 0; i < PAGE_COUNT; i++)
             addItem();
         ShowCapability();
-        setPage(_currPage);
+        TurnTo(_currPage);
     }
 
     void upDateItem()
@@ -128,6 +128,14 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         _cells.Add(cell);
     }
 
+    /// <summary>Shows a page that the player has not seen before, with something to read beside it.</summary>
+    void TurnTo(int page)
+    {
+        setPage(page);
+        if (_currItemDto is null && _cells.Find(static cell => cell.dto is not null) is { } first)
+            OnItemClick(first.dto);
+    }
+
     void setPage(int page)
     {
         if (page < 1 || page > TotalPages)
@@ -145,7 +153,9 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         }
         scrollBar.Value = 0;
         paneContainer.IsFlagged = true;
-        Choose(null);
+        // Of a stack there may be some left.
+        var chosen = _currItemDto;
+        OnItemClick(_cells.Find(cell => cell.dto is { } stack && stack.index == chosen?.index && stack.itemId == chosen.itemId)?.dto);
     }
 
     void ShowCapability() => capabilityLabel.Text = $"{PacketModel.Instance.getItemCount()}/{PacketModel.Instance.getCapability()}";
@@ -153,11 +163,11 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     void ShowAddButton() => addBtn.Node.Active = !PacketModel.Instance.isMaxCapability() && _currTab?.tagId != MissionItems
         && GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
 
-    void OnLhsBtn() => setPage(_currPage - 1);
+    void OnLhsBtn() => TurnTo(_currPage - 1);
 
-    void OnRhsBtn() => setPage(_currPage + 1);
+    void OnRhsBtn() => TurnTo(_currPage + 1);
 
-    void OnSwipe(SwipeEventHandler.SwipeDirection direction) => setPage(_currPage + direction.Pages());
+    void OnSwipe(SwipeEventHandler.SwipeDirection direction) => TurnTo(_currPage + direction.Pages());
 
     sealed class Pages : IPlayerState
     {

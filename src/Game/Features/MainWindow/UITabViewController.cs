@@ -141,8 +141,8 @@ public sealed partial class UITabViewController : UIViewController
             return;
         ProxyMainModule.CurrTabType = tabType;
         _currTabView = LoadTabContent(PaneFolder + _tabs[tabType].prefabPath, tabType);
-        if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && _forged.Holder is not null && ForgingPane is { } pane)
-            pane.piece = _forged;
+        if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && ForgingPane is { } pane)
+            pane.piece = _forged.Holder is null ? ForgedPiece.First() : _forged;
     }
 
     BaseTabContentView? LoadTabContent(string path, string tabType)

@@ -7,6 +7,7 @@ namespace Game.Features.Pets;
 public sealed class PetFigure : Component
 {
     Action? _turned;
+    bool _learns;
 
     [FromFile] public TextureWidget figure;
 
@@ -14,6 +15,9 @@ public sealed class PetFigure : Component
     [FromFile] public Sprite typeSprite;
 
     [FromFile] public SceneObject arrows;
+
+    /// <summary>It can learn a skill.</summary>
+    [FromFile] public SceneObject skillMark;
 
     static PetCageModel Cage => PetCageModel.Instance;
 
@@ -35,10 +39,24 @@ public sealed class PetFigure : Component
         Show(pet?.pet);
     }
 
+    /// <summary>The same, where pets are marked that can learn something.</summary>
+    public void ShowLearner(PetDto? pet, Action turned)
+    {
+        _learns = true;
+        Show(pet, turned);
+        MarkSkills();
+    }
+
+    public void MarkSkills()
+    {
+        var skills = PetLineupSkillUIInfoModel.Instance;
+        skillMark.Active = Cage.CurrPet is { } pet && skills.JugdePetInLineup(pet.id) && skills.JudgeSkillInPet(pet);
+    }
+
     void OnClick()
     {
         if (_turned is not null)
-            ProxyChosePet.Open(Cage.getPets(), (pet, _) => TurnTo(pet), true);
+            ProxyChosePet.Open(Cage.getPets(), (pet, _) => TurnTo(pet), true, showSkillTipMark: _learns);
     }
 
     void OnPrevious() => Turn(-1);

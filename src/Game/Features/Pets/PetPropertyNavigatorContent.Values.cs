@@ -80,7 +80,7 @@ public sealed partial class PetPropertyNavigatorContent
     void OnShowMoreProperty()
     {
         if (Shown is { bpDto: { } battle } dto)
-            WindowManager.showMessageBox(BattlePropertiesText.Of(dto, battle), null, true);
+            WindowManager.showHelpBox(BattlePropertiesText.Of(dto, battle), title: I18nMessagesManager.gettext("详细"));
     }
 
     static (int Physical, int Magic) Attack(PetDto dto) =>

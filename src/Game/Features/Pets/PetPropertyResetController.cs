@@ -69,7 +69,6 @@ public sealed class PetPropertyResetController : Component
             return;
         }
         ShowMaxima(pet);
-        propsTipLabel.Text = I18nMessagesManager.gettext("每次洗点消耗资质丹 x ") + Number(_essentialCount);
         ShowPrice();
     }
 
@@ -112,9 +111,13 @@ public sealed class PetPropertyResetController : Component
         [species.evolvePowerGrowing, species.evolveEnduranceGrowing, species.evolveSpiritGrowing, species.evolveIntelligenceGrowing, species.evolveAgilityGrowing],
         growth => growth * (pet.level - species.level));
 
-    void ShowPrice() => priceTipLabel.Text = _lackCount < 0
-        ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Number(buyPrice))
-        : I18nMessagesManager.gettext("道具不足，元宝代替");
+    void ShowPrice()
+    {
+        propsTipLabel.Text = I18nMessagesManager.gettext("每次洗点消耗资质丹 x ") + AppUtils.StockText(_lackCount + _essentialCount, _essentialCount);
+        priceTipLabel.Text = _lackCount < 0
+            ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Number(buyPrice))
+            : I18nMessagesManager.gettext("道具不足，元宝代替");
+    }
 
     void OnShuffle()
     {

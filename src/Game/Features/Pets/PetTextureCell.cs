@@ -19,6 +19,12 @@ public sealed class PetTextureCell : Component
     PetDto? _dto;
     bool _isSelect;
 
+    /// <summary>The face in its ring, with all marks of a list.</summary>
+    [FromFile] public SceneObject Ring;
+
+    /// <summary>In its place, the whole pet.</summary>
+    [FromFile] public TextureWidget figure;
+
     [FromFile] public TextureWidget faceView;
     [FromFile] public Label petName;
 
@@ -47,6 +53,9 @@ public sealed class PetTextureCell : Component
             return parent.AddChild(template).Get<PetTextureCell>();
         return null;
     }
+
+    /// <summary>Shows pets from the ears to the feet from now on, for the paper of a card.</summary>
+    public void ShowWhole() => (Ring.Active, figure.Node.Active) = (false, true);
 
     /// <summary>The picture without the name line.</summary>
     public void setData(PetDto dto)
@@ -169,6 +178,8 @@ public sealed class PetTextureCell : Component
     {
         (_dto, _petClickCallBack) = (dto, petClickCallBack);
         Node.Active = true;
+        if (figure.Node.Active)
+            PetFigureLoader.LoadToUITexture(figure, dto.petId);
         PetFaceIcon1Loader.LoadToUITexture(faceView, dto.petId);
         handleLevelOrCultivation(dto);
         Show(typeSprite, dto.pet?.type switch { Pet.PetType_Phy => "PetPhy", Pet.PetType_Magic => "PetMagic", _ => "" });

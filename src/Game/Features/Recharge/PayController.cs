@@ -4,19 +4,22 @@ using Game.UI;
 
 namespace Game.Features.Recharge;
 
-/// <summary>Gold for money: up to six packages, and the largest of them once more for those who know what they want.</summary>
+/// <summary>Gold for money: up to six packages, and the framed one once more for those who know what they want.</summary>
 public sealed class PayController : Component
 {
     const int MostPackages = 6;
 
     CellList<PayItemCell> _cellList = null!;
-    PayItemVO? _maxPayItemVO;
+
+    /// <summary>What the publisher recommends, else the largest package.</summary>
+    PayItemVO? _offered;
+
 
     [FromFile] public Label adContentlbl;
     [FromFile] public Label floorContentlbl;
     [FromFile] public Grid payItemCellGroup;
 
-    /// <summary>Names the largest package.</summary>
+    /// <summary>Names the framed package.</summary>
     [FromFile] public Label maxLbl;
 
     [FromFile] public Label returnRatelbl;
@@ -26,10 +29,10 @@ public sealed class PayController : Component
         (adContentlbl.Text, floorContentlbl.Text) = (I18nMessagesManager.gettext(vo.adContent), I18nMessagesManager.gettext(vo.floorContent));
         returnRatelbl.Text = vo.returnRate.ToString(CultureInfo.InvariantCulture) + "%";
         List<PayItemVO> packages = [.. vo.GetBodys().Take(MostPackages)];
-        _cellList.Fill(packages, (cell, package) => cell.SetData(package, this));
-        _maxPayItemVO = packages.MaxBy(static package => package.gold);
-        if (_maxPayItemVO is { } largest)
-            maxLbl.Text = Texts.toText(I18nMessagesManager.gettext("充值{}元宝"), largest.gold.ToString(CultureInfo.InvariantCulture));
+        _offered = packages.Find(static package => package.isDefault) ?? packages.MaxBy(static package => package.gold);
+        _cellList.Fill(packages, (cell, package) => cell.SetData(package, this, package == _offered));
+        if (_offered is not null)
+            maxLbl.Text = Texts.toText(I18nMessagesManager.gettext("充值{}元宝"), AppUtils.SumText(_offered.gold));
     }
 
     public void pay(PayItemVO package)
@@ -46,8 +49,8 @@ public sealed class PayController : Component
 
     void OnPayMax()
     {
-        if (_maxPayItemVO is { } largest)
-            pay(largest);
+        if (_offered is not null)
+            pay(_offered);
     }
 
     void OnClose() => ProxyPayModule.Close();
@@ -69,17 +72,17 @@ public sealed class PayItemCell : Component
     [FromFile] public Sprite iconSprite;
     [FromFile] public SceneObject selectSprite;
 
-    public void SetData(PayItemVO package, PayController view)
+    public void SetData(PayItemVO package, PayController view, bool isChosen)
     {
         (_vo, _view) = (package, view);
-        goldlbl.Text = package.gold.ToString(CultureInfo.InvariantCulture);
+        goldlbl.Text = AppUtils.SumText(package.gold);
         rmblbl.Text = package.rmb.ToString(CultureInfo.InvariantCulture);
         giftSprite.Active = package.goldAddition != 0;
-        giftlbl.Text = package.goldAddition == 0 ? "" : package.goldAddition.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝", "sum");
+        giftlbl.Text = package.goldAddition == 0 ? "" : AppUtils.SumText(package.goldAddition) + I18nMessagesManager.gettext("元宝", "sum");
         hotSprite.Active = package.isHot;
         iconSprite.SpriteName = package.iconPath;
         iconSprite.MakePixelPerfect();
-        setSelect(package.isDefault);
+        setSelect(isChosen);
     }
 
     public PayItemVO GetData() => _vo;

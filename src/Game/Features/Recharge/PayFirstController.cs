@@ -112,6 +112,9 @@ public sealed class PayFirstCellController : Component
     [FromFile] public SceneObject emptyPanel;
     [FromFile] public Label valueLabel;
     [FromFile] public Button button;
+
+    /// <summary>In its place while there is nothing to claim yet.</summary>
+    [FromFile] public Button buyButton;
     [FromFile] public Grid itemGroup;
 
     /// <param name="step">Null for none.</param>
@@ -124,8 +127,10 @@ public sealed class PayFirstCellController : Component
         if (step is null)
             return;
         valueLabel.Text = Math.Max(0, value).ToString(CultureInfo.InvariantCulture);
-        button.Node.Active = step.receiveState != ActivityRewardStateEnum_RECEIVED;
+        button.Node.Active = step.receiveState is not (ActivityRewardStateEnum_RECEIVED or ActivityRewardStateEnum_NULL);
+        buyButton.Node.Active = step.receiveState == ActivityRewardStateEnum_NULL;
         button.ShowState(step.receiveState, ActivityRewards.Pay);
+        buyButton.ShowState(step.receiveState, ActivityRewards.Pay);
         itemGroup.ShowItems(step);
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Features.Items;
 using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Shop;
 
@@ -77,8 +78,8 @@ public sealed class MallItemCell : Component
         var isCheaper = offer.originalGold > 0 && offer.originalGold != offer.gold;
         discountImg.Active = newPriceImg.Node.Active = oldPriceLine.Node.Active = isCheaper;
         oldPriceLal.Text = Texts.createColorText(
-            (isCheaper ? offer.originalGold : offer.gold).ToString(CultureInfo.InvariantCulture), isCheaper ? OldPriceColour : White);
-        newPriceLal.Text = isCheaper ? offer.gold.ToString(CultureInfo.InvariantCulture) : "";
+            AppUtils.SumText(isCheaper ? offer.originalGold : offer.gold), isCheaper ? OldPriceColour : White);
+        newPriceLal.Text = isCheaper ? AppUtils.SumText(offer.gold) : "";
     }
 
     void Remove()
@@ -88,7 +89,8 @@ public sealed class MallItemCell : Component
             _content.Reposition();
     }
 
-    void OnClick()
+    /// <summary>Chooses it.</summary>
+    public void OnClick()
     {
         if (_content.IsAlive())
             _content.setBuyItem(this);

@@ -82,6 +82,8 @@ public sealed class MallNavigatorContent : BaseTabContentView
             if (goods.mallItem is { } offer && IsShown(goods, offer))
                 AddMallItem(goods);
         Reposition();
+        if (_cells is [var first, ..])
+            first.OnClick();
     }
 
     bool IsShown(PlayerBuyMallItemDto goods, MallItem offer) =>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.UI;
 
 namespace Game.Features.Shop;
 
@@ -58,6 +59,6 @@ public abstract class QuantityDialog : Component
         // A number too long to read is too large, not wrong.
         var typed = countLabel.Value.Length > 9 && countLabel.Value.All(char.IsAsciiDigit) ? int.MaxValue : Count;
         Count = Math.Min(_maxCount, Math.Max(1, typed));
-        CostLabel.Text = CostOf(Count).ToString(CultureInfo.InvariantCulture);
+        CostLabel.Text = AppUtils.SumText(CostOf(Count));
     }
 }

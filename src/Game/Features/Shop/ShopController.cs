@@ -11,6 +11,9 @@ public sealed partial class ShopController : Component
 {
     const string CellPath = "Prefabs/Module/ShopModule/ShopItem";
 
+    /// <summary>In seconds: the window comes in first, then the shop tells about the first of its goods.</summary>
+    const double FirstChoiceTime = 0.2;
+
     readonly List<ShopItemCell> _celllist = [];
     SceneObject? _cellTemplate;
     ShopRow? _shopInfo;
@@ -105,6 +108,13 @@ public sealed partial class ShopController : Component
         shopItemsContainer.IsFlagged = true;
         goodsPanel.Reset();
         ClearChoice();
+        CallLater(ChooseFirst, FirstChoiceTime);
+    }
+
+    void ChooseFirst()
+    {
+        if (_buyItem is null && _celllist.Find(static cell => cell.Node.Active) is { } first)
+            first.OnClick();
     }
 
     ShopItemCell? CellAt(int index)
@@ -150,7 +160,7 @@ public sealed partial class ShopController : Component
         var extra = _shopInfo is null ? null : ShopPrice.Extra(_shopInfo.expandCurrencyId);
         currencyGroup.Active = extra is not null;
         currencySprite.SpriteName = extra?.Sprite ?? "";
-        currencyLabel.Text = extra?.Amount.ToString(CultureInfo.InvariantCulture) ?? "";
+        currencyLabel.Text = extra is { } held ? AppUtils.SumText(held.Amount) : "";
     }
 
     void onCloseBtn()

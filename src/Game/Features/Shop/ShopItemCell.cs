@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Features.Items;
 using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Shop;
 
@@ -57,14 +58,15 @@ public sealed class ShopItemCell : Component
             nameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(item));
             var price = ShopPrice.Of(goods);
             priceSprite.SpriteName = price.Sprite;
-            PriceLal.Text = price.Amount.ToString(CultureInfo.InvariantCulture);
+            PriceLal.Text = AppUtils.SumText(price.Amount);
             itemCell.setData(PackItemUtils.getPackitemDto(item), OnItemClick);
         }
     }
 
     void ShowSoldOut() => soldOutSprite.Active = _randomShopItemDto is { remainBuyTimes: < 1 };
 
-    void OnClick()
+    /// <summary>Chooses it.</summary>
+    public void OnClick()
     {
         if (_content.IsAlive())
             _content.setBuyItem(this, _randomIndex, _randomShopItemDto?.remainBuyTimes ?? -1);

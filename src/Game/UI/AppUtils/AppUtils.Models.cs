@@ -54,6 +54,24 @@ public static partial class AppUtils
             pet.LocalScale = new Vector3(size / WholeScale);
     }
 
+    /// <summary>Makes a model a pet that somebody rides.</summary>
+    public static void SetMountLook(SceneObject model, Pet pet, PetMount mount)
+    {
+        SetPetLook(model, pet.id, scale_: false, displayEff: true, battlePet: false);
+        if (mount.rideScale > 0)
+            model.LocalScale = new Vector3(mount.rideScale / WholeScale);
+    }
+
+    /// <summary>How the rider sits or stands on it.</summary>
+    public static string PoseOn(PetMount mount) => mount.rideAction switch
+    {
+        1 => "SceneStandby",
+        2 => "keepSit",
+        3 => "zuoqi",
+        4 => "stand",
+        _ => "idle",
+    };
+
     static string HeroLook(string who, string part, string? texture)
     {
         var folder = who == "boy" ? "Boy" : "Girl";

@@ -13,7 +13,7 @@ public static partial class AppUtils
 
     /// <summary>What the player has of a currency, written alike on all screens.</summary>
     public static string SumText(long sum) => sum > MostInFull
-        ? sum / TenThousand + I18nMessagesManager.gettext("万")
+        ? string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext("{0}万"), sum / TenThousand, sum / 1000)
         : sum.ToString("N0", CultureInfo.InvariantCulture);
 
     /// <summary>Runs from one sum to another before the player's eyes.</summary>
@@ -22,6 +22,16 @@ public static partial class AppUtils
         var seconds = from == sum || !label.Node.ActiveInHierarchy ? 0 : Pace.Count;
         FactorTween.Begin(label.Node, seconds, share => label.Text = SumText(from + (int)((sum - (double)from) * share))).Easing = Pace.Curve;
     }
+
+    /// <summary>What the player has of something and what he needs, written alike on all screens: red while it is too little.</summary>
+    public static string StockText(long has, long needs)
+    {
+        var stock = SumText(has);
+        return (has < needs ? Texts.createColorText(stock, 0xFF4B4B) : stock) + "/" + SumText(needs);
+    }
+
+    /// <summary>A price, red while the player can't pay it.</summary>
+    public static string PriceText(long price, long has) => has < price ? Texts.createColorText(SumText(price), 0xFF4B4B) : SumText(price);
 
     public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 

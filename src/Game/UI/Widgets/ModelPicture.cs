@@ -26,6 +26,9 @@ public sealed class ModelPicture : Component
     /// <param name="dress">Null for the hero's own clothes.</param>
     public void ShowHero(int gender, PlayerDressDto? dress) => Open()?.ShowHero(gender, dress, Refresh);
 
+    /// <summary>Shows a hero on his mount.</summary>
+    public void ShowRider(int gender, PlayerDressDto? dress, Pet pet, PetMount mount) => Open()?.ShowRider(gender, dress, pet, mount, Refresh);
+
     /// <inheritdoc cref="ModelViewController.TurnBy"/>
     public void TurnBy(float angle)
     {

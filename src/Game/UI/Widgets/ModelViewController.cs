@@ -12,17 +12,21 @@ public sealed class ModelViewController : Component
 {
     const int Width = 256, Height = 128;
     const float Tilt = 8, Turn = 160, Room = 1.08f;
+
+    /// <summary>From before it the head of a mount hides its rider.</summary>
+    const float RiderTurn = 128;
+
     const string Discarding = "/Light/Cutout/12-Discard";
     const ResourcePoolManager.PoolType Pool = ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE;
 
     /// <summary>Each stands for itself, out of sight of all others.</summary>
     static readonly Vector3 FirstPlace = new(0, -5000, 0), Apart = new(500, 0, 0);
 
-    SceneObject? _petModelObj;
+    SceneObject? _petModelObj, _rider;
     SceneObject _shadow = null!;
     RenderTarget? _petRender;
     int _round;
-    float _turned;
+    float _turned, _facing = Turn;
 
     [FromFile] public Camera camera;
     [FromFile] public SceneObject modelRoot;
@@ -51,6 +55,10 @@ public sealed class ModelViewController : Component
     public void ShowHero(int gender, PlayerDressDto? dress, Action shown) =>
         Show(ModelPaths.GetHeroPrefabPath(gender), shown, model => AppUtils.PlayerChangeClothAtGameStart(model, dress, gender));
 
+    /// <summary>Shows a hero in his seat. Both come into the picture together.</summary>
+    public void ShowRider(int gender, PlayerDressDto? dress, Pet pet, PetMount mount, Action shown) =>
+        Show(ModelPaths.GetCharacterPrefabPath(pet.style), () => Seat(gender, dress, mount, shown), model => AppUtils.SetMountLook(model, pet, mount));
+
     /// <param name="style">As the tables of people have it.</param>
     public void ShowNpc(string style, Action shown) => Show(ModelPaths.GetCharacterPrefabPath(style), shown, model => AppUtils.SetNpcLook(model, style));
 
@@ -58,7 +66,7 @@ public sealed class ModelViewController : Component
     public void TurnBy(float angle)
     {
         _turned = (_turned + angle) % 360;
-        modelRoot.LocalAngles = new Vector3(0, Turn + _turned, 0);
+        modelRoot.LocalAngles = new Vector3(0, _facing + _turned, 0);
     }
 
     /// <summary>Takes away whoever is shown or on his way.</summary>
@@ -68,8 +76,14 @@ public sealed class ModelViewController : Component
         // The pool hands the model out again, perhaps without its effects.
         if (_petModelObj?.Get<FollowTrail>() is { } trail)
             _petModelObj.DestroyNow(trail);
+        if (_rider is not null)
+        {
+            _rider.Get<PlayerRidingPosControl>()?.Remove();
+            (_rider.LocalPosition, _rider.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        }
+        ResourcePoolManager.Instance.Despawn(_rider);
         ResourcePoolManager.Instance.Despawn(_petModelObj);
-        _petModelObj = null;
+        (_petModelObj, _rider, _facing) = (null, null, Turn);
         camera.Enabled = false;
     }
 
@@ -125,16 +139,39 @@ public sealed class ModelViewController : Component
         }, Pool);
     }
 
+    void Seat(int gender, PlayerDressDto? dress, PetMount mount, Action shown)
+    {
+        var round = _round;
+        ResourcePoolManager.Instance.Spawn(ModelPaths.ForPortrait(ModelPaths.GetHeroPrefabPath(gender)), asset =>
+        {
+            if (asset is not SceneObject rider)
+                return;
+            if (round != _round || _petModelObj?.FindBelow("Mount_Riding") is not { } seat || !Utility.AddPoolChild(modelRoot, rider))
+            {
+                ResourcePoolManager.Instance.Despawn(rider);
+                return;
+            }
+            (_rider, _facing) = (rider, RiderTurn);
+            AppUtils.PlayerChangeClothAtGameStart(rider, dress, gender);
+            rider.SetLayerBelow(modelRoot.Layer);
+            rider.Position = seat.Position;
+            rider.GetOrAdd<PlayerRidingPosControl>().Setup(rider, seat);
+            AppUtils.PlayAnimation(AppUtils.AnimationOf(rider), AppUtils.PoseOn(mount));
+            Aim();
+            shown();
+        }, Pool);
+    }
+
     /// <summary>Brings all of the figure into the picture, whatever its size.</summary>
     void Aim()
     {
         if (!_petModelObj.IsAlive())
             return;
-        modelRoot.LocalAngles = new Vector3(0, Turn, 0);
+        modelRoot.LocalAngles = new Vector3(0, _facing, 0);
         var ground = modelRoot.Position;
         var bounds = Bounds.Empty.With(ground);
         // Only the body counts where there is one: the mist around its feet may reach far.
-        foreach (var body in _petModelObj.GetAllBelow<SkinnedMeshRenderer>())
+        foreach (var body in _petModelObj.GetAllBelow<SkinnedMeshRenderer>().Concat(_rider?.GetAllBelow<SkinnedMeshRenderer>() ?? []))
             if (body.Bones is [var bone, ..])
                 bounds = bounds.With(body.LocalBounds.In(bone.World));
         if (bounds.Size == Vector3.Zero)

@@ -76,9 +76,7 @@ public partial class PlayerView
             return;
         }
         (_petModelObject, _isMountLoaded) = (model!, true);
-        AppUtils.SetPetLook(_petModelObject, pet.id, scale_: false, displayEff: true, battlePet: false);
-        if (mount.rideScale > 0)
-            _petModelObject.LocalScale = new Vector3(mount.rideScale / WholeScale);
+        AppUtils.SetMountLook(_petModelObject, pet, mount);
         Animate(AppUtils.AnimationOf(_petModelObject));
         Play("idle");
         Sit();
@@ -96,14 +94,7 @@ public partial class PlayerView
         }
         else
             Log.Error("this Pet hasn't Mount_Riding");
-        AppUtils.PlayAnimation(_playerAnimation, _curRidingPetMount!.rideAction switch
-        {
-            1 => "SceneStandby",
-            2 => "keepSit",
-            3 => "zuoqi",
-            4 => "stand",
-            _ => "idle",
-        });
+        AppUtils.PlayAnimation(_playerAnimation, AppUtils.PoseOn(_curRidingPetMount!));
     }
 
     void DropMount()

@@ -129,8 +129,6 @@ public sealed class BossListItem : Component
 public sealed class BossPetTextureCellPrefab : Component
 {
     [FromFile] public TextureWidget petFaceIcon;
-    [FromFile] public Sprite levelSprte;
-    [FromFile] public Sprite qualitySprite;
     [FromFile] public Sprite typeSprite;
 
     /// <summary>It is gone for now.</summary>
@@ -140,11 +138,7 @@ public sealed class BossPetTextureCellPrefab : Component
     {
         if (!int.TryParse(DataCache.getDtoByCls<Npc>(dto.sceneBossId)?.style, out var style) || DataCache.getDtoByCls<Pet>(style) is not { } pet)
             return;
-        var size = petFaceIcon.Size;
-        PetFaceIcon1Loader.LoadToUITexture(petFaceIcon, pet.id);
-        petFaceIcon.Size = size;
-        levelSprte.SpriteName = $"{pet.level}";
-        qualitySprite.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);
+        PetFigureLoader.LoadToUITexture(petFaceIcon, pet.id);
         typeSprite.SpriteName = pet.type == Pet.PetType_Magic ? "PetMagic" : "PetPhy";
         killedSprite.Node.Active = dto.status > SceneBossDto.SceneBossStatusEnum_Alive && !TabBossListController.IsSoonBack(dto);
         killedSprite.SpriteName = dto.status == SceneBossDto.SceneBossStatusEnum_Killed ? "killed" : "runned";

@@ -33,6 +33,8 @@ public sealed partial class GodAltarController
     void SetPetInfoWithMertial(PetDto dto)
     {
         lvupGroup.Active = lvupSprite.Active = false;
+        // Without materials it says what stands above it.
+        CultivationLabel.Node.Active = _materialPetSelectList.Count > 0;
         costLabel.Text = "";
         _cost = 0;
         ShowAttributes(Attributes, dto, 0, "");
@@ -50,7 +52,7 @@ public sealed partial class GodAltarController
             handleExp(dto, exp);
         }
         if (_materialPetSelectList.Count > 0)
-            costLabel.Text = I18nMessagesManager.gettext("消耗铜贝:") + Number(_cost);
+            costLabel.Text = I18nMessagesManager.gettext("消耗铜贝:") + AppUtils.PriceText(_cost, PlayerModel.Instance.GetWealth().silver);
     }
 
     void handleUpgrade(PetDto dto)

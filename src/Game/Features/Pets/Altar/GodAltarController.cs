@@ -64,6 +64,7 @@ public sealed partial class GodAltarController : Component
     protected override void OnCreated()
     {
         _godTextureCell = PetTextureCell.Make(godPos);
+        _godTextureCell?.ShowWhole();
         _godTextureCell?.clear();
         while (_materialCells.Count < levelupPetCount && PetTextureCell.Make(petGroup.Node) is { } cell)
         {
@@ -136,7 +137,7 @@ public sealed partial class GodAltarController : Component
         {
             petBgList.ElementAtOrDefault(i)?.Active = i < MostMaterials;
             if (i < count)
-                _materialCells[i].setData(_materialPetSelectList[i], _ => OnMaterialSelect());
+                _materialCells[i].setData(_materialPetSelectList[i], _ => OnMaterialSelect(), "Lv" + Number(_materialPetSelectList[i].grade));
             else
                 _materialCells[i].clear();
         }

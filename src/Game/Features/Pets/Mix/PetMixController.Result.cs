@@ -80,7 +80,7 @@ public sealed partial class PetMixController
         if (isKnown)
         {
             itemCell.setData(stack);
-            itemCountlbl.Text = Texts.createColorText(Number(PacketModel.Instance.getPropNumByID(itemId)), "FF3535") + "/" + Number(count);
+            itemCountlbl.Text = AppUtils.StockText(PacketModel.Instance.getPropNumByID(itemId), count);
         }
         else if (itemId != 0)
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Number(itemId)));

@@ -41,6 +41,11 @@ public sealed partial class PetMixController : Component
     [FromFile] public SceneObject positiveStroke;
 
     [FromFile] public SceneObject negativeStroke;
+
+    /// <summary>On the cards that are still empty.</summary>
+    [FromFile] public SceneObject positiveHint;
+
+    [FromFile] public SceneObject negativeHint;
     [FromFile] public Grid newPetsGroup;
     [FromFile] public PetMixPetInfoController petMixPetInfoController;
     [FromFile] public PetMixPetSkillController petMixPetSkillController;
@@ -88,8 +93,8 @@ public sealed partial class PetMixController : Component
         petMixPetSkillController.Close();
         if (ResourcePoolManager.Instance.SpawnUIPrefab(CellTemplate) is not { } template)
             return;
-        positiveSprite = positivePos.AddChild(template).Get<PetMixTextureCell>();
-        negativeSprite = negativePos.AddChild(template).Get<PetMixTextureCell>();
+        positiveSprite = positivePos.AddChild(template).Get<PetMixTextureCell>()!.AsFigure();
+        negativeSprite = negativePos.AddChild(template).Get<PetMixTextureCell>()!.AsFigure();
         while (resultList.Count < ResultCount)
         {
             var cell = newPetsGroup.Node.AddChild(template);
@@ -203,6 +208,7 @@ public sealed partial class PetMixController : Component
     {
         var needsYang = PositivePet is null;
         (positiveStroke.Active, negativeStroke.Active) = (!needsYang, NegativePet is not null);
+        (positiveHint.Active, negativeHint.Active) = (needsYang, NegativePet is null);
         outcome.Active = skillsGroup.Active = tiplbl.Node.Active = !needsYang && NegativePet is not null;
         if (outcome.Active)
         {
@@ -210,7 +216,7 @@ public sealed partial class PetMixController : Component
             return;
         }
         choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择阳性妖灵" : "点击选择阴性妖灵");
-        rules.Text = DataCache.getDtoByCls<HelpDesc>(RulesOfMixing)?.desc ?? "";
+        rules.Text = I18nMessagesManager.gettext(DataCache.getDtoByCls<HelpDesc>(RulesOfMixing)?.desc) ?? "";
         var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
         fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
         choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));

@@ -23,6 +23,7 @@ public sealed class PetMixPetInfoController : Component
         petFace ??= PetTextureCell.Make(petCellPos);
         if (petFace is null || dto.pet is not { } pet)
             return;
+        petFace.ShowWhole();
         petFace.setData(dto, null);
         petRaceLal.Text = Line("种族：", I18nMessagesManager.gettext(dto.race?.name ?? pet.race?.name ?? ""));
         petType.Text = Line("类型：", I18nMessagesManager.gettext(pet.type == Pet.PetType_Magic ? "法术系" : "物理系"));

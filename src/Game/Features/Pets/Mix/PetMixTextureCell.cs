@@ -30,6 +30,13 @@ public sealed class PetMixTextureCell : Component
         Node.Active = false;
     }
 
+    /// <summary>Shows the whole pet from now on.</summary>
+    public PetMixTextureCell AsFigure()
+    {
+        _cell?.ShowWhole();
+        return this;
+    }
+
     protected override void OnCreated() => _cell = PetTextureCell.Make(Node);
 
     void OnShow()

@@ -19,7 +19,9 @@ public sealed class PlayerPetMountContent : Component
     [FromFile] public PetMountPageController _pageController;
     [FromFile] public Label _petNameLabel;
     [FromFile] public Label _petDetailLabel;
-    [FromFile] public PetFigure petFigure;
+
+    /// <summary>The hero on the chosen mount.</summary>
+    [FromFile] public ModelPicture rider;
 
     /// <summary>Shows the chosen mount.</summary>
     [FromFile] public SceneObject _curPetInfoAnchor;
@@ -58,7 +60,8 @@ public sealed class PlayerPetMountContent : Component
         }
         mCurPetMount = mount;
         (_curPetInfoAnchor.Active, _tipsLabel.Node.Active) = (true, false);
-        petFigure.Show(pet);
+        var me = PlayerModel.Instance.GetPlayer();
+        rider.ShowRider(me.gender, me.dress, pet, mount);
         _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
         _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + "\n" + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
             + Value("体型:", AppUtils.getPopulation(pet.population)) + "\n"

@@ -6,6 +6,8 @@ namespace Game.Features.Pets;
 /// <content>The skills of one series, each after the one that it needs, and what the chosen one does.</content>
 public sealed partial class TabPetSkillInfoContent
 {
+    const float FirstColumn = 44, ColumnWidth = 180;
+
     static readonly Vector3 ArrowSize = new(35, 29, 1);
 
     SkillChain _chain = null!;
@@ -40,14 +42,14 @@ public sealed partial class TabPetSkillInfoContent
     }
 
     /// <summary>Down the first column, up the second, and so on.</summary>
-    static Vector3 PlaceOf(int i) => new(180 * (i / 2) + 44, i % 2 == i / 2 % 2 ? -30 : -180, 0);
+    static Vector3 PlaceOf(int i) => new(ColumnWidth * (i / 2) + FirstColumn, i % 2 == i / 2 % 2 ? -30 : -180, 0);
 
     static ArrowPlace ArrowAfter(int i)
     {
         var isDown = i / 2 % 2 == 0;
         return i % 2 == 0
-            ? new(new(180 * (i / 2) + 44, -5, 0), isDown ? 270 : 90, ArrowSize)
-            : new(new(180 * (i / 2) + 134, isDown ? -80 : 70, 0), 0, ArrowSize);
+            ? new(new(ColumnWidth * (i / 2) + FirstColumn, -5, 0), isDown ? 270 : 90, ArrowSize)
+            : new(new(ColumnWidth * (i / 2 + 0.5f) + FirstColumn, isDown ? -80 : 70, 0), 0, ArrowSize);
     }
 
     void HideChain()
@@ -66,6 +68,10 @@ public sealed partial class TabPetSkillInfoContent
         if (oldSkillSeriesBtn?.skillSeriesDto is not { } series)
             return;
         var shown = _chain.Show(series, SetSkillItem, showsAllKnown: false);
+        // In the middle, however many there are.
+        var middle = FirstColumn + ColumnWidth * ((shown.Count + 1) / 2 - 1) / 2f;
+        foreach (var table in (ReadOnlySpan<SceneObject>)[skillItemTable, skillArrowTable])
+            table.LocalPosition = table.LocalPosition with { X = -middle };
         if ((shown.Find(static item => !item.skillIsLearn) ?? last ?? shown.FirstOrDefault()) is { } chosen)
             SetSkillItem(chosen);
     }

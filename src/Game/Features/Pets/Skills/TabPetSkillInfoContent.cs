@@ -13,11 +13,10 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     const string Enough = "[4bff39]", Lacking = "[ff4d4d]", Named = "[f8c460]";
 
     string _petId = "";
-    PetTextureCell? petCell;
     SkillSeriesBtn? oldSkillSeriesBtn;
     int remainSkillPoint;
 
-    [FromFile] public SceneObject PetFaceAndName;
+    [FromFile] public PetFigure petFigure;
     [FromFile] public Label petNameLbl;
     [FromFile] public Label petLv;
     [FromFile] public Label remainSkillPointLbl;
@@ -62,8 +61,6 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 
     protected override void OnCreated()
     {
-        petCell = PetTextureCell.Make(PetFaceAndName);
-        petCell?.Node.LocalPosition = new(-190, 263, 0);
         _chain = new(skillItemTable, skillArrowTable, PlaceOf, ArrowAfter);
         Cage.OnCurrPetUpDate += UpdateSkillPanel;
         ShowPet();
@@ -79,9 +76,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
         if (petDto is not { } pet)
             return;
         RemainSkillPoint();
-        petCell?.setData(pet, _ => OnClickPetFace(), "");
-        petCell?.JudgePetSkill();
-        petCell?.SetSelect(true);
+        petFigure.ShowLearner(pet, ShowPet);
         petNameLbl.Text = Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet));
         petLv.Text = pet.grade.ToString(CultureInfo.InvariantCulture);
         ShowSeries();
@@ -123,20 +118,9 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 
     void SetPetSkillTipMark()
     {
-        petCell?.JudgePetSkill();
+        petFigure.MarkSkills();
         if (PetLineupSkillUIInfoModel.Instance.JugdePetInLineup(_petId))
             PetLineupSkillUIInfoModel.Instance.JudgePetSkillAllInLineup();
-    }
-
-    void OnClickPetFace() => ProxyChosePet.Open(Cage.getPets(), OnPetSelectCallBack, true, showSkillTipMark: true);
-
-    void OnPetSelectCallBack(PetDto? pet, int page)
-    {
-        if (pet is null)
-            return;
-        Cage.CurrPet = pet;
-        if (!IsDestroyed)
-            ShowPet();
     }
 
     void ClickUnderstandSkillBtn() => ProxyUnderstandSkillModule.Open(UpdateSkillPanel);

@@ -58,6 +58,11 @@ public sealed class UITalentController : UIViewController
             (item.talentId, item.OnTalentItemActive) = (talent.id, OnTalentItemActive);
             item.Node.Get<CheckBox>()!.Group = _talentTable.Node;
         });
+        if (_items.Shown.FirstOrDefault() is { } first)
+        {
+            first.Node.Get<CheckBox>()!.IsTicked = true;
+            Choose(first.talentId);
+        }
         Refresh();
     }
 
