@@ -19,12 +19,13 @@ try
         window.KeepPlace();
     if (reading is not null)
     {
-        if (reading.GetAwaiter().GetResult() is { } loginPainting)
-            window.Show(loginPainting);
+        var painting = reading.GetAwaiter().GetResult();
+        if (painting is not null)
+            window.Show(painting);
         // Players see something before their machine has two programs to start.
         var server = options.Web == "" ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
         options.Apply();
-        StartPicture.Show(window, reading.Result);
+        StartPicture.Show(window, painting);
         if (server is not null)
             options.PlayedOn(server.Address).Apply();
     }

@@ -57,10 +57,10 @@ catch (Exception error) when (error is SqliteException or IOException or Unautho
     return 1;
 }
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };
-// A world keeps the people that it began with.
-string[] walkers = isEnglish && !server.Knows("云舟") || server.Knows(Folk.AccountOf("Skiff")) ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"];
-_ = new Folk(server, walkers);
-_ = new Gossip(server, walkers[1..]);
+var folk = Folk.Usual(server);
+_ = new Folk(server, folk);
+// Their talks are written for three.
+_ = new Gossip(server, folk[1..]);
 _ = new Society(server);
 _ = new BossSeason(server);
 _ = new Sky(server);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Raylib_cs;
 
 namespace Engine;
@@ -8,6 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Audio : FrameSystem
 {
+    /// <summary>Sounds that nobody holds any more are collected on any thread, but only the game's thread may talk to the device.</summary>
+    static readonly ConcurrentQueue<Raylib_cs.Sound> Left = new();
+
     readonly Dictionary<string, AudioCategory> _categories = [];
     readonly Dictionary<string, AudioItem> _items = [];
     readonly AudioCategory _clicks = new("Clicks");
@@ -112,6 +116,8 @@ public sealed class Audio : FrameSystem
                 _fading[i].End();
                 _fading.RemoveAt(i);
             }
+        while (Left.TryDequeue(out var left))
+            Raylib.UnloadSound(left);
         var count = _sounds.Count;
         for (var i = 0; i < count; i++)
             if (_sounds[i].IsActive)
@@ -127,6 +133,8 @@ public sealed class Audio : FrameSystem
         HasDevice = false;
         Raylib.CloseAudioDevice();
     }
+
+    internal static void FreeLater(Raylib_cs.Sound sound) => Left.Enqueue(sound);
 
     internal void FadeOut(Voice voice) => _fading.Add(voice);
 

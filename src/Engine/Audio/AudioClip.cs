@@ -23,6 +23,9 @@ public sealed class AudioClip
 
     internal byte[] Bytes { get; }
 
+    /// <summary>The device doesn't understand it, and need not be asked again in each frame.</summary>
+    internal bool IsBroken { get; set; }
+
     /// <summary>What the device has of a short clip, from the first time that it is heard.</summary>
     internal ShortVoice.Samples? Samples { get; set; }
 

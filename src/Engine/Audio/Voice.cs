@@ -18,12 +18,13 @@ abstract class Voice
     /// <returns>Null without an audio device, and when it doesn't understand the clip.</returns>
     public static Voice? Start(AudioClip clip, bool loops, float volume, float from, float pitch)
     {
-        if (!Audio.HasDevice)
+        if (!Audio.HasDevice || clip.IsBroken)
             return null;
         Voice voice = loops || clip.Length > ShortVoice.Longest ? new StreamedVoice(clip, loops, from) : new ShortVoice(clip);
         if (!voice.IsValid)
         {
             Log.Warning($"{clip.Name} can't be played");
+            clip.IsBroken = true;
             return null;
         }
         voice.SetVolume(voice._volume = volume);
@@ -163,10 +164,6 @@ sealed class ShortVoice : Voice
             Raylib.UnloadWave(wave);
         }
 
-        ~Samples()
-        {
-            if (Audio.HasDevice)
-                Raylib.UnloadSound(Sound);
-        }
+        ~Samples() => Audio.FreeLater(Sound);
     }
 }

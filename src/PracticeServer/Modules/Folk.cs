@@ -5,6 +5,8 @@ sealed class Folk
 {
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(4);
 
+    static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
+
     readonly GameServer _server;
     readonly List<Player> _people = [];
     readonly Random _dice = new(1);
@@ -30,6 +32,10 @@ sealed class Folk
         scenes.planWalk(player, player.Record.sceneId, x, y);
         scenes.verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
     }
+
+    /// <summary>Those who are on their way in every world. A world keeps the people that it began with.</summary>
+    public static string[] Usual(GameServer server) =>
+        Array.Find([English, Chinese], names => server.Knows(AccountOf(names[0]))) ?? (server.IsEnglish ? English : Chinese);
 
     /// <summary>Somebody whom the server plays, with a hero of that name.</summary>
     public static Player Person(GameServer server, string name)

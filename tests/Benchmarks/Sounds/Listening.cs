@@ -11,7 +11,7 @@ using Raylib_cs;
 namespace Benchmarks;
 
 /// <summary>
-/// Plays like anybody, in real time, and records what comes out of the game. Without a sound card an empty libasound.so.2 in
+/// Plays like anybody, in real time, and records what comes out of the game. Without a sound card an empty file libasound.so.2 in
 /// the LD_LIBRARY_PATH lets the device be imagined.
 /// </summary>
 sealed class Listening : Traveller

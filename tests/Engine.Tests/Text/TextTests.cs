@@ -33,12 +33,15 @@ public class TextTests : SceneTest
     [InlineData('山')]
     public void A_text_without_end_does_not_hold_the_game(char character)
     {
-        var label = NewLabel(new string(character, 1_000_000), 20);
+        var label = NewLabel("", 20);
         (label.LineWidth, label.MostLines, label.Shrinks, label.IsEven) = (300, 3, true, true);
-        var watch = System.Diagnostics.Stopwatch.StartNew();
-        Assert.NotEqual("", label.WrappedText);
-        Step(2);
-        Assert.True(watch.ElapsedMilliseconds < 3000, $"{watch.ElapsedMilliseconds} ms");
+        Effort.AssertGrowsWithWork(200_000, length =>
+        {
+            label.Text = new string(character, length);
+            Assert.NotEqual("", label.WrappedText);
+            Step(2);
+            label.Text = "";
+        });
     }
 
     [Fact]

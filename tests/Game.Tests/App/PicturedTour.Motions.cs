@@ -36,14 +36,6 @@ sealed partial class PicturedTour
         Clear();
     }
 
-    /// <param name="name">How the path of something that can be clicked ends.</param>
-    /// <param name="which">Of several: the last one when left out.</param>
-    void Press(string name, int? which = null)
-    {
-        var nodes = Layer.GetAllBelow<BoxCollider>(withInactive: false).Where(box => box.Node.Path.EndsWith(name, StringComparison.Ordinal)).ToList();
-        Loop.Click(nodes[which ?? nodes.Count - 1].Node);
-    }
-
     /// <summary>Each second frame after something has happened.</summary>
     void Film(string name, Action happens, int pictures = 8)
     {

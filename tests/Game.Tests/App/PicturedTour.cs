@@ -1,8 +1,6 @@
-using System.Numerics;
 using System.Text.RegularExpressions;
 using Game.App;
 using Game.Features.Recharge;
-using Game.Tests.I18n;
 using PracticeServer.Modules;
 using PracticeServer.Web;
 
@@ -12,6 +10,9 @@ namespace Game.Tests.App;
 sealed partial class PicturedTour : RoadTest
 {
     static readonly (int Width, int Height)[] Sizes = [(1280, 720), (1024, 768), (2560, 1080)];
+
+    /// <summary>The channel's files, with the activities, the news and the prices of gold.</summary>
+    readonly WebServer _web = new(0);
 
     readonly GameWindow _window;
     readonly string _folder;
@@ -25,8 +26,6 @@ sealed partial class PicturedTour : RoadTest
         _window = new GameWindow(Loop, GameInfo.GameName, width, height, Painting.Light);
         WalksOn = true;
     }
-
-    static BattleController? Stage => SceneObject.FindAny<BattleController>();
 
     /// <summary>Opens the window, so it needs a process and a display of its own.</summary>
     /// <param name="wanted">Only pictures whose names it matches.</param>
@@ -66,7 +65,7 @@ sealed partial class PicturedTour : RoadTest
         _window.Step(draws: false);
         Begin(makesHeroes: true);
         Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.EnglishLanguage;
-        string[] folk = Play.Server.IsEnglish ? ["Skiff", "Barley", "Ripple", "Plum"] : ["云舟", "苏小满", "顾听澜", "江疏影"];
+        var folk = Folk.Usual(Play.Server);
         _ = new Folk(Play.Server, folk);
         _ = new Society(Play.Server);
         _ = new Gossip(Play.Server, folk[1..]);
@@ -74,9 +73,6 @@ sealed partial class PicturedTour : RoadTest
         LogIn("百灵");
         AwaitHero();
         ServeFiles();
-        ServiceProviderManager.ResetForRelogin();
-        ServiceProviderManager.RequestPayconfig(PayInfoModel.instance.OnPayInfoGot);
-        StepUntil(static () => PayInfoModel.instance.GetPayInfoVO() is not null);
         // What lies behind the screens has been seen by then.
         _window.Step();
         _window.Step(draws: false);
@@ -94,185 +90,14 @@ sealed partial class PicturedTour : RoadTest
             ContactSheet.Save([.. kind.Select(PathOf)], Path.Combine(_folder, $"all {kind.Key}s.png"));
     }
 
-    void ShowScreens()
+    void ServeFiles()
     {
-        foreach (var (name, open) in ScreenTextTests.Screens.Concat(States).Where(screen => IsWanted("screen " + screen.Name)))
-        {
-            Show(open);
-            Keep("screen " + name);
-            Clear();
-        }
-        foreach (var (name, screen, clicks) in Clicked.Where(state => IsWanted("screen " + state.Name)))
-        {
-            Show(ScreenTextTests.Screens.Single(other => other.Name == screen).Open);
-            foreach (var click in clicks)
-                ClickOn(click);
-            Keep("screen " + name);
-            Clear();
-        }
+        _ = _web.Run(new WebFiles(Play.Server, _web.Address, 0).Get);
+        GameInfo.CHANNEL_ROOT = _web.Address + "/test";
+        ServiceProviderManager.ResetForRelogin();
+        ServiceProviderManager.RequestPayconfig(PayInfoModel.instance.OnPayInfoGot);
+        StepUntil(static () => PayInfoModel.instance.GetPayInfoVO() is not null);
     }
-
-    /// <summary>Somebody who has next to nothing opens the screens that a player has from the start.</summary>
-    void ShowNewcomer()
-    {
-        var screens = ScreenTextTests.Screens.Where(screen => IsWanted("newcomer " + screen.Name)
-            && screen.Name is "Tab_Dongfu_Main" or "Tab_Player_Info" or "Tab_Pet_Cage" or "Tab_Pet_Attribute" or "Tab_Packet_All").ToList();
-        if (screens.Count == 0)
-            return;
-        Leave();
-        StepSeconds(1);
-        Screen.OnAccountClick();
-        StepSeconds(0.5);
-        Screen.GmAccountInputGroup.nameInput.Value = "初来";
-        StepSeconds(0.5);
-        Click("GmAccountInputGroup/Ok");
-        StepSeconds(0.5);
-        LogIn();
-        AwaitHero();
-        Clear();
-        foreach (var (name, open) in screens)
-        {
-            Show(open);
-            Keep("newcomer " + name);
-            Clear();
-        }
-    }
-
-    void Show(Action open)
-    {
-        // Whoever wears something has more to show.
-        PetCageModel.Instance.CurrPet = PetCageModel.Instance.getPets().MaxBy(static pet => pet.equipmentDtos.Count);
-        open();
-        Play.Step();
-        // Some screens read files of the web first.
-        StepUntil(static () => !RequestLoadingTip.Current.IsShown);
-        Play.Step(45);
-    }
-
-    /// <summary>With all who have something to say in the village.</summary>
-    void ShowTalks()
-    {
-        var scene = Play.Server.Player("百灵").Record.sceneId;
-        foreach (var person in DataCache.getArrayByCls<Npc>()!.Where(npc => npc is NpcGeneral && npc.sceneId == scene && IsWanted($"talk {npc.id}")))
-        {
-            if (WorldManager.Instance.GetNpcView()!.GetNpcUnit(person.id) is not { } unit)
-                continue;
-            unit.Trigger();
-            StepUntil(static () => NPCDialogue.IsNpcDialogueMode);
-            Play.Step(45);
-            Keep($"talk {person.id}");
-            NPCDialogue.CloseDialogue();
-            StepUntil(static () => !NPCDialogue.IsNpcDialogueMode);
-            Clear();
-        }
-    }
-
-    /// <summary>On each ground against somebody else: before the commands, while they fight, and the report.</summary>
-    void ShowBattles()
-    {
-        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
-        var monsters = server.Tables.All<NpcMonster>().Where(npc => server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(static npc => npc.tollgateId).ToList();
-        // The scene names the ground on which its people fight.
-        var scene = WorldManager.Instance.worldModel!.sceneDto!.sceneMap!;
-        var (usual, next) = (scene.gameMapId, 0);
-        foreach (var ground in DataCache.getArrayByCls<SceneMap>()!.Select(static scene => scene.gameMapId).Where(static ground => ground > 0).Distinct().Order().ToList())
-        {
-            var name = $"battle {ground}";
-            var monster = monsters[next++ % monsters.Count];
-            var isWhole = IsWanted(name + " round 1") || IsWanted(name + " victory");
-            if (!isWhole && !IsWanted(name))
-                continue;
-            scene.gameMapId = ground;
-            server.Push(server.Module<PveModule>().Begin(player, monster), player);
-            AwaitCommands();
-            Play.Step(60);
-            Keep(name);
-            if (!isWhole)
-            {
-                BattleManager.Instance.Abandon();
-                StepUntil(static () => Stage is null);
-                AwaitHero();
-                continue;
-            }
-            Stage!.SkillButton();
-            for (var moment = 1; moment < 7; moment++)
-            {
-                Play.Step(35);
-                if (Stage is not null)
-                    Keep($"{name} round {moment}");
-            }
-            StepUntil(() =>
-            {
-                if (IsChoosing)
-                    Stage!.SkillButton();
-                return Stage is null or { battleState: BattleController.BattleSceneStat.GAME_OVER };
-            }, seconds: 300);
-            Play.Step(30);
-            Keep(name + " victory");
-            Play.Step(60);
-            Keep(name + " spoils");
-            StepUntil(static () => Stage is null, seconds: 300);
-            AwaitHero();
-            Clear();
-        }
-        scene.gameMapId = usual;
-    }
-
-    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
-    void ShowMaps()
-    {
-        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
-        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
-        {
-            try
-            {
-                WorldManager.Instance.EnterWithSceneDto(Play.Server.Module<SceneModule>().Bring(Play.Server.Player("百灵"), scene.id, scene.x, scene.y), 0);
-            }
-            catch (PracticeServer.Refusal refusal)
-            {
-                Console.WriteLine($"map {scene.id}: {refusal.Message}");
-                continue;
-            }
-            Play.Step(30);
-            AwaitHero();
-            Clear();
-            Keep($"map {scene.id} night", 2);
-            Keep($"map {scene.id} day", 0);
-            if (!weather.TryDequeue(out var sky))
-                continue;
-            Play.Server.Module<SceneModule>().ChangeWeather(sky.Id);
-            Play.Step(120);
-            Keep($"map {scene.id} {sky.Name}", 0);
-            Play.Server.Module<SceneModule>().ChangeWeather(1);
-        }
-    }
-
-    /// <summary>The hero on each of his mounts, standing and on his way.</summary>
-    void ShowRides()
-    {
-        var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
-        var home = hero.Node.Position;
-        foreach (var mount in DataCache.getArrayByCls<PetMount>()!.Where(mount => IsWanted($"ride {mount.id}")))
-        {
-            hero.SwitchToRidingState(mount.id);
-            Play.Step(60);
-            Keep($"ride {mount.id}");
-            hero.WalkToPoint(home + new Vector3(5, 0, 1));
-            Play.Step(22);
-            Keep($"ride {mount.id} walking");
-            hero.WalkToPoint(home);
-            Play.Step(90);
-        }
-        hero.SwitchToPlayerState();
-    }
-
-    static bool IsChoosing => Stage is
-    {
-        battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false,
-        battleNetworkHandler.instController.gameVideo: not null
-    };
-
-    void AwaitCommands() => StepUntil(static () => IsChoosing, seconds: 300);
 
     void AwaitHero()
     {
@@ -286,6 +111,15 @@ sealed partial class PicturedTour : RoadTest
         ModuleManager.Instance.ClearAllModules();
         WindowManager.ClostAllTheConfirmView();
         Play.Step(45);
+    }
+
+    /// <param name="end">How the path of something on the screen ends, as a pattern; the first one is clicked.</param>
+    void Press(string end)
+    {
+        if (Layer.AllBelow().FirstOrDefault(node => node.ActiveInHierarchy && Regex.IsMatch(node.Path.Replace("(Clone)", ""), end + "$")) is { } node)
+            Loop.Click(node);
+        else
+            Console.WriteLine("Nothing to press: " + end);
     }
 
     bool IsWanted(string name) => _wanted.IsMatch(name);

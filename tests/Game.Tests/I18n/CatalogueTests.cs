@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Diagnostics;
 
 namespace Game.Tests.I18n;
 
@@ -41,13 +40,9 @@ public class CatalogueTests
 
     /// <summary>A server's message may be of any length, and the game waits for it.</summary>
     [Fact]
-    public void A_long_list_of_known_words_takes_no_time()
-    {
-        var catalogue = new I18nGettextReader(MoFileWriter.Write(false, Pairs));
-        var start = Stopwatch.GetTimestamp();
-        Assert.Equal(string.Join('，', Enumerable.Repeat("Attack", 20_000)), catalogue.translate(string.Join('，', Enumerable.Repeat("攻击", 20_000))));
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
-    }
+    public void A_long_list_of_known_words_does_not_hold_the_game() => Effort.AssertGrowsWithWork(200_000, static words =>
+        Assert.Equal(string.Join('，', Enumerable.Repeat("Attack", words)),
+            new I18nGettextReader(MoFileWriter.Write(false, Pairs)).translate(string.Join('，', Enumerable.Repeat("攻击", words)))));
 
     [Fact]
     public void A_word_has_a_translation_for_each_meaning()

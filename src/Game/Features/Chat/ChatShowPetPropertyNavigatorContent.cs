@@ -49,7 +49,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     {
         _petDto = dto;
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
-        petLVLal.Text = Texts.createColorText($" Lv{Number(dto.grade)}", "FFFFFF");
+        petLVLal.Text = Texts.createColorText(" " + AppUtils.LevelOf(dto.grade), "FFFFFF");
         petFace ??= PetTextureCell.Make(petCellPos);
         petFace?.ShowWhole();
         petFace?.setData(dto);

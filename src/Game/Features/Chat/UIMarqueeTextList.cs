@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Battle;
+using Game.UI;
 
 namespace Game.Features.Chat;
 
@@ -46,7 +47,7 @@ public sealed class UIMarqueeTextList : Component
     protected override void OnUpdate()
     {
         // It waits while the player chooses a skill, also in the middle of its way.
-        var isFree = SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true };
+        var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true };
         mBackground.Node.Active = mLabel.Node.Active = isFree;
         if (mPending || !isFree)
             return;

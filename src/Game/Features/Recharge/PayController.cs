@@ -14,7 +14,6 @@ public sealed class PayController : Component
     /// <summary>What the publisher recommends, else the largest package.</summary>
     PayItemVO? _offered;
 
-
     [FromFile] public Label adContentlbl;
     [FromFile] public Label floorContentlbl;
     [FromFile] public Grid payItemCellGroup;

@@ -144,11 +144,13 @@ public sealed class ModelViewController : Component
         var round = _round;
         ResourcePoolManager.Instance.Spawn(ModelPaths.ForPortrait(ModelPaths.GetHeroPrefabPath(gender)), asset =>
         {
-            if (asset is not SceneObject rider)
-                return;
-            if (round != _round || _petModelObj?.FindBelow("Mount_Riding") is not { } seat || !Utility.AddPoolChild(modelRoot, rider))
+            var rider = asset as SceneObject;
+            if (round != _round || rider is null || _petModelObj?.FindBelow("Mount_Riding") is not { } seat || !Utility.AddPoolChild(modelRoot, rider))
             {
                 ResourcePoolManager.Instance.Despawn(rider);
+                // Then the mount is seen without him.
+                if (round == _round)
+                    shown();
                 return;
             }
             (_rider, _facing) = (rider, RiderTurn);

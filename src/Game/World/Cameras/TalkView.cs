@@ -12,8 +12,11 @@ sealed class TalkView
     /// <summary>Whoever stands so much farther away than the partner is part of the view; the others would crowd him.</summary>
     const float Behind = 3.5f;
 
-    /// <summary>Metres around the eye in which things crowd the picture, and half the diagonal of things: larger ones are the land, smaller ones can go.</summary>
-    const float Reach = 2.4f, Largest = 8, Small = 3.4f;
+    /// <summary>Things so near to the eye crowd the picture.</summary>
+    const float Reach = 2.4f;
+
+    /// <summary>Half the diagonal of a thing. What is larger than the one belongs to the land; what is smaller than the other won't be missed.</summary>
+    const float Largest = 8, Small = 3.4f;
 
     readonly Camera _camera;
     readonly (Vector3 Place, Quaternion Turn) _before;

@@ -144,7 +144,7 @@ public sealed partial class MissionModel
 
     public void MissionError() => callMissionError?.Invoke();
 
-    /// <summary>The player has logged out, or a new login begins.</summary>
+    /// <summary>The player has logged out, or the server tells all of them anew.</summary>
     public void Forget()
     {
         _dict.Clear();

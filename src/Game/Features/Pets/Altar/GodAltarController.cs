@@ -137,7 +137,7 @@ public sealed partial class GodAltarController : Component
         {
             petBgList.ElementAtOrDefault(i)?.Active = i < MostMaterials;
             if (i < count)
-                _materialCells[i].setData(_materialPetSelectList[i], _ => OnMaterialSelect(), "Lv" + Number(_materialPetSelectList[i].grade));
+                _materialCells[i].setData(_materialPetSelectList[i], _ => OnMaterialSelect(), AppUtils.LevelOf(_materialPetSelectList[i].grade));
             else
                 _materialCells[i].clear();
         }

@@ -1,0 +1,133 @@
+using Game.Model;
+using Game.UI;
+using Side = Game.Battle.MonsterController.MonsterSide;
+
+namespace Game.Battle;
+
+/// <content>A round, from the moment when it is asked for to the next one or the end.</content>
+public sealed partial class BattleController
+{
+    /// <summary>Real seconds for which a round waits for the clips of its fighters.</summary>
+    const double PreloadPatience = 6;
+
+    /// <summary>
+    /// Seconds without a round after which the server is asked for it again. That is longer than an opponent may think: the
+    /// battle may have ended while the link was cut, and then the server says so.
+    /// </summary>
+    const float RoundPatience = 40;
+
+    /// <summary>What nearly every fighter does in a round.</summary>
+    static readonly string[] BattleStartPreloadActions = ["pant", "run", "hit", "dodge", "die", "attack_01", "attack_02", "skill_01", "skill_02", "win"];
+
+    /// <summary>Asks for the next round, when the clips for it are there.</summary>
+    public void StartBattle()
+    {
+        Orders.CloseStartTip();
+        if (battleState is BattleSceneStat.GAME_OVER or BattleSceneStat.ON_PET_SWITCH or BattleSceneStat.START_ROUND)
+            return;
+        SetBattleStat(BattleSceneStat.START_ROUND);
+        StartRoutine(PreloadAndStart());
+    }
+
+    /// <summary>A round begins to be played.</summary>
+    public void BeginRound(GameVideoRound round)
+    {
+        SetBattleStat(BattleSceneStat.ON_PROGRESS);
+        ShowRound(round.count);
+        (_winId, _isLastRound) = (round.winId ?? "", round.over);
+    }
+
+    /// <summary>The last action that was there has been played.</summary>
+    public void CheckGameState()
+    {
+        GameDebuger.Log("CheckGameState " + battleState);
+        if (battleState == BattleSceneStat.GAME_OVER)
+            return;
+        if (_isLastRound)
+        {
+            EndGame();
+            return;
+        }
+        Lineups.BackupPetComingOut();
+        if (!Lineups.AreChanging)
+            CheckNextRound();
+    }
+
+    /// <summary>The next round that is there, or the next commands.</summary>
+    public void CheckNextRound()
+    {
+        UpdateBuffState();
+        battleNetworkHandler?.instController?.CheckNextRound();
+    }
+
+    void AskAgain()
+    {
+        CallLater(AskAgain, RoundPatience);
+        battleNetworkHandler?.RequestBattleStart();
+    }
+
+    IEnumerator<Wait?> PreloadAndStart()
+    {
+        var (waiting, total) = (0, 0);
+        foreach (var unit in Units.GetMonsterList(true, Side.None, false))
+            foreach (var action in BattleStartPreloadActions)
+            {
+                waiting++;
+                total++;
+                unit.PreloadBattleAnimationClip(action, _ => waiting--);
+            }
+        var end = Clock.RealNow + PreloadPatience;
+        while (waiting > 0 && Clock.RealNow < end)
+            yield return null;
+        GameDebuger.Log($"Battle animation preload finish total={total}, finish={total - waiting}, timeout={waiting > 0}");
+        // A round may have come without being asked for.
+        if (battleState != BattleSceneStat.START_ROUND)
+            yield break;
+        battleNetworkHandler?.RequestBattleStart();
+        Panels.StopCountdown();
+    }
+
+    /// <summary>A round of every buff is over.</summary>
+    void UpdateBuffState()
+    {
+        foreach (var unit in Units.GetMonsterList(true, Side.None, true))
+        {
+            unit.UpdateBuffState();
+            Panels.HidePetBuff(unit);
+            if (unit.side == Side.Player)
+                PetHealthControl.ControllerBar(unit, this, 0, 0);
+        }
+    }
+
+    void EndGame()
+    {
+        SetBattleStat(BattleSceneStat.GAME_OVER);
+        Ending.Decide(_winId);
+        // Whatever goes wrong with the picture, the player has to get out.
+        Guard.Run(nameof(ShowEnd), ShowEnd);
+        Ending.Announce();
+    }
+
+    void ShowEnd()
+    {
+        Orders.ResetPetState();
+        if (Ending.Outcome == Outcome.Won)
+            foreach (var unit in Units.GetMonsterList(true, Side.Player, false))
+            {
+                // Their faces are free.
+                unit.RemoveAllBuff();
+                unit.PlayWinAnimation();
+            }
+        else if (Ending.Outcome == Outcome.Lost)
+            heroPortrait?.PlayCrouchAnimation();
+        if (Ending.Outcome != Outcome.Drawn)
+        {
+            Units.ShowMonsterSide(Side.Enemy, false);
+            Cameras.ShowWinners();
+            if (BattleManager.TollgateOf(gameVideo) is { } place)
+                UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext(Ending.Outcome == Outcome.Won ? "关卡胜利_" : "关卡失败_") + place.id);
+        }
+        Panels.HideAllPanel();
+        Words.JudgePveTollgate();
+    }
+}

@@ -1,0 +1,59 @@
+namespace Game.Tests.App;
+
+/// <content>What somebody sees who has yet to log in, or has not come far.</content>
+sealed partial class PicturedTour
+{
+    void ShowLogin()
+    {
+        Keep("login");
+        Show("login account", Screen.OnAccountClick, "/CloseBtn");
+        Show("login servers", Screen.serverPanel.ReSelectServer, "/CloseButton");
+
+        void Show(string name, Action open, string close)
+        {
+            open();
+            Play.Step(30);
+            Keep(name);
+            Press(close);
+            Play.Step(30);
+        }
+    }
+
+    /// <summary>Much is still closed.</summary>
+    void ShowBeginner()
+    {
+        const string View = "main screen level 10", Name = "阿满";
+        if (!IsWanted(View))
+            return;
+        Play.Server.Player(Name).Record.grade = 10;
+        Become(Name);
+        // The icons of the tutorial take their places.
+        Play.Step(90);
+        Keep(View);
+    }
+
+    /// <summary>Somebody who has next to nothing opens the screens that a player has from the start.</summary>
+    void ShowNewcomer()
+    {
+        var views = Array.FindAll(Views, view => IsWanted("newcomer " + view.Name)
+            && view.Name is "Tab_Dongfu_Main" or "Tab_Player_Info" or "Tab_Pet_Cage" or "Tab_Pet_Attribute" or "Tab_Packet_All");
+        if (views.Length == 0)
+            return;
+        Become("初来");
+        Show("newcomer", views);
+    }
+
+    void Become(string name)
+    {
+        Leave();
+        Screen.OnAccountClick();
+        Screen.GmAccountInputGroup.nameInput.Value = name;
+        StepSeconds(0.5);
+        Click("GmAccountInputGroup/Ok");
+        LogIn(name);
+        AwaitHero();
+        // The news come from the web, and open by themselves.
+        StepUntil(static () => SceneObject.FindAny<NoticesController>() is not null);
+        Clear();
+    }
+}

@@ -1,0 +1,91 @@
+using Game.Tests.I18n;
+
+namespace Game.Tests.App;
+
+/// <content>All screens, and what players see on them after a click or two.</content>
+sealed partial class PicturedTour
+{
+    /// <param name="Clicks">What is pressed one after the other, as <see cref="Press"/> wants it; "" only waits, since some things take their time.</param>
+    sealed record View(string Name, Action Open, params string[] Clicks)
+    {
+        /// <param name="screen">One of the screens that every player knows.</param>
+        public View(string name, string screen, params string[] clicks) : this(name, ScreenTextTests.Screens.Single(other => other.Name == screen).Open, clicks) { }
+    }
+
+    static View[] Views =>
+    [
+        .. ScreenTextTests.Screens.Select(static screen => new View(screen.Name, screen.Open)),
+        new("pets, gear of another", "Tab_Pet_Equipment", "/Next"),
+        new("pets, piece of gear", "Tab_Pet_Equipment", "/Part_0"),
+        new("pets, choose another", "Tab_Pet_Attribute", "petFigure"),
+        new("pets, more stats", "Tab_Pet_Attribute", "/Info"),
+        new("pets, details", "Tab_Pet_Attribute", "/More"),
+        new("pets, feed", "Tab_Pet_Attribute", "/addPetExpBtn"),
+        new("pets, skill books", "Tab_Pet_Skill", "/Books"),
+        new("pets, more room", "Tab_Pet_Cage", "/addBtn"),
+        new("pets, skills of another", "Tab_Pet_Skill", "/Next", "/Next"),
+        new("hero, talent to raise", "Tab_Player_Talent", "/Upgrade"),
+        new("hero, title to wear", "Tab_Player_Title", "TitleCellPrefab"),
+        new("hero, another mount", "Tab_Player_Mount", "_grid/1"),
+        new("bag, sale", "Tab_Packet_All", "/sellBtn"),
+        new("bag, more room", "Tab_Packet_All", "/addBtn"),
+        new("bag, gear", "Tab_Packet_All", "ItemCell_22101"),
+        new("forge, choose gear", "forge Shengxing", "/Anvil/_equipmentItemPos"),
+        new("shop, purchase", "shop 1001", "/buyBtn"),
+        new("mall, purchase", "mall", "/buyBtn"),
+        new("renew, new values", "renew", "/Shuffle"),
+        new("mix, one parent", "mix", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("mix, two parents", "mix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("mix, about a result", "mix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab", "NewPetsGroup/PetMixResultCell/showBtn"),
+        new("altar, pet", "altar", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("altar, materials", "altar", "choices/Scroll/Grid/PetTextureCellPrefab", "works/Auto"),
+        new("calls, ten pets", "calls", "SuperButton", "", ""),
+        new("shown pet, gear", "shown pet", "TabButton_2"),
+        new("shown pet, tricks", "shown pet", "TabButton_3"),
+        new("handbook, parents", "handbook", "/Pedigree"),
+        new("calls, pet", "calls", "Lv1Button", "", ""),
+        new("letter with gift", static () => ProxyMainModule.OpenTab("Fun_Social", UITabViewController.Tab_Mail_System), "MailItemPrefab/Row"),
+        new("friend", static () => ProxyFriendInfoModuel.Open(FriendModel.Instance.getFriendList()![0])),
+        new("present", static () => ProxyFriendInfoModuel.OpenPresent(FriendModel.Instance.getFriendList()![0])),
+        new("chat", static () => ProxyChatPanelModule.Open("", ""), [.. Enumerable.Repeat("", 7)]),
+        .. Enumerable.Range(1, 4).Select(static tab => new View($"newcomer {tab}", ProxyNewBiePanel.Open, $"TabButton_{tab}")),
+        new("welfare", ProxyPayWelfareMoudle.OpenPayWelfareMoudle),
+        .. Enumerable.Range(1, 8).Select(static tab => new View($"activities {tab}", ProxyOperatingActivitiesModule.Open, $"/{tab}_TabButton_[0-9]+")),
+        new("news", ProxyOperatingActivitiesModule.ShowNotice),
+        new("dungeons", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission)),
+        new("missions on offer", static () => ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_acceptable)),
+        new("tower entry", TowerModel.Instance.OnClickTowerBtn),
+        new("tower floor", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn"),
+        new("map of the world", ProxyMapAndScenesModule.Open, "1_WorldMapButton"),
+        new("map of the place", ProxyMapAndScenesModule.Open, "3_CurrSceneButton"),
+        new("help", ProxyMainModule.OpenLingxiBeidou, "/Help"),
+        new("question", static () => WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("购买体力"), "30", null)),
+        new("item", static () => ProxyShowPropInfoModule.Open(DataCache.getArrayByCls<GeneralItem>()!.OfType<QVItem>().First())),
+    ];
+
+    void ShowScreens() => Show("screen", Views);
+
+    void Show(string kind, IEnumerable<View> views)
+    {
+        foreach (var (name, open, clicks) in views)
+        {
+            if (!IsWanted($"{kind} {name}"))
+                continue;
+            // Whoever wears something has more to show.
+            PetCageModel.Instance.CurrPet = PetCageModel.Instance.getPets().MaxBy(static pet => pet.equipmentDtos.Count);
+            open();
+            Play.Step();
+            // Some screens read files of the web first.
+            StepUntil(static () => !RequestLoadingTip.Current.IsShown);
+            Play.Step(45);
+            foreach (var end in clicks)
+            {
+                if (end != "")
+                    Press(end);
+                Play.Step(end == "" ? 85 : 40);
+            }
+            Keep($"{kind} {name}");
+            Clear();
+        }
+    }
+}

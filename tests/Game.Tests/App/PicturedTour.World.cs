@@ -1,0 +1,135 @@
+using System.Numerics;
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <content>What players see between the screens: talks, mounts, battles and maps.</content>
+sealed partial class PicturedTour
+{
+    static BattleController? Stage => SceneObject.FindAny<BattleController>();
+
+    static bool IsChoosing => Stage is
+    {
+        battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false,
+        battleNetworkHandler.instController.gameVideo: not null
+    };
+
+    /// <summary>With all who have something to say in the village.</summary>
+    void ShowTalks()
+    {
+        var scene = Play.Server.Player("百灵").Record.sceneId;
+        foreach (var person in DataCache.getArrayByCls<Npc>()!.Where(npc => npc is NpcGeneral && npc.sceneId == scene && IsWanted($"talk {npc.id}")))
+        {
+            if (WorldManager.Instance.GetNpcView()!.GetNpcUnit(person.id) is not { } unit)
+                continue;
+            unit.Trigger();
+            StepUntil(static () => NPCDialogue.IsNpcDialogueMode);
+            Play.Step(45);
+            Keep($"talk {person.id}");
+            NPCDialogue.CloseDialogue();
+            StepUntil(static () => !NPCDialogue.IsNpcDialogueMode);
+            Clear();
+        }
+    }
+
+    /// <summary>On each ground against somebody else: before the commands, while they fight, and the report.</summary>
+    void ShowBattles()
+    {
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        var monsters = server.Tables.All<NpcMonster>().Where(npc => server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(static npc => npc.tollgateId).ToList();
+        // The scene names the ground on which its people fight.
+        var scene = WorldManager.Instance.worldModel!.sceneDto!.sceneMap!;
+        var (usual, next) = (scene.gameMapId, 0);
+        foreach (var ground in DataCache.getArrayByCls<SceneMap>()!.Select(static scene => scene.gameMapId).Where(static ground => ground > 0).Distinct().Order().ToList())
+        {
+            var name = $"battle {ground}";
+            var monster = monsters[next++ % monsters.Count];
+            var isWhole = IsWanted(name + " round 1") || IsWanted(name + " victory");
+            if (!isWhole && !IsWanted(name))
+                continue;
+            scene.gameMapId = ground;
+            server.Push(server.Module<PveModule>().Begin(player, monster), player);
+            AwaitCommands();
+            Play.Step(60);
+            Keep(name);
+            if (!isWhole)
+            {
+                BattleManager.Instance.Abandon();
+                StepUntil(static () => Stage is null);
+                AwaitHero();
+                continue;
+            }
+            Stage!.SkillButton();
+            for (var moment = 1; moment < 7; moment++)
+            {
+                Play.Step(35);
+                if (Stage is not null)
+                    Keep($"{name} round {moment}");
+            }
+            StepUntil(() =>
+            {
+                if (IsChoosing)
+                    Stage!.SkillButton();
+                return Stage is null or { battleState: BattleController.BattleSceneStat.GAME_OVER };
+            }, seconds: 300);
+            Play.Step(30);
+            Keep(name + " victory");
+            Play.Step(60);
+            Keep(name + " spoils");
+            StepUntil(static () => Stage is null, seconds: 300);
+            AwaitHero();
+            Clear();
+        }
+        scene.gameMapId = usual;
+    }
+
+    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
+    void ShowMaps()
+    {
+        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
+        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
+        {
+            try
+            {
+                WorldManager.Instance.EnterWithSceneDto(Play.Server.Module<SceneModule>().Bring(Play.Server.Player("百灵"), scene.id, scene.x, scene.y), 0);
+            }
+            catch (PracticeServer.Refusal refusal)
+            {
+                Console.WriteLine($"map {scene.id}: {refusal.Message}");
+                continue;
+            }
+            Play.Step(30);
+            AwaitHero();
+            Clear();
+            Keep($"map {scene.id} night", 2);
+            Keep($"map {scene.id} day", 0);
+            if (!weather.TryDequeue(out var sky))
+                continue;
+            Play.Server.Module<SceneModule>().ChangeWeather(sky.Id);
+            Play.Step(120);
+            Keep($"map {scene.id} {sky.Name}", 0);
+            Play.Server.Module<SceneModule>().ChangeWeather(1);
+        }
+    }
+
+    /// <summary>The hero on each of his mounts, standing and on his way.</summary>
+    void ShowRides()
+    {
+        var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
+        var home = hero.Node.Position;
+        foreach (var mount in DataCache.getArrayByCls<PetMount>()!.Where(mount => IsWanted($"ride {mount.id}")))
+        {
+            hero.SwitchToRidingState(mount.id);
+            Play.Step(60);
+            Keep($"ride {mount.id}");
+            hero.WalkToPoint(home + new Vector3(5, 0, 1));
+            Play.Step(22);
+            Keep($"ride {mount.id} walking");
+            hero.WalkToPoint(home);
+            Play.Step(90);
+        }
+        hero.SwitchToPlayerState();
+    }
+
+    void AwaitCommands() => StepUntil(static () => IsChoosing, seconds: 300);
+}
