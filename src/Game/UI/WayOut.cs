@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Game.UI;
 
-/// <summary>Belongs on a button that leaves its screen without a choice: Escape presses it, as long as nothing lies over it.</summary>
+/// <summary>
+/// Belongs on a button that leaves its screen without a choice, and on a veil that closes what lies before it: Escape presses
+/// it, as long as nothing else lies over it.
+/// </summary>
 public sealed class WayOut : Component
 {
     /// <summary>False where there is nothing to leave, as for a note at the edge of the main screen.</summary>
@@ -24,7 +27,10 @@ public sealed class WayOut : Component
         {
             if (Node.InterfaceCamera()?.ToScreen(Node.Position) is not { } middle)
                 return false;
-            return InterfaceInput.NodeAt(new Vector2(middle.X, middle.Y), static _ => true) == Node;
+            // What a veil closes covers its middle; only veils reach into the screen's corner.
+            return IsSeenAt(new Vector2(middle.X, middle.Y)) || IsSeenAt(Vector2.One);
         }
     }
+
+    bool IsSeenAt(Vector2 point) => InterfaceInput.NodeAt(point, static _ => true) == Node;
 }

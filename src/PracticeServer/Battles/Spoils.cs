@@ -33,7 +33,7 @@ sealed class Spoils(GameServer server)
             petcageFull = !hasRoom && admirers.Count > 0,
             backupFull = isFull,
             playerUpgrade = player.Record.grade > grade,
-            playerPetIds = [.. Grades(player).Except(grades).Select(static pet => pet.Id)],
+            playerPetIds = Grown(player, grades),
         };
     }
 
@@ -42,8 +42,15 @@ sealed class Spoils(GameServer server)
         monsters.Where(monster => monster.fallPetId > 0 && Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1);
 
     /// <summary>What a player is told who has no part in the spoils, or gets things that he has won otherwise.</summary>
-    public static PlayerGameReport ReportOf(Player player, List<ItemDto>? items = null) =>
-        new() { playerDto = PlayerModule.Short(player), items = items ?? [], petIds = [], playerPetIds = [] };
+    /// <param name="grades">Those of his pets before he got these things.</param>
+    public static PlayerGameReport ReportOf(Player player, List<ItemDto>? items = null, List<(string Id, int Grade)>? grades = null) =>
+        new() { playerDto = PlayerModule.Short(player), items = items ?? [], petIds = [], playerPetIds = grades is null ? [] : Grown(player, grades) };
+
+    /// <summary>The levels of the pets that share what their master wins.</summary>
+    public static List<(string Id, int Grade)> Grades(Player player) =>
+        [.. player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench).Select(static place => (place.petDto!.id, place.petDto.grade))];
+
+    static List<string> Grown(Player player, List<(string Id, int Grade)> grades) => [.. Grades(player).Except(grades).Select(static pet => pet.Id)];
 
     /// <returns>False when the bag was full; what it can't hold is left behind.</returns>
     bool Give(Player player, List<ItemDto> items)
@@ -70,9 +77,6 @@ sealed class Spoils(GameServer server)
             if (Happens(list.itemRate[i]))
                 yield return new() { itemId = list.itemId[i], itemCount = list.itemCount[i] };
     }
-
-    static List<(string Id, int Grade)> Grades(Player player) =>
-        [.. player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench).Select(static place => (place.petDto!.id, place.petDto.grade))];
 
     static int Raised(int value, int? rate) => (int)(value * (1 + (rate ?? 0) / Fighter.Whole));
 

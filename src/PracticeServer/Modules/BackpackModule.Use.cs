@@ -24,7 +24,7 @@ sealed partial class BackpackModule
             case PropsParam_34 way: Travel(player, way); break;
             case PropsParam_22 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime, spell.rate); break;
             case PropsParam_33 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime); break;
-            default: Give(player, Gains(item, count), Trace.Use); break;
+            default: Give(player, Gains(item, count), Trace.Use); Server.Module<PetModule>().TellExp(player); break;
         }
         Take(player, stack, count, Trace.Use);
         Server.Module<MissionModule>().Used(player, stack.itemId, count);

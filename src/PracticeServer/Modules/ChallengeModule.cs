@@ -193,12 +193,13 @@ sealed partial class ChallengeModule : Module
                     : QVStaticConfigs.CHALLENGER_LOSE_BONUS),
             },
         ];
+        var grades = Spoils.Grades(player);
         Server.Module<BackpackModule>().Give(player, items, Trace.Arena);
         Remember(player, opponent, ChallengeRecordDto.ChallengeType_Initiative, battle.Winner, items);
         Server.Push(Remember(opponent, player, ChallengeRecordDto.ChallengeType_Passive, battle.Winner, []), opponent);
         return new GameReport
         {
-            reports = [Spoils.ReportOf(player, items), Spoils.ReportOf(opponent)],
+            reports = [Spoils.ReportOf(player, items, grades), Spoils.ReportOf(opponent)],
             allTargetState = [],
         };
     }

@@ -29,6 +29,7 @@ sealed partial class GuildModule
         var (grade, people) = (player.Record.grade, Server.Module<PlayerModule>());
         people.Gain(player, QVVirtualItem.VirtualItemEnum_EXP, way.playerExpFactor2 + way.playerExpFactor1 * grade, Trace.Use);
         people.Gain(player, QVVirtualItem.VirtualItemEnum_PETEXP, way.petExpFactor2 + way.petExpFactor1 * grade, Trace.Use);
+        Server.Module<PetModule>().TellExp(player);
         Contribute(player, way.contribution);
         Ripen(guild, way.treeMaturity);
     }
@@ -43,6 +44,7 @@ sealed partial class GuildModule
         var people = Server.Module<PlayerModule>();
         people.Gain(player, QVVirtualItem.VirtualItemEnum_EXP, fruit * Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PLAYER_EXP), Trace.Use);
         people.Gain(player, QVVirtualItem.VirtualItemEnum_PETEXP, fruit * Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_PET_EXP), Trace.Use);
+        Server.Module<PetModule>().TellExp(player);
         Contribute(player, fruit * Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_CONTRUBUTION));
         Earn(guild, fruit * Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_FRUIT_GUILD_ASSETS));
     }

@@ -40,8 +40,9 @@ sealed partial class PetModule
         Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, tool.consumeGold, Trace.Use);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver, Trace.Use);
-        GainExp(player, pet, (int)Growth(pet, row, tool));
         pet.intimate = Math.Min(Tables.Setting(QVStaticConfigs.PET_INTIMATE_LIMIT), pet.intimate + (int)(tool.intimateMulit / Whole * row.intimate + 0.5));
+        // Last, since it may tell of the whole pet.
+        GainExp(player, pet, (int)Growth(pet, row, tool));
         hole.lastCdTimes = Now + row.cdTime * 1000L;
         return hole;
     }

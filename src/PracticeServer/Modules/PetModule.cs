@@ -114,24 +114,29 @@ sealed partial class PetModule : Module
     void TellGrade(Player player, PetDto pet, int oldGrade)
     {
         NewPet.SetGrade(pet, pet.grade, Tables);
-        Server.Push(new PetUpgradeNotify
-        {
-            oldGrade = oldGrade,
-            playerPet = new()
-            {
-                id = pet.id,
-                grade = pet.grade,
-                exp = pet.exp,
-                bpDto = pet.bpDto,
-                cultivationId = pet.cultivationId,
-                power = pet.power,
-                agility = pet.agility,
-                intelligence = pet.intelligence,
-                endurance = pet.endurance,
-                spirit = pet.spirit,
-            },
-        }, player);
+        Server.Push(new PetUpgradeNotify { oldGrade = oldGrade, playerPet = Simple(pet) }, player);
     }
+
+    /// <summary>Clients count by themselves what missions and battles bring; of all other experience they have to hear.</summary>
+    public void TellExp(Player player)
+    {
+        foreach (var place in player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench))
+            Server.Push(Simple(place.petDto!), player);
+    }
+
+    static SimplePetDto Simple(PetDto pet) => new()
+    {
+        id = pet.id,
+        grade = pet.grade,
+        exp = pet.exp,
+        bpDto = pet.bpDto,
+        cultivationId = pet.cultivationId,
+        power = pet.power,
+        agility = pet.agility,
+        intelligence = pet.intelligence,
+        endurance = pet.endurance,
+        spirit = pet.spirit,
+    };
 
     /// <summary>Says no to somebody who would pay for experience that the pet can't take.</summary>
     void CheckCanGrow(Player player, PetDto pet)

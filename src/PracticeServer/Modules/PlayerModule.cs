@@ -83,12 +83,14 @@ sealed partial class PlayerModule : Module
     {
         newLogin(client, token, ip);
         var player = client.Player!;
-        var record = player.Record;
-        // What was told last may have been lost with the connection.
-        Server.Push(record.wealth!, player);
-        Server.Push(new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = record.grade, playerId = player.Id }, player);
-        Server.Push(record.lineupDto!, player);
-        return Server.Module<SceneModule>().enter(player, record.sceneId);
+        // His client has missed what was said while the link was broken, and has no way to ask for these.
+        Server.Push(player.Record.wealth!, player);
+        Server.Push(player.Record.lineupDto!, player);
+        Server.Push(new PlayerExpNotify { exp = player.Record.exp, grade = player.Record.grade, oldGrade = player.Record.grade, playerId = player.Id }, player);
+        var guilds = Server.Module<GuildModule>();
+        if (guilds.GuildOf(player) is { } guild)
+            Server.Push(new GuildAddPlayerNotify { guildId = guild.Id, newPlayerDto = guilds.EntryOf(player) }, player);
+        return Server.Module<SceneModule>().enter(player, player.Record.sceneId);
     }
 
     /// <summary>Gold for stamina; each time of a day costs more, and only VIPs have any.</summary>

@@ -171,6 +171,7 @@ sealed class TowerModule : Module
             Stop(player, record);
             return;
         }
+        Server.Module<PetModule>().TellExp(player);
         climb.Won.AddRange(won);
         if (climb.CatchesPets)
             CatchOn(player, climb);

@@ -25,7 +25,7 @@ public class LogoutTests : RoadTest
         (BattleController.isAIManagement, SystemSetting.AutoBattle, SystemSetting.TimeScale) = (true, true, 3);
         GameTempDateManager.Instance._IsUseGoldForImmedFinishMission = true;
         MailModel.Instance.sendMail("云舟", "问候", "别来无恙");
-        ProxyMainModule.OpenPetCage();
+        ProxyMainModule.OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Team);
         Play.Step();
         Leave();
 

@@ -26,6 +26,20 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
+    public void Escape_leaves_the_choice_of_things_before_the_chat()
+    {
+        Open();
+        Click(Panel.propButton);
+        Assert.Single(Panel.parentPanelForChatElementSelector.Children);
+        Assert.True(WayOut.Leave());
+        Step();
+        Assert.Empty(Panel.parentPanelForChatElementSelector.Children);
+        Assert.True(WayOut.Leave());
+        Step();
+        Assert.Null(SceneObject.FindAny<ChatPanelController>());
+    }
+
+    [Fact]
     public void Nobody_can_speak_all_the_time()
     {
         Open();

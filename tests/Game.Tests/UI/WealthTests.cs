@@ -74,6 +74,8 @@ public class WealthTests : ModelTest
         Assert.Equal(["妖灵经验 x7", "获得 [62cc67]灵草x2"], Told);
         Assert.Equal(14, pet.exp);
         Assert.Contains("获得元宝:5", Lines);
+        AppUtils.GetItemDtos(rewards, showTip: false, grownPets: ["a"]);
+        Assert.Equal(14, pet.exp);
     }
 
     [Theory]

@@ -1,10 +1,11 @@
 using System.Numerics;
+using PracticeServer.Modules;
 
 namespace Game.Tests.World;
 
 public class MissionTalkTests : WorldTest
 {
-    const int FirstMission = 1010101, Elder = 13400001, Guard = 13400002;
+    const int FirstMission = 1010101, Elder = 13400001, Guard = 13400002, Courier = 13400021;
 
     static NPCDialogue Talk => SceneObject.FindAny<NPCDialogue>()!;
 
@@ -45,6 +46,27 @@ public class MissionTalkTests : WorldTest
         Assert.True(PlayerModel.Instance.GetPlayer().exp > exp);
         Assert.Equal(silver + 300, PlayerModel.Instance.GetWealth().silver);
         Assert.Equal("YellowAccept", MarkOver(Guard));
+    }
+
+    [Fact]
+    public void Who_hands_out_errands_knows_the_one_that_is_under_way()
+    {
+        EnterVillage();
+        Play.Server.Module<PlayerModule>().Gain(Play.Server.WithId(PlayerModel.Instance.GetPlayerId()), QVVirtualItem.VirtualItemEnum_EXP, 50000, 0);
+        Play.Step(2);
+        Meet();
+        while (NPCDialogue.IsNpcDialogueMode)
+            Click();
+        StepUntil(static () => MissionManager.Instance.model.GetAcceptedmissions().Count == 1);
+        Meet();
+        Assert.Equal("(进行中)", Cell.FindChild("StateLabel")!.Get<Label>()!.Text);
+
+        void Meet()
+        {
+            MissionGuidePathFinder.Instance.FindNpcWithId(Courier);
+            StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+            Play.Step(2);
+        }
     }
 
     [Fact]

@@ -40,6 +40,9 @@ public sealed partial class BattleManager
         ReturnToWorld();
         if (_currentGameVideo is not { } battle)
             return;
+        if (IsRejoined)
+            PetCageModel.Instance.UpDate();
+        IsRejoined = false;
         if (!_isWatch)
             TellResult(battle, _battleResult == Outcome.Won);
         if (_currentGameVideo == battle)

@@ -35,6 +35,12 @@ public sealed partial class BattleManager
     /// <summary>The record that waits for its turn.</summary>
     public GameVideo? tempGameVideo { get; set; }
 
+    /// <summary>
+    /// The link was lost since the last battle. What the pets have won may be in their records already when the report is
+    /// played, so the cage is asked for afterwards.
+    /// </summary>
+    public bool IsRejoined { get; set; }
+
     /// <summary>The node under which a battle stands; only active while there is one.</summary>
     public SceneObject Layer => field.IsAlive() ? field : field = new SceneObject("BattleLayer") { SurvivesSceneLoads = true };
 
@@ -104,7 +110,6 @@ public sealed partial class BattleManager
     /// <summary>Goes on with a battle that still ran when the player logged in.</summary>
     public void ResetBattle(GameVideo gv)
     {
-        World.InBattleTempSceneDto = null;
         if (_currentGameVideo is null)
             PlayBattle(gv);
         else if (_currentGameVideo.id == gv.id)

@@ -40,7 +40,7 @@ public sealed partial class PetLineupController : Component
     {
         Manager.onPetLineupUpdateSuccessed -= OnPetLineupUpdateSuccessed;
         // After a logout there is nobody whose line-up this could be.
-        if (PlayerModel.Instance.getLineupDto() is not null)
+        if (PlayerModel.Instance.dto?.lineupDto is not null)
             Manager.RequestLineupUpdateWithoutCallback(GetLineupString(), true);
     }
 

@@ -53,6 +53,11 @@ sealed class SocialFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.ClosePresent;
         UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.Close;
         WorldManager.Instance.GuildPostReached += OpenPost;
+        LoginManager.Instance.sceneReturned += static _ =>
+        {
+            FriendModel.Instance.upDate();
+            GuildModel.Instance.upDateGuildInfo(null);
+        };
         WorldManager.Instance.Began += static () =>
         {
             FriendModel.Instance.SetUp();

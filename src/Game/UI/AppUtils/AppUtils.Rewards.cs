@@ -5,7 +5,8 @@ namespace Game.UI;
 public static partial class AppUtils
 {
     /// <summary>Tells what a list of rewards has brought and gives the pets their part of it.</summary>
-    public static void GetItemDtos(List<ItemDto> items, bool showTip)
+    /// <param name="grownPets">Pets that have reached a new level with it: the server has told already where they stand.</param>
+    public static void GetItemDtos(List<ItemDto> items, bool showTip, List<string>? grownPets = null)
     {
         foreach (var reward in items)
         {
@@ -15,7 +16,7 @@ public static partial class AppUtils
             if (line is not null)
                 GameDebuger.Log(line);
             if (reward.itemId == PetExp)
-                PlayerModel.Instance.AddPetExp(reward.itemCount);
+                PlayerModel.Instance.AddPetExp(reward.itemCount, grownPets);
         }
     }
 

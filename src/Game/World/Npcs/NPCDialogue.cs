@@ -102,7 +102,8 @@ public sealed partial class NPCDialogue : Component
         ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
         {
             if (!_isClosed && _npc is NpcCycleMission)
-                ShowMissions([.. talk.acceptables, .. talk.acceptedmissions]);
+                // What a mission of a chain asks for stands in the player's own record.
+                ShowMissions([.. talk.acceptables, .. talk.acceptedmissions.Select(taken => Missions.model.GetPlayerMissionDto(taken.missionId) ?? taken)]);
         }, refused: static _ => { });
     }
 

@@ -87,7 +87,7 @@ sealed class GameReportPlayer : BaseBattleInstPlayer
         Battle.Ending.SetGameReport(report);
         foreach (var own in report.reports)
             if (own.playerDto?.id == PlayerModel.Instance.GetPlayerId())
-                AppUtils.GetItemDtos(own.items, false);
+                AppUtils.GetItemDtos(own.items, false, own.playerPetIds);
         DelayFinish(1);
     }
 }

@@ -45,14 +45,23 @@ public sealed class CopyController : Component
 
     protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
 
-    void ClickCommonBtn() => Choose(CommonBtn);
+    void ClickCommonBtn()
+    {
+        if (IsLoaded)
+            Choose(CommonBtn);
+    }
 
     void ClickHardBtn() => ChooseIfOpen(HardBtn, "需要{0}级开启困难副本", "您还未通关普通难度副本");
 
     void ClickHellBtn() => ChooseIfOpen(HellBtn, "需要{0}级开启地狱副本", "您还未通关困难难度副本");
 
+    /// <summary>The server has told about this dungeon.</summary>
+    bool IsLoaded => _way.Copy is not null;
+
     void ChooseIfOpen(CopyDifficultyButton button, string needsGrade, string needsVictory)
     {
+        if (!IsLoaded)
+            return;
         if (!button.Way.IsGradeEnough)
             TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(needsGrade), button.Way.MinGrade));
         else if (!button.IsOpen)
@@ -72,7 +81,7 @@ public sealed class CopyController : Component
 
     void OnWealthChanged(WealthNotify wealth)
     {
-        if (_way.Copy is not null)
+        if (IsLoaded)
             RemainSumLbl.Text = Texts.createColorText($"{_way.Point}/{wealth.point}", _way.IsPointEnough ? "32cd32" : "ff4d4d");
     }
 
