@@ -10,6 +10,9 @@ public sealed class PetTextureCellForFollow : Component
     /// <summary>In front of the cell.</summary>
     const float Front = -3;
 
+    /// <summary>The card has more room than the cells of other lists.</summary>
+    const float NameWidth = 452;
+
     [FromFile] public SceneObject? followSelect;
 
     /// <summary>Null when the cell's file is missing.</summary>
@@ -43,6 +46,7 @@ public sealed class PetTextureCellForFollow : Component
     {
         mPetTextureCell = PetTextureCell.Make(Node);
         mPetTextureCell?.Node.LocalPosition = new(0, 0, -1);
+        mPetTextureCell?.petName.LineWidth = NameWidth;
         Mark(false);
     }
 

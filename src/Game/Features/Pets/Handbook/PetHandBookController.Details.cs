@@ -6,7 +6,7 @@ namespace Game.Features.Pets;
 /// <content>What the handbook tells of a species.</content>
 public sealed partial class PetHandBookController
 {
-    const string Caption = "549686", White = "FFFFFF";
+    const string Caption = "549686", White = "FFFFFF", Gap = "    ";
 
     [FromFile] public PolygonStateController _polygonStatus;
     [FromFile] public PetMixPetSkillController petMixPetSkillController;
@@ -28,7 +28,7 @@ public sealed partial class PetHandBookController
     void ShowPet(Pet pet)
     {
         _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
-        _petDetailLabel.Text = Describe(pet);
+        _petDetailLabel.Text = Describe(pet).TrimEnd();
         _detailScroll.Reset();
         for (var i = 0; i < _skillValueLabels.Count; i++)
         {
@@ -46,19 +46,22 @@ public sealed partial class PetHandBookController
     static string Describe(Pet pet)
     {
         var isGod = pet.variety != Pet.VarietyType_Ghost;
-        return Line("种族:", I18nMessagesManager.gettext(pet.race?.name))
-            + (isGod
-                ? Line("当前境界:", I18nMessagesManager.gettext(pet.initCultivation?.name), AppUtils.GetColorByCultivation(pet.initCultivationId))
-                    + Line("境界上线:", I18nMessagesManager.gettext(pet.maxCultivation?.name), AppUtils.GetColorByCultivation(pet.maxCultivationId))
-                : Line("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)))
+        return Fact("种族:", I18nMessagesManager.gettext(pet.race?.name)) + Gap
+            + (isGod ? "" : Fact("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + Gap)
             + Line("体型:", AppUtils.getPopulation(pet.population))
+            + (isGod
+                ? Fact("当前境界:", I18nMessagesManager.gettext(pet.initCultivation?.name), AppUtils.GetColorByCultivation(pet.initCultivationId)) + Gap
+                    + Line("境界上线:", I18nMessagesManager.gettext(pet.maxCultivation?.name), AppUtils.GetColorByCultivation(pet.maxCultivationId))
+                : "")
             + (pet.skillSeriesId.Count == 0 ? "\n" : "")
             + Line("获取途径:", I18nMessagesManager.gettext(pet.howToGet))
             + Line("妖灵简介:", I18nMessagesManager.gettext(pet.description));
     }
 
-    static string Line(string caption, string? value, string colour = White) =>
-        $"[{Caption}]{I18nMessagesManager.gettext(caption) + " ",-10}[-]{Texts.createColorText(value, colour)}\n";
+    static string Line(string caption, string? value, string colour = White) => Fact(caption, value, colour) + "\n";
+
+    static string Fact(string caption, string? value, string colour = White) =>
+        $"[{Caption}]{I18nMessagesManager.gettext(caption)}[-] {Texts.createColorText(value, colour)}";
 
     /// <summary>The trick of a place, unless it is one that no screen shows.</summary>
     Trick? TrickAt(int place) =>

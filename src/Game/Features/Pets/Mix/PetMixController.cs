@@ -29,11 +29,10 @@ public sealed partial class PetMixController : Component
     [FromFile] public SceneObject positivePos;
     [FromFile] public SceneObject negativePos;
 
-    /// <summary>In place of the outcome until there are two parents: the pets that fit, and how it works.</summary>
+    /// <summary>In place of the outcome until there are two parents: the pets that fit.</summary>
     [FromFile] public PetChoices choices;
 
     [FromFile] public Label choiceHeading;
-    [FromFile] public Label rules;
     [FromFile] public SceneObject outcome;
     [FromFile] public SceneObject skillsGroup;
 
@@ -216,7 +215,6 @@ public sealed partial class PetMixController : Component
             return;
         }
         choiceHeading.Text = I18nMessagesManager.gettext(needsYang ? "点击选择阳性妖灵" : "点击选择阴性妖灵");
-        rules.Text = I18nMessagesManager.gettext(DataCache.getDtoByCls<HelpDesc>(RulesOfMixing)?.desc) ?? "";
         var fitting = needsYang ? Cage.getMixPositivePets() : Cage.getMixNegativePets();
         fitting.RemoveAll(pet => pet.id == _yangId || pet.id == _yinId);
         choices.Show(fitting, needsYang ? pet => OnShowPositivePet(pet, LastPages.Positive) : pet => OnShowNegativePet(pet, LastPages.Negative));

@@ -1,11 +1,25 @@
+using System.Globalization;
+
 namespace Game.Features.Players;
 
 /// <summary>A talent in the list, one of which is chosen.</summary>
 public sealed class TalentItem : Component
 {
-    [FromFile] public Label _label;
+    /// <summary>A skill for each talent, by its number; the first for all further ones.</summary>
+    static readonly int[] Pictures = [4016, 4016, 4015, 4008, 4002, 4004, 4007, 4001, 4006];
 
-    public int talentId { get; set; }
+    [FromFile] public Label _label;
+    [FromFile] public Sprite _picture;
+
+    public int talentId
+    {
+        get;
+        set
+        {
+            field = value;
+            _picture.SpriteName = Pictures[value < Pictures.Length ? value : 0].ToString(CultureInfo.InvariantCulture);
+        }
+    }
 
     /// <summary>Gets the talent, and whether it has been chosen or left.</summary>
     public Action<int, bool>? OnTalentItemActive { get; set; }

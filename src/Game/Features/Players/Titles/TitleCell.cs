@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -10,12 +11,17 @@ public sealed class TitleCell : Component
     /// <summary>For what is yet to be earned; the name keeps enough light to be read.</summary>
     static readonly Colour Grey = new(69 / 255f, 69 / 255f, 69 / 255f), GreyText = new(0.55f, 0.55f, 0.55f);
 
+    /// <summary>A thing for each title, by its number; a pact for all further ones.</summary>
+    static readonly int[] Pictures = [6031, 7011, 6029, 7001, 5101, 7005, 7015, 7007, 6031, 5015, 6025, 6026, 6002, 5004, 7003, 7002, 5012, 6030, 6004, 5003];
+
     Title? data;
     PlayerTitleContent? playerTitleContent;
     bool unLock, isSelect;
 
     [FromFile] public Label titleLabe;
     [FromFile] public Sprite bg;
+    [FromFile] public Sprite card;
+    [FromFile] public Sprite picture;
     [FromFile] public SceneObject selecteSprite;
 
     public Title? getData() => data;
@@ -24,7 +30,9 @@ public sealed class TitleCell : Component
     {
         (this.data, playerTitleContent, unLock) = (data, _playerTitleContent, unlock);
         titleLabe.Text = I18nMessagesManager.gettext(data.name);
+        picture.SpriteName = Pictures[data.id < Pictures.Length ? data.id : 0].ToString(CultureInfo.InvariantCulture);
         (titleLabe.Colour, bg.Colour) = unlock ? (Colour.White, Colour.White) : (GreyText, Grey);
+        card.Colour = picture.Colour = titleLabe.Colour;
         SetSelect(isSelect);
     }
 
