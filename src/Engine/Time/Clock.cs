@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Game time, which follows <see cref="Scale"/> and stands still at 0, and real time since the start.</summary>
 public sealed class Clock : TimeProvider
 {
-    static readonly DateTimeOffset Start = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
-
     readonly ClockTimers _timers;
 
     public Clock() => _timers = new ClockTimers(this);
@@ -21,6 +19,9 @@ public sealed class Clock : TimeProvider
     public float RealDelta { get; private set; }
 
     public long Frame { get; private set; }
+
+    /// <summary>The date and time when it begins.</summary>
+    public DateTimeOffset Start { get; set; } = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>0 holds the game, 1 is its normal pace.</summary>
     public float Scale { get; set => field = Math.Max(0, value); } = 1;

@@ -54,12 +54,11 @@ sealed partial class PicturedTour
         new("news", ProxyOperatingActivitiesModule.ShowNotice),
         new("dungeons", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission)),
         new("missions on offer", static () => ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_acceptable)),
-        new("tower entry", TowerModel.Instance.OnClickTowerBtn),
         new("tower floor", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn"),
         new("map of the world", ProxyMapAndScenesModule.Open, "1_WorldMapButton"),
         new("map of the place", ProxyMapAndScenesModule.Open, "3_CurrSceneButton"),
         new("help", ProxyMainModule.OpenLingxiBeidou, "/Help"),
-        new("question", static () => WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("购买体力"), "30", null)),
+        new("question", AppUtils.OfferPowerPoint),
         new("item", static () => ProxyShowPropInfoModule.Open(DataCache.getArrayByCls<GeneralItem>()!.OfType<QVItem>().First())),
     ];
 

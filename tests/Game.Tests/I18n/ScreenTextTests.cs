@@ -45,14 +45,11 @@ public partial class ScreenTextTests : RoadTest
         ("arena", ProxyChallengeModule.Open),
         ("events", ProxyOperatingActivitiesModule.Open),
         ("notice", ProxyOperatingActivitiesModule.OpenNotice),
-        ("bowl", ProxyJuBaoPotModule.Open),
         ("bounties", ProxyBountyMissionsModule.Open),
-        ("seven days", ProxySevenDayActivityModule.Open),
         ("escort", ProxyEscortModule.Open),
-        ("grotto", ProxyDongtianFuDiModule.Open),
         ("quiz", static () => ProxyQuizModule.Open(1)),
         ("journal", ProxyJournalModule.Open),
-        ("tower", ProxyTowerModule.OpenAppointTowerView),
+        ("tower", static () => TowerModel.Instance.OnClickTowerBtn()),
         ("maps", ProxyMapAndScenesModule.Open),
         ("top up", static () => ProxyPayModule.Open(-10)),
         ("first top-up", ProxyPayModule.OpenFirstPay),
@@ -71,6 +68,14 @@ public partial class ScreenTextTests : RoadTest
         ("other servers", ProxyCrossPvPModuel.Open),
     ];
 
+    /// <summary>They lie on the window for new players.</summary>
+    static readonly (string Name, Action Open)[] Tabs =
+    [
+        ("bowl", ProxyJuBaoPotModule.Open),
+        ("seven days", ProxySevenDayActivityModule.Open),
+        ("grotto", ProxyDongtianFuDiModule.Open),
+    ];
+
     /// <summary>A player far ahead opens his screens, with the sample server's own texts in them.</summary>
     [Theory]
     [InlineData("en")]
@@ -79,7 +84,7 @@ public partial class ScreenTextTests : RoadTest
     {
         Enter(language);
         Read("main screen", LabelsBelow(Layer));
-        foreach (var (name, open) in Screens)
+        foreach (var (name, open) in Screens.Concat(Tabs))
         {
             open();
             Play.Step(20);

@@ -18,8 +18,8 @@ public sealed class TrophyItemCell : Component
         iconAtlasSprite.UpdateIcon(dto.item?.icon);
         itemPetLevleSprite.Node.Active = false;
         var item = dto.item as QVItem;
-        itemQualitySprite.Node.Active = item is not null;
-        itemQualitySprite.SpriteName = "ItemQuality_" + item?.quality;
+        itemQualitySprite.Node.Active = true;
+        itemQualitySprite.SpriteName = AppUtils.GetIconQualityName(item?.quality ?? 0);
         var name = item is null ? I18nMessagesManager.gettext(dto.item?.name) : Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getItemNameColorStr(item.quality));
         nameLabel.Text = dto.itemCount != 0 ? $"{name}x{dto.itemCount}" : name ?? "";
     }

@@ -39,14 +39,21 @@ public sealed class BaseGuideAssistant : Component
 
     protected override void OnLateUpdate()
     {
+        var pointer = PointToGameObject.Instance;
+        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true })
+            return;
+        if (!IsForced)
+        {
+            // There the pointer's bubble would lie on it.
+            UIFrame.Active = pointer?.PointsTo(GuideTargets.Places.OfferedMission) is not true;
+            return;
+        }
         // It takes the pointer from no guide that has the whole screen.
-        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true)
+        if (pointer?.IsForceMode() is true)
             return;
         UIFrame.Active = true;
         Enabled = false;
-        if (!IsForced)
-            return;
-        PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, offsetZ: WindowDepth);
+        pointer?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, offsetZ: WindowDepth);
         // He should stay and read.
         if (WorldManager.Instance.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
             MissionGuidePathFinder.Instance.ClearNpcPath();

@@ -36,13 +36,16 @@ public sealed class GuideMissionPathFinder : FeatureGuide
     /// <summary>To the end of the line, where the bubble covers no other mission.</summary>
     const float LineEnd = 255, LineMiddle = -20;
 
+    /// <summary>Where the bubble leaves the words on the button free.</summary>
+    const float ButtonEdge = 22;
+
     static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.missionTable.Node.Children
         .Where(static mission => mission.ActiveInHierarchy).MinBy(static mission => mission.Name, StringComparer.Ordinal);
 
     protected override void DoExcute() => Await(static () => FirstAccepted ?? SceneObject.Find(Places.OfferedMission), (pointer, mission) =>
     {
         var isInList = mission?.Get<MissionGuideCell>() is not null;
-        pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : 0, keepGuide: true);
+        pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : ButtonEdge, keepGuide: true);
     });
 }
 

@@ -99,6 +99,9 @@ public sealed class PointToGameObject : Component
 
     public bool HasPointTo() => _currentGuideStyle is { ActiveInHierarchy: true };
 
+    /// <param name="place">A path that ends with the target's name.</param>
+    public bool PointsTo(string place) => HasPointTo() && _target is { IsDestroyed: false } target && place.EndsWith(target.Name, StringComparison.Ordinal);
+
     protected override void OnCreated() => _bubbleDepth = GuideTip.Node.LocalPosition.Z;
 
     protected override void OnLateUpdate()

@@ -31,7 +31,7 @@ public sealed class MailCell : Component
         {
             (MailDto.MailReadStatus_Unread, MailDto.MailType_System) => ("7f2318", hasThings ? "UnreadAttachment" : "Unread"),
             (MailDto.MailReadStatus_Unread, _) => ("2b2530", "Unread"),
-            _ => ("b9ad92", hasThings ? "ReadAttachment" : ""),
+            _ => ("f3e7cb", hasThings ? "ReadAttachment" : ""),
         };
         var sender = dto.type == MailDto.MailType_System ? I18nMessagesManager.gettext(dto.fromName) : dto.fromName;
         mailNameLabel.Text = Texts.createColorText(Texts.Plain($"{I18nMessagesManager.gettext(dto.subject)}\n{sender}"), colour);

@@ -1,6 +1,6 @@
 namespace Game.UI;
 
-/// <summary>Shows its label once a list has been empty for a moment, as one that is still loading is too.</summary>
+/// <summary>Shows a label or a picture once a list has been empty for a moment, as one that is still loading is too.</summary>
 public sealed class EmptyListHint : Component
 {
     const double Patience = 0.6;
@@ -9,7 +9,7 @@ public sealed class EmptyListHint : Component
     bool _wasEmpty;
 
     [FromFile] public SceneObject list;
-    [FromFile] public Label hint;
+    [FromFile] public Widget hint;
 
     protected override void OnUpdate()
     {

@@ -26,6 +26,9 @@ public abstract class MissionListPane : BaseTabContentView
     /// <summary>Says why there are none.</summary>
     [FromFile] public Label tipLbl;
 
+    /// <summary>What else stands there then.</summary>
+    [FromFile] public SceneObject Empty;
+
     private protected MissionEntry? Chosen { get; private set; }
 
     private protected static MissionModel Model => MissionManager.Instance.model;
@@ -57,6 +60,7 @@ public abstract class MissionListPane : BaseTabContentView
     {
         var entries = Entries().ToList();
         tipLbl.Text = entries.Count > 0 ? "" : WhyEmpty();
+        Empty.Active = entries.Count == 0;
         _rows.Fill(entries, (row, entry) => row.Show(entry, Choose));
         List.Reset();
         Choose(entries.Find(entry => entry.Record is not null && entry.Record == Chosen?.Record) ?? entries.FirstOrDefault());

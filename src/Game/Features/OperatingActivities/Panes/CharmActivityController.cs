@@ -66,9 +66,19 @@ public sealed class CharmRewardItemCell : Component
     [FromFile] public Label rankLabel;
     [FromFile] public Label itemLabel;
 
+    /// <summary>The first thing, by its quality and its picture.</summary>
+    [FromFile] public Sprite itemQualitySprite;
+
+    [FromFile] public Sprite itemSprite;
+
     public void Show(ActivityRewardItemDto step)
     {
         rankLabel.Text = step.rank.ToString(CultureInfo.InvariantCulture);
+        if (DataCache.getDtoByCls<GeneralItem>(step.itemId.FirstOrDefault()) is { } first)
+        {
+            itemSprite.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(first.icon);
+            itemQualitySprite.SpriteName = AppUtils.GetIconQualityName((first as QVItem)?.quality ?? 0);
+        }
         itemLabel.Text = string.Join('\n',
             from thing in step.itemId.Zip(step.itemCount)
             let item = DataCache.getDtoByCls<GeneralItem>(thing.First)
