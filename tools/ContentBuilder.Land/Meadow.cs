@@ -11,6 +11,8 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
     static readonly Vector4 Blade = Colours.Of("6C8C68"), DryBlade = Colours.Of("B3B380"), Reed = Colours.Of("8FA06C"), DryReed = Colours.Of("C2AE72"),
         Moss = Colours.Of("7C9F84");
 
+    static readonly Vector4[] Pebbles = [Colours.Of("A89C8A"), Colours.Of("BDA983"), Colours.Of("8F8880")];
+
     static readonly Vector4[] Flowers = [Colours.Of("E0624A"), Colours.Of("F6EBC8"), Colours.Of("E9B457")];
 
     /// <summary>What falls from trees, by their name.</summary>
@@ -54,6 +56,8 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
     {
         float water = terrain.Water.Distance(at), path = terrain.Paths.Distance(at);
         var luck = dice.NextSingle();
+        if (water > 0.95f && path < 0.12f)
+            Tread(patch, at, path, luck, dice);
         if (water < 0.25f || path < 0.12f || terrain.ShadeAt(at) > 0.38f)
             return;
         var clump = Noise.At(at * 0.55f, 31);
@@ -75,6 +79,16 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
             for (var i = 0; i < 3; i++)
                 AddFlake(patch[Paints.Litter], at + new Vector2(dice.NextSingle(), dice.NextSingle()) * 0.5f, 0.06f + 0.05f * dice.NextSingle(), Moss, 7, dice);
         }
+    }
+
+    /// <summary>What feet leave of a path: pebbles, and low grass that comes in from its edges.</summary>
+    void Tread(Model patch, Vector2 at, float path, float luck, Random dice)
+    {
+        if (path > -0.35f && luck < 0.4f)
+            AddTuft(patch[Paints.Litter], at, dice.Next(3, 6), 0.19f, luck < 0.2f ? Blade : DryBlade, dice);
+        else if (luck > (Noise.At(at * 0.45f, 33) > 0.54f ? 0.78f : 0.965f))
+            for (var i = dice.Next(1, 4); i > 0; i--)
+                AddPebble(patch[Paints.Litter], at + new Vector2(dice.NextSingle(), dice.NextSingle()) * 0.5f, 0.05f + 0.07f * dice.NextSingle(), Pebbles[dice.Next(Pebbles.Length)], dice);
     }
 
     void AddTuft(SolidMesh grass, Vector2 at, int blades, float height, Vector4 colour, Random dice)
@@ -119,6 +133,16 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
         }
         for (var i = 1; i + 1 < sides; i++)
             litter.Triangle(first, first + i, first + i + 1);
+    }
+
+    void AddPebble(SolidMesh litter, Vector2 at, float size, Vector4 colour, Random dice)
+    {
+        const int sides = 5;
+        var first = litter.Corners.Count;
+        AddFlake(litter, at, size, colour * 0.72f, sides, dice);
+        var top = litter.Add(Ground(at + new Vector2(-0.2f, 0.1f) * size, 0.7f * size), Vector3.UnitY, colour * 1.1f);
+        for (var i = 0; i < sides; i++)
+            litter.Triangle(first + i, first + (i + 1) % sides, top);
     }
 
     Vector3 Ground(Vector2 at, float above) => new(-at.X, terrain.Height(at) + above, at.Y);

@@ -1,9 +1,16 @@
+using System.Numerics;
+
 namespace PracticeServer.Modules;
 
 /// <summary>Other players, whom the server walks from one villager to the next, so that the world isn't empty.</summary>
 sealed class Folk
 {
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(4);
+
+    /// <summary>Metres that are enough between two players, and how many places somebody looks at to find them.</summary>
+    const float Room = 4;
+
+    const int Choices = 12;
 
     static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
 
@@ -52,13 +59,16 @@ sealed class Folk
     /// <summary>A child called Daisy gets a hero of her own, and not the server's.</summary>
     public static string AccountOf(string name) => char.IsAscii(name[0]) ? "@" + name : name;
 
-    /// <summary>In front of somebody to talk to.</summary>
+    /// <summary>Beside somebody to talk to, with room to the others who are there.</summary>
     public static (float X, float Y) Target(GameServer server, Player player, Random dice)
     {
         var people = server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
         if (people.Count == 0)
             return (player.Record.x, player.Record.y);
-        var npc = people[dice.Next(people.Count)];
-        return (npc.x + dice.NextSingle() * 2 - 1, npc.z - 1 - dice.NextSingle());
+        var others = server.Module<SceneModule>().Present(player.Record.sceneId).Where(other => other != player).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();
+        var place = Enumerable.Range(0, Choices).Select(_ => Beside(people[dice.Next(people.Count)])).MaxBy(place => others.Aggregate(Room, (room, other) => Math.Min(room, Vector2.Distance(place, other))));
+        return (place.X, place.Y);
+
+        Vector2 Beside(NpcGeneral npc) => new(npc.x + (dice.Next(2) * 2 - 1) * (1 + dice.NextSingle()), npc.z - dice.NextSingle());
     }
 }

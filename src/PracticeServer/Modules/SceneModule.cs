@@ -180,7 +180,8 @@ sealed partial class SceneModule : Module
             : (to.x, to.y);
     }
 
-    IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => !WayOf(player).IsFar && IsIn(player, sceneId));
+    /// <summary>Who can be met there.</summary>
+    public IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => !WayOf(player).IsFar && IsIn(player, sceneId));
 
     static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
 

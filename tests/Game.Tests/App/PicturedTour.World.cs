@@ -3,7 +3,7 @@ using PracticeServer.Modules;
 
 namespace Game.Tests.App;
 
-/// <content>What players see between the screens: talks, mounts, battles and maps.</content>
+/// <content>What players see between the screens: talks, mounts and battles.</content>
 sealed partial class PicturedTour
 {
     static BattleController? Stage => SceneObject.FindAny<BattleController>();
@@ -13,6 +13,8 @@ sealed partial class PicturedTour
         battleState: BattleController.BattleSceneStat.BATTLE_READY, isInBattle: false,
         battleNetworkHandler.instController.gameVideo: not null
     };
+
+    static bool IsOver => Stage is null or { battleState: BattleController.BattleSceneStat.GAME_OVER };
 
     /// <summary>With all who have something to say in the village.</summary>
     void ShowTalks()
@@ -36,7 +38,8 @@ sealed partial class PicturedTour
     void ShowBattles()
     {
         var (server, player) = (Play.Server, Play.Server.Player("百灵"));
-        var monsters = server.Tables.All<NpcMonster>().Where(npc => server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(static npc => npc.tollgateId).ToList();
+        // The first catch is part of the tutorial, which would darken all that follows.
+        var monsters = server.Tables.All<NpcMonster>().Where(npc => npc.tollgateId != Known.Tollgate.FirstCatch && server.Tables.Find<Tollgate>(npc.tollgateId) is not null).DistinctBy(static npc => npc.tollgateId).ToList();
         // The scene names the ground on which its people fight.
         var scene = WorldManager.Instance.worldModel!.sceneDto!.sceneMap!;
         var (usual, next) = (scene.gameMapId, 0);
@@ -60,17 +63,17 @@ sealed partial class PicturedTour
                 continue;
             }
             Stage!.SkillButton();
-            for (var moment = 1; moment < 7; moment++)
+            for (var moment = 1; moment < 7 && !IsOver; moment++)
             {
-                Play.Step(35);
-                if (Stage is not null)
-                    Keep($"{name} round {moment}");
+                for (var frame = 0; frame < 35 && !IsOver; frame++)
+                    Play.Step();
+                Keep($"{name} round {moment}");
             }
             StepUntil(() =>
             {
                 if (IsChoosing)
                     Stage!.SkillButton();
-                return Stage is null or { battleState: BattleController.BattleSceneStat.GAME_OVER };
+                return IsOver;
             }, seconds: 300);
             Play.Step(30);
             Keep(name + " victory");
@@ -83,40 +86,13 @@ sealed partial class PicturedTour
         scene.gameMapId = usual;
     }
 
-    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
-    void ShowMaps()
-    {
-        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
-        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
-        {
-            try
-            {
-                WorldManager.Instance.EnterWithSceneDto(Play.Server.Module<SceneModule>().Bring(Play.Server.Player("百灵"), scene.id, scene.x, scene.y), 0);
-            }
-            catch (PracticeServer.Refusal refusal)
-            {
-                Console.WriteLine($"map {scene.id}: {refusal.Message}");
-                continue;
-            }
-            Play.Step(30);
-            AwaitHero();
-            Clear();
-            Keep($"map {scene.id} night", 2);
-            Keep($"map {scene.id} day", 0);
-            if (!weather.TryDequeue(out var sky))
-                continue;
-            Play.Server.Module<SceneModule>().ChangeWeather(sky.Id);
-            Play.Step(120);
-            Keep($"map {scene.id} {sky.Name}", 0);
-            Play.Server.Module<SceneModule>().ChangeWeather(1);
-        }
-    }
-
     /// <summary>The hero on each of his mounts, standing and on his way.</summary>
     void ShowRides()
     {
         var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
-        var home = hero.Node.Position;
+        // Away from the people with whom he has talked.
+        var home = SceneGround.GetSceneStandPosition(new Vector3(-9, 0, -12.4f));
+        hero.StopWalk(home);
         foreach (var mount in DataCache.getArrayByCls<PetMount>()!.Where(mount => IsWanted($"ride {mount.id}")))
         {
             hero.SwitchToRidingState(mount.id);

@@ -1,3 +1,4 @@
+using Game.Battle;
 using Game.Features.Chat;
 
 namespace Game.Tests.Features;
@@ -102,6 +103,24 @@ public class ChatHubTests : ChatTest
         Assert.Equal("乙", marquee.mLabel.Text);
         StepSeconds(seconds + 1.5);
         Assert.False(marquee.Node.Active);
+    }
+
+    [Fact]
+    public void News_waits_until_the_words_about_a_battles_place_are_gone()
+    {
+        var words = new SceneObject("Words").Add<BattleDescribeTipPanel>();
+        words.describeLbl = words.Node.AddChild("Label").Add<Label>();
+        Hub.marqueeTextList.AddWhiteText("甲");
+        Step(2);
+        var text = Hub.marqueeTextList.mLabel.Node;
+        Assert.True(text.ActiveInHierarchy);
+        words.SetText("山", isAIManagement: false);
+        Step();
+        var place = text.LocalPosition;
+        StepSeconds(8);
+        Assert.Equal((false, place), (text.ActiveInHierarchy, text.LocalPosition));
+        StepSeconds(2);
+        Assert.True(text.ActiveInHierarchy && text.LocalPosition.X < place.X);
     }
 
     [Fact]

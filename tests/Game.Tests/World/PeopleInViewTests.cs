@@ -1,4 +1,5 @@
 using System.Numerics;
+using PracticeServer.Modules;
 
 namespace Game.Tests.World;
 
@@ -37,5 +38,19 @@ public class PeopleInViewTests : WorldTest
         Play.Step(60);
         var lifts = new[] { elder, other }.Select(static unit => unit.Node.GetBelow<FloatingName>()!.Lift).Order().ToList();
         Assert.InRange(lifts[1] - lifts[0], 0.2f, 1.5f);
+    }
+
+    [Fact]
+    public void In_a_crowd_few_show_their_names_and_the_hero_does()
+    {
+        var (place, scenes) = (Hero.Position, Play.Server.Module<SceneModule>());
+        for (var i = 0; i < 9; i++)
+            scenes.Bring(Folk.Person(Play.Server, $"路人{i}"), World.worldModel!.sceneDto!.id, place.X + 0.1f * i, place.Z);
+        StepUntil(static () => Names().Count == 10);
+        Play.Step(60);
+        Assert.False(Hero.Get<PlayerNameAndTitle>()!.IsCrowded);
+        Assert.InRange(Names().Count(static name => !name.IsCrowded), 2, 4);
+
+        static List<PlayerNameAndTitle> Names() => SceneObject.FindAll<PlayerNameAndTitle>();
     }
 }

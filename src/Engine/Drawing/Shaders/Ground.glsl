@@ -27,9 +27,13 @@ void main()
 
     vec3 worn = mix(PATH, WORN_PATH, .8 * smoothstep(-.18, .34, streak * .45 + broad + soft * .25));
     worn = mix(worn, WORN_PATH * .94, .3 * smoothstep(-2.6, -.2, path) + .6 * smoothstep(-.4, -.02, path));
+    // The same brush, with less in it.
+    worn *= 1. - .07 * smoothstep(.02, .14, streak + soft * .3);
 
-    vec3 base = mix(grass, worn, smoothstep(.015, -.015, path));
-    base = mix(base, EDGE, .55 * smoothstep(.045, .0, abs(path - .02)) * smoothstep(-.22, .05, noise(m * .09 + .3)));
+    // Feet have trodden the edge unevenly.
+    float trodden = path + noise(m * .21 + .6) * .22;
+    vec3 base = mix(grass, worn, smoothstep(.07, -.07, trodden));
+    base = mix(base, EDGE, .36 * smoothstep(.07, .0, abs(trodden - .03)) * smoothstep(-.22, .05, noise(m * .09 + .3)));
 
     // Earth shows above the water, and ink gathers where the grass ends.
     vec3 bank = mix(WORN_PATH * .84, WORN_PATH, smoothstep(.1, .6, water + streak * .6 + soft));

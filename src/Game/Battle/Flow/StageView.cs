@@ -57,6 +57,12 @@ public sealed class StageView : Component
         }
         if (left == float.MinValue)
             return;
+        // An opponent behind his pets watches only, so the buttons may cover his sleeve.
+        if (side != Side.Player && Battle.Units.GetHero(Side.Enemy) is { } opponent)
+        {
+            var stand = Vector3.Transform(opponent.Node.Position, back);
+            right = MathF.Max(right, stand.X - Right * wide * stand.Z);
+        }
         // And how much that shrinks for each time that the clip's own distance is taken.
         var (byLeft, byRight) = (Left * wide * eye.Z - eye.X, eye.X - Right * wide * eye.Z);
         var (byBottom, byTop) = (Bottom * high * eye.Z - eye.Y, eye.Y - highest * high * eye.Z);

@@ -16,6 +16,9 @@ public sealed class BattleDescribeTipPanel : Component
     /// <summary>The most characters in a row.</summary>
     public int strLength { get; set; } = 30;
 
+    /// <summary>Also while the last words fade.</summary>
+    public bool IsVisible => Panel.Alpha > 0;
+
     Panel Panel => Node.GetOrAdd<Panel>();
 
     /// <summary>Shows a text when those before it have been read.</summary>

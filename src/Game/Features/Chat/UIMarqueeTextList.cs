@@ -46,8 +46,9 @@ public sealed class UIMarqueeTextList : Component
 
     protected override void OnUpdate()
     {
-        // It waits while the player chooses a skill, also in the middle of its way.
-        var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true };
+        // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
+        var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
+            || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
         mBackground.Node.Active = mLabel.Node.Active = isFree;
         if (mPending || !isFree)
             return;

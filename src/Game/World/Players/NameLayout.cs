@@ -12,6 +12,9 @@ public sealed class NameLayout : Component
     /// <summary>The hero and the three next to him show their titles.</summary>
     const int Titles = 4;
 
+    /// <summary>Other players' names that would have to rise higher give way, and come back when they have room again.</summary>
+    const float Most = 0.55f, Again = 0.35f;
+
     readonly List<(Vector2 Low, Vector2 High)> _taken = [];
 
     public List<FloatingName> Names { get; } = [];
@@ -26,10 +29,15 @@ public sealed class NameLayout : Component
         var perMetre = GameLoop.Current.Screen.Height / (2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360));
         foreach (var name in Names)
         {
-            if (name.Node.Parent?.Get<PlayerNameAndTitle>() is { } player)
-                player.HasTitle = titles++ < Titles;
-            var place = camera.ToScreen(name.Home);
+            var player = name.Node.Parent?.Get<PlayerNameAndTitle>();
+            player?.HasTitle = titles++ < Titles;
+            var (place, before) = (camera.ToScreen(name.Home), _taken.Count);
             name.Lift = place.Z > 0 ? Rise(name, new Vector2(place.X, place.Y), perMetre / place.Z) : 0;
+            if (player is null || player.IsOwn)
+                continue;
+            player.IsCrowded = name.Lift > (player.IsCrowded ? Again : Most);
+            if (player.IsCrowded)
+                _taken.RemoveRange(before, _taken.Count - before);
         }
     }
 

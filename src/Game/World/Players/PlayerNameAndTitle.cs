@@ -18,7 +18,7 @@ public sealed partial class PlayerNameAndTitle : Component
     SimpleQVPlayerDto? _dto;
     SceneObject? _hud;
 
-    bool IsOwn => _dto?.id == PlayerModel.Instance.GetPlayerId();
+    public bool IsOwn => _dto?.id == PlayerModel.Instance.GetPlayerId();
 
     /// <summary>Only those next to the hero show what they call themselves.</summary>
     public bool HasTitle
@@ -32,6 +32,19 @@ public sealed partial class PlayerNameAndTitle : Component
             ShowTitle(_dto?.title);
         }
     } = true;
+
+    /// <summary>Others stand so close that his name would only add to a heap.</summary>
+    public bool IsCrowded
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Fade();
+        }
+    }
 
     SceneObject? Table => _hud?.FindChild("Table");
 
@@ -113,12 +126,21 @@ public sealed partial class PlayerNameAndTitle : Component
         if (name.GetBelow<Label>() is not { } label)
             return;
         label.Text = (IsOwn ? OwnColour : "") + _dto.nickname;
+        Fade();
         if (badge is null || name.FindChild("SpriteName")?.Get<Sprite>() is not { } picture)
             return;
         picture.SpriteName = badge;
         var (text, sign) = (label.Node.BoundsOfWidgets(name).Size.X, picture.Size.X + Gap);
         label.Node.LocalPosition = new Vector3(sign / 2, 0, 0);
         picture.Node.LocalPosition = new Vector3(-text / 2 - Gap / 2, 0, 0);
+    }
+
+    /// <summary>It keeps its place, so that the others know when there is room for it.</summary>
+    void Fade()
+    {
+        foreach (var part in (SceneObject?[])[Table, _hud?.FindChild("TitlePanel")])
+            foreach (var widget in part?.GetAllBelow<Widget>() ?? [])
+                widget.Alpha = IsCrowded ? 0 : 1;
     }
 
     void ShowTitle(Title? title)

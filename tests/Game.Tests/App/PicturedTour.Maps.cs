@@ -1,0 +1,71 @@
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <content>All land there is to walk on.</content>
+sealed partial class PicturedTour
+{
+    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
+    void ShowMaps()
+    {
+        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
+        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
+        {
+            try
+            {
+                WorldManager.Instance.EnterWithSceneDto(Open(scene), 0);
+            }
+            catch (PracticeServer.Refusal refusal)
+            {
+                Console.WriteLine($"map {scene.id}: {refusal.Message}");
+                continue;
+            }
+            Play.Step(30);
+            AwaitHero();
+            Clear();
+            Keep($"map {scene.id} night", 2);
+            Keep($"map {scene.id} day", 0);
+            if (!weather.TryDequeue(out var sky))
+                continue;
+            Play.Server.Module<SceneModule>().ChangeWeather(sky.Id);
+            Play.Step(120);
+            Keep($"map {scene.id} {sky.Name}", 0);
+            Play.Server.Module<SceneModule>().ChangeWeather(1);
+        }
+    }
+
+    /// <summary>Some land lets in only who has earned it, or opens at its hour.</summary>
+    SceneDto Open(SceneMap scene)
+    {
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        var scenes = server.Module<SceneModule>();
+        switch (scene.sceneType)
+        {
+            case SceneMap.SceneType_Duplication:
+                OpenDungeon(server.Tables.All<Copy>().First(copy => copy.easy.Contains(scene.id)));
+                break;
+            case SceneMap.SceneType_Maze:
+                server.Module<MazeModule>().Open(player);
+                break;
+            case SceneMap.SceneType_WorldBossActivity:
+                server.Module<BossActivityModule>().Open();
+                break;
+            case SceneMap.SceneType_GuildBattlefield:
+                StepUntil(() => server.Module<GuildBattleModule>().hasActivity(player) is GuildBattleForecast { remainTime: 0 }, seconds: 1200);
+                break;
+        }
+        return scenes.Bring(player, scene.id, scene.x, scene.y);
+
+        void OpenDungeon(Copy dungeon)
+        {
+            var dungeons = server.Module<CopyModule>();
+            if (dungeons.copys(player).keepCopyId > 0)
+                dungeons.quitCopySchedule(player);
+            player.Record.wealth!.point = dungeon.easyPoint;
+            dungeons.challenge(player, dungeon.id, Copy.CopyDifficultyType_Easy);
+            if (scene.id != dungeon.easy[0])
+                foreach (var guard in dungeon.passPets)
+                    server.Module<PveModule>().Win(player, server.Tables.Find<NpcMonster>(guard)!);
+        }
+    }
+}
