@@ -88,6 +88,10 @@ public class GuidePointerTests : GuideTest
         UIManager.Instance.EnterBattleMode();
         Step();
         Assert.False(Pointer.IsForceMode());
+        // A battle that teaches something shows the pointer, not what it had to say about the world.
+        UIManager.Instance.ShowPointerInBattle();
+        Step();
+        Assert.Equal(("", false), (Tip, Pointer.IsForceMode()));
         StepSeconds(4);
         UIManager.Instance.ExitBattleMode(needStartWorld: false);
         Step();

@@ -33,6 +33,9 @@ public class MissionScreenTests : HudTest
         Assert.Equal(["3", "20", "4"], Listed);
         Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
         Assert.Equal(["7"], Listed);
+        // Who takes one there sees next what to do for it.
+        Push(new PlayerMissionDto { missionId = 7, status = 1 });
+        Assert.Equal(["20", "3", "4", "7"], Listed.Order());
     }
 
     [Fact]

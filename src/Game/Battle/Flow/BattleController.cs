@@ -138,6 +138,7 @@ public sealed partial class BattleController : Component
         Words.JudgePveTollgate();
         Orders.ResetPetState();
         ResetBattleStat();
+        Panels.ShowNextRound(battleRound + 1);
         BattleManager.Instance.TellCommandsWanted(gameVideo, battleRound + 1);
     }
 

@@ -74,6 +74,9 @@ public sealed class BattlePanels(BattleController battle)
         commands.ShowTacticsButton(false);
     }
 
+    /// <summary>The player gives his commands for this round.</summary>
+    public void ShowNextRound(int round) => _turn?.UpdateTurn(round, battle.gameVideo.maxRound);
+
     /// <summary>A round begins to be played.</summary>
     /// <param name="canSkip">The player may still jump to the end of what is decided already.</param>
     public void ShowRound(int round, bool canSkip)

@@ -6,7 +6,8 @@ namespace Game.Features.Guides;
 /// <summary>One tip of the little helper. It waits for the main screen before it shows itself.</summary>
 public sealed class BaseGuideAssistant : Component
 {
-    const float AboveWindow = 50, WindowDepth = 5;
+    /// <summary>The bubble stands on the window's upper edge and hides none of its words.</summary>
+    const float AboveWindow = 82, WindowDepth = 5;
 
     [FromFile] public SceneObject UIFrame;
     [FromFile] public Label Title;
@@ -39,21 +40,15 @@ public sealed class BaseGuideAssistant : Component
 
     protected override void OnLateUpdate()
     {
-        var pointer = PointToGameObject.Instance;
-        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true })
-            return;
-        if (!IsForced)
-        {
-            // There the pointer's bubble would lie on it.
-            UIFrame.Active = pointer?.PointsTo(GuideTargets.Places.OfferedMission) is not true;
-            return;
-        }
-        // It takes the pointer from no guide that has the whole screen.
-        if (pointer?.IsForceMode() is true)
+        // It takes the pointer from no guide that has the whole screen, and the way to the next mission comes first.
+        if (UIManager.Instance.GetMainUIObj() is not { ActiveInHierarchy: true } || IsForced && PointToGameObject.Instance?.IsForceMode() is true
+            || GuideManager.Instance.IsLeadingToMission)
             return;
         UIFrame.Active = true;
         Enabled = false;
-        pointer?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, offsetZ: WindowDepth);
+        if (!IsForced)
+            return;
+        PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, dir: GuideTipDirection.LeftTop, offsetZ: WindowDepth);
         // He should stay and read.
         if (WorldManager.Instance.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
             MissionGuidePathFinder.Instance.ClearNpcPath();

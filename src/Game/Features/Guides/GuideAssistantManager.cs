@@ -25,6 +25,9 @@ public sealed class GuideAssistantManager
 
     public static GuideAssistantManager Instance => Lifetime.Get<GuideAssistantManager>();
 
+    /// <summary>The player has a tip before him.</summary>
+    public bool IsSpeaking => m_curGO.IsAlive() && m_curGO.Get<BaseGuideAssistant>() is { UIFrame.Active: true };
+
     static GuideManager Guides => GuideManager.Instance;
 
     /// <summary>The player has come into the world.</summary>

@@ -25,6 +25,9 @@ public sealed partial class GuideManager
 
     public static GuideManager Instance => Lifetime.Get<GuideManager>();
 
+    /// <summary>The little helper would stand where the pointer speaks.</summary>
+    internal bool IsLeadingToMission => Find<GuideMissionPathFinder>() is not null;
+
     internal SceneObject? IconStack => _iconStack.IsAlive() ? _iconStack : null;
 
     /// <summary>Takes the places of the main screen that has just been made.</summary>

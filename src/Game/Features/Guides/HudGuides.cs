@@ -39,14 +39,27 @@ public sealed class GuideMissionPathFinder : FeatureGuide
     /// <summary>Where the bubble leaves the words on the button free.</summary>
     const float ButtonEdge = 22;
 
+    SceneObject? _mission;
+
     static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.missionTable.Node.Children
         .Where(static mission => mission.ActiveInHierarchy).MinBy(static mission => mission.Name, StringComparer.Ordinal);
 
+    /// <summary>Above the mission on offer the little helper has his place.</summary>
+    private protected override bool CanBegin => base.CanBegin && (FirstAccepted is not null || !GuideAssistantManager.Instance.IsSpeaking);
+
     protected override void DoExcute() => Await(static () => FirstAccepted ?? SceneObject.Find(Places.OfferedMission), (pointer, mission) =>
     {
+        _mission = mission;
         var isInList = mission?.Get<MissionGuideCell>() is not null;
         pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : ButtonEdge, keepGuide: true);
     });
+
+    /// <summary>Other ways lead to missions too. While the hero walks there is nothing to say.</summary>
+    protected override void OnUpdate()
+    {
+        if (PointToGameObject.Instance is { } pointer && pointer.IsAt(_mission) && WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
+            pointer.PointTo(null, guidePauseDelegate: Finish);
+    }
 }
 
 /// <summary>To the window with all missions.</summary>

@@ -31,7 +31,7 @@ public sealed class PointToGameObject : Component
     GuidePauseDelegate? _guidePauseDelegate;
     Vector3 _offset;
     float _bubbleDepth, _depth, _oriDepth;
-    bool _forceGuide, _needKeepGuide, _isCovered;
+    bool _forceGuide, _needKeepGuide, _isCovered, _isOfWorld;
     double _reachedAt;
     long _releasedIn;
 
@@ -65,7 +65,7 @@ public sealed class PointToGameObject : Component
             return;
         }
         (_target, _pointToObject, _offset) = (target, pointToObject ?? target, new Vector3(offsetX, offsetY, 0));
-        (_needKeepGuide, _forceGuide) = (keepGuide, forceGuide);
+        (_needKeepGuide, _forceGuide, _isOfWorld) = (keepGuide, forceGuide, IsInWorld);
         if (!forceGuide)
             CallLater(PauseGuide, guideTimeCount + 1);
         _currentGuideStyle = target.Name == Joystick ? GuideFinger : GuideTip.Node;
@@ -99,8 +99,12 @@ public sealed class PointToGameObject : Component
 
     public bool HasPointTo() => _currentGuideStyle is { ActiveInHierarchy: true };
 
-    /// <param name="place">A path that ends with the target's name.</param>
-    public bool PointsTo(string place) => HasPointTo() && _target is { IsDestroyed: false } target && place.EndsWith(target.Name, StringComparison.Ordinal);
+    public bool IsAt(SceneObject? target) => target is not null && target == _target;
+
+    static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
+
+    /// <summary>What it shows of the world waits while a battle or a story shows things of its own.</summary>
+    bool IsAway => _isOfWorld && !IsInWorld;
 
     protected override void OnCreated() => _bubbleDepth = GuideTip.Node.LocalPosition.Z;
 
@@ -112,6 +116,13 @@ public sealed class PointToGameObject : Component
         {
             // The click has closed the target's own screen, before anybody else could hear of it.
             OnGuideButtonClick();
+            return;
+        }
+        BoxColliderSprite.Active = _forceGuide && !IsAway;
+        if (IsAway)
+        {
+            _currentGuideStyle?.Active = false;
+            _reachedAt = Clock.RealNow;
             return;
         }
         var isThere = _target is { IsDestroyed: false, ActiveInHierarchy: true };

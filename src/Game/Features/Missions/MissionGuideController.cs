@@ -105,6 +105,9 @@ public sealed partial class MissionGuideController : Component
             Fill(mission);
             LayOut();
         }
+        else if (!_showsAccepted && _cells.ContainsKey(mission.missionId))
+            // The player has taken it, and wants to know what to do for it.
+            OnShowAccepted();
     }
 
     void PlayerMissionRemove(PlayerMissionDto mission)

@@ -14,13 +14,13 @@ public enum MessageRank
 }
 
 /// <summary>
-/// Where everything stands that speaks to the player for a moment: a short column below the title line of the window that is
-/// open, or below what the main screen shows at its upper edge. The newest stands at its foot.
+/// Where everything stands that speaks to the player for a moment: a short column from the title line of the window that is
+/// open, whose words may be what has just changed, or below what the main screen shows at its upper edge. The newest stands at its foot.
 /// </summary>
 public sealed class MessageColumn : Component
 {
     const int MostRows = 5;
-    const float TopInWindows = 286, Top = 198, Pitch = 62, Rise = 24;
+    const float TopInWindows = 400, Top = 198, Pitch = 62, Rise = 24;
 
     /// <summary>In seconds. Rows close up in about <see cref="Closing"/>.</summary>
     const double Stay = 1.6, LongStay = 2.5, Going = 0.25, Closing = 0.05;
