@@ -108,6 +108,7 @@ public class ChatHubTests : ChatTest
     [Fact]
     public void News_waits_until_the_words_about_a_battles_place_are_gone()
     {
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
         var words = new SceneObject("Words").Add<BattleDescribeTipPanel>();
         words.describeLbl = words.Node.AddChild("Label").Add<Label>();
         Hub.marqueeTextList.AddWhiteText("甲");
