@@ -5,7 +5,7 @@
 #pragma shader "Paint/Fast Pet" queue 2000 outlined shadow FACE
 #pragma shader "Rim Light" queue 2000 outlined rim shadow FACE
 #pragma shader "Ondrix/Light/Cutout/12-Discard" queue 2450 outlined shadow FACE DISCARD
-#pragma shader "Transparent/Diffuse" queue 3000 blend alpha shadow FACE
+#pragma shader "Transparent/Diffuse" queue 3000 blend alpha shadow FACE THIN
 
 // People, creatures, houses, trees and things.
 #include "scene"
@@ -134,7 +134,12 @@ void main()
 #else
     vec3 painted = paint(base, 0., 0.);
 #endif
-    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), _Color.a * SHOWN);
+    float shown = _Color.a * SHOWN;
+#ifdef THIN
+    // Of a figure that is only hinted at nothing lies right before the eye, where it would cover those who matter.
+    shown *= mix(smoothstep(2.5, 6., distance(worldPlace, EYE)), 1., smoothstep(.4, .8, _Color.a));
+#endif
+    result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), shown);
 #endif
 }
 #endif

@@ -29,8 +29,8 @@ public sealed class BattleDescribeTipPanel : Component
             return;
         _timeCount = isAIManagement ? ShortShowTime : ShowTime;
         text = I18nMessagesManager.gettext(text);
-        // Latin letters are half as wide, and a row ends between two words.
-        var most = I18nGettextReader.ContainsCjk(text) ? strLength : 2 * strLength;
+        // Latin letters are narrow and have two lines, and a row ends between two words.
+        var most = I18nGettextReader.ContainsCjk(text) ? strLength : 4 * strLength;
         while (text.Length > most)
         {
             var end = text.LastIndexOf(' ', most) is > 0 and var blank ? blank : most;
