@@ -75,6 +75,8 @@ public sealed class GameWindow : Host, IDisposable
         }
     }
 
+    static WindowPlace Place => new((int)Raylib.GetWindowPosition().X, (int)Raylib.GetWindowPosition().Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
     /// <summary>Fills the window with a picture at once, long before the scene can be drawn.</summary>
     public void Show(Texture picture)
     {
@@ -94,7 +96,8 @@ public sealed class GameWindow : Host, IDisposable
     /// <summary>Puts the window where it was when the game ended last, as far as today's screens allow, and does so again at the next start.</summary>
     public void KeepPlace()
     {
-        if (WindowPlace.Kept is { } kept)
+        // Moving it to where it stands would hold up its first picture.
+        if (WindowPlace.Kept is { } kept && kept != Place)
         {
             var screens = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
                 new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
@@ -208,8 +211,7 @@ public sealed class GameWindow : Host, IDisposable
         // What fills the screen or is put away has no place of its own.
         if (FullScreen || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized())
             return;
-        var at = Raylib.GetWindowPosition();
-        var (before, place) = (_place, new WindowPlace((int)at.X, (int)at.Y, width, height));
+        var (before, place) = (_place, Place);
         _place = place;
         // While it is being moved there is no need to.
         if (!_keepsPlace || place != before || place == _kept)
