@@ -99,8 +99,9 @@ public class ChatHubTests : ChatTest
         var seconds = 2 * way / marquee.moveSpeed;
         StepSeconds(seconds + 0.5);
         Assert.Equal((-way, "[ff0000]甲[-]"), (marquee.mLabel.Node.LocalPosition.X, marquee.mLabel.Text));
+        Assert.False(marquee.mBackground.Node.Active);
         StepSeconds(1);
-        Assert.Equal("乙", marquee.mLabel.Text);
+        Assert.Equal((true, "乙"), (marquee.mBackground.Node.Active, marquee.mLabel.Text));
         StepSeconds(seconds + 1.5);
         Assert.False(marquee.Node.Active);
     }

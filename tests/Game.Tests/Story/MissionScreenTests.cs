@@ -39,6 +39,18 @@ public class MissionScreenTests : HudTest
     }
 
     [Fact]
+    public void Who_takes_an_errand_sees_what_to_do_for_it()
+    {
+        Rows(new CycleMissionType { id = 1, cycleMissionTypeId = 1, minGrade = 1, maxGrade = 99, maxCount = 9 }, new NpcCycleMission { id = 50, cycleMissionTypeId = 1 },
+            new CycleMission { id = 9, name = "送信", type = Mission.MissionType_Cycle, cycleMissionTypeId = 1 });
+        Open();
+        Click("TopLeftAnchor/MissionGuideAnchor/MissionGroup/TitleGroup/AcceptableBtn");
+        Assert.Equal(["0"], Listed);
+        Push(new PlayerMissionDto { missionId = 9, status = 1 });
+        Assert.Equal(["9"], Listed);
+    }
+
+    [Fact]
     public void A_board_of_bounties_is_worked_off()
     {
         Me.wealth!.gold = 30;

@@ -49,6 +49,17 @@ public class MissionTalkTests : WorldTest
     }
 
     [Fact]
+    public void Who_follows_a_mission_to_its_plants_picks_one()
+    {
+        const int Dewgrass = 20008, MissionForIt = 1010102;
+        EnterVillage();
+        var mission = new PlayerMissionDto { missionId = MissionForIt, status = PlayerMissionDto.PlayerMissionStatus_Progress };
+        MissionManager.Instance.model.AddMission(mission);
+        MissionGuidePathFinder.Instance.Lead(mission);
+        StepUntil(() => Play.Server.Module<BackpackModule>().Count(Play.Server.WithId(PlayerModel.Instance.GetPlayerId()), Dewgrass) > 0);
+    }
+
+    [Fact]
     public void Who_hands_out_errands_knows_the_one_that_is_under_way()
     {
         EnterVillage();

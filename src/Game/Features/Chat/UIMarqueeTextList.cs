@@ -49,7 +49,8 @@ public sealed class UIMarqueeTextList : Component
         // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
             || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
-        mBackground.Node.Active = mLabel.Node.Active = isFree;
+        mLabel.Node.Active = isFree;
+        mBackground.Node.Active = isFree && !IsCallPending(nameof(GoOn));
         if (mPending || !isFree)
             return;
         if (!_texts.TryDequeue(out var next))

@@ -105,10 +105,18 @@ public sealed partial class MissionGuideController : Component
             Fill(mission);
             LayOut();
         }
-        else if (!_showsAccepted && _cells.ContainsKey(mission.missionId))
+        else if (!_showsAccepted && IsOffered(mission))
             // The player has taken it, and wants to know what to do for it.
             OnShowAccepted();
     }
+
+    /// <summary>An errand is listed under who hands it out.</summary>
+    bool IsOffered(PlayerMissionDto mission) => _cells.ContainsKey(mission.missionId) || mission.mission switch
+    {
+        { type: Mission.MissionType_Cycle_Daily_Refresh } => _cells.ContainsKey(BountyKey),
+        CycleMission errand => _cells.Keys.Any(key => DataCache.getDtoByCls<Npc>(key) is NpcCycleMission npc && npc.cycleMissionTypeId == errand.cycleMissionTypeId),
+        _ => false,
+    };
 
     void PlayerMissionRemove(PlayerMissionDto mission)
     {
