@@ -10,22 +10,26 @@ if (args is ["--help" or "-h", ..])
 try
 {
     var options = ClientOptions.Parse(args);
-    Folders.UseData(options.Data);
-    var reading = options.ShowsGallery ? null : StartPicture.Read();
+    // Ready when the window is; until then nobody else may read or load anything.
+    var reading = Task.Run(() =>
+    {
+        Folders.UseData(options.Data);
+        return options.ShowsGallery ? null : StartPicture.Read();
+    });
     using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
+    var loginPainting = reading.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
         window.FullScreen = options.IsFullScreen;
     else
         window.KeepPlace();
-    if (reading is not null)
+    if (!options.ShowsGallery)
     {
-        var painting = reading.GetAwaiter().GetResult();
-        if (painting is not null)
-            window.Show(painting);
+        if (loginPainting is not null)
+            window.Show(loginPainting);
         // Players see something before their machine has two programs to start.
         var server = options.Web == "" ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
         options.Apply();
-        StartPicture.Show(window, painting);
+        StartPicture.Show(window, loginPainting);
         if (server is not null)
             options.PlayedOn(server.Address).Apply();
     }

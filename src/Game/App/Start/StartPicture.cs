@@ -15,13 +15,13 @@ sealed class StartPicture : Component
     Texture? _loginPainting;
     Camera? _camera;
 
-    /// <summary>Reads the login's painting while the window opens; until then nobody else may load anything.</summary>
-    public static Task<Texture?> Read() => Task.Run(static () =>
+    /// <summary>The login's painting, of which nothing needs a window yet.</summary>
+    public static Texture? Read()
     {
         var painting = Resources.Load<Texture>("Textures/Login/title");
         painting?.Prepare();
         return painting;
-    });
+    }
 
     public static void Show(GameWindow window, Texture? loginPainting)
     {
