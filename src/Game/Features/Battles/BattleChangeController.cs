@@ -14,7 +14,7 @@ public sealed class BattleChangeController : Component
     const int PetMaxVolume = PetLineupModel.PetMaxVolume;
 
     /// <summary>The pet that was clicked first.</summary>
-    Box? _from;
+    LineupBox? _from;
 
     bool _isChoosing;
 
@@ -28,12 +28,6 @@ public sealed class BattleChangeController : Component
 
     IEnumerable<PetLineupElement> Elements => mFirst.elements.Concat(mBench.elements);
 
-    /// <summary>A place of one of the lines.</summary>
-    readonly record struct Box(PetLineupModel Line, int Index, bool IsFirst)
-    {
-        public PetLineupElement Element => Line.elements[Index];
-    }
-
     public void OnPetLineupCellClicked(string? petId, int index, bool isFirst)
     {
         if (index == -1)
@@ -41,11 +35,14 @@ public sealed class BattleChangeController : Component
             Log.Error("index_ == -1 ");
             return;
         }
-        var box = new Box(isFirst ? mFirst : mBench, index, isFirst);
+        var box = new LineupBox(isFirst ? mFirst : mBench, index, isFirst);
         if (_from is { } from)
         {
             if (petId is null || petId != from.Element.petId)
-                Exchange(from, box);
+            {
+                from.Exchange(box);
+                Commit();
+            }
         }
         else if (petId is not null)
         {
@@ -103,16 +100,7 @@ public sealed class BattleChangeController : Component
             ProxyChosePet.Close();
     }
 
-    void Exchange(Box from, Box to)
-    {
-        if (from.IsFirst && !to.IsFirst && !to.Element.HoldsPet && mFirst.totalVolume == from.Element.volume)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("首发不能是空"));
-        else
-            PetLineupModel.Exchange(from.Line, from.Index, to.Line, to.Index);
-        Commit();
-    }
-
-    void Replace(Box old, PetDto? pet)
+    void Replace(LineupBox old, PetDto? pet)
     {
         _isChoosing = false;
         if (IsDestroyed || pet is null)

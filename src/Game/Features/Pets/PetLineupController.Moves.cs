@@ -6,13 +6,7 @@ namespace Game.Features.Pets;
 public sealed partial class PetLineupController
 {
     /// <summary>What has been clicked first, and stays marked until the next move.</summary>
-    Box? _selected;
-
-    /// <summary>A place of one of the lines.</summary>
-    readonly record struct Box(PetLineupModel Line, int Index, bool IsFirst)
-    {
-        public PetLineupElement Element => Line.elements[Index];
-    }
+    LineupBox? _selected;
 
     void OnPetLineupCellClicked(string? petId, int index, bool isFirst)
     {
@@ -21,11 +15,14 @@ public sealed partial class PetLineupController
             Log.Error("index_ == -1 ");
             return;
         }
-        var box = new Box(isFirst ? mFirst : mBench, index, isFirst);
+        var box = new LineupBox(isFirst ? mFirst : mBench, index, isFirst);
         if (_selected is { } selected)
         {
             if (petId is null || petId != selected.Element.petId)
-                Exchange(selected, box);
+            {
+                selected.Exchange(box);
+                Commit();
+            }
         }
         else if (petId is null)
             ChoosePet(box, freed: 0, pet => Fill(box, pet, isReplaced: false));
@@ -36,17 +33,8 @@ public sealed partial class PetLineupController
         }
     }
 
-    void Exchange(Box from, Box to)
-    {
-        if (from.IsFirst && !to.IsFirst && !to.Element.HoldsPet && mFirst.totalVolume == from.Element.volume)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("首发不能是空"));
-        else
-            PetLineupModel.Exchange(from.Line, from.Index, to.Line, to.Index);
-        Commit();
-    }
-
     /// <param name="freed">The boxes that become free with the choice.</param>
-    void ChoosePet(Box box, int freed, Action<PetDto> choose)
+    void ChoosePet(LineupBox box, int freed, Action<PetDto> choose)
     {
         if (box.Line.totalVolume - freed >= PetLineupModel.PetMaxVolume)
         {
@@ -63,7 +51,7 @@ public sealed partial class PetLineupController
             true, I18nMessagesManager.gettext("点击头像上阵"));
     }
 
-    void Fill(Box box, PetDto pet, bool isReplaced)
+    void Fill(LineupBox box, PetDto pet, bool isReplaced)
     {
         if (CheckPetGold(pet) && !(isReplaced && SpeciesOf(box.Element) == pet.petId))
         {
