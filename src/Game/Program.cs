@@ -10,13 +10,14 @@ if (args is ["--help" or "-h", ..])
 try
 {
     var options = ClientOptions.Parse(args);
-    // Ready when the window is; until then nobody else may read or load anything.
+    // Both are ready when the window is; until then nobody else may read or load anything.
+    var loop = Task.Run(static () => new GameLoop());
     var reading = Task.Run(() =>
     {
         Folders.UseData(options.Data);
         return options.ShowsGallery ? null : StartPicture.Read();
     });
-    using var window = new GameWindow(new GameLoop(), GameInfo.GameName, options.Width, options.Height, options.Painting);
+    using var window = new GameWindow(loop.GetAwaiter().GetResult, GameInfo.GameName, options.Width, options.Height, options.Painting);
     var loginPainting = reading.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
         window.FullScreen = options.IsFullScreen;

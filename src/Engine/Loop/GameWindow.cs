@@ -21,8 +21,9 @@ public sealed class GameWindow : Host, IDisposable
     WindowPlace _place, _kept;
 
     /// <exception cref="PlatformNotSupportedException">There is no display or no graphics device.</exception>
+    /// <param name="loop">Asked for when the window is open, so it can be made meanwhile.</param>
     /// <param name="painting">How the world is drawn; chosen by what the device can do when left out.</param>
-    public GameWindow(GameLoop loop, string title, int width = 1280, int height = 720, Painting? painting = null)
+    public GameWindow(Func<GameLoop> loop, string title, int width = 1280, int height = 720, Painting? painting = null)
     {
         // Without a display the opening call itself would end the process.
         using var display = Display.Open() ?? throw new PlatformNotSupportedException("No display to open a window on");
@@ -35,10 +36,10 @@ public sealed class GameWindow : Host, IDisposable
         Raylib.SetWindowMinSize(640, 360);
         GraphicsAdapter = log.Adapter;
         Graphics.Open();
-        _loop = loop;
+        _loop = loop();
         _loop.Host = this;
-        _input = new WindowInput(loop.Input);
-        _drawing = loop.Get<DrawSystem>();
+        _input = new WindowInput(_loop.Input);
+        _drawing = _loop.Get<DrawSystem>();
         _drawing.WhenWaiting = Listen;
         _drawing.Painting = painting ?? GraphicsAdapters.PaintingFor(GraphicsAdapter);
         TakeSize();

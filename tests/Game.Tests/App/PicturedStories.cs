@@ -15,7 +15,7 @@ sealed class PicturedStories : RoadTest
     PicturedStories(string folder)
     {
         _folder = folder;
-        _window = new GameWindow(Loop, GameInfo.GameName);
+        _window = new GameWindow(() => Loop, GameInfo.GameName);
         WalksOn = true;
     }
 

@@ -25,7 +25,7 @@ sealed partial class PicturedTour : RoadTest
         Preferences.Set("I18n.Language", language);
         // A Wednesday, as some of what the screens offer has its day of the week.
         Loop.Clock.Start = new DateTimeOffset(2026, 5, 13, 0, 0, 0, TimeSpan.Zero);
-        _window = new GameWindow(Loop, GameInfo.GameName, width, height, Painting.Light);
+        _window = new GameWindow(() => Loop, GameInfo.GameName, width, height, Painting.Light);
         WalksOn = true;
     }
 
