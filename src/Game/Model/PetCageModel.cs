@@ -1,5 +1,4 @@
 using Game.Net;
-using Game.UI;
 
 namespace Game.Model;
 
@@ -104,7 +103,7 @@ public sealed partial class PetCageModel : IPlayerState
     public void UpDatePet(PetDto dto, IReadOnlyList<(string, int, bool)>? before = null)
     {
         if (GetPetDto(dto.id) is { } old)
-            AppUtils.ShowPetUpgradeInfo(old, dto, before);
+            PetValues.ShowPetUpgradeInfo(old, dto, before);
         Replace(dto);
         if (CurrPet?.id == dto.id)
             OnCurrPetUpDate?.Invoke();

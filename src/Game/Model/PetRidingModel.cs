@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Model;
 
 /// <summary>The pets that the player can ride, and what riding gives.</summary>

@@ -1,10 +1,11 @@
-using Game.World;
-
 namespace Game.Model;
 
 /// <content>What the server's pushes change.</content>
 public sealed partial class PlayerModel
 {
+    /// <summary>Where he is, with the players whom he meets there.</summary>
+    public SceneDto? Scene { get; set; }
+
     public void UpDateWealth(WealthNotify notify)
     {
         GetPlayer().wealth = notify;
@@ -54,5 +55,6 @@ public sealed partial class PlayerModel
         BuffChanged?.Invoke(notify);
     }
 
-    static SimpleQVPlayerDto? InScene(string playerId) => WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId);
+    /// <summary>What he sees of a player, perhaps himself, in the scene; null when nobody of this id is there.</summary>
+    public SimpleQVPlayerDto? InScene(string playerId) => Scene?.playerDtos.Find(player => player.id == playerId);
 }

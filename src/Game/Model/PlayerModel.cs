@@ -75,6 +75,11 @@ public sealed partial class PlayerModel : IPlayerState
 
     public void SetToken(string token) => _token = token;
 
+    /// <summary>With its members and allies; null without one, and until the server has told of it.</summary>
+    public GuildDto? Guild { get; set; }
+
+    public bool isAlliance(string guildId) => Guild?.alliances?.Exists(ally => ally.guildId == guildId) == true;
+
     public bool hasGuild() => !string.IsNullOrEmpty(GetPlayer().guildId);
 
     public string getGuildId() => GetPlayer().guildId;

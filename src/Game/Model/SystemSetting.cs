@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Assets;
-using Game.World;
 
 namespace Game.Model;
 

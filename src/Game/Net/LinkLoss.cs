@@ -59,7 +59,7 @@ public sealed class LinkLoss
         RequestLoadingTip.ForceStopAll(nameof(LinkLoss));
         RequestLoadingTip.Show(I18nMessagesManager.gettext("正在连接服务器"));
         _reconnects = true;
-        SessionScreens.Current.Tip(I18nMessagesManager.gettext("正在尝试重新连接"), TipKind.White);
+        TipManager.AddWhiteTip(I18nMessagesManager.gettext("正在尝试重新连接"));
         LoginManager.Instance.Relogin();
     }
 

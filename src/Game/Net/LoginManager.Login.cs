@@ -1,5 +1,4 @@
 using com.zevazozadu.qv.services;
-using Game.Assets;
 
 namespace Game.Net;
 
@@ -90,7 +89,6 @@ public sealed partial class LoginManager
             case QVPlayerDto player:
                 UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("账号登录成功"));
                 Say(I18nMessagesManager.gettext("登录成功"));
-                LocalAssetbundleDownLoader.PauseBackgroundCopyForWorldScene();
                 if (TakePlayer(player))
                     LoadData();
                 break;
@@ -152,7 +150,7 @@ public sealed partial class LoginManager
             OnNotReturned();
             return;
         }
-        SessionScreens.Current.Tip(I18nMessagesManager.gettext("重新登录成功"), TipKind.Green);
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("重新登录成功"));
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
         XSocket.Current.SendDelayed();

@@ -21,7 +21,7 @@ sealed class RequestOutcome<TReply>(string action, Action<TReply>? done, Action?
 
     /// <summary>The callback for errors, as long as somebody hears it.</summary>
     public Action<ErrorResponse>? Heard(Action<ErrorResponse>? refused) =>
-        refused is null ? null : error => (IsHeard ? refused : ServiceRequestAction.ShowTip)(error);
+        refused is null ? null : error => (IsHeard ? refused : TipManager.ShowError)(error);
 
     public void End()
     {

@@ -119,7 +119,7 @@ public sealed class ServiceRequestAction
     {
         GameDebuger.Log($"onError: action={_request.action} error={error.message}");
         error.message = I18nMessagesManager.gettext(error.message);
-        End(() => (_onError ?? ShowTip)(error));
+        End(() => (_onError ?? TipManager.ShowError)(error));
     }
 
     internal void TimeOut()
@@ -133,7 +133,7 @@ public sealed class ServiceRequestAction
         }
         GameDebuger.Log($"onTimeout: action={_request.action}");
         // Who was made to wait hears that it was in vain.
-        var tell = _onError ?? (_wait != 0 ? ShowTip : null);
+        var tell = _onError ?? (_wait != 0 ? TipManager.ShowError : null);
         End(_onTimeOut ?? (() => tell?.Invoke(LocalError("请求超时"))));
     }
 
@@ -163,8 +163,6 @@ public sealed class ServiceRequestAction
         Guard.Run(_request.action, outcome);
         Guard.Run(_request.action, _onFinish);
     }
-
-    internal static void ShowTip(ErrorResponse error) => SessionScreens.Current.Tip(error.message, TipKind.Red);
 
     static ErrorResponse LocalError(string text) => new() { message = I18nMessagesManager.gettext(text) };
 }

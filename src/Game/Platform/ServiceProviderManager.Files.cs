@@ -1,7 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Platform;
 

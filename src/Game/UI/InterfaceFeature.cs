@@ -11,9 +11,9 @@ sealed class InterfaceFeature : IFeature
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
         LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
+        TipManager.Current.Told += FloatingTips.Show;
         UIManager.Instance.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
         var session = SessionScreens.Current;
-        session.Tip = ShowTip;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
         session.Question = static (text, first, second) => WindowManager.openConfirmWindowUserDefault(
             I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
@@ -21,17 +21,7 @@ sealed class InterfaceFeature : IFeature
 
     public void PlayerEnters()
     {
-        TipManager.Setup();
+        FloatingTips.Setup();
         PlayerModel.Instance.HeroGuided += static _ => UIManager.Instance.Refresh();
-    }
-
-    static void ShowTip(string text, TipKind kind)
-    {
-        switch (kind)
-        {
-            case TipKind.Red: TipManager.AddRedTip(text); break;
-            case TipKind.Green: TipManager.AddGreenTip(text); break;
-            default: TipManager.AddWhiteTip(text); break;
-        }
     }
 }

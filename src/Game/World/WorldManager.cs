@@ -109,7 +109,6 @@ public sealed partial class WorldManager
                 LandMissing?.Invoke(new(
                     Text(sceneId), () => GoToNextScene(sceneId, toSceneCameraId, needPause, singleTeleport), Abort, IsForced: WorldView.FirstEnter));
             }
-            AppUtils.JudgeShowOrHideDownBtnInMainUI();
         });
     }
 

@@ -6,7 +6,7 @@ namespace Game.World;
 /// <summary>The scene that is shown, its map's files and the players in it.</summary>
 public sealed class WorldModel
 {
-    public SceneDto? sceneDto { get; private set; }
+    public SceneDto? sceneDto { get; private set => PlayerModel.Instance.Scene = field = value; }
 
     public MapDataInfo? mapDataInfo { get; private set; }
 
@@ -69,13 +69,6 @@ public sealed class WorldModel
             return;
         sceneDto!.playerDtos.Remove(player);
         OnPlayerListUpdate?.Invoke();
-    }
-
-    public void UpdateSameScenePlayerGrade(PlayerExpNotify notify)
-    {
-        foreach (var player in players)
-            if (player.id == notify.playerId)
-                player.grade = notify.grade;
     }
 
     /// <param name="state">He is in a battle.</param>

@@ -45,7 +45,7 @@ public class LogoutTests : RoadTest
         Leave();
         Enter("后到");
         var told = new List<string>();
-        Notices.Current.Told += (text, _) => told.Add(text);
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
         Play.Asked.Clear();
         Play.Server.Push(new MailNotify());
         Play.Server.Push(new PlayerExpNotify { playerId = PlayerModel.Instance.GetPlayerId(), oldGrade = 1, grade = 60 });

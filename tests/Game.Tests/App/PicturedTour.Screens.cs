@@ -58,7 +58,7 @@ sealed partial class PicturedTour
         new("map of the world", ProxyMapAndScenesModule.Open, "1_WorldMapButton"),
         new("map of the place", ProxyMapAndScenesModule.Open, "3_CurrSceneButton"),
         new("help", ProxyMainModule.OpenLingxiBeidou, "/Help"),
-        new("question", AppUtils.OfferPowerPoint),
+        new("question", StaminaForSale.OfferPowerPoint),
         new("item", static () => ProxyShowPropInfoModule.Open(DataCache.getArrayByCls<GeneralItem>()!.OfType<QVItem>().First())),
     ];
 

@@ -79,7 +79,7 @@ public class MapAreaTests : GameTest
         Areas.Check(true, () => Assert.Fail("There is nothing to check"));
         Areas.WaitChecking(Setup);
         var told = new List<string>();
-        SessionScreens.Current.Tip = (text, _) => told.Add(text);
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
         Assert.False(Areas.IsAreaComplete("99"));
         Assert.Single(told);
         Assert.Single(TakeErrors());

@@ -90,9 +90,9 @@ public class GuildModelTests : GuildTest
         Assert.Equal(("9", "程寻"), (Guild.bossId, Guild.bossNickName));
         Assert.Equal(("程二", true, "帮主"), (Guild.players[^1].nickName, Guild.players[^1].hasOnline, Guild.players[^1].playerPosition?.name));
         Push(new AddAllianceNotify { guild = new() { guildId = "5", guildName = "听松阁" } });
-        Assert.Equal((true, false), (Model.isAlliance("5"), Model.isAllianceFull()));
+        Assert.Equal((true, false), (PlayerModel.Instance.isAlliance("5"), Model.isAllianceFull()));
         Push(new DismissAllianceNotify { guildId = "5" });
-        Assert.False(Model.isAlliance("5"));
+        Assert.False(PlayerModel.Instance.isAlliance("5"));
     }
 
     [Theory]

@@ -11,7 +11,7 @@ public abstract class ItemScreenTest : ModelTest
         Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
         Layer = InterfaceStage.Build();
         GameFeatures.Start();
-        TipManager.Setup();
+        FloatingTips.Setup();
     }
 
     protected SceneObject Layer { get; }

@@ -25,7 +25,7 @@ public abstract class PetScreenTest : ScreenTest
         _play.Step(5);
         GameFeatures.Listen();
         new PlayerFeature().PlayerEnters();
-        TipManager.Setup();
+        FloatingTips.Setup();
         Step();
         _play.Asked.Clear();
     }

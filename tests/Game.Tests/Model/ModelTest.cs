@@ -22,8 +22,8 @@ public abstract class ModelTest : GameTest
         _play.Step(5);
         _play.Asked.Clear();
         GameFeatures.Listen();
-        Notices.Current.Told += (text, isRefusal) => Told.Add(isRefusal ? "red: " + text : text);
-        Notices.Current.Asked += (text, yes) =>
+        TipManager.Current.Told += (text, rank, _) => Told.Add(rank == MessageRank.Refusal ? "red: " + text : text);
+        Lifetime.Get<DialogStack>().Asked += (text, yes) =>
         {
             Told.Add(text);
             Yes = yes;

@@ -72,7 +72,7 @@ public class PetExperienceTests : ModelTest
         var grown = Pet(1, 0);
         (old.initPower, grown.initPower) = (10, 7);
         (old.bpDto, grown.bpDto) = (new() { phyHitRate = 50, toxin = 1 }, new() { phyHitRate = 200, toxin = 3 });
-        AppUtils.ShowPetUpgradeInfo(old, grown);
+        PetValues.ShowPetUpgradeInfo(old, grown);
         Assert.Equal("[ff4b4b]力量 -3[-]   [ffeb04]物理命中 +1.5%[-]   [ffeb04]抗毒 +2[-]", Assert.Single(Told));
     }
 

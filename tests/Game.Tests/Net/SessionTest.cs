@@ -14,8 +14,8 @@ public abstract class SessionTest : GameTest, ILinkMaker
         Play = new Play(Loop);
         HaConfiguration.Instance.Links = this;
         HaConfiguration.Instance.Time = Loop.Clock;
+        TipManager.Current.Told += (text, _, _) => Told.Add(text);
         var screens = SessionScreens.Current;
-        screens.Tip = (text, _) => Told.Add(text);
         screens.MessageBox = (text, ok) => Ask(text, ok);
         screens.Question = (text, first, second) => Ask(text, first.Run, second.Run);
         LinkLoss.Current.BackToLogin = () => Told.Add("back to login");

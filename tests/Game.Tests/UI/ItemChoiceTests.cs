@@ -9,8 +9,8 @@ public class ItemChoiceTests : ScreenTest
         {
             [typeof(GeneralItem).FullName!] = new() { items = [new Props { id = 11, name = "玉露葫芦", description = "生命" }, new Props { id = 12, name = "召灵符", description = "妖灵" }] },
         });
-        TipManager.Setup();
-        WindowManager.showUseTip(new Props(), 7, 1, "11,12", "1,5", offsetX: 100);
+        FloatingTips.Setup();
+        WindowUseTips.showUseTip(new Props(), 7, 1, "11,12", "1,5", offsetX: 100);
         var view = Layer.GetBelow<WindowUseTips>()!;
         Assert.Equal((100, "玉露葫芦\n生命"), (view.Node.LocalPosition.X, view.infoLabel.Text));
         Click("draggablePanel/Items/ItemCell_12");

@@ -42,7 +42,7 @@ public class MainFacadeTests : MainWindowTest
         PlayerModel.Instance.SetAutoHangUpActive(state.Contains("hunt"));
         if (state.Contains("escort"))
             Me.buffs = [new PlayerBuffNotify { buffId = 1001 }];
-        TipManager.Setup();
+        FloatingTips.Setup();
         var world = SceneObject.Find("MainUIObject")!;
         Openers[screen]();
         Step();

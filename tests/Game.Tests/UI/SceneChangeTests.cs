@@ -9,7 +9,7 @@ public class SceneChangeTests : ScreenTest
     public SceneChangeTests()
     {
         Scenes.Add(Village.ToString(), static () => new SceneObject("SceneLayer"));
-        Notices.Current.Told += (text, _) => _told.Add(text);
+        TipManager.Current.Told += (text, _, _) => _told.Add(text);
     }
 
     static bool IsShown => SceneChangeEffect.changeEffect is { Node.ActiveInHierarchy: true };

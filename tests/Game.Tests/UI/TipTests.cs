@@ -8,7 +8,7 @@ public class TipTests : ScreenTest
     public void Tips_float_once_they_are_set_up_and_refusals_longest()
     {
         TipManager.AddRedTip("lost");
-        TipManager.Setup();
+        FloatingTips.Setup();
         TipManager.AddRedTip("");
         TipManager.AddRedTip("no gold");
         TipManager.AddRedTip("no gold");
@@ -26,7 +26,7 @@ public class TipTests : ScreenTest
     [Fact]
     public void Five_stand_below_each_other_and_the_oldest_makes_room()
     {
-        TipManager.Setup();
+        FloatingTips.Setup();
         TipManager.AddRedTip("no gold");
         for (var i = 1; i <= 5; i++)
             TipManager.AddGreenTip(i.ToString());

@@ -41,7 +41,7 @@ public class WealthTests : ModelTest
         Me.vip = new VipDto { vipId = vip, vip = new Vip { buyPointTime = 5, buyAddPoint = 20, appendPlayerPoint = 50 } };
         Me.expGrade = new ExpGrade { maxPoint = 100 };
         (Me.boughtPointTime, Me.wealth!.point) = (bought, stamina);
-        Assert.Equal(canBuy, AppUtils.CheckNeedBuyPowerPoint(times));
+        Assert.Equal(canBuy, StaminaForSale.CheckNeedBuyPowerPoint(times));
         Assert.Equal(reason is null ? [] : [reason], Told);
     }
 
@@ -52,10 +52,10 @@ public class WealthTests : ModelTest
             new StaticConfig { id = QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, value = "10" },
             new StaticConfig { id = QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, value = "20" });
         (Me.boughtPointTime, Me.wealth!.gold) = (2, 69);
-        AppUtils.BuyPowerPoint();
+        StaminaForSale.BuyPowerPoint();
         Me.wealth.gold = 70;
         Answer("/player/buyPoint", new SuccessResponse());
-        AppUtils.BuyPowerPoint();
+        StaminaForSale.BuyPowerPoint();
         Step();
         Assert.Equal((1, 3), (Asked.Count, Me.boughtPointTime));
     }
@@ -101,7 +101,7 @@ public class WealthTests : ModelTest
             PlayerPreferences.SaveLocalInt("DownloadReward:10000", 1);
         var shown = 0;
         PlayerModel.Instance.OnShowOrHideDownLoadBtnCallBack += () => shown++;
-        AppUtils.JudgeShowOrHideDownBtnInMainUI();
+        ProxyDownloadPanel.JudgeShowOrHideDownBtnInMainUI();
         Assert.Equal((isShown, glows, 1), (ProxyDownloadPanel._needToDownLoad, ProxyDownloadPanel._needToShowEffect, shown));
     }
 }

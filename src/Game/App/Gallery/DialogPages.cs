@@ -1,3 +1,4 @@
+using Game.Features.Items;
 using Game.UI;
 
 namespace Game.App.Gallery;
@@ -65,5 +66,5 @@ sealed class ItemChoicePage() : DialogPage("choice of items", static () =>
             ],
         },
     });
-    return WindowManager.showUseTip(new Props(), 1, 1, "3,1,2,4,1,2", "1,20,5,1,99,3");
+    return WindowUseTips.showUseTip(new Props(), 1, 1, "3,1,2,4,1,2", "1,20,5,1,99,3");
 });

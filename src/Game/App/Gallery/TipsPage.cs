@@ -13,7 +13,7 @@ sealed class TipsPage : IGalleryPage
     {
         protected override void OnStart()
         {
-            TipManager.Setup();
+            FloatingTips.Setup();
             // Tips go by real time, of which loading has just taken some.
             CallLater(Speak, 0.2);
         }

@@ -103,6 +103,7 @@ public sealed partial class Login
 
     void TakePlayer(QVPlayerDto player)
     {
+        LocalAssetbundleDownLoader.PauseBackgroundCopyForWorldScene();
         PlayerModel.Instance.UpdateDto(player);
         PetRidingModel.Instance.InitPetRidingModel(player.mountDto?.riddenPetIds, player.mountDto?.ridingPetId ?? 0);
         PlayerModel.Instance.SetToken(Session.GetLoginToken() ?? "");

@@ -39,7 +39,7 @@ public sealed class OriginMain : Component
         ErrorManager.Setup();
         MachineManager.Instance.ReadyMachineBaseMessage();
         ShowNotificationSDK.StartNotification();
-        TipManager.Setup();
+        FloatingTips.Setup();
         SystemSetting.CheckMemoryMode();
         LogStartupCost("OriginMain.Awake end");
         if (GameSetting.IsLoadLocalAssets)

@@ -1,5 +1,3 @@
-using Game.Net;
-
 namespace Game.Assets;
 
 /// <summary>Knows which areas of the world, and which kinds of assets, still lack something.</summary>
@@ -93,7 +91,7 @@ public sealed partial class MapAreasDataController
             area.Check(Missing);
             return area.IsComplete;
         }
-        SessionScreens.Current.Tip(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId), TipKind.Red);
+        TipManager.AddRedTip(string.Format(I18nMessagesManager.gettext(" 无法找到场景<{0}>， 所对应的区域信息 >"), sceneId));
         Log.Error($"MapAreasDataController < Can not find any GameArea contain scene : {sceneId} >");
         return false;
     }

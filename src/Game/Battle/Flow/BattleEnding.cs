@@ -113,14 +113,14 @@ public sealed class BattleEnding(BattleController battle)
                 case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
-                    ProxyQuestionModule.ShowGreenTips(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
+                    TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
                     break;
                 default:
                     others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.gettext("x", "times")}{item.itemCount} ";
                     break;
             }
         if (others != "")
-            ProxyQuestionModule.ShowGreenTips(I18nMessagesManager.gettext("获得物品:") + others);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品:") + others);
     }
 
     void LeaveStage()

@@ -1,5 +1,4 @@
 using Game.Model;
-using Game.UI;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
 using Side = Game.Battle.MonsterController.MonsterSide;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Battle;
 

@@ -1,5 +1,4 @@
 using Game.Model;
-using Game.UI;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;

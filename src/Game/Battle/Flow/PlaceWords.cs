@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Battle;
 
 /// <summary>What a battle's place has to say in its course.</summary>

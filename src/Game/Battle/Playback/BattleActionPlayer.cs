@@ -1,5 +1,4 @@
 using Game.Fx;
-using Game.UI;
 
 namespace Game.Battle;
 

@@ -1,7 +1,6 @@
 using Game.Battle;
 using Game.Features.Pets;
 using Game.Model;
-using Game.UI;
 
 namespace Game.Features.Battles;
 

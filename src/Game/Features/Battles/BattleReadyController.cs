@@ -2,7 +2,6 @@ using System.Globalization;
 using Game.Assets;
 using Game.Battle;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Battles;
 

@@ -35,7 +35,7 @@ public sealed partial class TestWinController
     public void onWindowView() => CloseAnd(static () => WindowManager.openConfirmWindowUserDefault(
         I18nMessagesManager.gettext("点击各种按钮关闭窗口"), "ok", static () => Log.Info("OK Handle"), "canal", static () => Log.Info("Canal Handle")));
 
-    public void OnChallenge() => ProxyQuestionModule.ShowGreenTips("1111111111");
+    public void OnChallenge() => TipManager.AddGreenTip("1111111111");
 
     public void OnOpenDebugMode() => DeveloperSwitches.DebugMode = !DeveloperSwitches.DebugMode;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using Game.Model;
 using Game.Net;
 using Game.Story;
-using Game.UI;
 
 namespace Game.Features.Developers;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Assets;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Downloads;

@@ -1,4 +1,6 @@
+using Game.Assets;
 using Game.Features.MainWindow;
+using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Downloads;
@@ -29,7 +31,7 @@ public sealed class ProxyDownloadPanel
 
     public static void Close()
     {
-        AppUtils.JudgeShowOrHideDownBtnInMainUI();
+        JudgeShowOrHideDownBtnInMainUI();
         Panel.CloseFull();
     }
 
@@ -50,7 +52,24 @@ public sealed class ProxyDownloadPanel
 
     public static void CloseDialogue()
     {
-        AppUtils.JudgeShowOrHideDownBtnInMainUI();
+        JudgeShowOrHideDownBtnInMainUI();
         Dialogue.CloseFull();
+    }
+
+    /// <summary>Shows the download button while something is missing or a reward for a download waits.</summary>
+    public static void JudgeShowOrHideDownBtnInMainUI()
+    {
+        MapAreasDataController.Instance.TotalMissingResourceNumber(out var missing, out _);
+        // A section whose download is complete and still unrewarded; the button glows when the player may have it.
+        var reward = DataCache.getArrayByCls<Section>()?.Find(static section => MissingIn(section.id) == 0 && !PlayerPreferences.HasKey("DownloadReward:" + section.id));
+        _needToDownLoad = missing > 0 || reward is not null;
+        _needToShowEffect = reward is not null && PlayerModel.Instance.GetPlayerGrade() >= reward.grade;
+        PlayerModel.Instance.UpdateDownLoadBtnInMianUI();
+    }
+
+    static int MissingIn(int section)
+    {
+        MapAreasDataController.Instance.MissingOf(section, out var count, out _);
+        return count;
     }
 }

@@ -2,7 +2,6 @@ using Game.Assets;
 using Game.Features.Items;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Forging;
 

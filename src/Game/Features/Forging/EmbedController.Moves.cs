@@ -1,7 +1,6 @@
 using Game.Features.Items;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Forging;
 

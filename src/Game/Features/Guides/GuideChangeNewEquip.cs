@@ -1,6 +1,5 @@
 using Game.Features.MainWindow;
 using Game.Model;
-using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;

@@ -64,7 +64,7 @@ public sealed partial class PlayerInfoPaneController
         bar.Value = most > 0 ? (float)value / most : 0;
     }
 
-    void OnPointBtn() => AppUtils.OfferPowerPoint();
+    void OnPointBtn() => StaminaForSale.OfferPowerPoint();
 
     void OnClickAddGold()
     {

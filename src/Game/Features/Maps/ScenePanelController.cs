@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Assets;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Maps;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Game.Features.Items;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Maps;

@@ -2,7 +2,6 @@ using System.Globalization;
 using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Maps;
 

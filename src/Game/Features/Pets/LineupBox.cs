@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Features.Pets;
 
 /// <summary>A place of one of the two lines, wherever they are shown.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.UI;
 
 namespace Game.Features.Pets;
 

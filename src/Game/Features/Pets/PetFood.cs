@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Pets;
 
@@ -12,7 +11,7 @@ public static class PetFood
     /// <param name="onFinish">Runs however the request ends.</param>
     public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto> onFed, Action? onFinish = null)
     {
-        var (grade, exp, before) = (pet.grade, pet.exp, AppUtils.ValuesOf(pet));
+        var (grade, exp, before) = (pet.grade, pet.exp, PetValues.ValuesOf(pet));
         ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", fed =>
         {
             if (GainedExp(fed, grade, exp) is > 0 and var gained)

@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Features.Pets;
 
 /// <content>What the player's clicks do to the lines.</content>

@@ -4,7 +4,6 @@ using Game.Features.Items;
 using Game.Features.Pets;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Players;

@@ -1,6 +1,5 @@
 using Game.Features.Items;
 using Game.Model;
-using Game.UI;
 
 namespace Game.Features.Shop;
 

@@ -41,9 +41,9 @@ public sealed partial class GuildModel : IPlayerState
 
     GuildDto? _myGuildDto
     {
-        get;
+        get => PlayerModel.Instance.Guild;
         // The rights of the old record are not those of the new one.
-        set => (field, _self) = (value, null);
+        set => (PlayerModel.Instance.Guild, _self) = (value, null);
     }
 
     /// <summary>Null without a guild.</summary>
@@ -84,8 +84,6 @@ public sealed partial class GuildModel : IPlayerState
     public int getPositionPlayerCount(int position) => getPlayers(GuildMember_Sort_Null).Count(player => player.position == position);
 
     public bool CanInvite() => getSelf()?.playerPosition is { isInvita: 1 };
-
-    public bool isAlliance(string guildId) => _myGuildDto?.alliances?.Exists(ally => ally.guildId == guildId) == true;
 
     public bool isAllianceFull() => _myGuildDto?.alliances is { } allies && allies.Count >= MostAlliances;
 

@@ -1,5 +1,4 @@
 using Game.Assets;
-using Game.UI;
 
 namespace Game.Features.Social;
 

@@ -1,6 +1,5 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using Game.UI;
 
 namespace Game.Features.Social;
 

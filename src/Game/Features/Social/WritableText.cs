@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Features.Social;
 
 /// <summary>What players may write to each other: whatever all of them can read.</summary>

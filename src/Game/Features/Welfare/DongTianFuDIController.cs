@@ -2,7 +2,6 @@ using System.Globalization;
 using Game.Features.Pets;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Welfare;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Model;
-using Game.UI;
 
 namespace Game.Features.Welfare;
 

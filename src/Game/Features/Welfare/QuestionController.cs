@@ -1,6 +1,5 @@
 using System.Globalization;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Welfare;
 

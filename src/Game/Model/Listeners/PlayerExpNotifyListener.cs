@@ -1,6 +1,4 @@
 using Game.Net;
-using Game.UI;
-using Game.World;
 
 namespace Game.Model;
 
@@ -12,7 +10,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         var model = PlayerModel.Instance;
         if (record.playerId != model.GetPlayerId())
         {
-            WorldManager.Instance.worldModel?.UpdateSameScenePlayerGrade(record);
+            model.InScene(record.playerId)?.grade = record.grade;
             return;
         }
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })

@@ -1,6 +1,4 @@
 using Game.Net;
-using Game.UI;
-using Game.World;
 
 namespace Game.Model;
 
@@ -21,7 +19,7 @@ sealed class VipNotifyListener : PushListener<VipDto>
     {
         if (record.playerId == PlayerModel.Instance.GetPlayerId())
             PlayerModel.Instance.UpdateVip(record);
-        else if (WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(record.playerId) is { } player)
+        else if (PlayerModel.Instance.InScene(record.playerId) is { } player)
         {
             player.vip = record;
             PlayerModel.Instance.UpdateOtherPlayerVip(record);

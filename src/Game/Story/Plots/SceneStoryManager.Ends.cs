@@ -1,6 +1,5 @@
 using Game.Battle;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Story;

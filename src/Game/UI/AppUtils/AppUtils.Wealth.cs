@@ -1,11 +1,10 @@
 using System.Globalization;
-using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
 
 namespace Game.UI;
 
-/// <content>What is asked before something that costs money, stamina or room, with the offer to buy what is missing.</content>
+/// <content>What is asked before something that costs money or room, with the offer to buy what is missing.</content>
 public static partial class AppUtils
 {
     /// <summary>Above this, sums are counted in ten thousands.</summary>
@@ -47,67 +46,6 @@ public static partial class AppUtils
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("您的铜贝不足"));
         return false;
-    }
-
-    /// <summary>Stamina can be bought so many times now; a tip says why not.</summary>
-    /// <param name="DoSomethingAfterOpenVipView">Runs when the player prefers to become a VIP.</param>
-    public static bool CheckNeedBuyPowerPoint(int times, Action? DoSomethingAfterOpenVipView = null)
-    {
-        var player = PlayerModel.Instance.GetPlayer();
-        var canBuy = true;
-        for (var bought = player.boughtPointTime; bought < player.boughtPointTime + times; bought++)
-        {
-            if (player.vip?.vip is { } vip && bought < vip.buyPointTime)
-            {
-                var limit = (player.expGrade?.maxPoint ?? 0) + vip.appendPlayerPoint;
-                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= limit)
-                    continue;
-                TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
-            }
-            else if (PlayerModel.Instance.isVip())
-                TipManager.AddRedTip(I18nMessagesManager.gettext("VIP购买次数已满"));
-            else
-                CheckPlayerIsVipAndTipBuyVip(DoSomethingAfterOpenVipView);
-            canBuy = false;
-        }
-        return canBuy;
-    }
-
-    /// <summary>Offers the VIP page to a player who is none.</summary>
-    public static void CheckPlayerIsVipAndTipBuyVip(Action? DoSomethingAfterOpenVipView = null)
-    {
-        if (!PlayerModel.Instance.isVip())
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"),
-                callBack: () =>
-                {
-                    ProxyMainModule.OpenVip();
-                    DoSomethingAfterOpenVipView?.Invoke();
-                });
-    }
-
-    /// <summary>What stamina costs in gold next time.</summary>
-    public static int PowerPointPrice => GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_A, 0)
-        + GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_PLAYER_POINT_FACTOR_B, 0) * (PlayerModel.Instance.GetPlayer().boughtPointTime + 1);
-
-    /// <summary>Offers stamina for gold, if the player can have more of it now.</summary>
-    public static void OfferPowerPoint()
-    {
-        if (CheckNeedBuyPowerPoint(1))
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("购买体力"),
-                Texts.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{PlayerModel.Instance.GetVip()?.vip?.buyAddPoint ?? 0}"),
-                I18nMessagesManager.gettext("购买"), BuyPowerPoint);
-    }
-
-    /// <summary>Buys stamina, which gets dearer each time.</summary>
-    public static void BuyPowerPoint()
-    {
-        var player = PlayerModel.Instance.GetPlayer();
-        if (CheckGoldPass(PowerPointPrice))
-            ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
-        else
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
     }
 
     /// <summary>The backpack has so many free slots.</summary>

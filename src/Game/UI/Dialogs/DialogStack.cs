@@ -19,11 +19,16 @@ sealed class DialogStack
 
     readonly record struct Dialog(SceneObject View, WINDOW_LEVEL Level);
 
+    /// <summary>The player is asked a question, also where no screen can show it; gets what a yes does, too.</summary>
+    public event Action<string, Action?>? Asked;
+
     /// <summary>Null when there is none.</summary>
     public WINDOW_LEVEL? TopLevel => _viewList is [.., var top] ? top.Level : null;
 
     /// <summary>The player can't get at a node before he has closed a dialog.</summary>
     public bool Covers(SceneObject node) => _viewList is [.., { View: { IsDestroyed: false } top }] && !node.IsWithin(top);
+
+    public void TellAsked(string question, Action? yes) => Asked?.Invoke(question, yes);
 
     /// <summary>Adds a dialog. It is to be filled before <see cref="ShowTop"/>; the lowest one goes when there are too many.</summary>
     public SceneObject? Open(string path, WINDOW_LEVEL level)

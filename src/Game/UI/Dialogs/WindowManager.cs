@@ -122,18 +122,6 @@ public static class WindowManager
                 view.Title.Text = title;
         });
 
-    /// <summary>Lets the player choose what an item of the backpack turns into.</summary>
-    /// <param name="index">The item's slot.</param>
-    /// <param name="itemIds">Joined by ",", like their counts.</param>
-    /// <inheritdoc cref="showHelpBox"/>
-    public static int showUseTip(
-        Props prop, int index, int useNum, string itemIds, string itemCounts, int offsetX = 0, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
-        Open<WindowUseTips>("ItemListPrefab", level, view =>
-        {
-            MoveTo(view, offsetX);
-            view.Open(prop, index, useNum, itemIds, itemCounts, CloseTop());
-        });
-
     /// <summary>Closes the top dialog, and only that one.</summary>
     public static void ClostAllTheConfirmView() => Stack.CloseTop();
 
@@ -162,7 +150,7 @@ public static class WindowManager
         string name, string title, string msg, string? okText, Action? callBack, string? cancelText, Action? callBackCanel,
         WINDOW_LEVEL level, Action? callBackClose)
     {
-        Notices.Current.Ask(msg, callBack);
+        Stack.TellAsked(msg, callBack);
         return Open<WindowView>(name, level, view =>
         {
             view.Open(msg, callBack, callBackCanel, CloseTop(callBackClose));
@@ -170,7 +158,9 @@ public static class WindowManager
         });
     }
 
-    static int Open<TView>(string name, WINDOW_LEVEL level, Action<TView> fill) where TView : DialogView
+    /// <summary>Opens a dialog of a kind that somebody else brings along.</summary>
+    /// <param name="fill">Gives it <see cref="CloseTop"/> to be closed with.</param>
+    internal static int Open<TView>(string name, WINDOW_LEVEL level, Action<TView> fill) where TView : DialogView
     {
         if (Stack.Open("Prefabs/window/" + name, level) is not { } dialog)
             return 0;
@@ -181,7 +171,7 @@ public static class WindowManager
 
     /// <summary>What a dialog runs to be closed.</summary>
     /// <param name="whenOnlyClosed">Runs, once, when neither of the buttons that answer was used.</param>
-    static Action<bool> CloseTop(Action? whenOnlyClosed = null) => onlyClosed =>
+    internal static Action<bool> CloseTop(Action? whenOnlyClosed = null) => onlyClosed =>
     {
         Stack.CloseTop();
         if (!onlyClosed)

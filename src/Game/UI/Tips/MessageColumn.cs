@@ -1,18 +1,5 @@
 namespace Game.UI;
 
-/// <summary>How much a message matters to the player.</summary>
-public enum MessageRank
-{
-    /// <summary>He has not caused it: it waits until he has closed what he is reading.</summary>
-    News,
-
-    /// <summary>What has come of something that he did.</summary>
-    Outcome,
-
-    /// <summary>Why something that he pressed does nothing. It stays longest.</summary>
-    Refusal,
-}
-
 /// <summary>
 /// Where everything stands that speaks to the player for a moment: a short column from the title line of the window that is
 /// open, whose words may be what has just changed, or below what the main screen shows at its upper edge. The newest stands at its foot.

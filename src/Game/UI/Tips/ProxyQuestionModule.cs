@@ -16,11 +16,7 @@ public static class ProxyQuestionModule
     public static void MissionTips(string tips, int type, bool isSkill) => Show(MessageRank.Outcome, banner => banner.SetTips(tips, type, isSkill));
 
     /// <summary>For what the player has got.</summary>
-    public static void ShowGreenTips(string tips, MessageRank rank = MessageRank.Outcome)
-    {
-        Notices.Current.Tell(tips);
-        Show(rank, banner => banner.SetGreenBgTips(tips));
-    }
+    public static void ShowGreenTips(string tips, MessageRank rank = MessageRank.Outcome) => Show(rank, banner => banner.SetGreenBgTips(tips));
 
     /// <summary>For what he has lost.</summary>
     public static void ShowRedTips(string tips) => Show(MessageRank.Outcome, banner => banner.SetRedBgTips(tips));

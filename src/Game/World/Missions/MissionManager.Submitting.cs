@@ -1,5 +1,4 @@
 using Game.Assets;
-using Game.Features.Pets;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -34,8 +33,8 @@ public sealed partial class MissionManager
         ProxyQuestionModule.MissionCompletesTips(NameOf(mission));
         if (dto is not null)
             AppUtils.GetItemDtos(RewardsOf(dto), showTip: true);
-        if (dto?.pet is { } pet)
-            ProxyPetGetModule.OpenAndStart(pet, Finish);
+        if (dto?.pet is { } pet && PetEarned is { } earned)
+            earned(pet, Finish);
         else
             Finish();
 

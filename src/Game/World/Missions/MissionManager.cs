@@ -26,6 +26,9 @@ public sealed partial class MissionManager
     /// <summary>Somebody talks about a mission, and this button is there for it.</summary>
     public event Action<int, SceneObject>? Offered;
 
+    /// <summary>A mission has brought the player a pet. The second argument goes on after its show.</summary>
+    public event Action<Pet, Action>? PetEarned;
+
     public MissionModel model { get; } = new();
 
     public MissionModel GetMinssionModel() => model;

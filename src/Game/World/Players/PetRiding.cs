@@ -1,6 +1,5 @@
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.World;
 

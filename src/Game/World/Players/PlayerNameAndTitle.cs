@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Social;
 using Game.Model;
 using Game.UI;
 
@@ -158,7 +157,7 @@ public sealed partial class PlayerNameAndTitle : Component
         var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
             ? AppUtils.GuildTitle(_dto.guildName, I18nMessagesManager.gettext(_dto.playerPosition?.name))
             : I18nMessagesManager.gettext(title.name);
-        var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.GetPlayer().guildId || GuildModel.Instance.isAlliance(_dto.guildId));
+        var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.getGuildId() || PlayerModel.Instance.isAlliance(_dto.guildId));
         label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";
     }
 

@@ -1,5 +1,6 @@
 using Game.Battle;
 using Game.Features.Items;
+using Game.Features.Shop;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -98,7 +99,7 @@ public sealed class CopyController : Component
         if (player.keepCopyId > 0 && player.keepCopyId == player.copyId && player.challengeType == way.Type)
             Begin(player, way, isOld: true);
         else if (!way.IsPointEnough)
-            AppUtils.OfferPowerPoint();
+            StaminaForSale.OfferPowerPoint();
         else if (player.keepCopyId > 0)
             AskToGiveUp(player, way);
         else

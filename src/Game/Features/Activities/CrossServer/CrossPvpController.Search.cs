@@ -2,7 +2,6 @@ using System.Numerics;
 using Game.Battle;
 using Game.Features.MainWindow;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Activities;
 

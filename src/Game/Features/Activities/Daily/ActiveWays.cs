@@ -2,7 +2,6 @@ using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Features.Pets;
 using Game.Model;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Activities;

@@ -1,6 +1,6 @@
+using Game.Features.Shop;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Activities;
@@ -64,7 +64,7 @@ public sealed class CopyItem : Component
 
     void OnClick() => _chosen(this);
 
-    void OnAddBtn() => AppUtils.OfferPowerPoint();
+    void OnAddBtn() => StaminaForSale.OfferPowerPoint();
 
     void OnMoveToBtn()
     {

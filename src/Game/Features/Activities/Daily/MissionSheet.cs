@@ -1,7 +1,6 @@
 using Game.Features.Items;
 using Game.Features.Missions;
 using Game.Model;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Activities;

@@ -2,7 +2,6 @@ using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
 using Game.Platform;
-using Game.UI;
 
 namespace Game.Features.Activities;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Xml.Linq;
 using Game.Assets;
 using Game.Battle;
-using Game.UI;
 
 namespace Game.Features.Developers;
 

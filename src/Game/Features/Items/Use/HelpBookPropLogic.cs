@@ -2,7 +2,6 @@ using System.Numerics;
 using Game.Features.MainWindow;
 using Game.Features.Welfare;
 using Game.Story;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Items;

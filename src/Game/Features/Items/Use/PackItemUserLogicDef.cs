@@ -2,7 +2,6 @@ using Game.Features.Battles;
 using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Items;
@@ -38,7 +37,7 @@ sealed class PackItemUserLogicDef : PropUseLogic
             return;
         // A pet's record stands for the choice between several things, with its fields put to other uses.
         if (reply is PetDto choice)
-            WindowManager.showUseTip(item, choice.agility, choice.grade, choice.id, I18nMessagesManager.gettext(choice.name));
+            WindowUseTips.showUseTip(item, choice.agility, choice.grade, choice.id, I18nMessagesManager.gettext(choice.name));
         base.OnUsed(item, reply);
     }
 

@@ -1,5 +1,4 @@
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Items;
 

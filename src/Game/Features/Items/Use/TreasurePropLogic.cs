@@ -1,5 +1,4 @@
 using Game.Features.Maps;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Items;

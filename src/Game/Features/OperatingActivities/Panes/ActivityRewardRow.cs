@@ -1,4 +1,3 @@
-using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

@@ -34,7 +34,7 @@ public sealed partial class GodAltarController
     void Devour(PetDto pet, List<string> materials)
     {
         _isDevourRequesting = true;
-        var before = AppUtils.ValuesOf(pet);
+        var before = PetValues.ValuesOf(pet);
         var ids = string.Join(',', materials);
         var request = _canLevelUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
         ServiceRequestAction.requestServer(

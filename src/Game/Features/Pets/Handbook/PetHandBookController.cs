@@ -1,7 +1,6 @@
 using System.Globalization;
 using Game.Features.MainWindow;
 using Game.Model;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Pets;

@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Features.Pets;
 
 /// <summary>One of the seven stars, each of which leads to the next.</summary>

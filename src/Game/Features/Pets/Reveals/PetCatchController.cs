@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Pets;
 

@@ -1,6 +1,5 @@
 using Game.Model;
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Social;

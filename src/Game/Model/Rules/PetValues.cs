@@ -1,9 +1,9 @@
 using System.Globalization;
-using Game.Model;
 
-namespace Game.UI;
+namespace Game.Model;
 
-public static partial class AppUtils
+/// <summary>What a pet is worth in its values, and which of them have changed.</summary>
+public static class PetValues
 {
     const string Rise = "ffeb04", Fall = "ff4b4b";
     const int ChangesInLine = 5;

@@ -1,10 +1,10 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Items;
 using Game.Net;
+using Game.UI;
 
-namespace Game.UI;
+namespace Game.Features.Items;
 
 /// <summary>Lets the player choose what an item of the backpack turns into.</summary>
 public sealed class WindowUseTips : DialogView
@@ -23,9 +23,17 @@ public sealed class WindowUseTips : DialogView
 
     /// <param name="index">The slot of the item that is used.</param>
     /// <param name="itemIds">Joined by ",", like their counts.</param>
-    public void Open(Props prop, int index, int useNum, string itemIds, string itemCounts, Action<bool> closeCallBack)
+    /// <param name="offsetX">How far right of the middle it stands.</param>
+    public static int showUseTip(Props prop, int index, int useNum, string itemIds, string itemCounts, int offsetX = 0) =>
+        WindowManager.Open<WindowUseTips>("ItemListPrefab", WINDOW_LEVEL.NORMAL_LEVEL, view =>
+        {
+            view.Node.LocalPosition = view.Node.LocalPosition with { X = offsetX };
+            view.Open(prop, index, useNum, itemIds, itemCounts);
+        });
+
+    void Open(Props prop, int index, int useNum, string itemIds, string itemCounts)
     {
-        Open("", closeCallBack);
+        Open("", WindowManager.CloseTop());
         (_prop, _itemIndex, _useNum) = (prop, index, useNum);
         var counts = itemCounts.Split(',');
         foreach (var (i, id) in itemIds.Split(',').Index())

@@ -1,0 +1,58 @@
+namespace Game.Core;
+
+/// <summary>How much a message matters to the player.</summary>
+public enum MessageRank
+{
+    /// <summary>He has not caused it: it waits until he has closed what he is reading.</summary>
+    News,
+
+    /// <summary>What has come of something that he did.</summary>
+    Outcome,
+
+    /// <summary>Why something that he pressed does nothing. It stays longest.</summary>
+    Refusal,
+}
+
+/// <summary>Short notices to the player, whoever has one. The interface shows them for a moment, with their text as it is given.</summary>
+public sealed class TipManager
+{
+    static readonly Colour Yellow = Colour.Parse("ffeb04");
+
+    public static TipManager Current => Lifetime.Get<TipManager>();
+
+    /// <summary>The player is told something: the text, how much it matters, and its colour if it has one of its own.</summary>
+    public event Action<string, MessageRank, Colour?>? Told;
+
+    public static void AddColorTip(string? tip, Colour color) => Add(tip, MessageRank.Outcome, color);
+
+    /// <param name="colorStr">"RRGGBB"; anything else is white.</param>
+    public static void AddColorTip(string? tip, string? colorStr)
+    {
+        Colour.TryParse(colorStr, out var colour);
+        AddColorTip(tip, colour);
+    }
+
+    /// <summary>For refusals and errors.</summary>
+    public static void AddRedTip(string? tip) => Add(tip, MessageRank.Refusal);
+
+    /// <summary>Tells why a request has failed.</summary>
+    public static void ShowError(ErrorResponse error) => AddRedTip(error.message);
+
+    public static void AddWhiteTip(string? tip) => AddColorTip(tip, Colour.White);
+
+    public static void AddYellowTip(string? tip) => AddColorTip(tip, Yellow);
+
+    /// <summary>For success and gains.</summary>
+    public static void AddGreenTip(string tip) => AddGreenBgTip(tip);
+
+    public static void AddGreenBgTip(string tips) => Current.Told?.Invoke(tips, MessageRank.Outcome, null);
+
+    /// <summary>For what others have done or what the hour has brought: it does not disturb a player who reads.</summary>
+    public static void AddNews(string tip) => Current.Told?.Invoke(tip, MessageRank.News, null);
+
+    static void Add(string? tip, MessageRank rank, Colour? colour = null)
+    {
+        if (!string.IsNullOrEmpty(tip))
+            Current.Told?.Invoke(tip, rank, colour);
+    }
+}
