@@ -56,7 +56,7 @@ public class NetBenchmark
     public void RoundTrip()
     {
         var isAnswered = false;
-        ServiceRequestAction.requestServer(PlayerService.random(1), onFinish: () => isAnswered = true);
+        ServiceRequestAction.requestServer(PlayerService.random(1), ended: () => isAnswered = true);
         while (!isAnswered)
             Frame();
     }

@@ -98,7 +98,7 @@ public sealed class TextInput : Component
     }
 
     /// <summary>What comes next takes the place of the whole text.</summary>
-    void OnMarkAll()
+    public void OnMarkAll()
     {
         _isMarked = IsActive && _value != "";
         Show();

@@ -1,5 +1,3 @@
-using System.Net.NetworkInformation;
-
 namespace Game.Core;
 
 /// <summary>What the game asks of the machine that it runs on. Sizes are in KB.</summary>
@@ -18,12 +16,6 @@ public static class RoriravizuVaz
 
     /// <summary>Free space where the game keeps its data; 0 when it can't be told.</summary>
     public static long getExternalStorageAvailable() => FreeSpace() ?? 0;
-
-    /// <summary>"0|" and the free space; "1|0" when it can't be told.</summary>
-    public static string getStorageInfos() => FreeSpace() is { } free ? $"0|{free}" : "1|0";
-
-    /// <summary>A desktop pays for no traffic, so every live connection counts as "WIFI"; else "NONE".</summary>
-    public static string getNetworkType() => NetworkInterface.GetIsNetworkAvailable() ? "WIFI" : "NONE";
 
     /// <summary>"1|", for an id that no phone has given, and a random one, which stays with the player's settings.</summary>
     public static string getUUID()

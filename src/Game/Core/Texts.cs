@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Core;
 
 /// <summary>Fills in, colours and shortens texts.</summary>
@@ -24,6 +26,10 @@ public static class Texts
     /// <summary>What players write, for a label whose tags count: their own brackets are printed.</summary>
     public static string Plain(string? text) => (text ?? "").Replace("[", "[[]").Replace("<", "<[]");
 
+    public static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    public static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
+
     public static string valueStrWithSign(float value) => value >= 0 ? "+" + value : value.ToString();
 
     /// <summary>The name without its server's suffix, shortened to fit narrow lists.</summary>
@@ -40,7 +46,4 @@ public static class Texts
     }
 
     public static bool IsHasChZN(string InputText) => InputText.AsSpan().ContainsAnyInRange('一', '龥');
-
-    /// <summary>The text is one letter or digit.</summary>
-    public static bool IsHasEngAndFigure(string str) => str.Length == 1 && char.IsAsciiLetterOrDigit(str[0]);
 }

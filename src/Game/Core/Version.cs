@@ -25,8 +25,6 @@ public sealed class Version
     /// <summary>The version as servers and update checks compare it.</summary>
     public static int ver { get => Current._code; set => Current._code = value; }
 
-    public static string bundleVersion => $"{sp_version}.{ver}";
-
     /// <summary>The code of the build's channel.</summary>
     public static string GetComeFrom() => AgencyPlatform.GetComeFrom(ClientMode);
 

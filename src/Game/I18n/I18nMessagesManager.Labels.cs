@@ -32,19 +32,6 @@ public static partial class I18nMessagesManager
                 SetPlayerRuntimeLabelText(label, label.Text);
     }
 
-    /// <summary>The same for labels that may have been translated already.</summary>
-    public static void LocalizePlayerTextLabels(SceneObject? root)
-    {
-        foreach (var label in LabelsBelow(root))
-        {
-            if (!IsTranslated(label))
-                continue;
-            var font = I18nTaskTextFontAdapter.EnsureForLabel(label);
-            LocalizeLabel(label);
-            font?.RefreshAfterTextAssigned();
-        }
-    }
-
     /// <summary>Gives a label a text, by its Chinese source; from now on it follows the language.</summary>
     public static void SetRuntimeLabelText(Label? label, string? sourceText)
     {

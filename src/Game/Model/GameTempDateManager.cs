@@ -11,9 +11,6 @@ public sealed class GameTempDateManager : IPlayerState
     /// <summary>For finishing a mission at once.</summary>
     public bool _IsUseGoldForImmedFinishMission { get; set; }
 
-    /// <summary>For other bounty missions.</summary>
-    public bool _IsUseGoldForRefreshMission { get; set; }
-
     /// <summary>For more strength against the world's boss.</summary>
     public bool _IsInspiredWithoutAsking { get; set; }
 }

@@ -12,9 +12,6 @@ public sealed class IllustrationModel : IPlayerState
 
     public int ReceivedPetCount { get; private set; }
 
-    /// <summary>The pets that he has met; its items are <see cref="PetIllustrationNotify"/> records.</summary>
-    public DataList GetDataList() => _dataList;
-
     public int MetPetCount() => _dataList.items.Count;
 
     /// <summary>Asks for the handbook.</summary>

@@ -35,6 +35,27 @@ public static class Known
         public const int Haste = 1009;
     }
 
+    public static class GeneralItem
+    {
+        /// <summary>Calls a common pet.</summary>
+        public const int Charm = 21064;
+
+        /// <summary>Calls a rare pet.</summary>
+        public const int RareCharm = 21065;
+
+        /// <summary>Shows the way on in a maze.</summary>
+        public const int SeeingStone = 24036;
+
+        /// <summary>Gives a pet other qualities, unless the rules name another one for it.</summary>
+        public const int Renewal = 24101;
+
+        /// <summary>Takes the hero to another place. The tutorial lets the player use it.</summary>
+        public const int TravelPearl = 25001;
+
+        /// <summary>Tells about all pets. The tutorial lets the player open it.</summary>
+        public const int HelpBook = 25002;
+    }
+
     public static class Mission
     {
         /// <summary>Once the player has it, he is shown where pets are called.</summary>
@@ -45,6 +66,12 @@ public static class Known
 
         /// <inheritdoc cref="LostPage"/>
         public const int ComingRain = 1011405;
+    }
+
+    public static class Npc
+    {
+        /// <summary>Has the missions of the guild.</summary>
+        public const int GuildSteward = 21102017;
     }
 
     public static class Plot
@@ -66,6 +93,18 @@ public static class Known
     {
         /// <summary>Where a new player arrives.</summary>
         public const int First = 1340;
+
+        /// <summary>The tutorial lets the player jump there from the map.</summary>
+        public const int FirstJump = 1210;
+    }
+
+    public static class Shop
+    {
+        public const int Guild = 100011;
+
+        public const int CrossServer = 110240;
+
+        public const int Arena = 160940;
     }
 
     public static class Tollgate

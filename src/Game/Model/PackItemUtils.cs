@@ -29,8 +29,6 @@ public static class PackItemUtils
 
     public static string getNameColorStr(QVItem data) => getItemNameColorStr(data.quality);
 
-    public static int getNameColorInt(QVItem data) => getItemNameColorInt(data.quality);
-
     /// <summary>The light tone of an item's quality for dialogs and tips, as "rrggbb".</summary>
     public static string GetColorByItemQualityToString(int quality) => quality switch
     {

@@ -32,17 +32,8 @@ public sealed partial class PetCageModel
     /// <summary>The pets outside the line-up, in no order.</summary>
     public List<PetDto> getOffLinePets() => Where(pet => !PlayerModel.Instance.isPetInBattleLine(pet.id));
 
-    /// <param name="petPopulation">The largest size that fits.</param>
-    public List<PetDto> getPetsByFilter(int petPopulation, List<LineupPetDto>? filter1, List<LineupPetDto>? filter2)
-    {
-        var taken = (filter1 ?? []).Concat(filter2 ?? []).Select(entry => entry.petDto?.id).ToHashSet();
-        return Sorted(pet => pet.pet?.population <= petPopulation && !taken.Contains(pet.id));
-    }
-
-    /// <summary>In no order, like <see cref="getNegativePets"/>. A pet of mixed nature is in both.</summary>
+    /// <summary>In no order. Pets of mixed nature are among them.</summary>
     public List<PetDto> getPositivePets() => Where(pet => pet.nature != Negative);
-
-    public List<PetDto> getNegativePets() => Where(pet => pet.nature != Positive);
 
     /// <summary>The pets of positive nature that are good enough to be mixed.</summary>
     public List<PetDto> getMixPositivePets() => Sorted(pet => pet.nature != Negative && CanMix(pet));

@@ -18,8 +18,6 @@ public sealed partial class PlayerModel
     /// <summary>A buff of the hero has begun, changed or ended; his record is up to date.</summary>
     public event Action<PlayerBuffNotify>? BuffChanged;
 
-    public event Action? OnLineupUpdate;
-
     /// <summary>The id of any player, and his new name.</summary>
     public event Action<string, string>? OnPlayerChangeName;
 

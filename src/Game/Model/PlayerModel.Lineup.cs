@@ -7,13 +7,6 @@ public sealed partial class PlayerModel
 
     public void ResetPlayerLineupDto(LineupDto lineDto) => GetPlayer().lineupDto = lineDto;
 
-    public void UpdateLineup(List<LineupPetDto> first, List<LineupPetDto> bench)
-    {
-        var lineup = Lineup;
-        (lineup.first, lineup.bench) = (first, bench);
-        OnLineupUpdate?.Invoke();
-    }
-
     /// <summary>Adds a pet that the server has put into the line-up.</summary>
     public void addLineupPet(SimpleLineupPetDto dto) => (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto
     {

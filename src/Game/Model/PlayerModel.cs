@@ -64,9 +64,6 @@ public sealed partial class PlayerModel : IPlayerState
 
     public PlayerConfigDto? getPlayerConfigDto() => GetPlayer().configDto;
 
-    /// <summary>He has paid at least once.</summary>
-    public bool isDeposit() => GetPlayer().deposit > 0;
-
     public void setDeposit(DepositNotify deposit) =>
         (GetPlayer().deposit, GetPlayer().newDepositTotal) = (deposit.depositTotal, deposit.newDepositTotal);
 
@@ -83,8 +80,6 @@ public sealed partial class PlayerModel : IPlayerState
     public bool hasGuild() => !string.IsNullOrEmpty(GetPlayer().guildId);
 
     public string getGuildId() => GetPlayer().guildId;
-
-    public string getGuildName() => GetPlayer().guildName;
 
     public void setGuildIdAndName(string guildId, string guildName) =>
         (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);

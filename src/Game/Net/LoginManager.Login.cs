@@ -1,5 +1,3 @@
-using com.zevazozadu.qv.services;
-
 namespace Game.Net;
 
 public sealed partial class LoginManager
@@ -70,7 +68,7 @@ public sealed partial class LoginManager
         Say(I18nMessagesManager.gettext("账号登录..."));
         var ip = HaConfiguration.Instance.LocalIp;
         if (_isInGame)
-            ServiceRequestAction.requestServer(PlayerService.relogin(token, ip), I18nMessagesManager.gettext("账号重新登录"), OnReturned, OnNotReturned);
+            ServiceRequestAction.requestServer(PlayerService.relogin(token, ip), I18nMessagesManager.gettext("账号重新登录"), OnReturned, refused: OnNotReturned);
         else if (Version.ClientMode != GmTest || GmUid is "" or "uid")
             Ask(PlayerService.newLogin(token, ip));
         else if (int.TryParse(GmUid, out var uid))

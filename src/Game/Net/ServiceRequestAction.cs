@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Game.Net;
 
 /// <summary>
@@ -14,7 +12,7 @@ public sealed class ServiceRequestAction
     readonly long _wait;
     Action<GeneralResponse>? _onSuccess;
     Action<ErrorResponse>? _onError;
-    Action? _onTimeOut, _onLost, _onFinish;
+    Action? _onFinish;
     Action<byte[]>? _onBytes;
     int _milliseconds = Patience;
     int _retries;
@@ -33,53 +31,22 @@ public sealed class ServiceRequestAction
     /// <param name="undo">Runs when no reply comes, for whatever reason, or <paramref name="done"/> fails. Takes back what was done in advance.</param>
     /// <param name="ended">Runs last, whatever has happened, and frees what was locked meanwhile.</param>
     /// <param name="refused">
-    /// Tells the player why, in place of a tip with the server's text. It hears also of a request that is under way already or
-    /// ran out of time; without it only those who had to wait hear of the latter.
+    /// Tells the player why, in place of a tip with the server's text. It hears also when there is <see cref="NoAnswer"/>;
+    /// without it only those who had to wait are told that time ran out.
     /// </param>
     /// <param name="owner">All that the callbacks touch. Once it is destroyed none of them runs, and errors are shown as tips.</param>
-    [OverloadResolutionPriority(1)]
     public static void requestServer<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
         Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
-        requestServer(plain, tip, outcome.Take, outcome.Heard(refused), onFinish: outcome.End);
+        new ServiceRequestAction(plain, tip) { _onSuccess = outcome.Take, _onError = outcome.Heard(refused), _onFinish = outcome.End }.Begin();
     }
 
-    /// <summary>The same for a request that knows no kind of reply, and for callers that tell its ends apart.</summary>
-    /// <param name="tip">Makes the player wait, with this text in the log. "" lets him go on.</param>
-    /// <param name="onError">Without it the server's text is shown as a tip.</param>
-    /// <param name="onTimeOut">Without it the error callback gets a text of our own, or else the player who had to wait.</param>
-    /// <param name="onGiveUp">The same request is under way already, and there is no error callback to say so.</param>
-    /// <param name="onFinish">Runs last, whatever has happened.</param>
-    /// <param name="onSuccessCallbackWithBytes">Gets the reply as it came, in place of the success callback.</param>
-    /// <param name="onLost">The link is gone, and the reply with it. The player is told already; this is no error.</param>
-    public static void requestServer(GeneralRequest request, string tip = "", Action<GeneralResponse>? onSuccess = null,
-        Action<ErrorResponse>? onError = null, Action? onTimeOut = null, Action? onGiveUp = null, Action? onFinish = null,
-        Action<byte[]>? onSuccessCallbackWithBytes = null, Action? onLost = null)
-    {
-        var action = new ServiceRequestAction(request, tip)
-        {
-            _onSuccess = onSuccess,
-            _onError = onError,
-            _onTimeOut = onTimeOut,
-            _onLost = onLost,
-            _onFinish = onFinish,
-            _onBytes = onSuccessCallbackWithBytes,
-            _milliseconds = onSuccessCallbackWithBytes is null ? Patience : PatienceForBytes,
-        };
-        var key = RepeatedRequests.KeyOf(request);
-        if (!RepeatedRequests.Enter(key))
-        {
-            action.Refuse(onGiveUp);
-            return;
-        }
-        action._key = key;
-        if (XSocket.IsOnLink)
-            action.Send();
-        else
-            action.TimeOut();
-    }
+    /// <summary>Asks for a table, whose reply is kept as it came.</summary>
+    /// <param name="refused">Runs when none comes, unless the link is lost.</param>
+    internal static void requestTable(GeneralRequest request, Action<byte[]> done, Action refused) =>
+        new ServiceRequestAction(request, "") { _onBytes = done, _onError = _ => refused(), _milliseconds = PatienceForBytes }.Begin();
 
     /// <summary>
     /// Asks for something that changes nothing, and asks again when no reply comes. Unless the player waits for it, a lost
@@ -134,10 +101,11 @@ public sealed class ServiceRequestAction
         GameDebuger.Log($"onTimeout: action={_request.action}");
         // Who was made to wait hears that it was in vain.
         var tell = _onError ?? (_wait != 0 ? TipManager.ShowError : null);
-        End(_onTimeOut ?? (() => tell?.Invoke(LocalError("请求超时"))));
+        End(() => tell?.Invoke(new NoAnswer("请求超时")));
     }
 
-    internal void Abort() => End(_onLost);
+    /// <summary>The link is gone, and the reply with it. The player is told already.</summary>
+    internal void Abort() => End(null);
 
     internal void Send()
     {
@@ -147,10 +115,20 @@ public sealed class ServiceRequestAction
             TimeOut();
     }
 
-    void Refuse(Action? onGiveUp)
+    void Begin()
     {
-        GameDebuger.Log("ServiceRequestAction duplicate dropped: " + _request.action);
-        End(_onError is null ? onGiveUp : () => _onError(LocalError("操作处理中,请勿重复点击")));
+        var key = RepeatedRequests.KeyOf(_request);
+        if (!RepeatedRequests.Enter(key))
+        {
+            GameDebuger.Log("ServiceRequestAction duplicate dropped: " + _request.action);
+            End(() => _onError?.Invoke(new NoAnswer("操作处理中,请勿重复点击")));
+            return;
+        }
+        _key = key;
+        if (XSocket.IsOnLink)
+            Send();
+        else
+            TimeOut();
     }
 
     void End(Action? outcome)
@@ -164,5 +142,10 @@ public sealed class ServiceRequestAction
         Guard.Run(_request.action, _onFinish);
     }
 
-    static ErrorResponse LocalError(string text) => new() { message = I18nMessagesManager.gettext(text) };
+}
+
+/// <summary>Time ran out, or the same request is under way already.</summary>
+public sealed class NoAnswer : ErrorResponse
+{
+    internal NoAnswer(string text) => message = I18nMessagesManager.gettext(text);
 }

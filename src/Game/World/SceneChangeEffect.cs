@@ -34,7 +34,7 @@ public sealed class SceneChangeEffect : Component
     /// <summary>The screen, once it has been opened; between two changes it is hidden.</summary>
     public static SceneChangeEffect? changeEffect => Cover.Found;
 
-    internal static WorldMapLoader Loader => SceneObject.FindAny<WorldMapLoader>()
+    internal static WorldMapLoader Loader => WorldMapLoader.Current
         ?? new SceneObject(nameof(WorldMapLoader)) { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
 
     /// <summary>Loads the scene's map under the screen, which takes the place of a change that is still going on.</summary>
@@ -64,7 +64,7 @@ public sealed class SceneChangeEffect : Component
 
     protected override void OnDestroyed()
     {
-        if (SceneObject.FindAny<WorldMapLoader>() is { } loader)
+        if (WorldMapLoader.Current is { } loader)
             LetGo(loader);
     }
 

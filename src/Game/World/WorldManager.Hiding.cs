@@ -33,7 +33,7 @@ public sealed partial class WorldManager
         }
         WorldStage.Current.RemoveLand();
         _isLandGone = true;
-        SceneObject.FindAny<WorldMapLoader>()?.SetReady(false);
+        WorldMapLoader.Current?.SetReady(false);
         GetNpcView()?.CleanNpcAsset();
         Resources.UnloadUnused();
     }
@@ -51,7 +51,7 @@ public sealed partial class WorldManager
     public void PreRestoreScene()
     {
         if (_isLandGone && worldModel?.sceneDto is { } scene)
-            SceneObject.FindAny<WorldMapLoader>()?.LoadMap(WorldModel.MapOf(scene));
+            WorldMapLoader.Current?.LoadMap(WorldModel.MapOf(scene));
     }
 
     /// <param name="restoreDelegate">Called when the scene can be seen again.</param>
@@ -62,7 +62,7 @@ public sealed partial class WorldManager
             ShowLand();
             Finish(true, isAutoHangUp);
         }
-        else if (SceneObject.FindAny<WorldMapLoader>() is { IsReady: true } loader)
+        else if (WorldMapLoader.Current is { IsReady: true } loader)
         {
             Finish(true, isAutoHangUp);
             loader.SetReady(false);

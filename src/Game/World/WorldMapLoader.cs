@@ -9,6 +9,9 @@ public sealed class WorldMapLoader : Component
     AsyncOperation? _operation;
     int _load;
 
+    /// <summary>Null before the first map.</summary>
+    public static WorldMapLoader? Current => SceneObject.FindAny<WorldMapLoader>();
+
     /// <summary>Told twice a load: false when the ground is there, true at the end, however it ends.</summary>
     public Action<bool>? loadMapFinish { get; set; }
 

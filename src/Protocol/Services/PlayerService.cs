@@ -14,7 +14,7 @@ public static partial class PlayerService
     public static partial Request<GeneralResponse> hideTitle();
     public static partial Request<PlayerIdDto> convertPlayerId(string nickname);
     public static partial Request<GeneralResponse> logout();
-    public static partial Request<SceneDto> relogin(string token, string ip);
+    public static partial Request<GeneralResponse> relogin(string token, string ip); // answers the SceneDto where he stands, or he has to log in anew
     public static partial Request<GeneralResponse> buyPoint(); // stamina
     public static partial Request<GeneralResponse> removeBuff(int buffId);
     public static partial Request<GeneralResponse> uidLogin(string token, int uid, string ip); // answers like newLogin

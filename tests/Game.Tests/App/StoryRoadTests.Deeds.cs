@@ -130,7 +130,7 @@ public sealed partial class StoryRoadTests
 
     int SizeOf(PetDto pet) => Play.Server.Tables.Find<Pet>(pet.petId)!.population;
 
-    static void Ask(GeneralRequest request) => ServiceRequestAction.requestServer(request, "");
+    static void Ask<TReply>(Request<TReply> request) where TReply : GeneralResponse => ServiceRequestAction.requestServer(request);
 
     void Use(int item) => Ask(BackpackService.apply(Stack(thing => thing.id == item).index, 1));
 

@@ -51,8 +51,8 @@ public class ChatHubTests : ChatTest
     public void The_oldest_lines_make_room()
     {
         List<string> told = [];
-        Hub.onPlayerNeedRemoveNotify = count => told.Add("-" + count);
-        Hub.onPlayerMessageReceive = record => told.Add(((ChatGeneralData)record.AllData![0]).Content!);
+        Hub.onPlayerNeedRemoveNotify += count => told.Add("-" + count);
+        Hub.onPlayerMessageReceive += record => told.Add(((ChatGeneralData)record.AllData![0]).Content!);
         for (var i = 1; i <= 41; i++)
             Hub.AddMessage(3, i.ToString());
         Assert.Equal(["40", "-1", "41"], told[^3..]);

@@ -82,7 +82,7 @@ public class ChatLineTests : ChatTest
     {
         Rows(new Pet { id = 3, name = "墨尾狸", level = 1 }, new Props { id = 5, name = "蟠桃", quality = 2 }, new Equipment { id = 6, name = "照夜白" });
         List<object> clicked = [];
-        Hub.onPlayerNameReceive = (_, _, name, id) => clicked.Add(name + id);
+        Hub.onPlayerNameReceive += (_, _, name, id) => clicked.Add(name + id);
         Answer("/pet/view", new ErrorResponse { errorCode = 1011, message = "" });
         ChatData[] parts =
         [

@@ -10,7 +10,7 @@ public class LoginStoryTests : ModelTest
     {
         var tables = Tables.Sample;
         DataCache.setup(tables.Classes.ToDictionary(type => type.FullName!, type => new DataList { items = [.. tables.All(type)] }));
-        ServiceRequestAction.requestServer(PlayerService.newLogin("test", ""), onSuccess: reply => PlayerModel.Instance.UpdateDto((QVPlayerDto)reply));
+        ServiceRequestAction.requestServer(PlayerService.newLogin("test", ""), done: reply => PlayerModel.Instance.UpdateDto((QVPlayerDto)reply));
         Step();
         PetCageModel.Instance.UpDate();
         PacketModel.Instance.update();

@@ -9,8 +9,9 @@ public class RequestTests : SessionTest
     public RequestTests() => LogIn();
 
     void Ask(string action, bool handlesErrors = true, params object[] parameters) => ServiceRequestAction.requestServer(
-        new GeneralRequest { action = action, xparams = [.. parameters] }, "wait", _ => _log.Add("success"),
-        handlesErrors ? error => _log.Add("error " + error.message) : null, onGiveUp: () => _log.Add("give up"), onFinish: () => _log.Add("finish"));
+        new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [.. parameters] }), "wait", _ => _log.Add("success"),
+        undo: handlesErrors ? null : () => _log.Add("give up"), ended: () => _log.Add("finish"),
+        refused: handlesErrors ? error => _log.Add("error " + error.message) : null);
 
     public static TheoryData<Answer, string[]> Outcomes => new()
     {
@@ -135,8 +136,8 @@ public class RequestTests : SessionTest
         {
             var number = i;
             Play.Server.Script("/test/" + i, answers[random.Next(answers.Length)]);
-            ServiceRequestAction.requestServer(new GeneralRequest { action = "/test/" + i, xparams = [] }, "",
-                _ => Fail(number), _ => outcomes[number]++, () => outcomes[number]++, null, () => finishes[number]++);
+            ServiceRequestAction.requestServer(new Request<GeneralResponse>(new GeneralRequest { action = "/test/" + i, xparams = [] }),
+                done: _ => Fail(number), ended: () => finishes[number]++, refused: _ => outcomes[number]++);
             if (i == 700)
                 Step(2);
         }

@@ -54,16 +54,13 @@ public class TableTests
 
     public static TheoryData<Type, int[]> NamedRows => new()
     {
-        { typeof(GeneralItem), [1, 2, 3, 4, 5, 24036, 24101, 25001, 25002] },
-        { typeof(Shop), [100011, 110240, 160940] },
-        { typeof(Npc), [21102017] },
+        { typeof(GeneralItem), [1, 2, 3, 4, 5] },
         { typeof(NpcFunction), [7] },
         { typeof(Buffer), NumbersOf(typeof(Buff)) },
         { typeof(Skill), [1, 2, 3] },
         { typeof(Trick), [5, 6] },
         { typeof(Copy), [1010, 1020, 1023, 1028, 1035, 1045, 1055] },
         { typeof(Hero), [1, 2] },
-        { typeof(Mission), [1010604, 1011304, 1011405] },
         { typeof(TraceType), [Trace.Mission, Trace.Mail, Trace.Gathering, Trace.Sale, Trace.Start, Trace.Battle, Trace.Catch, Trace.Revival] },
         { typeof(ActiveProcess), [1, 2, 3, 4] },
         { typeof(Cornucopia), [1, 2, 3] },

@@ -20,6 +20,8 @@ public class MainWindowTests : MainWindowTest
         Assert.Equal("社交: 信件 [系统] 查找 QQ群", Shown);
         ProxyMainModule.OpenPlayerInfo();
         Assert.Equal("角色: [信息] 坐骑", Shown);
+        Window.GetBelow<UITabViewController>()!.ShowTab(UITabViewController.Tab_Player_Mount);
+        Assert.Equal("角色: 信息 [坐骑]", Shown);
     }
 
     [Fact]

@@ -19,21 +19,13 @@ public sealed class AssetByteArray
 
     AssetByteArray(MemoryStream stream) => (_memoryStream, _writer) = (stream, new BinaryWriter(stream));
 
-    public Stream Stream => _memoryStream;
-
     public long Length => _memoryStream.Length;
-
-    public long Position { get => _memoryStream.Position; set => _memoryStream.Position = value; }
-
-    public long BytesAvailable => Length - Position;
 
     public byte[] ToArray() => _memoryStream.ToArray();
 
     public void WriteByte(int value) => _writer.Write((byte)value);
 
     public void WriteBoolean(bool value) => _writer.Write(value);
-
-    public void WriteNull() => WriteByte(0);
 
     public void WriteShort(int value) => _writer.Write((short)value);
 
@@ -48,8 +40,6 @@ public sealed class AssetByteArray
 
     public void WriteFloat(float value) => _writer.Write(value);
 
-    public void WriteDouble(double value) => _writer.Write(value);
-
     public void WriteBytes(byte[]? buffer) => _writer.Write(buffer ?? []);
 
     /// <summary>The bytes with their number before them.</summary>
@@ -59,11 +49,7 @@ public sealed class AssetByteArray
         WriteBytes(buffer);
     }
 
-    public void WriteData(AssetByteArray data) => WriteBytes(data.ToArray());
-
     public void WriteDataObject(AssetByteArray data) => WriteBytesObject(data.ToArray());
-
-    public void ReadFile(string filePath) => WriteBytes(File.ReadAllBytes(filePath));
 
     public void WriteUTFBytes(string value) => WriteBytes(Encoding.UTF8.GetBytes(value));
 
@@ -81,8 +67,4 @@ public sealed class AssetByteArray
         WriteShort(Encoding.UTF8.GetByteCount(value));
         WriteUTFBytes(value);
     }
-
-    /// <inheritdoc cref="WriteUTFTiny"/>
-    /// <remarks>In four bytes.</remarks>
-    public void WriteUTFLong(string value) => WriteBytesObject(Encoding.UTF8.GetBytes(value));
 }

@@ -45,6 +45,9 @@ public sealed partial class BattleController : Component
         ON_PET_SWITCH,
     }
 
+    /// <summary>The battle that is shown.</summary>
+    public static BattleController? Current => SceneObject.FindAny<BattleController>();
+
     /// <summary>The pets choose for themselves, in this battle and the next ones.</summary>
     public static bool isAIManagement { get => Lifetime.Get<AutoBattle>().IsOn; set => Lifetime.Get<AutoBattle>().IsOn = value; }
 
@@ -85,8 +88,6 @@ public sealed partial class BattleController : Component
 
     /// <summary>One of the world's great monsters, before which there is little time.</summary>
     public bool IsBossBattle => gameVideo is PveGameVideo { npcMonster: NpcMonster { variableType: 1 } };
-
-    static bool IsInOpening => WorldManager.GameStartPlotMode;
 
     static bool IsWatching => BattleManager.Instance.isWatchMode();
 
@@ -240,7 +241,7 @@ public sealed partial class BattleController : Component
         Units.Clear();
         heroPortrait?.DestroyMe();
         (Node.Parent ?? Node).Destroy();
-        SceneObject.Find("BattleStage")?.Destroy();
+        BattleSceneLoader.Stage?.Destroy();
         battleNetworkHandler?.DestroyMe();
         battleNetworkHandler = null;
         Resources.UnloadUnused();

@@ -36,8 +36,6 @@ public sealed partial class BattleManager
     /// <inheritdoc cref="SetAIOriginalStringForBattle"/>
     public void SetAIOriginalStringForPetTeam(string text) => _teamAi.Original = text;
 
-    public void ClearAIOriginalStringForPetTeam() => _teamAi.Original = null;
-
     /// <summary>Lets pets follow another AI from the next round on.</summary>
     /// <param name="requestString">As in "pet:ai,pet:ai".</param>
     public void RequestBattlePetAi(string gameVideoId, string requestString)
@@ -76,10 +74,6 @@ public sealed partial class BattleManager
                 PetCageModel.Instance.GetPetDto(pet)?.aiId = ai;
         }, ended: _teamAi.Forget, refused: TipManager.ShowError);
     }
-
-    /// <summary>A copy that can be changed and thrown away.</summary>
-    public static List<LineupPetDto>? CopyLineupPetDtoFrom(List<LineupPetDto>? lineup) =>
-        lineup?.ConvertAll(static pet => new LineupPetDto { petDto = pet.petDto, position = pet.position, aiId = pet.Ai });
 
     /// <summary>An entry that can't be read is left out.</summary>
     static List<(string Pet, int Ai)> ParseAis(string text)

@@ -54,13 +54,13 @@ public sealed partial class BattleManager
     {
         Preferences.Flush();
         if (_currentGameVideo is not null)
-            SceneObject.FindAny<BattleController>()?.Destory();
+            BattleController.Current?.Destory();
         // A battle that was still loading has no controller yet.
         Layer.Get<BattleNetworkHandler>()?.DestroyMe();
         _currentGameVideo = null;
         SceneObject.FindAny<BattleSceneLoader>()?.Forget();
         ModuleManager.Instance.CloseModule(Interface);
-        SceneObject.Find("BattleStage")?.Destroy();
+        BattleSceneLoader.Stage?.Destroy();
         _lock?.Dispose();
         Resume();
         CallWaiting();

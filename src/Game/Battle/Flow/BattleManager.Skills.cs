@@ -32,8 +32,6 @@ public sealed partial class BattleManager
         }
     }
 
-    public bool HasCommonUsedPetSkill(string petId) => PetSkillHelper.HasPetSkillInfo(petId);
-
     /// <summary>Keeps them for the next time that the game is played.</summary>
     public void UpdateCommonUsedPetSkill()
     {
@@ -70,6 +68,4 @@ public sealed partial class BattleManager
 
     /// <summary>By their kind; 0 where the pet has used none.</summary>
     public int[]? GetPetLastSkills(string petId) => _lastSkills.GetValueOrDefault(petId);
-
-    public int GetPetLastSkill(string petId, int type) => GetPetLastSkills(petId) is { } skills && type is >= 0 and < SkillKinds ? skills[type] : 0;
 }

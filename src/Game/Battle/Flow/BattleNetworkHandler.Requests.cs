@@ -37,9 +37,6 @@ public sealed partial class BattleNetworkHandler
         ServiceRequestAction.requestServer(CommandService.skillTarget(_gameVideo.id, Round, commands));
     }
 
-    public void RequestAIManagement(string soldierID, int aiID) =>
-        ServiceRequestAction.requestServer(CommandService.ai(_gameVideo.id, Round, soldierID, aiID));
-
     public void RequestPetCapture(string soldierID)
     {
         _lastCatchSoldierId = soldierID;

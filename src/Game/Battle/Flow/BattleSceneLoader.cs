@@ -16,6 +16,9 @@ public sealed class BattleSceneLoader : Component
     public static BattleSceneLoader Instance => SceneObject.FindAny<BattleSceneLoader>()
         ?? new SceneObject("_BattleSceneLoader") { SurvivesSceneLoads = true }.Add<BattleSceneLoader>();
 
+    /// <summary>The ground and all that stands on it, once it is loaded.</summary>
+    public static SceneObject? Stage => SceneObject.Find("BattleStage");
+
     /// <param name="finish">Called once, with the map or without.</param>
     public void LoadScene(string sceneName, Action finish)
     {
@@ -35,7 +38,7 @@ public sealed class BattleSceneLoader : Component
                 TakeStage();
                 End();
             }
-            else if (SceneObject.Find("BattleStage") is { Parent: null } late)
+            else if (Stage is { Parent: null } late)
                 late.Destroy(); // for a battle that has begun without it, or is over
         }
     }
@@ -57,7 +60,7 @@ public sealed class BattleSceneLoader : Component
     /// <summary>Taps find the ground by its layer, and the map goes with the battle.</summary>
     static void TakeStage()
     {
-        if (SceneObject.Find("BattleStage") is not { } stage)
+        if (Stage is not { } stage)
             return;
         foreach (var ground in stage.GetAllBelow<MeshCollider>(withInactive: false))
             ground.Node.Layer = Layers.Of("Terrain");

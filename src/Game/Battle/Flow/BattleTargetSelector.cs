@@ -5,9 +5,6 @@ namespace Game.Battle;
 /// <summary>The skill that a pet is to use, whom it may hit, and whom it is to hit.</summary>
 public sealed class BattleTargetSelector(Skill skill)
 {
-    /// <summary>With this many targets a skill reaches everybody.</summary>
-    const int Everybody = 6;
-
     string? _monsterSource;
     string _monsterTargets = "";
 
@@ -20,8 +17,6 @@ public sealed class BattleTargetSelector(Skill skill)
     public Skill GetSkill() => skill;
 
     public bool IsSingleTarget() => skill.targetCount == 1;
-
-    public bool IsAllTarget() => skill.targetCount == Everybody && getTargetType() == TargetType.ALL;
 
     public TargetType getTargetType() => (TargetType)skill.targetType;
 

@@ -16,10 +16,5 @@ public sealed class BattleBuffItem : Component
         BuffSprite.UpdateIcon(buff.buff?.icon);
     }
 
-    public int GetBuffID() => _buff?.buffId ?? 0;
-
     public void Hide() => Node.Active = false;
-
-    /// <summary>It ends with its bearer.</summary>
-    public bool IsDieClear() => _buff?.buff?.clear ?? false;
 }

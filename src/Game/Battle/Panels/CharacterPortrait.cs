@@ -8,7 +8,7 @@ namespace Game.Battle;
 /// <summary>The hero, or somebody of a story, who watches the battle from a corner of the screen.</summary>
 public sealed class CharacterPortrait : Component
 {
-    const string Standing = "SceneStandby", Worried = "idle", Crouch = "crouch", KeepCrouch = "keepCrouch", Plot = "plot", PlotModel = "plot_111";
+    const string Standing = "SceneStandby", Worried = "idle", KeepCrouch = "keepCrouch", Plot = "plot", PlotModel = "plot_111";
 
     BattleController? _battle;
     SceneObject? _model;
@@ -68,13 +68,6 @@ public sealed class CharacterPortrait : Component
             PlayAnimation(_defaultAnimation, isCrossPlay: false);
     }
 
-    public void CrossFadeDefaultAnimation()
-    {
-        UpdateDefaultAnimation();
-        if (!IsPlayingAnimation(_defaultAnimation))
-            PlayAnimation(_defaultAnimation, isCrossPlay: true);
-    }
-
     /// <summary>He gives his pets a sign, and stays so while they fight.</summary>
     public void PlayFireStartAnimation()
     {
@@ -84,22 +77,11 @@ public sealed class CharacterPortrait : Component
 
     public void PlayFireEndAnimation() => PlayDefaultAnimation();
 
-    public void PlayPantAnimation() => PlayAnimation("pant", isCrossPlay: true);
-
     /// <summary>The battle is lost.</summary>
     public void PlayCrouchAnimation()
     {
         if (!IsPlayingAnimation(KeepCrouch))
             PlayAnimation(KeepCrouch, isCrossPlay: true);
-    }
-
-    public void PlayStandAfterCrouchAnimation()
-    {
-        if (!IsPlayingAnimation(KeepCrouch) && !IsPlayingAnimation(Crouch))
-            return;
-        PlayAnimation("standAfterCrouch", isCrossPlay: false);
-        UpdateDefaultAnimation();
-        AddAnimationQueue(_defaultAnimation);
     }
 
     public bool IsPlayingAnimation(string name) => _animation.IsAlive() && _animation.IsPlayingClip(name);

@@ -5,13 +5,6 @@ namespace Game.Battle;
 /// <summary>Reads texts of one byte a character.</summary>
 public sealed class PetSkillBinaryReader(Stream input, Encoding? encoding = null) : BinaryReader(input, encoding ?? Encoding.UTF8)
 {
-    /// <exception cref="EndOfStreamException">There are fewer bytes.</exception>
-    public string ReadString(int length)
-    {
-        var bytes = ReadBytes(length);
-        return bytes.Length == length ? Encoding.ASCII.GetString(bytes) : throw new EndOfStreamException();
-    }
-
     /// <exception cref="EndOfStreamException">The text has no end.</exception>
     public string ReadNullTerminatedString()
     {

@@ -94,8 +94,6 @@ public sealed class PopupScript : Component
 
     public void ShowWatchBtn(bool active) => Show(WacthEndBtn, active && !AlwaysHideWacthEndButton);
 
-    public void ShowSwitchPetButton(bool active) => Show(SwitchPetButton, active && !AlwaysHideSwitchPetBtn);
-
     public void ShowReturnButton(bool active) => Show(ReturnButton, active);
 
     public void ShowBattleEndButton(bool active)

@@ -38,7 +38,7 @@ public sealed class UILeftButtonPanel : Component
     }
 
     /// <summary>The pet is to use this skill.</summary>
-    public static void Choose(Skill skill) => SceneObject.FindAny<PetOrders>()?.SelectSkill(skill);
+    public static void Choose(Skill skill) => BattleController.Current?.Orders.SelectSkill(skill);
 
     /// <summary>They share their place.</summary>
     public void CloseLists()

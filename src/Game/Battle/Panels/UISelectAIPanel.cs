@@ -53,7 +53,7 @@ public sealed class UIAIButton : Component
 
     void OnClick()
     {
-        if (_ai is not { } ai || Node.GetAbove<UILeftButtonPanel>()?.Unit is not { } pet || SceneObject.FindAny<BattleController>() is not { } battle)
+        if (_ai is not { } ai || Node.GetAbove<UILeftButtonPanel>()?.Unit is not { } pet || BattleController.Current is not { } battle)
             return;
         BattleManager.Instance.RequestBattlePetAi(battle.gameVideo.id, $"{pet.GetSoldierID()}:{ai.id}");
         battle.Cameras.SwitchCamera("ready");

@@ -143,14 +143,14 @@ public sealed class UISkillOperator : Component
     void OnSkillClick(Skill? skill)
     {
         if (skill is not null)
-            SceneObject.FindAny<PetOrders>()?.SelectSkill(skill);
+            BattleController.Current?.Orders.SelectSkill(skill);
     }
 
     void OnClickBtnAttack() => OnSkillClick(_attackSkill);
 
     void OnClickBtnDefend() => OnSkillClick(_defendSkill);
 
-    void OnClickBtnClose() => SceneObject.FindAny<PetOrders>()?.CancelChosenPet();
+    void OnClickBtnClose() => BattleController.Current?.Orders.CancelChosenPet();
 
     void OnClickBtnTurnLeft() => Turn(Math.Max(PageIndex - 1, 0));
 

@@ -40,7 +40,7 @@ sealed class ActivityFeature : IFeature
         main.RoomNeeded += ProxyTowerModule.CloseEntryView;
         main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
         main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
-        EscortHooks.HookIn();
+        WorldManager.Instance.Began += EscortLoad.Resume;
         BattleManager.Instance.OnBattleResult += GoOn;
         WorldManager.Instance.PlayerTapped += static player =>
         {
@@ -60,7 +60,7 @@ sealed class ActivityFeature : IFeature
         var player = PlayerModel.Instance;
         player.OnPlayerUpgrade += OpenActivities;
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
-        player.BuffChanged += EscortHooks.OnBuff;
+        player.BuffChanged += EscortLoad.OnBuff;
         BaseUIInfoManager.Instance.SetUIInfo();
     }
 

@@ -18,15 +18,6 @@ public sealed class DailyCopyUIInfoModel : BaseUIInfo<PlayerCopyListDto>
         showTipMark = Record?.copys.Exists(copy => copy.lastTimes > 0 && DataCache.getDtoByCls<Copy>(copy.copyId)?.minGrade <= grade) ?? false;
     }
 
-    /// <summary>The player has bought more visits.</summary>
-    public void UpdateCopyList(PlayerSimpleCopyDto dto)
-    {
-        if (Find(dto.copyId) is not { } known)
-            return;
-        Record!.copys[Record.copys.IndexOf(known)] = dto;
-        showTipMark = true;
-    }
-
     /// <summary>A visit is over.</summary>
     public void TakeVisit(int copyId)
     {

@@ -72,7 +72,7 @@ public sealed class BattleChangeController : Component
 
     public void OnClickChangeSite()
     {
-        var battle = SceneObject.FindAny<BattleController>();
+        var battle = BattleController.Current;
         if (!Array.Exists(mFirst.elements, element => element.petId is { } id && battle?.Units.GetMonsterFromSoldierID(id) is { } unit && !unit.IsDead()))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("首发妖灵不能全部死亡"));

@@ -24,7 +24,7 @@ sealed partial record Broadcast
             case SystemNoticeNotify_11 n when Row<Pet>(n.petId, "pet == null , the id is ") is { } pet:
                 return News(
                     Fill("灵珑洞天觅灵珑！契印师{0}在灵珑洞天中归融化形，修得{1}阶珍稀妖灵[{2}]{3}[-]。[{2}]{3}[-]灵气逼人，山河星辉莫能与之相较！",
-                        NameOf(n.playerInfo), Number(pet.level), AppUtils.GetColorByPetQuality(pet), I18nMessagesManager.gettext(pet.name)),
+                        NameOf(n.playerInfo), Texts.Number(pet.level), AppUtils.GetColorByPetQuality(pet), I18nMessagesManager.gettext(pet.name)),
                     Text("灵珑洞天觅灵珑！契印师"), Player(n.playerInfo), Text("在灵珑洞天中归融化形，修得"), Raw(pet.level), Text("阶珍稀妖灵"),
                     Kind(n.petId), Text("。"), Kind(n.petId), Text("灵气逼人，山河星辉莫能与之相较！"));
             case SystemNoticeNotify_16 n when Row<GeneralItem>(n.itemId, "item == null , the id is ") is { } item:
@@ -47,18 +47,18 @@ sealed partial record Broadcast
             case SystemNoticeNotify_29 n:
                 var presents = n.itemIds.Select(static id => DataCache.getDtoByCls<GeneralItem>(id)).OfType<GeneralItem>().ToList();
                 return AmongPlayers(
-                    Fill("{0}手不释“卷”，连续签到{1}天，勤修苦练之心得偿奇珍，获得奖励{2}！", NameOf(n.playerInfo), Number(n.days),
+                    Fill("{0}手不释“卷”，连续签到{1}天，勤修苦练之心得偿奇珍，获得奖励{2}！", NameOf(n.playerInfo), Texts.Number(n.days),
                         string.Join(',', presents.Select(static item => I18nMessagesManager.gettext(item.name)))),
-                    [Player(n.playerInfo), Raw(Fill("手不释“卷”，连续签到{0}天，勤修苦练之心得偿奇珍，获得奖励", Number(n.days))),
+                    [Player(n.playerInfo), Raw(Fill("手不释“卷”，连续签到{0}天，勤修苦练之心得偿奇珍，获得奖励", Texts.Number(n.days))),
                         .. presents.Select(static item => Prop(item.id)), Text("!")]);
             case SystemNoticeNotify_30 n when Row<GeneralItem>(n.itemId, null) is { } item:
                 return News(Fill("喜从天降！{0}通过“招募”获得珍稀物品{1}！", NameOf(n.playerInfo), I18nMessagesManager.gettext(item.name)),
                     Text("喜从天降！"), Player(n.playerInfo), Text("通过“招募”获得珍稀物品"), Prop(n.itemId), Text("！"));
             case SystemNoticeNotify_31 n when Row<GeneralItem>(n.itemId, null) is { } item:
-                return News(Fill("{0}在洞天福地获得了{1}元宝，并惊喜的发现了{2}！", NameOf(n.playerInfoNotify), Number(n.count), I18nMessagesManager.gettext(item.name)),
+                return News(Fill("{0}在洞天福地获得了{1}元宝，并惊喜的发现了{2}！", NameOf(n.playerInfoNotify), Texts.Number(n.count), I18nMessagesManager.gettext(item.name)),
                     Player(n.playerInfoNotify), Text("在洞天福地获得了"), Raw(n.count), Text("元宝,"), Text("并惊喜的发现了"), Prop(n.itemId));
             case SystemNoticeNotify_32 n:
-                return new(null, false, Fill("{0}在洞天福地获得了{1}元宝！", NameOf(n.playerInfoNotify), Number(n.amount)));
+                return new(null, false, Fill("{0}在洞天福地获得了{1}元宝！", NameOf(n.playerInfoNotify), Texts.Number(n.amount)));
             default:
                 return null;
         }
@@ -67,6 +67,6 @@ sealed partial record Broadcast
     /// <param name="source">What the pet was drawn with.</param>
     static Broadcast? Drawn(PlayerInfoNotify? player, int petId, ChatData source, string sourceName) =>
         Row<Pet>(petId, "pet == null , the id = ") is not { } pet ? null : News(
-            Fill("天风云涌！{0}开启，恭喜玩家{1}获得{2}阶妖灵[{3}]{4}[-]!", sourceName, NameOf(player), Number(pet.level), AppUtils.GetColorByPetQuality(pet), I18nMessagesManager.gettext(pet.name)),
-            Text("天风云涌！"), source, Text("开启，恭喜玩家"), Player(player), Raw(Fill("获得{0}阶妖灵", Number(pet.level))), Kind(petId), Raw("!"));
+            Fill("天风云涌！{0}开启，恭喜玩家{1}获得{2}阶妖灵[{3}]{4}[-]!", sourceName, NameOf(player), Texts.Number(pet.level), AppUtils.GetColorByPetQuality(pet), I18nMessagesManager.gettext(pet.name)),
+            Text("天风云涌！"), source, Text("开启，恭喜玩家"), Player(player), Raw(Fill("获得{0}阶妖灵", Texts.Number(pet.level))), Kind(petId), Raw("!"));
 }

@@ -27,7 +27,7 @@ sealed partial record Broadcast
                     Text("【"), Player(n.playerInfo), Text("】奋勇当先，首先对恶兽【"), Raw(name), Text("】发动攻击，实乃师门表率！获得师门嘉奖【"), part, Text("】！"));
             case SystemNoticeNotify_20 n when Invader(n.npcMonster, n.npcMonsterId) is { } name && Reward(n.itemId, n.itemCount) is var (part, prize):
                 return News(
-                    Fill("{0}破邪除恶，完成致命一击！于本次百邪侵岁中击杀{1}级恶兽{2}！获得{3}！！", NameOf(n.playerInfo), Number(n.bossGrade), name, prize),
+                    Fill("{0}破邪除恶，完成致命一击！于本次百邪侵岁中击杀{1}级恶兽{2}！获得{3}！！", NameOf(n.playerInfo), Texts.Number(n.bossGrade), name, prize),
                     Raw(""), Player(n.playerInfo), Text("破邪除恶，完成致命一击！于本次百邪侵岁中击杀"), Raw(n.bossGrade), Text("级恶兽"), Raw(name),
                     Text("！获得"), part, Text("！"));
             case SystemNoticeNotify_21 n:
@@ -51,7 +51,7 @@ sealed partial record Broadcast
     static string? Invader(NpcMonster? monster, int id)
     {
         if (monster is null)
-            Log.Error("The npcMonsterId is not in the NpcMonster dictionary , the id is  " + Number(id));
+            Log.Error("The npcMonsterId is not in the NpcMonster dictionary , the id is  " + Texts.Number(id));
         return I18nMessagesManager.gettext(monster?.name);
     }
 
@@ -61,7 +61,7 @@ sealed partial record Broadcast
             return null;
         if (itemId >= FirstRealItem)
             return (Prop(itemId), I18nMessagesManager.gettext(item.name));
-        var amount = $"{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{Number(count)}";
+        var amount = $"{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{Texts.Number(count)}";
         return (Raw(amount), amount);
     }
 }

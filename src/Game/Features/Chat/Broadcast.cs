@@ -59,9 +59,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
 
     static ChatGeneralData Raw(string text) => new() { Content = text };
 
-    static ChatGeneralData Raw(int number) => Raw(Number(number));
-
-    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static ChatGeneralData Raw(int number) => Raw(Texts.Number(number));
 
     static ChatPlayerData? Player(PlayerInfoNotify? player)
     {
@@ -91,7 +89,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     {
         var row = DataCache.getDtoByCls<T>(id);
         if (row is null && complaint is not null)
-            Log.Error(complaint + Number(id));
+            Log.Error(complaint + Texts.Number(id));
         return row;
     }
 }

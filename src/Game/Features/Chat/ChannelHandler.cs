@@ -18,8 +18,6 @@ public sealed class ChannelHandler : UIChatBaseHandler
 
     public Action<int>? onChannelSelectCompleted { get; set; }
 
-    public void SetToPrivateChat() => mLabel.Text = I18nMessagesManager.gettext("私");
-
     protected override void OnSwitchChanged(bool isChecked)
     {
         if (!isChecked)

@@ -8,8 +8,6 @@ public sealed class ChatChannelCheckbox : Component
     /// <summary>Gets the channel and whether it is chosen now.</summary>
     public Action<int, bool>? onChannelChange { get; set; }
 
-    public void SetStartCheck(bool isChecked) => Node.Get<CheckBox>()?.StartsTicked = isChecked;
-
     void OnActivate(bool isChecked) => onChannelChange?.Invoke(_channelIndex, isChecked);
 }
 

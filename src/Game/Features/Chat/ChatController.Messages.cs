@@ -9,16 +9,16 @@ public sealed partial class ChatController
     const int maxPlayerEntries = 40, maxSystemEntries = 40;
 
     /// <summary>The open panel listens here: to new lines, and to how many of the oldest are gone.</summary>
-    public Action<ChatRecord>? onSystemMessageReceive { get; set; }
+    public event Action<ChatRecord>? onSystemMessageReceive;
 
     /// <inheritdoc cref="onSystemMessageReceive"/>
-    public Action<ChatRecord>? onPlayerMessageReceive { get; set; }
+    public event Action<ChatRecord>? onPlayerMessageReceive;
 
     /// <inheritdoc cref="onSystemMessageReceive"/>
-    public Action<int>? onSystemNeedRemoveNotify { get; set; }
+    public event Action<int>? onSystemNeedRemoveNotify;
 
     /// <inheritdoc cref="onSystemMessageReceive"/>
-    public Action<int>? onPlayerNeedRemoveNotify { get; set; }
+    public event Action<int>? onPlayerNeedRemoveNotify;
 
     /// <returns>Null for what is no chat message.</returns>
     public static ChatRecord? ParseJson(string? text, bool messageFromMe) => ChatJson.Read(text, messageFromMe);

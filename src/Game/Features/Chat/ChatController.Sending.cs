@@ -12,7 +12,7 @@ public sealed partial class ChatController
     const int ListenerIsAway = 120, PetIsGone = 1011;
 
     /// <summary>The open panel offers what can be done with a player: the clicked text, its size, his name and his id.</summary>
-    public Action<SceneObject, Vector2, string, string>? onPlayerNameReceive { get; set; }
+    public event Action<SceneObject, Vector2, string, string>? onPlayerNameReceive;
 
     /// <param name="toId">The listener of a private message, else "".</param>
     /// <param name="text">As <see cref="UIChatLabel.ToJson"/> writes it.</param>

@@ -109,8 +109,6 @@ public sealed class ChatShowEquipmentData() : ChatData(ChatType_ShowEquipment)
 /// <summary>A word that does something when it is clicked; who made it knows what.</summary>
 public sealed class ChatLinkData() : ChatData(ChatType_LinkType)
 {
-    public bool showLink { get; set; }
-
     public string? content { get; set; }
 
     public Colour color { get; set; }

@@ -22,12 +22,6 @@ public sealed class ChatModel
 
     public void RemoveSystemMessage(int num) => Remove(_system, num);
 
-    public void Clear()
-    {
-        _players.Clear();
-        _system.Clear();
-    }
-
     static void Add(List<ChatRecord> list, ChatRecord? record)
     {
         if (record is not null)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Assets;
 using Game.Features.Social;
 using Game.Model;
 using Game.UI;
@@ -32,20 +31,9 @@ public sealed partial class ChatPanelController
         if (PlayerModel.Instance.hasGuild() && GuildModel.Instance.CanInvite())
             items.Add(("3_GuildInvite", "邀请入帮", nameof(OnGuildInvite)));
         items.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(MenuItemPath) is { } template)
-            for (var i = 0; i < items.Count; i++)
-                AddItem(template, items[i], i == 0 ? "up" : i == items.Count - 1 ? "down" : "centre");
+        PlayerMenuItem.Fill(itemTable.Node, MenuItemPath, Node, items);
         itemTable.LayOut();
         HidePlayerOptionPanel();
-    }
-
-    void AddItem(SceneObject template, (string Name, string Text, string Handler) item, string look)
-    {
-        var node = itemTable.Node.AddChild(template);
-        node.Name = item.Name;
-        node.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = look;
-        node.FindChild("Label")?.Get<Label>()?.Text = I18nMessagesManager.gettext(item.Text);
-        node.Add(new ButtonMessage { Target = Node, Operation = item.Handler });
     }
 
     void HidePlayerOptionPanel() => _playerOptionObject.Active = _playerOptionCollider.Active = false;

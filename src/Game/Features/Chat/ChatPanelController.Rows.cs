@@ -39,20 +39,22 @@ public sealed partial class ChatPanelController
             box.onChannelChange = OnViewChannelChanged;
         if (mChatController is null)
             return;
-        mChatController.onPlayerMessageReceive = OnPlayerMessageReceive;
-        mChatController.onSystemMessageReceive = OnSystemMessageReceive;
-        mChatController.onPlayerNeedRemoveNotify = OnPlayerNeedRemoveNotify;
-        mChatController.onSystemNeedRemoveNotify = OnSystemNeedRemoveNotify;
-        mChatController.onPlayerNameReceive = OnPlayerNameReceive;
+        mChatController.onPlayerMessageReceive += OnPlayerMessageReceive;
+        mChatController.onSystemMessageReceive += OnSystemMessageReceive;
+        mChatController.onPlayerNeedRemoveNotify += OnPlayerNeedRemoveNotify;
+        mChatController.onSystemNeedRemoveNotify += OnSystemNeedRemoveNotify;
+        mChatController.onPlayerNameReceive += OnPlayerNameReceive;
         Fill(_systemMessageTable, mChatController.model.SystemMessages, SystemWidth, SystemText);
         bSystemChatChanged = true;
     }
 
-    static void UnhookRows(ChatController hub)
+    void UnhookRows(ChatController hub)
     {
-        hub.onPlayerMessageReceive = hub.onSystemMessageReceive = null;
-        hub.onPlayerNeedRemoveNotify = hub.onSystemNeedRemoveNotify = null;
-        hub.onPlayerNameReceive = null;
+        hub.onPlayerMessageReceive -= OnPlayerMessageReceive;
+        hub.onSystemMessageReceive -= OnSystemMessageReceive;
+        hub.onPlayerNeedRemoveNotify -= OnPlayerNeedRemoveNotify;
+        hub.onSystemNeedRemoveNotify -= OnSystemNeedRemoveNotify;
+        hub.onPlayerNameReceive -= OnPlayerNameReceive;
     }
 
     void OnViewChannelChanged(int channel, bool isChosen)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Features.Pets;
 using Game.Model;
@@ -55,9 +54,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
         petFace?.setData(dto);
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
         ShowValues(dto);
-        (pentagonDraw.Intelligence, pentagonDraw.Agility, pentagonDraw.Power) = (dto.initIntelligence, dto.initAgility, dto.initPower);
-        (pentagonDraw.Endurance, pentagonDraw.Spirit) = (dto.initEndurance, dto.initSpirit);
-        pentagonDraw.UpdateView();
+        pentagonDraw.Show(dto);
         formulaBtn.IsUsable = dto.parentPetId is { Count: > 0 };
     }
 
@@ -78,30 +75,27 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
         {
             petRaceLal.Text = Line("种族：", race);
             petNatureLal.Text = Line("属性：", AppUtils.getPetNature(dto.nature));
-            petLevelLal.Text = Line("品阶：", Number(dto.level));
+            petLevelLal.Text = Line("品阶：", Texts.Number(dto.level));
         }
         petType.Text = Line("类型：", I18nMessagesManager.gettext(dto.type == Pet.PetType_Magic ? "法术系" : "物理系"));
     }
 
     void ShowValues(PetDto dto)
     {
-        petPowerLal.Text = Line("力量：", Number(dto.initPower));
-        petAgilityLal.Text = Line("敏捷：", Number(dto.initAgility));
-        petIntelligenceLal.Text = Line("智力：", Number(dto.initIntelligence));
-        petEnduranceLal.Text = Line("耐力：", Number(dto.initEndurance));
-        petSpiritLal.Text = Line("精神：", Number(dto.initSpirit));
-        var hp = PetPropertyUtils.maxHP(dto, dto.initEndurance);
-        var (attack, magic) = (PetPropertyUtils.phyAttack(dto, dto.initPower), PetPropertyUtils.magicAttack(dto, dto.initIntelligence));
-        var defence = PetPropertyUtils.phyDefense(dto, dto.initEndurance, dto.initPower, dto.initAgility);
-        var magicDefence = PetPropertyUtils.magicDefense(dto, dto.initSpirit);
-        petHpLal.Text = Line("生命：", Number(hp));
-        petActionSpeedLal.Text = Line("速度：", Number(PetPropertyUtils.speed(dto, dto.initAgility)));
-        petPhyAttackLal.Text = Line("物攻：", Number(attack));
-        petMagicAttackLal.Text = Line("法攻：", Number(magic));
-        petPhyDefenseLal.Text = Line("物防：", Number(defence));
-        petMagicDefenseLal.Text = Line("法防：", Number(magicDefence));
-        treatmentLal.Text = Line("治疗：", Number(PetPropertyUtils.treatment(dto, dto.initSpirit)));
-        petCombatEffectivenessLal.Text = Line("战斗力：", Number(PetPropertyUtils.CombatEffectiveness(hp, attack, magic, defence, magicDefence)));
+        petPowerLal.Text = Line("力量：", Texts.Number(dto.initPower));
+        petAgilityLal.Text = Line("敏捷：", Texts.Number(dto.initAgility));
+        petIntelligenceLal.Text = Line("智力：", Texts.Number(dto.initIntelligence));
+        petEnduranceLal.Text = Line("耐力：", Texts.Number(dto.initEndurance));
+        petSpiritLal.Text = Line("精神：", Texts.Number(dto.initSpirit));
+        var strength = new PetStrength(dto);
+        petHpLal.Text = Line("生命：", Texts.Number(strength.Hp));
+        petActionSpeedLal.Text = Line("速度：", Texts.Number(strength.Speed));
+        petPhyAttackLal.Text = Line("物攻：", Texts.Number(strength.Attack));
+        petMagicAttackLal.Text = Line("法攻：", Texts.Number(strength.MagicAttack));
+        petPhyDefenseLal.Text = Line("物防：", Texts.Number(strength.Defence));
+        petMagicDefenseLal.Text = Line("法防：", Texts.Number(strength.MagicDefence));
+        treatmentLal.Text = Line("治疗：", Texts.Number(strength.Healing));
+        petCombatEffectivenessLal.Text = Line("战斗力：", Texts.Number(strength.Total));
     }
 
     void OnFormulaBtn()
@@ -118,6 +112,4 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
         Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(value, colour);
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -25,13 +25,14 @@ public static class ProxyChatPanelModule
     }
 }
 
-/// <summary>A pet in a few words.</summary>
+/// <summary>A pet in a few words. So far nothing opens it: the chat shows pets at length.</summary>
 public static class ProxyShowPetInfoModule
 {
     const int Depth = -20;
 
     static readonly Screen<ShowPetInfo> Window = new("Prefabs/Chat/ShowPetInfoPrefab");
 
+    /// <param name="fighting">What the pet is worth in a battle.</param>
     public static void Open(PetDto petDto, int fighting) => Window.Open(Depth)?.Show(petDto, fighting);
 
     public static void Close() => Window.Close();

@@ -33,9 +33,6 @@ public sealed class ShowPetInfo : Component
     /// <summary>Leads to the pet's parents, if it has some.</summary>
     [FromFile] public SceneObject buttonObject;
 
-    /// <summary>False while a window is open.</summary>
-    public static bool viewDestroy => SceneObject.FindAny<ShowPetInfo>() is null;
-
     /// <param name="fighting">What the pet is worth in a battle.</param>
     public void Show(PetDto petDto, int fighting)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Assets;
 using Game.Model;
 
@@ -31,11 +30,11 @@ public sealed class ShowPropInfo : Component
             _cell = itemInfoParent.AddChild(template).Get<PropCell>();
         _cell?.SetData(PackItemUtils.getPackitemDto(item)!, null);
         titleLabel.Text = $"{I18nMessagesManager.gettext("物品类型：")}{Texts.createColorText(PackItemUtils.getTypeStr(item), Value)}\n"
-            + $"{I18nMessagesManager.gettext("可堆叠：")}{Number(item.maxOverlay)}\n";
+            + $"{I18nMessagesManager.gettext("可堆叠：")}{Texts.Number(item.maxOverlay)}\n";
         descriptionLabel.Text = Description(item);
         bottomLabel.Text = item.salePrice < 1
             ? Texts.createColorText(I18nMessagesManager.gettext("无法出售"), Value)
-            : I18nMessagesManager.gettext("出售价：") + Texts.createColorText(Number(item.salePrice) + I18nMessagesManager.gettext("铜贝", "sum"), Value);
+            : I18nMessagesManager.gettext("出售价：") + Texts.createColorText(Texts.Number(item.salePrice) + I18nMessagesManager.gettext("铜贝", "sum"), Value);
         var place = bottomLabel.Node.LocalPosition;
         bottomLabel.Node.LocalPosition = place with { Y = descriptionLabel.Text == "" ? descriptionLabel.Node.LocalPosition.Y : _bottomPlace };
     }
@@ -47,12 +46,10 @@ public sealed class ShowPropInfo : Component
         if (item is Gem { itemType: QVItem.ItemType_Gem, mainPropertyId: > 0 } gem && DataCache.getDtoByCls<QVProperty>(gem.mainPropertyId) is { } property)
         {
             var effect = property.type == QVProperty.PropertyType_Rate ? gem.mainPropertyEffect / 100 : gem.mainPropertyEffect;
-            return Texts.createColorText($"{I18nMessagesManager.gettext(property.name)} +{Number(effect)}", "5FFFC5");
+            return Texts.createColorText($"{I18nMessagesManager.gettext(property.name)} +{Texts.Number(effect)}", "5FFFC5");
         }
         return item.itemType == QVItem.ItemType_Gem ? Texts.createColorText(I18nMessagesManager.gettext(item.description), "feb157") : I18nMessagesManager.gettext(item.description);
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     void OnCloseButtonClicked() => ProxyShowPropInfoModule.Close();
 }

@@ -102,8 +102,6 @@ public sealed class UIChatInput : Component
         Show();
     }
 
-    public void MarkAsChanged() => mChanged = true;
-
     protected override void OnCreated()
     {
         _caretWidth = caret.Size.X;

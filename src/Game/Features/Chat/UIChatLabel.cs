@@ -60,10 +60,6 @@ public sealed partial class UIChatLabel : Component
 
     Font? Typeface => font ?? Font.Default;
 
-    public static bool IsSayerVip(ChannelTalk? talk) => talk is { sayerVipId: not 0 };
-
-    public static bool IsListenerVip(ChannelTalk? talk) => talk is { listenerVipId: not 0 };
-
     public void MarkAsChanged() => bChanged = true;
 
     /// <summary>Shows what has changed; without a change it costs nothing.</summary>

@@ -32,8 +32,6 @@ public sealed class UIMarqueeTextList : Component
 
     public void AddWhiteText(string content) => AddText(content, Colour.White);
 
-    public void Clear() => _texts.Clear();
-
     protected override void OnCreated()
     {
         mLabel.MostLines = 1;

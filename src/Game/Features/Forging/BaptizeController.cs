@@ -106,7 +106,7 @@ public sealed class BaptizeController : AnvilPane
         }
     }
 
-    string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(ForgeText.Number));
+    string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(Texts.Number));
 
     void OnStateChange(bool state) => UpdateBaptizeInfo();
 

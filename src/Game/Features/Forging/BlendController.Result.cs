@@ -33,8 +33,8 @@ public sealed partial class BlendController
         var mixes = mNeedGemPerCount == 0 ? 0 : Slots.Sum(static slot => slot.gameItem?.Count ?? 0) / mNeedGemPerCount;
         var grade = mixes > 0 ? DataCache.getDtoByCls<GemGradeData>(Slotted.First().grade) : null;
         mUpgradeSilverConsume = grade?.upgradeSilverConsume ?? 0;
-        _ResultMaxLimitLabel.Text = ForgeText.Number(mixes);
-        _ResultNeedSilverLabel.Text = ForgeText.Number(mUpgradeSilverConsume);
+        _ResultMaxLimitLabel.Text = Texts.Number(mixes);
+        _ResultNeedSilverLabel.Text = Texts.Number(mUpgradeSilverConsume);
         var (rate, bonus) = ((grade?.upgradeRate ?? 0) / 100, (PlayerModel.Instance.GetVip()?.vip?.gemMixRate ?? 0) / 100);
         _ResultSuccessRateLabel.Text = grade is null || bonus < 1 ? $"{rate}%" : $"{rate}% + [00ff00]{bonus}%[-]";
         _AllInOneButtonObject.IsUsable = _BlendButtonObject.IsUsable = grade is not null;

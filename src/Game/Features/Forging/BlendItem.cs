@@ -20,7 +20,7 @@ public sealed class BlendItem : Component
         if (now == _shown)
             return;
         _shown = now;
-        _iconNumberLabel.Text = now.Item2 > 1 ? ForgeText.Number(now.Item2) : "";
+        _iconNumberLabel.Text = now.Item2 > 1 ? Texts.Number(now.Item2) : "";
         if (!_equipmentLabel.IsAlive())
             return;
         var row = ForgeGoods.RowOf(now.gameItem);

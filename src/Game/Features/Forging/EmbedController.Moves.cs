@@ -71,10 +71,10 @@ public sealed partial class EmbedController
         if (gem.isInPackback)
         {
             ForgeText.Record("镶嵌宝石");
-            Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, reply =>
+            Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, changed =>
             {
                 gem.InGemSlot(id);
-                UpdateEquipmentDto(reply as EquipmentDto);
+                UpdateEquipmentDto(changed);
                 mTaskingData = null;
             });
         }
@@ -90,34 +90,25 @@ public sealed partial class EmbedController
     void OnEquipNotifyInBackpack(int id, NoxInvGameItem item)
     {
         if (!isBusy && equipmentDto is { } piece && item.Data is GemEmbedData { isInGemSlot: true } gem)
-            Request(gem, PetEquipmentService.pickGem(piece.uniqueId, gem.position), "正在取下宝石", "取下宝石失败 请重试", reply =>
+            Request(gem, PetEquipmentService.pickGem(piece.uniqueId, gem.position), "正在取下宝石", "取下宝石失败 请重试", changed =>
             {
-                UpdateEquipmentDto(reply as EquipmentDto);
+                UpdateEquipmentDto(changed);
                 if (isBusy)
                     _deadline = Clock.RealNow + Patience;
             });
     }
 
     /// <param name="late">Said when no answer comes.</param>
-    void Request(GemEmbedData gem, GeneralRequest request, string tip, string? late, Action<GeneralResponse> onSuccess)
+    void Request(GemEmbedData gem, Request<EquipmentDto> request, string tip, string? late, Action<EquipmentDto> done)
     {
         mTaskingData = gem;
-        var isDone = false;
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), done, Undo, refused: error =>
         {
-            isDone = true;
-            onSuccess(reply);
-        }, TipManager.ShowError, TellLate, TellLate, () =>
-        {
-            if (!isDone && !IsDestroyed)
-                Undo();
-        });
-
-        void TellLate()
-        {
-            if (late is not null)
+            if (error is not NoAnswer)
+                TipManager.ShowError(error);
+            else if (late is not null)
                 TipManager.AddRedTip(I18nMessagesManager.gettext(late));
-        }
+        }, owner: this);
     }
 
     /// <summary>Shows the gems where they really are.</summary>

@@ -9,8 +9,6 @@ static class ForgeText
     public static string Fill(string template, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
-    public static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>Counts the work that players do here.</summary>
     /// <param name="deed">Translated, like the forge's own name.</param>
     public static void Record(string deed) =>

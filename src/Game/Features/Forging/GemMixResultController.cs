@@ -15,9 +15,9 @@ public sealed class GemMixResultController : Component
     public void Open(GemAutoMixResultDto dto)
     {
         var times = I18nMessagesManager.gettext(" 次");
-        successLabel.Text = I18nMessagesManager.gettext("[F8C460]成功[-]   ") + ForgeText.Number(dto.successTimes) + times;
-        failedLabel.Text = I18nMessagesManager.gettext("[636363]失败[-]   ") + ForgeText.Number(dto.failTimes) + times;
-        consumeTongBeiLabel.Text = ForgeText.Number(dto.silverConsume);
+        successLabel.Text = I18nMessagesManager.gettext("[F8C460]成功[-]   ") + Texts.Number(dto.successTimes) + times;
+        failedLabel.Text = I18nMessagesManager.gettext("[636363]失败[-]   ") + Texts.Number(dto.failTimes) + times;
+        consumeTongBeiLabel.Text = Texts.Number(dto.silverConsume);
         if (dto.items.Count > 0)
             gainItemsContentLabel.Text = string.Join('\n', dto.items.Select(Describe));
     }
@@ -26,7 +26,7 @@ public sealed class GemMixResultController : Component
     {
         var gem = gained.item as QVItem;
         var name = Texts.createColorText(I18nMessagesManager.gettext(gem?.name), PackItemUtils.GetColorByItemQualityToString(gem?.quality ?? 0)).PadRight(NameWidth);
-        return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + ForgeText.Number(gained.itemCount).PadLeft(CountWidth) + I18nMessagesManager.gettext("个");
+        return I18nMessagesManager.gettext("[549686]获得[-]   ") + name + Texts.Number(gained.itemCount).PadLeft(CountWidth) + I18nMessagesManager.gettext("个");
     }
 
     void OnCloseButtonClicked() => ProxyGemMixResultModule.Close();

@@ -58,7 +58,7 @@ public sealed partial class RisingStarController
         foreach (var (i, mark) in _equipmentRefineList.Index())
             mark.Active = i < extra.refineCount;
         _vipRisingStarCountLabel.Text = Texts.toText(
-            I18nMessagesManager.gettext("熔炼次数 ({}/{})"), ForgeText.Number(extra.refineCount), ForgeText.Number(MostSmeltings));
+            I18nMessagesManager.gettext("熔炼次数 ({}/{})"), Texts.Number(extra.refineCount), Texts.Number(MostSmeltings));
         _vipRisingStarLabel.Text = I18nMessagesManager.gettext("15星装备可以进行熔炼\n熔炼[00FF00]100%[-]成功\n且有几率大幅度提升星级");
         _vipRisingStarSuccessTipsLabel.Text = "";
     }

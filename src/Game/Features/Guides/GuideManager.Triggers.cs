@@ -118,19 +118,12 @@ public sealed partial class GuideManager
     public void ActiveGuideOpenActive(bool active) => StartOrEnd<GuideOpenActive>(active);
     public void ActiveGuideGuildAlly(bool active) => StartOrEnd<GuidGuildAlly>(active);
     public void ActiveChallengeAwards(bool active) => StartOrEnd<GuideChallengeAwards>(active);
-    public void ActiveGuidePlayerPoint(bool active) => StartOrEnd<GuidePlayerPoint>(active);
     public void ActiveGuideSign(bool active) => StartOrEnd<GuideSign>(active);
     public void ActiveGuideOpenMopUpView(bool b) => StartOrEnd<GuideOpenMopUp>(b);
 
     public void ActiveGuideOpenTower() => Start<GuideOpenTower>();
     public void ActiveGuideCrossPVP() => Start<GuideCrossPVP>();
-    public void ActiveGuideHeroHead(string tip) => Start<GuideHeroHeadSprite>()?.OpenGuide(tip);
-    public void ActiveOpenHelpBook() => Start<GuideOpenHelpBook>();
-    public void ActiveGuideChangeEuip() => Start<GuideChangeEquip>();
-    public void ActiveGuideVirtualJoystick() => Start<GuideVirtualJoystick>();
-    public void ActiveGuideNextCopyScene() => Start<GuideNextCopyScene>();
     public void ActiveGuideFindMonsterInCopy() => Start<GuideFindMonsterInCopy>();
-    public void ActiveGuideOpenPacket() => Start<GuideOpenPacket>();
     public void ActiveGuideNewGuy() => Start<GuideNewGuy>();
     public void ActiveGuideJuBaoPot() => Start<GuideJuBaoPot>();
     public void ActiveGuideNewGuySevenDay() => Start<GuideNewGuySevenDay>();
@@ -150,17 +143,7 @@ public sealed partial class GuideManager
     public void KeepChallengeGuide() => Find<GuideOpenChallenge>()?.KeepGuide();
     public void KeepGodAltarModuleGuide() => Find<GuideGodAltarModule>()?.KeepGuide();
 
-    public void ActiveBattleGuide() => Start<BattleGuide>();
-
     public void ActiveBattleGuideCatchPet() => StartInBattle<BattleGuideCatchPet>();
-    public void ActiveBattleGuideStartBattle() => StartInBattle<BattleGuideStartBattle>();
-    public void ActiveBattleGuideUseSkill() => StartInBattle<BattleGuideUseSkill>();
-
-    public void ActiveBattleGuideAutoBattle(int round)
-    {
-        if (round == 1)
-            StartInBattle<BattleGuideAutoBattle>();
-    }
 
     /// <summary>The first rounds of the opening battle.</summary>
     public void ActiveBattleGuideRound(int round)
@@ -180,6 +163,25 @@ public sealed partial class GuideManager
     {
         if (WorldManager.GameStartPlotMode && round == 2)
             Find<BattleGuideRound2>()?.KeepGuide();
+    }
+
+    // Nothing in this client asks for these.
+
+    public void ActiveGuidePlayerPoint(bool active) => StartOrEnd<GuidePlayerPoint>(active);
+    public void ActiveGuideHeroHead(string tip) => Start<GuideHeroHeadSprite>()?.OpenGuide(tip);
+    public void ActiveOpenHelpBook() => Start<GuideOpenHelpBook>();
+    public void ActiveGuideChangeEuip() => Start<GuideChangeEquip>();
+    public void ActiveGuideVirtualJoystick() => Start<GuideVirtualJoystick>();
+    public void ActiveGuideNextCopyScene() => Start<GuideNextCopyScene>();
+    public void ActiveGuideOpenPacket() => Start<GuideOpenPacket>();
+    public void ActiveBattleGuide() => Start<BattleGuide>();
+    public void ActiveBattleGuideStartBattle() => StartInBattle<BattleGuideStartBattle>();
+    public void ActiveBattleGuideUseSkill() => StartInBattle<BattleGuideUseSkill>();
+
+    public void ActiveBattleGuideAutoBattle(int round)
+    {
+        if (round == 1)
+            StartInBattle<BattleGuideAutoBattle>();
     }
 
     public void KeepActiveBattleGuideRound(int round)

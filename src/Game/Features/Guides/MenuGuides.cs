@@ -1,5 +1,6 @@
 using Game.Features.MainWindow;
 using Game.Features.Maps;
+using Game.Model;
 using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;
@@ -70,7 +71,7 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
     {
         NeedReExcute = false;
         Lead(Buttons.MenuBackpack, "点击打开物品栏",
-            () => LeadToItem(25001, "点击选中潜地珠",
+            () => LeadToItem(Known.GeneralItem.TravelPearl, "点击选中潜地珠",
                 () => Lead(Buttons.UseItem, "使用潜地珠",
                     () => Lead(Buttons.CloseWindow, "关闭物品栏", () => CallLater(OpenMap, Settling)))));
     }

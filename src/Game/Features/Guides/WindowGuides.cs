@@ -74,7 +74,7 @@ public sealed class GuideOpenHelpBook : FeatureGuide
     {
         NeedReExcute = false;
         LeadToFunction("Packet", "点击打开物品栏",
-            () => LeadToItem(25002, "选中山河志",
+            () => LeadToItem(Known.GeneralItem.HelpBook, "选中山河志",
                 () => Lead(Buttons.UseItem, "使用山河志", Finish, force: true), force: true));
     }
 }

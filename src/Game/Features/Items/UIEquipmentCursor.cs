@@ -22,12 +22,6 @@ public sealed class UIEquipmentCursor : Component
             mInstance.mCursorItem.Clear();
     }
 
-    public static void UpdateCount(int count)
-    {
-        if (mInstance.IsAlive())
-            mInstance.mCursorItem.SetCount(count);
-    }
-
     protected override void OnCreated() => mInstance = this;
 
     protected override void OnDestroyed()

@@ -12,8 +12,6 @@ public static partial class ProxyMainModule
 
     public static void OpenPlayerInfo() => OpenTab(UITabViewController.FUN_PLAYER, UITabViewController.Tab_Player_Info);
 
-    public static void OpenMountPane() => OpenTab(UITabViewController.FUN_PLAYER, UITabViewController.Tab_Player_Mount);
-
     public static void OpenTalent() => OpenTab(UITabViewController.FUN_PLAYER, UITabViewController.Tab_Player_Talent);
 
     public static void OpenPetProperty() => OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Attribute);

@@ -25,9 +25,6 @@ public static partial class ProxyMainModule
     /// <summary>The key of the tab chosen last.</summary>
     public static string CurrTabType { get => Current.Tab; set => Current.Tab = value; }
 
-    /// <summary>Open, and not put aside.</summary>
-    public static bool IsShown => Window.Found is { Node.Active: true };
-
     /// <param name="isNew">False brings back the tab that was open last.</param>
     /// <returns>Null while the hero hunts by himself and while a battle or a story begins.</returns>
     public static UITabViewController? Open(bool isNew)

@@ -51,6 +51,13 @@ public sealed partial class UITabViewController : UIViewController
             _nextSubTabName = "";
     }
 
+    /// <summary>Turns to another tab of the chosen function.</summary>
+    public void ShowTab(string type)
+    {
+        if (_subTabBar?.GetDefaultTabButton(type) is { } tab)
+            _subTabBar.SetSelectTab(tab);
+    }
+
     /// <summary>Says what the forge is to show when it is opened.</summary>
     public void SetIntensifyData(string? petId, object? extraObject, EquipmentDto? extraObjectForEquip) =>
         _forged = new ForgedPiece(petId, extraObject, extraObjectForEquip);

@@ -50,7 +50,5 @@ public sealed class WorldButtonCell : MapCell
         Picture?.SpriteName = b ? $"{AreaId}h" : $"{AreaId}";
     }
 
-    public void SetExplored(bool b) => Paint(b);
-
     public void OnClick() => UpdateAreaMap?.Invoke(AreaId);
 }

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;
@@ -7,10 +8,12 @@ namespace Game.Features.Maps;
 /// <summary>A scene on the map of its region. Fog covers it until the player has been there; then he can jump to it.</summary>
 public sealed class SceneButtonCell : MapCell
 {
-    /// <summary>The tutorial leads the player here.</summary>
-    const int FirstJump = 1210;
+    [FromFile] public SceneObject Flag;
 
     public int SceneId { get; set; }
+
+    /// <summary>Lies over it on the map.</summary>
+    public SceneObject? Fog { get; set; }
 
     public AreaMapSceneDto? dto { get; private set; }
 
@@ -34,13 +37,13 @@ public sealed class SceneButtonCell : MapCell
         if (Picture is null)
             return;
         Node.Active = b;
-        SceneObject.Find($"Fog_{SceneId}")?.Active = !b;
+        Fog?.Active = !b;
     }
 
     public void SetIsHere(bool b)
     {
         isHere = b;
-        Node.FindChild("Flag")?.Active = b;
+        Flag.Active = b;
         if (b)
             Play();
         else
@@ -64,7 +67,7 @@ public sealed class SceneButtonCell : MapCell
 
     protected override void OnCreated()
     {
-        Node.Name = SceneId == FirstJump ? "SceneButton_Guide" : "SceneButton";
+        Node.Name = SceneId == Known.SceneMap.FirstJump ? "SceneButton_Guide" : "SceneButton";
         Picture?.SpriteName = $"{SceneId}";
     }
 

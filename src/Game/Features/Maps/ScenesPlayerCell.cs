@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Assets;
 using Game.Battle;
 using Game.Features.Activities;
 using Game.Features.Chat;
@@ -34,7 +33,7 @@ public sealed class ScenesPlayerCell : Component
 
     public SimpleQVPlayerDto dto { get; private set; } = null!;
 
-    static bool IsInEscortScene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort };
+    internal static bool IsInEscortScene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort };
 
     public void setData(SimpleQVPlayerDto dto, Action<ScenesPlayerCell> scenesPlayerCallBack)
     {
@@ -101,19 +100,8 @@ public sealed class ScenesPlayerCell : Component
         actions.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
         actions.Add(("6_watch", "观战", nameof(OnWatch)));
         itemTable.Node.DestroyChildren();
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(ButtonPath) is { } template)
-            for (var i = 0; i < actions.Count; i++)
-                Add(template, actions[i], i == 0 ? "up" : i == actions.Count - 1 ? "down" : "centre");
+        PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, actions);
         itemTable.IsFlagged = true;
-    }
-
-    void Add(SceneObject template, (string Name, string Text, string Handler) action, string ground)
-    {
-        var button = itemTable.Node.AddChild(template);
-        button.Name = action.Name;
-        button.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = ground;
-        button.FindChild("Label")?.Get<Label>()?.Text = I18nMessagesManager.gettext(action.Text);
-        button.Add(new ButtonMessage { Target = Node, Operation = action.Handler });
     }
 
     void Close() => playerControlPanel.Active = false;

@@ -30,8 +30,6 @@ public sealed class ScenesPlayerController : Component
     /// <summary>Brings the panel back.</summary>
     [FromFile] public SceneObject showBtn;
 
-    static bool IsInEscortScene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap is { sceneType: SceneMap.SceneType_Escort };
-
     public void OnShowWin()
     {
         if (_stride != 0)
@@ -102,7 +100,7 @@ public sealed class ScenesPlayerController : Component
         var others = list.Where(static player => player.id != PlayerModel.Instance.GetPlayerId()).ToList();
         return
         [
-            .. others.Where(static player => player.escortId > 0 && IsInEscortScene).OrderBy(static player => player.escortId),
+            .. others.Where(static player => player.escortId > 0 && ScenesPlayerCell.IsInEscortScene).OrderBy(static player => player.escortId),
             .. others.Where(static player => player.escortId < 1),
         ];
     }

@@ -43,8 +43,6 @@ public sealed class TreasureManager : IPlayerState
 
     public string GetCurrentUsingTreasureItemUniqueId() => _using;
 
-    public int GetCurrentUsingTreasureId() => _treasure;
-
     public void ClearUsingTreasure() => (_using, _treasure) = ("", 0);
 }
 

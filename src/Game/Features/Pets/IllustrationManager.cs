@@ -37,13 +37,6 @@ public sealed class IllustrationManager
                     new PetIllustrationNotify { id = pet.id, status = PetIllustrationNotify.IllustrationStatus_Meet }, isNew: true);
     }
 
-    /// <summary>For developers: writes the whole index to the log.</summary>
-    public void PrintAllPetInfo()
-    {
-        foreach (var (race, pets) in mPetDict.OrderBy(static entry => entry.Key))
-            Log.Info($"raceId = {race} ==== ,{string.Join(',', pets)}");
-    }
-
     void CreatePetMap()
     {
         if (DataCache.getArrayByCls<Pet>() is not { } all)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 
 namespace Game.Features.Pets;
@@ -56,11 +55,9 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
 
     void ShowSelection()
     {
-        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料数量：{}/{}"), Number(_petSelectList.Count), Number(_maxCount));
-        spiritualPowerLabel.Text = _isAdvance ? "" : I18nMessagesManager.gettext("获得经验：") + Number(GetSpiritualPowers());
+        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料数量：{}/{}"), Texts.Number(_petSelectList.Count), Texts.Number(_maxCount));
+        spiritualPowerLabel.Text = _isAdvance ? "" : I18nMessagesManager.gettext("获得经验：") + Texts.Number(GetSpiritualPowers());
     }
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     void OnHideHighMaterial(bool isTicked)
     {

@@ -55,7 +55,6 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     protected override void OnStart()
     {
-        PlayerModel.Instance.OnLineupUpdate += OnLineupUpdate;
         bottomSwipeHandler.TurnPages(OnSwipe);
         MakeCells();
         UpDateView();
@@ -63,7 +62,6 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     protected override void OnDestroyed()
     {
-        PlayerModel.Instance.OnLineupUpdate -= OnLineupUpdate;
         if (Cage.GetPetCageDto() is not null)
             PetFollowModel.Instance.SetFolloDataToServies(removeFollowPet);
     }
@@ -154,12 +152,6 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         sellButton.Active = dto is not null;
         formulaButton.Active = dto?.parentPetId is [_, ..];
         SetFollowButton(dto);
-    }
-
-    void OnLineupUpdate()
-    {
-        foreach (var cell in _cells)
-            cell.mPetTextureCell?.UpDateLineup();
     }
 
     void OnSwipe(SwipeDirection direction) => setPage(_summary.getCurrentPage() + direction.Pages());

@@ -17,9 +17,6 @@ public sealed class PetLineupCellParent : Component
 
     [FromFile] public Label? petNameLbl;
 
-    /// <summary>Shows a pet that can't be clicked.</summary>
-    public void SetPetLineupCellData(PetDto? petDto) => SetData(petDto, -1, false, null, false);
-
     /// <inheritdoc cref="PetLineupCell.SetData"/>
     public void SetData(PetDto? dto, int index, bool isFirst, Action<string?, int, bool>? clicked, bool showLineup)
     {

@@ -17,9 +17,6 @@ public sealed class PetLineupManager : IPlayerState
     public static PetLineupManager Instance => Lifetime.Get<PetLineupManager>();
 
     public event Action? onPetLineupUpdateSuccessed;
-    public event Action? onPetLineupUpdateFailed;
-    public event Action? onPetLineupUpdateTimeout;
-    public event Action? onPetLineupUpdateGiveup;
 
     static LineupDto Record
     {
@@ -30,8 +27,6 @@ public sealed class PetLineupManager : IPlayerState
             return PlayerModel.Instance.getLineupDto()!;
         }
     }
-
-    public static void SortPetLineup(List<LineupPetDto>? list) => list?.Sort(static (a, b) => a.position - b.position);
 
     public static string TextOf(PetLineupModel first, PetLineupModel bench) => $"{first}{BetweenLines}{bench}";
 
@@ -55,30 +50,23 @@ public sealed class PetLineupManager : IPlayerState
         _underway = lineup;
         ServiceRequestAction.requestServer(
             PetService.lineupUpdate(lineup), locks ? "request ... " : "",
-            _ =>
+            done: _ =>
             {
                 Take(lineup);
-                Tell(onPetLineupUpdateSuccessed);
+                if (tells)
+                    onPetLineupUpdateSuccessed?.Invoke();
             },
-            error =>
-            {
-                TipManager.ShowError(error);
-                Tell(onPetLineupUpdateFailed);
-            },
-            () => Tell(onPetLineupUpdateTimeout),
-            () => Tell(onPetLineupUpdateGiveup),
-            () =>
+            ended: () =>
             {
                 if (_underway == lineup)
                     _underway = null;
+            },
+            refused: static error =>
+            {
+                if (error is not NoAnswer)
+                    TipManager.ShowError(error);
             });
         return true;
-
-        void Tell(Action? listeners)
-        {
-            if (tells)
-                listeners?.Invoke();
-        }
     }
 
     /// <summary>Pets that have left the cage meanwhile are left out.</summary>

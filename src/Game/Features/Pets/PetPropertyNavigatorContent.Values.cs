@@ -34,23 +34,21 @@ public sealed partial class PetPropertyNavigatorContent
     /// <summary>The labels are named after what they showed once.</summary>
     void upDateProperty(PetDto dto)
     {
-        var (attack, defence) = (Attack(dto), Defence(dto));
-        var hp = PetPropertyUtils.maxHP(dto, dto.initEndurance);
+        var strength = new PetStrength(dto);
         var isMagic = IsMagic(dto);
-        petHpLal.Text = Line("生命：", Number(hp));
-        petPowerLal.Text = Line("速度：", Number(PetPropertyUtils.speed(dto, dto.initAgility)));
-        petEnduranceLal.Text = Line("念力：", Number(PetPropertyUtils.treatment(dto, dto.initSpirit)));
+        petHpLal.Text = Line("生命：", Texts.Number(strength.Hp));
+        petPowerLal.Text = Line("速度：", Texts.Number(strength.Speed));
+        petEnduranceLal.Text = Line("念力：", Texts.Number(strength.Healing));
         petAgilityLal.Text = Line("暴伤：", Share(dto, 90, 150));
         petSpiritLal.Text = Line("反击：", Share(dto, 41));
         treatmentLal.Text = Line("反震：", Share(dto, 43));
-        petActionSpeedLal.Text = isMagic ? MagicLine("法攻：", Number(attack.Magic)) : Line("物攻：", Number(attack.Physical));
-        petIntelligenceLal.Text = isMagic ? MagicLine("法防：", Number(defence.Magic)) : Line("物防：", Number(defence.Physical));
+        petActionSpeedLal.Text = isMagic ? MagicLine("法攻：", Texts.Number(strength.MagicAttack)) : Line("物攻：", Texts.Number(strength.Attack));
+        petIntelligenceLal.Text = isMagic ? MagicLine("法防：", Texts.Number(strength.MagicDefence)) : Line("物防：", Texts.Number(strength.Defence));
         petPhyAttackLal.Text = isMagic ? MagicLine("法暴：", Share(dto, 31)) : Line("物暴：", Share(dto, 30));
         petMagicAttackLal.Text = isMagic ? MagicLine("法吸：", Share(dto, 42)) : Line("物吸：", Share(dto, 44));
         petPhyDefenseLal.Text = isMagic ? MagicLine("命中：", Share(dto, 36, 100)) : Line("命中：", Share(dto, 34, 95));
         petMagicDefenseLal.Text = Line("闪避：", Share(dto, 35)[..^1] + "/") + Texts.createColorText(Share(dto, 37), MagicValue);
-        petCombatEffectivenessLal.Text = Line("战斗力：", Number(
-            PetPropertyUtils.CombatEffectiveness(hp, attack.Physical, attack.Magic, defence.Physical, defence.Magic)));
+        petCombatEffectivenessLal.Text = Line("战斗力：", Texts.Number(strength.Total));
     }
 
     /// <summary>The values of the other kind than the pane shows, and all further ones that are not 0.</summary>
@@ -58,23 +56,23 @@ public sealed partial class PetPropertyNavigatorContent
     {
         if (Shown is not { } dto)
             return;
-        var (attack, defence) = (Attack(dto), Defence(dto));
+        var strength = new PetStrength(dto);
         (string Caption, float Value, bool IsPercent)[] own = IsMagic(dto)
             ?
             [
-                ("物攻", attack.Physical, false), ("物防", defence.Physical, false), ("物理暴击", Percent(dto, 30), true),
+                ("物攻", strength.Attack, false), ("物防", strength.Defence, false), ("物理暴击", Percent(dto, 30), true),
                 ("物理吸血", Percent(dto, 44), true), ("物理闪避", Percent(dto, 35), true), ("物理命中", Percent(dto, 34) + 95, true),
             ]
             :
             [
-                ("法攻", attack.Magic, false), ("法防", defence.Magic, false), ("法术暴击", Percent(dto, 31), true),
+                ("法攻", strength.MagicAttack, false), ("法防", strength.MagicDefence, false), ("法术暴击", Percent(dto, 31), true),
                 ("法术吸血", Percent(dto, 42), true), ("法术闪避", Percent(dto, 37), true), ("法术命中", Percent(dto, 36) + 100, true),
             ];
         var further = FurtherValues.Select(value =>
             (value.Caption, Value: value.IsPercent ? Percent(dto, value.Property) : PetPropertyUtils.cal(dto, value.Property), value.IsPercent));
         WindowManager.showHelpBox(string.Concat(own.Concat(further)
             .Where(static value => value.Value > 0)
-            .Select(static value => $"{I18nMessagesManager.gettext(value.Caption)}：{Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")), title: I18nMessagesManager.gettext("其他属性"));
+            .Select(static value => $"{I18nMessagesManager.gettext(value.Caption)}：{Texts.Number(value.Value)}{(value.IsPercent ? "%" : "")}\n")), title: I18nMessagesManager.gettext("其他属性"));
     }
 
     void OnShowMoreProperty()
@@ -83,16 +81,10 @@ public sealed partial class PetPropertyNavigatorContent
             WindowManager.showHelpBox(BattlePropertiesText.Of(dto, battle), title: I18nMessagesManager.gettext("详细"));
     }
 
-    static (int Physical, int Magic) Attack(PetDto dto) =>
-        (PetPropertyUtils.phyAttack(dto, dto.initPower), PetPropertyUtils.magicAttack(dto, dto.initIntelligence));
-
-    static (int Physical, int Magic) Defence(PetDto dto) =>
-        (PetPropertyUtils.phyDefense(dto, dto.initEndurance, dto.initPower, dto.initAgility), PetPropertyUtils.magicDefense(dto, dto.initSpirit));
-
     /// <summary>A value that counts in hundredths of a per cent.</summary>
     static float Percent(PetDto dto, int property) => PetPropertyUtils.cal(dto, property) / 100f;
 
-    static string Share(PetDto dto, int property, float more = 0) => Number(Percent(dto, property) + more) + "%";
+    static string Share(PetDto dto, int property, float more = 0) => Texts.Number(Percent(dto, property) + more) + "%";
 
     static string MagicLine(string caption, string value) => Line(caption, value, colour: MagicValue);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Model;
 using Game.UI;
@@ -55,13 +54,11 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     void SetPet(PetDto dto)
     {
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
-        petLVLal.Text = Texts.createColorText($" Lv {Number(dto.grade)}/{Number(PetExperience.GetPetLevelLimit(dto))}", "FFFFFF");
+        petLVLal.Text = Texts.createColorText($" Lv {Texts.Number(dto.grade)}/{Texts.Number(PetExperience.GetPetLevelLimit(dto))}", "FFFFFF");
         ShowKind(dto, dto.pet ?? new Pet { population = 1 });
         upDateExp(dto);
         upDateProperty(dto);
-        (pentagonDraw.Intelligence, pentagonDraw.Agility, pentagonDraw.Power) = (dto.initIntelligence, dto.initAgility, dto.initPower);
-        (pentagonDraw.Endurance, pentagonDraw.Spirit) = (dto.initEndurance, dto.initSpirit);
-        pentagonDraw.UpdateView();
+        pentagonDraw.Show(dto);
     }
 
     void ShowKind(PetDto dto, Pet pet)
@@ -83,18 +80,18 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
             petRaceLal.Text = Line("种族：", race);
             petNatureLal.Text = Line("属性：", AppUtils.getPetNature(dto.nature));
             petPopulationLal.Text = Line("体型：", size);
-            petLevelLal.Text = Line("品阶：", Number(dto.level));
+            petLevelLal.Text = Line("品阶：", Texts.Number(dto.level));
         }
         petType.Text = Line("类型：", IsMagic(dto) ? "法术" : "物理");
         petRarityLal.Text = Line("稀有度：", pet.rarity switch { 1 => "稀有", 2 => "珍品", _ => "普通" });
-        petIntimateLal.Text = Line("亲密：", Number(dto.intimate));
+        petIntimateLal.Text = Line("亲密：", Texts.Number(dto.intimate));
     }
 
     void upDateExp(PetDto dto)
     {
         var need = dto.petGrade?.needExp.ElementAtOrDefault((dto.pet?.population ?? 1) - 1) ?? 0;
         var isAtTop = need == 0 || dto.grade >= GameRules.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 0);
-        petExpLal.Text = isAtTop ? I18nMessagesManager.gettext("满级") : $"{Number(dto.exp)}/{Number(need)}";
+        petExpLal.Text = isAtTop ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(dto.exp)}/{Texts.Number(need)}";
         var width = isAtTop ? BarWidth : Math.Min(dto.exp * BarWidth / need, BarWidth);
         petExpBarSprite.Node.Active = width > 0;
         if (width > 0)
@@ -116,8 +113,4 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
         Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
-
-    static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 }

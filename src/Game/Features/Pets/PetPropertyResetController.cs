@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
@@ -9,7 +8,6 @@ namespace Game.Features.Pets;
 /// <summary>Draws the first attributes of the pet on show anew. The player keeps the new ones or leaves the old.</summary>
 public sealed class PetPropertyResetController : Component
 {
-    const int DefaultItem = 24101;
     const string Caption = "549686";
     const int Worse = 0xFF4B4B, Better = 0x5CD880, Best = 0xFFC939;
 
@@ -61,7 +59,7 @@ public sealed class PetPropertyResetController : Component
         _petId = pet.id;
         petFigure.Show(pet.pet);
         ShowOld(pet);
-        var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, DefaultItem);
+        var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, Known.GeneralItem.Renewal);
         _item = DataCache.getDtoByCls<GeneralItem>(itemId) as RealItem;
         if (_item is null)
         {
@@ -76,7 +74,7 @@ public sealed class PetPropertyResetController : Component
     {
         string[] values =
         [
-            AppUtils.getPetNature(pet.nature), Number(pet.initPower), Number(pet.initEndurance), Number(pet.initSpirit), Number(pet.initIntelligence), Number(pet.initAgility),
+            AppUtils.getPetNature(pet.nature), Texts.Number(pet.initPower), Texts.Number(pet.initEndurance), Texts.Number(pet.initSpirit), Texts.Number(pet.initIntelligence), Texts.Number(pet.initAgility),
         ];
         string[] captions = ["属性：", "力量：", "耐力：", "精神：", "智力：", "敏捷："];
         for (var i = 0; i < preInfoList.Count; i++)
@@ -102,7 +100,7 @@ public sealed class PetPropertyResetController : Component
         void Take(params ReadOnlySpan<int> values)
         {
             for (var i = 0; i < _maxima.Length; i++)
-                tipInfoList[i].Text = Number((_maxima[i] = values[i]).Value);
+                tipInfoList[i].Text = Texts.Number((_maxima[i] = values[i]).Value);
         }
     }
 
@@ -115,7 +113,7 @@ public sealed class PetPropertyResetController : Component
     {
         propsTipLabel.Text = I18nMessagesManager.gettext("每次洗点消耗资质丹 x ") + AppUtils.StockText(_lackCount + _essentialCount, _essentialCount);
         priceTipLabel.Text = _lackCount < 0
-            ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Number(buyPrice))
+            ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Texts.Number(buyPrice))
             : I18nMessagesManager.gettext("道具不足，元宝代替");
     }
 
@@ -125,7 +123,7 @@ public sealed class PetPropertyResetController : Component
             return;
         if (_lackCount < 0 && !checkBox.IsTicked)
         {
-            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Number(buyPrice)));
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("资质丹数量不足，可消耗{}元宝代替"), Texts.Number(buyPrice)));
             return;
         }
         if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
@@ -151,8 +149,8 @@ public sealed class PetPropertyResetController : Component
         {
             var value = values[i] + growth[i];
             newInfoList[i + 1].Text = value == old[i]
-                ? Number(value)
-                : Texts.createColorText(Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
+                ? Texts.Number(value)
+                : Texts.createColorText(Texts.Number(value), value < old[i] ? Worse : value == _maxima[i] ? Best : Better);
         }
         varContent.Active = true;
     }
@@ -189,8 +187,6 @@ public sealed class PetPropertyResetController : Component
     void OnCheckbox(bool state) => isChecked = state;
 
     void OnClose() => ProxyPetPropertyResetModule.Close();
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     sealed class Choice : IPlayerState
     {

@@ -64,13 +64,6 @@ public sealed class PetTextureCell : Component
         HideName();
     }
 
-    public void setData(PetDto dto, bool showSkillTipMark)
-    {
-        setData(dto);
-        if (showSkillTipMark)
-            JudgePetSkill();
-    }
-
     /// <param name="petClickCallBack">Gets the pet when the cell is clicked.</param>
     public void setData(PetDto dto, Action<PetDto?>? petClickCallBack)
     {
@@ -142,7 +135,7 @@ public sealed class PetTextureCell : Component
     public void SetLoveGroupActive(bool v) => loveGroup.Active = v;
 
     /// <summary>Shows where in the line-up the pet stands now.</summary>
-    public void UpDateLineup()
+    void UpDateLineup()
     {
         if (_dto is null)
             return;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Features.Pets;
 
 /// <summary>The shape of a pet's five attributes, with their names and numbers around it.</summary>
@@ -12,31 +10,27 @@ public sealed class PolygonStateController : Component
     [FromFile] public Label? _enduranceLabel;
     [FromFile] public Label? _spiritLabel;
 
-    public int Intelligence { get => _polyonState?.Intelligence ?? 0; set => _polyonState?.Intelligence = value; }
+    /// <summary>Shows what a pet was born with.</summary>
+    public void Show(PetDto pet) => Show(pet.initIntelligence, pet.initAgility, pet.initPower, pet.initEndurance, pet.initSpirit);
 
-    public int Agility { get => _polyonState?.Agility ?? 0; set => _polyonState?.Agility = value; }
+    /// <summary>Shows the most that a species can be born with.</summary>
+    public void Show(Pet kind) => Show(kind.maxIntelligence, kind.maxAgility, kind.maxPower, kind.maxEndurance, kind.maxSpirit);
 
-    public int Power { get => _polyonState?.Power ?? 0; set => _polyonState?.Power = value; }
-
-    public int Endurance { get => _polyonState?.Endurance ?? 0; set => _polyonState?.Endurance = value; }
-
-    public int Spirit { get => _polyonState?.Spirit ?? 0; set => _polyonState?.Spirit = value; }
-
-    /// <summary>To be called once after the numbers have been set.</summary>
-    public void UpdateView()
+    public void Show(int intelligence, int agility, int power, int endurance, int spirit)
     {
-        if (_polyonState is null)
+        if (_polyonState is not { } shape)
         {
             Log.Error("_polyonState == null");
             return;
         }
-        _polyonState.UpdateView();
-        Show(_agilityLabel, "敏捷 ", Agility);
-        Show(_intelligenceLabel, "智力 ", Intelligence);
-        Show(_spiritLabel, "精神 ", Spirit);
-        Show(_enduranceLabel, "耐力 ", Endurance);
-        Show(_powerLabel, "力量 ", Power);
+        (shape.Intelligence, shape.Agility, shape.Power, shape.Endurance, shape.Spirit) = (intelligence, agility, power, endurance, spirit);
+        shape.UpdateView();
+        Show(_agilityLabel, "敏捷 ", agility);
+        Show(_intelligenceLabel, "智力 ", intelligence);
+        Show(_spiritLabel, "精神 ", spirit);
+        Show(_enduranceLabel, "耐力 ", endurance);
+        Show(_powerLabel, "力量 ", power);
     }
 
-    static void Show(Label? label, string name, int value) => label?.Text = I18nMessagesManager.gettext(name) + value.ToString(CultureInfo.InvariantCulture);
+    static void Show(Label? label, string name, int value) => label?.Text = I18nMessagesManager.gettext(name) + Texts.Number(value);
 }

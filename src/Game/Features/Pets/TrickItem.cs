@@ -55,14 +55,6 @@ public sealed class TrickItem : Component
         bgSprite.Node.LocalPosition = bgSprite.Node.LocalPosition with { Z = -1 };
     }
 
-    /// <summary>The place takes no clicks from now on.</summary>
-    public void ClearItemData()
-    {
-        Forget();
-        if (Node.Get<BoxCollider>() is { } box)
-            Node.Destroy(box);
-    }
-
     void Forget()
     {
         trick = null;

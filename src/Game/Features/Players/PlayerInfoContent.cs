@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Assets;
+using Game.Features.MainWindow;
 using Game.Features.Pets;
 using Game.Model;
 using Game.UI;
@@ -41,11 +42,11 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     {
         YRotate = 0;
         Namelbl.Text = Me.nickname;
-        Lvlbl.Text = Text(Me.grade);
+        Lvlbl.Text = Texts.Number(Me.grade);
         Titlelbl.Text = TitleOf(Me);
         Guildlbl.Text = PlayerModel.Instance.hasGuild() ? Me.guildName : None;
-        UIDlbl.Text = Text(Me.uid) + Me.serviceId.ToString("D3", CultureInfo.InvariantCulture);
-        CharmLabel.Text = Text(Me.charm);
+        UIDlbl.Text = Texts.Number(Me.uid) + Me.serviceId.ToString("D3", CultureInfo.InvariantCulture);
+        CharmLabel.Text = Texts.Number(Me.charm);
         upDateExp();
     }
 
@@ -90,8 +91,6 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     }
 
     static string None => I18nMessagesManager.gettext("无");
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>In place of a guild's title stands what the player is in his guild.</summary>
     static string TitleOf(QVPlayerDto player)
@@ -142,6 +141,6 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     void OnClickMountBtn()
     {
         if (FunctionPermissionConst.playerMount(true))
-            SceneObject.Find("TabBar(Clone)")?.Send("showMountTabFromPlayerInfoTab");
+            Node.GetAbove<UITabViewController>()?.ShowTab(UITabViewController.Tab_Player_Mount);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Assets;
 using Game.Features.Items;
 using Game.Model;
@@ -108,15 +107,13 @@ public sealed class MallNavigatorContent : BaseTabContentView
     {
         var text = "";
         if (goods.serverResidue > 0)
-            text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Text(goods.serverResidue));
+            text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余数量: [-]{}\n"), Texts.Number(goods.serverResidue));
         if (offer.eachCount > 0)
-            text += Texts.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Text(offer.eachCount - goods.mallItemCount), Text(offer.eachCount));
+            text += Texts.toText(I18nMessagesManager.gettext("[549686]个人限购: [-]{}/{}\n"), Texts.Number(offer.eachCount - goods.mallItemCount), Texts.Number(offer.eachCount));
         if (goods.residueSaleSeconds > 0)
             text += Texts.toText(I18nMessagesManager.gettext("[549686]剩余时间: [-]{}\n"), DateUtil.getVipTime(goods.residueSaleSeconds));
         return text;
     }
-
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     void ClearChoice()
     {

@@ -31,7 +31,7 @@ public abstract class QuantityDialog : Component
     {
         // The first digit takes the place of the number that was there.
         if (countLabel.IsSelected && !_isTyping)
-            countLabel.Node.Send("OnMarkAll");
+            countLabel.OnMarkAll();
         _isTyping = countLabel.IsSelected;
         if (!_isTyping || countLabel.Value != "")
             Correct();

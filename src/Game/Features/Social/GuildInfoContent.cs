@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Features.Shop;
+using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Social;
@@ -7,7 +8,7 @@ namespace Game.Features.Social;
 /// <summary>The tab with the player's guild: what it has, who leads it, and what it tells its members.</summary>
 public sealed partial class GuildInfoContent : BaseTabContentView
 {
-    const int GuildShop = 100011, HelpId = 16;
+    const int HelpId = 16;
 
     [FromFile] public Label namelbl;
     [FromFile] public Label lvlbl;
@@ -70,7 +71,7 @@ public sealed partial class GuildInfoContent : BaseTabContentView
     static string White(string text, object value) => Texts.toText(
         I18nMessagesManager.gettext(text), Texts.createColorText(string.Create(CultureInfo.InvariantCulture, $"{value}"), "FFFFFF"));
 
-    void OnGuildShopBtn() => ProxyShopModule.Open(GuildShop, LayerManager.Layer_SubModule);
+    void OnGuildShopBtn() => ProxyShopModule.Open(Known.Shop.Guild, LayerManager.Layer_SubModule);
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Features.Chat;
 using Game.Model;
 using Game.Net;
@@ -11,12 +10,12 @@ public sealed class GuildMemberCell : Component
 {
     const string ButtonPath = "Prefabs/Module/MainView/TabView/TabGuildContent/Cell/GuildMemberItemBtn";
 
-    static readonly (string Name, string Text, string Handler, string Ground)[] Actions =
+    static readonly (string Name, string Text, string Handler)[] Actions =
     [
-        ("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn), "up"),
-        ("2_TalkBtn", "私聊", nameof(OnTalkBtn), "centre"),
-        ("3_Mail", "发邮件", nameof(OnMailBtn), "centre"),
-        ("3_Info", "查看资料", nameof(OnInfoBtn), "down"),
+        ("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn)),
+        ("2_TalkBtn", "私聊", nameof(OnTalkBtn)),
+        ("3_Mail", "发邮件", nameof(OnMailBtn)),
+        ("3_Info", "查看资料", nameof(OnInfoBtn)),
     ];
 
     GuildPlayerDto _playerDto = null!;
@@ -70,27 +69,12 @@ public sealed class GuildMemberCell : Component
         if (IsOwn)
             return;
         if (itemTable.Node.ChildCount == 0)
-            MakeActions();
+            PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, Actions);
+        itemTable.IsFlagged = true;
         playerControlPanel.Active = selectBg.Active = true;
     }
 
     void OnClosePlayerControlPanel() => playerControlPanel.Active = selectBg.Active = false;
-
-    void MakeActions()
-    {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(ButtonPath) is not { } template)
-            return;
-        foreach (var (name, text, handler, ground) in Actions)
-        {
-            var button = itemTable.Node.AddChild(template);
-            button.Name = name;
-            button.FindChild("BgSprite")?.Get<Sprite>()?.SpriteName = ground;
-            I18nMessagesManager.SetRuntimeLabelText(button.FindChild("Label")?.Get<Label>(), text);
-            var message = button.GetOrAdd<ButtonMessage>();
-            (message.Target, message.Operation) = (Node, handler);
-        }
-        itemTable.IsFlagged = true;
-    }
 
     void OnAddFriendBtn()
     {

@@ -59,8 +59,6 @@ public sealed class MailModel : IPlayerState
     /// <summary>What the player has written to somebody and the server has not taken; "" for nothing.</summary>
     public string UnsentTo(string toName) => _unsent.To == toName ? _unsent.Text : "";
 
-    public void delMail(MailDto dto) => delMail([dto]);
-
     public void delMail(List<MailDto> mailList)
     {
         if (mailList.Exists(HasAttachment))

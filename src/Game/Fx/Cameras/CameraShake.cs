@@ -23,8 +23,6 @@ public sealed class CameraShake : Component
 
     public bool isRunning { get; private set; }
 
-    public bool CameraShakeRunning => isRunning;
-
     /// <summary>The time of a shake is over.</summary>
     public event Action? FinishShaking;
 

@@ -4,14 +4,6 @@ namespace Game.Model;
 
 public static partial class PetPropertyUtils
 {
-    public static float BaseProFactor1() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR1, 0) / 10000f;
-
-    public static float BaseProFactor2() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR2, 0);
-
-    public static float BaseProFactor3() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR3, 0) / 10000f;
-
-    public static float BaseProFactor4() => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_GROWING_PROPERTY_FACTOR4, 0);
-
     /// <summary>
     /// Finds what an attribute does for a battle value: half of its effect is reached at the first factor, the second is the
     /// most it can give. All are kept in one text, such as 1#100#0.5|6#120#0.6.

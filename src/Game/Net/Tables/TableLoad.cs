@@ -1,5 +1,3 @@
-using com.zevazozadu.qv.services;
-
 namespace Game.Net;
 
 /// <summary>One load of the static tables, which are requested one after the other.</summary>
@@ -23,8 +21,7 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
         var loop = GameLoop.Current;
         _limit = loop.Clock.CreateTimer(_ => Finish(), null, Limit, Timeout.InfiniteTimeSpan);
         progress(I18nMessagesManager.gettext("数据初始化，请稍后。。。"), -1);
-        ServiceRequestAction.requestServer(StaticDataService.dataTableVersions(), "GetDataVersion",
-            reply => GoOn(reply as DataList), _ => GoOn(null));
+        ServiceRequestAction.requestServer(StaticDataService.dataTableVersions(), "GetDataVersion", GoOn, refused: _ => GoOn(null));
 
         // The files are needed even when the server has no versions to compare them with.
         void GoOn(DataList? versions)
@@ -78,12 +75,12 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
             return;
         }
         var (table, request) = _wanted[_next++];
-        ServiceRequestAction.requestServer(request(), onError: _ => Next(), onSuccessCallbackWithBytes: block =>
+        ServiceRequestAction.requestTable(request(), block =>
         {
             if (!_isOver && TableReply.IsWhole(block))
                 _tables[table.FullName!] = _arrived[table.FullName!] = block;
             Next();
-        });
+        }, Next);
     }
 
     /// <summary>Goes on with what there is: a table that did not come is taken as it was at an earlier login.</summary>

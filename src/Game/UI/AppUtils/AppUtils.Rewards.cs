@@ -28,7 +28,7 @@ public static partial class AppUtils
     public static void ShowInfo(string helptex, int offsetx = 0) => WindowManager.showHelpBox(helptex, offsetx);
 
     /// <summary>The man who gives out the missions of the guild.</summary>
-    public static Npc? GetGuildNpcForMission() => DataCache.getDtoByCls<Npc>(21102017);
+    public static Npc? GetGuildNpcForMission() => DataCache.getDtoByCls<Npc>(Known.Npc.GuildSteward);
 
     /// <summary>The man offers a function.</summary>
     public static bool UnInitMissionCellByFunctionId(Npc? npc, int tempId) => npc is NpcGeneral man && man.npcFunctionId.Contains(tempId);

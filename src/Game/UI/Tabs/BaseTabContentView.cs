@@ -9,11 +9,9 @@ public class BaseTabContentView : Component
 
     public virtual void UpDateView() { }
 
-    /// <summary>Tells the pane's components to give back what they have loaded, then removes the pane.</summary>
     public virtual void Destroy()
     {
         Afterimage.Leave(Node);
-        Node.Send("OnResourceDestroy");
         Node.Destroy();
     }
 }

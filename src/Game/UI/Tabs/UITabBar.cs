@@ -61,12 +61,6 @@ public sealed class UITabBar : Component
     public UITabButton? GetDefaultTabButton(string? type) =>
         string.IsNullOrEmpty(type) ? _tabs.FirstOrDefault() : _tabs.Find(tab => tab.getFunName() == type);
 
-    public void showMountTabFromPlayerInfoTab()
-    {
-        if (GetDefaultTabButton("Tab_Player_Mount") is { } mount)
-            SetSelectTab(mount);
-    }
-
     public void removeAllTab()
     {
         foreach (var tab in _tabs)

@@ -11,22 +11,14 @@ public sealed class Summary
     public static Summary create(int iTotal, int iTotalPage, int iCurrentPage, int iPageSize) =>
         new() { _total = iTotal, _totalPage = iTotalPage, _currentPage = iCurrentPage, _pageSize = iPageSize };
 
-    public int getTotal() => _total;
-
     /// <summary>Counts the pages anew.</summary>
     public void setTotal(int total) => (_total, _totalPage) = (total, (total + _pageSize - 1) / _pageSize);
 
     public int getTotalPage() => _totalPage;
 
-    public void setTotalPage(int t) => _totalPage = t;
-
     public int getCurrentPage() => _currentPage;
 
     public void setCurrentPage(int page) => _currentPage = page;
-
-    public int getPageSize() => _pageSize;
-
-    public void setPageSize(int ps) => _pageSize = ps;
 
     public bool isFirstPage() => _currentPage < 2;
 

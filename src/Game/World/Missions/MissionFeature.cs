@@ -19,8 +19,6 @@ sealed class MissionFeature : IFeature
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
         LoginManager.Instance.sceneReturned += static _ => MissionManager.Instance.model.Start();
         SystemTimeManager.NewDay += static () => MissionManager.Instance.model.BeginDay();
-        Guide.callShowHeroTop += static (isShown, picture) =>
-            WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowHeroTop(isShown, picture);
     }
 
     public void PlayerEnters()

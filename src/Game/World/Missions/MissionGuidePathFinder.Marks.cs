@@ -7,12 +7,6 @@ public sealed partial class MissionGuidePathFinder
 {
     const string ChosenMission = "PlayerChoseMission", GuideMark = "guildTexture", HuntMark = "autoHangUp";
 
-    /// <summary>Shows or hides a picture over the hero.</summary>
-    public event Action<bool, string>? callShowHeroTop;
-
-    /// <summary>Shows or hides the load over the hero; the second one says whether it moves.</summary>
-    public event Action<bool, bool>? callShowEscortMark;
-
     /// <summary>The hero is being led on in a mission.</summary>
     public event Action<int>? Led;
 
@@ -27,6 +21,8 @@ public sealed partial class MissionGuidePathFinder
 
     /// <summary>He is on his way with it.</summary>
     public bool InMovingEscort { get; set; }
+
+    static PlayerNameAndTitle? OverHero => WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>();
 
     public void JudgeMissionOrEscort(bool isMove)
     {
@@ -51,9 +47,9 @@ public sealed partial class MissionGuidePathFinder
         ShowOrHideEscortMark(true, false);
     }
 
-    public void ShowHeroMark(bool _isShow, string _spriteName) => callShowHeroTop?.Invoke(_isShow, _spriteName);
+    public void ShowHeroMark(bool isShown, string picture) => OverHero?.CallShowHeroTop(isShown, picture);
 
-    public void ShowOrHideEscortMark(bool _isShow, bool isMove) => callShowEscortMark?.Invoke(_isShow, isMove);
+    public void ShowOrHideEscortMark(bool isShown, bool isMoving) => OverHero?.CallShowEscortMark(isShown, isMoving);
 
     /// <summary>The player follows this mission from now on, also after the next login.</summary>
     public void UpdateMissioGuide(PlayerMissionDto dto)

@@ -31,8 +31,6 @@ public sealed partial class MissionManager
 
     public MissionModel model { get; } = new();
 
-    public MissionModel GetMinssionModel() => model;
-
     /// <summary>Asks for the missions of a player who has just logged in.</summary>
     public void SetUp()
     {

@@ -37,8 +37,6 @@ public sealed partial class MissionModel
             cycleRefreshMissionProgress = dto.overCount + 1;
     }
 
-    public int GetCycleRefreshMissionProgressCount() => cycleRefreshMissionProgress;
-
     /// <summary>How many bounties a day has.</summary>
     public int GetCycleRefreshMissionMaxCount() => DataCache.getArrayByCls<CycleMissionType>()
         ?.Find(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH)?.maxCount ?? 0;

@@ -81,15 +81,6 @@ public sealed partial class NPCDialogue : Component
         MissionGuidePathFinder.Instance.HideAllGuildMark();
     }
 
-    static void ShowMark(SceneObject mark, bool isShown)
-    {
-        if (!mark.IsAlive())
-            return;
-        mark.Active = isShown;
-        foreach (var table in mark.GetAllBelow<Table>())
-            table.IsFlagged = true;
-    }
-
     void Begin(Npc npc, SceneObject hero, Action? onFinish)
     {
         (_npc, _onFinish) = (npc, onFinish);

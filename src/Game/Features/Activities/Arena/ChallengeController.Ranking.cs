@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Game.Features.Shop;
+using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -9,7 +10,7 @@ namespace Game.Features.Activities;
 /// <content>The best of the arena, what ranks earn, and the leap from far below to the best.</content>
 public sealed partial class ChallengeController
 {
-    const int ArenaRank = 1, ArenaShop = 160940, HelpOfArena = 2, ElitePlaces = 3;
+    const int ArenaRank = 1, HelpOfArena = 2, ElitePlaces = 3;
     const float TipDepth = -5;
 
     /// <summary>Where the reward and the frame of each rank stand; a rank has its place in the table of two columns.</summary>
@@ -121,7 +122,7 @@ public sealed partial class ChallengeController
 
     void OnCloseLeapfrogChallenge() => leapfrogChallengePanel.Active = false;
 
-    void OnShoptBtn() => ProxyShopModule.Open(ArenaShop, LayerManager.Layer_SubModule);
+    void OnShoptBtn() => ProxyShopModule.Open(Known.Shop.Arena, LayerManager.Layer_SubModule);
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfArena);
 }

@@ -11,9 +11,6 @@ public sealed class MazeLeaveEvent : Component
 {
     const string Countdown = "maze";
 
-    /// <summary>A stone that shows the way on.</summary>
-    const int JumpItem = 24036;
-
     /// <summary>The countdown may run apart from the server's clock; after so many seconds it is set right.</summary>
     const double ClockCheck = 61;
 
@@ -124,7 +121,7 @@ public sealed class MazeLeaveEvent : Component
     {
         if (_maze is null || _maze.currentLayer == _maze.maxLayer)
             TipManager.AddRedTip(I18nMessagesManager.gettext("已经到达最高层"));
-        else if (DataCache.getDtoByCls<GeneralItem>(JumpItem) is not { } item)
+        else if (DataCache.getDtoByCls<GeneralItem>(Known.GeneralItem.SeeingStone) is not { } item)
             return;
         else if (PaysWithGold)
             Jump(item);

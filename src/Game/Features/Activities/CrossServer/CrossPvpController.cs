@@ -11,7 +11,7 @@ namespace Game.Features.Activities;
 /// </summary>
 public sealed partial class CrossPvpController : Component, IActivityScreen, IDtoListenerExcute
 {
-    const int CrossShop = 110240, HelpOfCross = 23;
+    const int HelpOfCross = 23;
 
     readonly MultipleNotifyListener _listener = new();
     CellList<StairCell>? _stairCells;
@@ -106,5 +106,5 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfCross);
 
-    void OnShopBtn() => ProxyShopModule.Open(CrossShop, LayerManager.Layer_SubModule);
+    void OnShopBtn() => ProxyShopModule.Open(Known.Shop.CrossServer, LayerManager.Layer_SubModule);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -48,8 +47,8 @@ public sealed class EscortInfoController : Component
         if (dto.tools is { } goods)
         {
             goodLbl.Text = I18nMessagesManager.gettext(goods.name);
-            moneyLbl.Text = Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
-            ExpLbl.Text = Number(goods.expFactor2 + grade * goods.expFactor1);
+            moneyLbl.Text = Texts.Number(goods.sliverFactor2 + grade * goods.sliverFactor1);
+            ExpLbl.Text = Texts.Number(goods.expFactor2 + grade * goods.expFactor1);
             pointLbl.Text = (PlayerModel.Instance.GetWealth().point < goods.point ? "[ff4b4b]" : "[b4ffc4]") + Texts.toText(I18nMessagesManager.gettext("{}体力"), $"{goods.point}");
         }
         if (materialList.ElementAtOrDefault(dto.toolIds - 1) is { } place)
@@ -174,6 +173,4 @@ public sealed class EscortInfoController : Component
     }
 
     void ClickClose() => ProxyEscortModule.Close();
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

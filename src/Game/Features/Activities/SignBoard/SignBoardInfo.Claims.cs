@@ -28,7 +28,7 @@ public sealed partial class SignBoardInfo
         static () => CheckInService.dailyShareReward(), "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
 
     static readonly Claim ReSign = new(
-        static () => CheckInService.fillBuff(), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
+        static () => new(CheckInService.fillBuff()), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
         {
             if (MissedDay(record) is not { } day)
                 return;
@@ -44,14 +44,14 @@ public sealed partial class SignBoardInfo
 
     /// <param name="Given">Grows when the server has heard the claim.</param>
     /// <param name="Note">Writes down what it has done then.</param>
-    sealed record Claim(Func<GeneralRequest> Ask, string Tip, string Thanks, Func<PlayerCheckInDto, int> Given, Action<PlayerCheckInDto> Note);
+    sealed record Claim(Func<Request<GeneralResponse>> Ask, string Tip, string Thanks, Func<PlayerCheckInDto, int> Given, Action<PlayerCheckInDto> Note);
 
     static double Now => GameLoop.Current.Clock.RealNow;
 
     static int? MissedDay(PlayerCheckInDto record) =>
         Enumerable.Range(1, Today.Day - 1).Cast<int?>().FirstOrDefault(day => !record.checkInDays.Contains(day!.Value) && !record.fallCheckInDays.Contains(day.Value));
 
-    static bool IsNetworkError(ErrorResponse error) => NetworkWords.Any(word => error.message.Contains(word, StringComparison.OrdinalIgnoreCase));
+    static bool IsNetworkError(ErrorResponse error) => error is NoAnswer || NetworkWords.Any(word => error.message.Contains(word, StringComparison.OrdinalIgnoreCase));
 
     void ClickDailyBtn()
     {
@@ -107,21 +107,24 @@ public sealed partial class SignBoardInfo
     {
         _sent.Add(claim);
         Refresh();
+        var isRefused = false;
         ServiceRequestAction.requestServer(claim.Ask(), claim.Tip, _ =>
         {
             if (Record is { } record)
                 claim.Note(record);
             Thank(claim);
-        }, error =>
+        }, undo: () =>
         {
-            if (IsNetworkError(error))
-            {
+            if (!isRefused)
                 Wait(claim);
+        }, ended: () => End(claim), refused: error =>
+        {
+            isRefused = !IsNetworkError(error);
+            if (!isRefused)
                 return;
-            }
             _waiting.Remove(claim);
             TipManager.ShowError(error);
-        }, onTimeOut: () => Wait(claim), onLost: () => Wait(claim), onFinish: () => End(claim));
+        });
     }
 
     void Thank(Claim claim)

@@ -18,8 +18,6 @@ public sealed class TowerEntryViewContent : Component
     /// <summary>The bar ends there, and its pointer has gone so far for each floor.</summary>
     const float BarFloors = 100, distanceCount = 20;
 
-    static readonly Colour Reached = Colour.Parse("ffff83");
-
     TowerDto _tower = null!;
     CellList<TowerCountItem> _floors = null!;
     int _difficulty, _floor;
@@ -37,7 +35,7 @@ public sealed class TowerEntryViewContent : Component
     [FromFile] public SceneObject pointing;
 
     /// <summary>One for every fifth floor, along the bar.</summary>
-    [FromFile] public List<SceneObject> TowerCountObj;
+    [FromFile] public List<TowerMark> TowerCountObj;
 
     /// <summary>Where the climb begins; opens the list of floors.</summary>
     [FromFile] public Label CurrentTowerCountLbl;
@@ -110,13 +108,8 @@ public sealed class TowerEntryViewContent : Component
         SetTowerCountItem(1);
         Jdt.FillAmount = best / BarFloors;
         pointing.LocalPosition = pointing.LocalPosition with { X = Math.Min(best, BarFloors) * distanceCount };
-        for (var i = 0; i < TowerCountObj.Count; i++)
-        {
-            var isReached = best >= (i + 1) * Flight;
-            TowerCountObj[i].FindChild("Sprite (dd)")!.Active = isReached;
-            TowerCountObj[i].FindChild("Sprite (dd1)")!.Active = !isReached;
-            TowerCountObj[i].FindChild("Label")!.Get<Label>()!.Colour = isReached ? Reached : Colour.White;
-        }
+        foreach (var (i, floor) in TowerCountObj.Index())
+            floor.SetReached(best >= (i + 1) * Flight);
     }
 
     void ShowDropList()

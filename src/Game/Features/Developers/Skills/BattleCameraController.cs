@@ -5,7 +5,7 @@ namespace Game.Features.Developers;
 
 /// <summary>
 /// Turns a camera freely around a point: the middle button moves the point, with Alt the camera around it, and the wheel goes
-/// nearer. In the edit mode what is seen becomes part of a map's record.
+/// nearer.
 /// </summary>
 public sealed class BattleCameraController : Component
 {
@@ -19,15 +19,11 @@ public sealed class BattleCameraController : Component
     Vector3 _lookAtPosition;
     float _panAngle, _tiltAngle = 90, _distance = UsualDistance;
     (float Pan, float Tilt, float Distance)? _current;
-    bool _isLockY = true, eidtMode;
 
     public float MouseWheelSensitivity { get; set; } = 10;
 
     /// <summary>The camera stands still in any other state than the free one.</summary>
     public int _curState { get; set; } = STATE_FREE;
-
-    /// <summary>The point stays on the ground.</summary>
-    public bool LockY { get => _isLockY; set => _isLockY = value; }
 
     public SceneObject? cameraObj { get => field.IsAlive() ? field : null; private set; }
 
@@ -51,15 +47,6 @@ public sealed class BattleCameraController : Component
         cameraObj = cameObj;
         if (info is not null)
             camInfo = info;
-    }
-
-    public void setEditMode(bool flag) => eidtMode = flag;
-
-    /// <summary>Puts what is seen into the view's record.</summary>
-    public void updateCameraInfo()
-    {
-        if (eidtMode && _camInfo is { } info)
-            (info.lookAtPosition, info.panAngle, info.tiltAngle, info.distance) = (_lookAtPosition, _panAngle, _tiltAngle, _distance);
     }
 
     protected override void OnUpdate()
@@ -94,8 +81,7 @@ public sealed class BattleCameraController : Component
             var right = Vector3.Transform(Vector3.UnitX, eye.Rotation);
             var up = Vector3.Transform(Vector3.UnitY, eye.Rotation);
             _lookAtPosition -= (up * way.Y + right * way.X) * _distance * Pan;
-            if (_isLockY)
-                _lookAtPosition.Y = 0;
+            _lookAtPosition.Y = 0;
         }
         _worldLookAtChange = true;
     }

@@ -29,8 +29,6 @@ public sealed class BattleConfigNode(XElement element)
         [(Effect, "bodyShake")] = ("身体抖动", "delayTime"),
     };
 
-    public XElement Element => element;
-
     public bool IsEffect => element.Name == Effect;
 
     string Type => this["type"];

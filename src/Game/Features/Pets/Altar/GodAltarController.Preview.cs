@@ -61,12 +61,12 @@ public sealed partial class GodAltarController
         var caption = I18nMessagesManager.gettext("品阶: ");
         if (!HasNextStage(dto))
         {
-            CultivationLabel.Text = Texts.createColorText(caption, colour) + Number(stage) + I18nMessagesManager.gettext("(已经达到上限)");
+            CultivationLabel.Text = Texts.createColorText(caption, colour) + Texts.Number(stage) + I18nMessagesManager.gettext("(已经达到上限)");
             return;
         }
-        CultivationLabel.Text = Texts.createColorText(caption, Realm) + Texts.createColorText(Number(stage), colour);
+        CultivationLabel.Text = Texts.createColorText(caption, Realm) + Texts.createColorText(Texts.Number(stage), colour);
         lvupGroup.Active = true;
-        CultivationLabelUp.Text = Texts.createColorText(Number(stage + 1), colour);
+        CultivationLabelUp.Text = Texts.createColorText(Texts.Number(stage + 1), colour);
         ShowAttributes(AttributesUp, dto, 1, Gain);
     }
 
@@ -92,7 +92,7 @@ public sealed partial class GodAltarController
         lvupSprite.Active = grade > dto.grade;
         tiplbl.Text = AppUtils.NameAndLevelOf(dto) + (grade > dto.grade ? Gap + LevelOf(grade) : note == "" ? "" : Texts.createColorText(note, "FF0000"));
         CultivationLabel.Text = Texts.createColorText(I18nMessagesManager.gettext("品阶: "), Realm)
-            + Texts.createColorText(Number(PetCageModel.Stage(dto)), AppUtils.GetColorByPetQuality(dto));
+            + Texts.createColorText(Texts.Number(PetCageModel.Stage(dto)), AppUtils.GetColorByPetQuality(dto));
     }
 
     /// <param name="stages">How many stages from now.</param>
@@ -103,8 +103,8 @@ public sealed partial class GodAltarController
         var values = GetPetQualify(stages, dto);
         for (var i = 0; i < labels.Count; i++)
             labels[i].Text = colour != ""
-                ? Texts.createColorText(Number(values[i]), colour)
-                : Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + Number(values[i]);
+                ? Texts.createColorText(Texts.Number(values[i]), colour)
+                : Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + Texts.Number(values[i]);
     }
 
     static int[] GetPetQualify(int stages, PetDto dto) =>
@@ -121,7 +121,7 @@ public sealed partial class GodAltarController
     void SetSpiritualPowerBar(long remains, long total)
     {
         total = Math.Max(1, total);
-        spiritualPowerLal.Text = $"{Number(remains)}/{Number(total)}";
+        spiritualPowerLal.Text = $"{Texts.Number(remains)}/{Texts.Number(total)}";
         var width = MathF.Min((float)remains * BarWidth / total, BarWidth);
         spiritualPowerBarSprite.Node.Active = width > 0;
         if (width > 0)

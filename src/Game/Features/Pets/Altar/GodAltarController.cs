@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 using Game.UI;
 
@@ -142,7 +141,7 @@ public sealed partial class GodAltarController : Component
                 _materialCells[i].clear();
         }
         petGroup.IsFlagged = true;
-        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Number(count), Number(MostMaterials));
+        materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Texts.Number(count), Texts.Number(MostMaterials));
         autoBtnLabel.Text = count == 0 || count < MostMaterials ? I18nMessagesManager.gettext("一键选择") : I18nMessagesManager.gettext("一键清除");
         devourBtnLabel.Text = _canAdvanceUp ? I18nMessagesManager.gettext("开始进阶")
             : _canLevelUp ? I18nMessagesManager.gettext("开始升级")
@@ -187,8 +186,6 @@ public sealed partial class GodAltarController : Component
         : DataCache.getDtoByCls<PetLevel>(dto.level + 1) is not null;
 
     static bool IsGod(PetDto dto) => dto.pet?.variety == Pet.VarietyType_God;
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(22);
 

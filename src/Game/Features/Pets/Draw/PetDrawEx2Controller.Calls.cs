@@ -16,9 +16,9 @@ public sealed partial class PetDrawEx2Controller
 
     static PetCageModel Cage => PetCageModel.Instance;
 
-    void OnNormalBtn() => CallOne(Normal, NormalItem, _playerPetDrawDto?.normalRemainFreeTimes ?? 0);
+    void OnNormalBtn() => CallOne(Normal, Known.GeneralItem.Charm, _playerPetDrawDto?.normalRemainFreeTimes ?? 0);
 
-    void OnAdvanceBtn() => CallOne(Advance, AdvanceItem, _playerPetDrawDto?.advanceRemainFreeTimes ?? 0);
+    void OnAdvanceBtn() => CallOne(Advance, Known.GeneralItem.RareCharm, _playerPetDrawDto?.advanceRemainFreeTimes ?? 0);
 
     void CallOne(int platform, int charm, int free)
     {
@@ -36,7 +36,7 @@ public sealed partial class PetDrawEx2Controller
             return;
         var missing = Cage.GetPetsCount() - Cage.getCapability() + TenPets;
         if (missing > 0)
-            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Number(missing)), null);
+            ProxyShopModule.OpenExpandPetCage(missing, Texts.toText(I18nMessagesManager.gettext("妖笼空间不足,建议您扩充{}个空间"), Texts.Number(missing)), null);
         else if (CanPay(Super))
             Call(Super, TakeTen);
     }

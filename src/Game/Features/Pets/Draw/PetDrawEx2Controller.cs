@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Features.Activities;
 using Game.Features.Recharge;
 using Game.Model;
@@ -15,7 +14,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 {
     const string Caption = "549686", None = "f23939";
     const int Normal = 1, Advance = 2, Super = 3, TenPets = 10;
-    const int NormalItem = 21064, AdvanceItem = 21065;
 
     readonly MultipleNotifyListener _listener = new();
 
@@ -89,9 +87,9 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         if (IsDestroyed || dto is null)
             return;
         _playerPetDrawDto = dto;
-        superCostlbl.Text = Number(PriceOf(Super)) + I18nMessagesManager.gettext("  十连抽");
+        superCostlbl.Text = Texts.Number(PriceOf(Super)) + I18nMessagesManager.gettext("  十连抽");
         superCostTips.Text = I18nMessagesManager.gettext("必定获得[bc7bff]紫色神灵x1[-]");
-        (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Number(PriceOf(Normal)), Number(PriceOf(Advance)));
+        (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Texts.Number(PriceOf(Normal)), Texts.Number(PriceOf(Advance)));
         ShowFreeCalls();
         CountDown(dto);
         CallLater(onTimer, 1, 1);
@@ -123,7 +121,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     static string FreeCalls(int remaining, int seconds) => (remaining, seconds) switch
     {
-        ( > 0, _) => Texts.createColorText(I18nMessagesManager.gettext("剩余免费次数:"), Caption) + Number(remaining),
+        ( > 0, _) => Texts.createColorText(I18nMessagesManager.gettext("剩余免费次数:"), Caption) + Texts.Number(remaining),
         (_, > 0) => Texts.createColorText(I18nMessagesManager.gettext("免费抽取:"), Caption) + DateUtil.getTimeString(seconds, true),
         _ => "",
     };
@@ -133,8 +131,8 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     void handleGoldlbl()
     {
         goldlbl.Text = AppUtils.SumText(PlayerModel.Instance.GetWealth().gold);
-        normalItemLabel.Text = Charms(NormalItem) ?? I18nMessagesManager.gettext("     无物品[21064]数据");
-        advanceItemLabel.Text = Charms(AdvanceItem) ?? I18nMessagesManager.gettext("无物品[21065]数据");
+        normalItemLabel.Text = Charms(Known.GeneralItem.Charm) ?? I18nMessagesManager.gettext("     无物品[21064]数据");
+        advanceItemLabel.Text = Charms(Known.GeneralItem.RareCharm) ?? I18nMessagesManager.gettext("无物品[21065]数据");
     }
 
     static string? Charms(int id)
@@ -142,7 +140,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         if (DataCache.getDtoByCls<GeneralItem>(id) is not QVItem item)
             return null;
         var count = PacketModel.Instance.getPropNumByID(id);
-        return Texts.toText("{} {}", I18nMessagesManager.gettext(item.name), count == 0 ? Texts.createColorText("0", None) : Number(count));
+        return Texts.toText("{} {}", I18nMessagesManager.gettext(item.name), count == 0 ? Texts.createColorText("0", None) : Texts.Number(count));
     }
 
     static int PriceOf(int platform) => DataCache.getDtoByCls<PetCallPlatform>(platform)?.param ?? 0;
@@ -165,6 +163,4 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     }
 
     static void Leave() => ServiceRequestAction.requestServer(PetDrawService.exit());
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Features.Items;
 using Game.Model;
 using Game.UI;
@@ -8,10 +7,6 @@ namespace Game.Features.Pets;
 /// <summary>What the pet on show wears: a place for each part, some of which its kind lacks and others wait for a higher level.</summary>
 public sealed partial class PetEquipmentInfoContent : BaseTabContentView
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-    const int PartCount = 9;
-
-    readonly List<PetEquipmentItem> _places = [];
     string _petId = "";
 
     [FromFile] public PetFigure petFigure;
@@ -20,8 +15,8 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     [FromFile] public Button takeAllBtn;
     [FromFile] public Button takeOffBtn;
 
-    /// <summary>Holds the places.</summary>
-    [FromFile] public SceneObject EquipmentBgPanel;
+    /// <summary>One for each part that equipment covers.</summary>
+    [FromFile] public List<EquipmentPlace> Places;
 
     /// <summary>The player looks at what a pet wears.</summary>
     public static event Action? Opened
@@ -43,16 +38,13 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
         petNameLal.Text = Texts.createColorText(I18nMessagesManager.gettext(petDto.name), AppUtils.GetColorByPetQuality(petDto));
         petLVLal.Text = $"Lv {petDto.grade}";
         var own = DataCache.getDtoByCls<PetPopulation>(petDto.pet?.population ?? 0)?.parts ?? [];
-        for (var part = 0; part < PartCount; part++)
-            _places[part].Node.Active = own.Contains(part);
+        foreach (var (part, place) in Places.Index())
+            place.Node.Active = own.Contains(part);
         ShowWorn(petDto);
     }
 
     protected override void OnCreated()
     {
-        var template = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
-        for (var part = 0; part < PartCount; part++)
-            _places.Add(new(EquipmentBgPanel.FindChild($"Part_{part}")!, template));
         SetPet(Cage.CurrPet);
         Lifetime.Get<Listeners>().Opened?.Invoke();
     }
@@ -60,32 +52,26 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     void ShowWorn(PetDto pet)
     {
         var open = pet.petGrade?.openEquipmentPart ?? [];
-        for (var part = 0; part < PartCount; part++)
+        foreach (var (part, place) in Places.Index())
         {
-            var place = _places[part];
-            place._equipmentDto = pet.equipmentDtos.Find(worn => worn.partType == part && worn.equipment is not null);
-            place.ItemCell?.Node.Active = place._equipmentDto is not null;
-            if (ItemOf(part) is { } item)
-                place.ItemCell?.setData(item, _ => OnClickPart(item.partType));
-            place.needLock = !open.Contains(part);
-            place.lvlLbl.Node.Active = place.lockSprite.Active = place.needLock;
-            place.lvlLbl.Text = $"Lv {PetExperience.GetPetNeedGradeByEquipmentPart(part)}";
+            place.Show(ItemOf(pet, part), _ => OnClickPart(part));
+            place.SetLocked(!open.Contains(part), part);
         }
     }
 
     /// <summary>What is worn at a place, as item cells and descriptions want it.</summary>
-    PackItemDto? ItemOf(int part)
+    static PackItemDto? ItemOf(PetDto? pet, int part)
     {
-        var item = PackItemUtils.getPackitemDto(_places[part]._equipmentDto);
+        var item = PackItemUtils.getPackitemDto(pet?.equipmentDtos.Find(worn => worn.partType == part && worn.equipment is not null));
         item?.partType = part;
         return item;
     }
 
     void OnClickPart(int part)
     {
-        if (ItemOf(part) is { } item)
+        if (ItemOf(Shown, part) is { } item)
             ProxyEquipmentExpainPanel.OpenExplainPanel(item, TakeOffEQCallBack, ChangeCallBack, petDto_: Shown);
-        else if (_places[part].needLock)
+        else if (Places[part].IsLocked)
             TipManager.AddRedTip(I18nMessagesManager.gettext("需要达到 ") + PetExperience.GetPetNeedGradeByEquipmentPart(part) + I18nMessagesManager.gettext(" 级才能开启"));
         else
             OpenChooser(part);
@@ -110,23 +96,6 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     void OnClickKunPanel() => OnClickPart(Equipment.PartType_Kun);
 
     void OnClickDryPanel() => OnClickPart(Equipment.PartType_Dry);
-
-    /// <summary>A place on the pane.</summary>
-    sealed class PetEquipmentItem
-    {
-        public readonly SceneObject Node, lockSprite;
-        public readonly Label lvlLbl;
-        public readonly ItemCell? ItemCell;
-        public EquipmentDto? _equipmentDto;
-        public bool needLock;
-
-        public PetEquipmentItem(SceneObject node, SceneObject? itemTemplate)
-        {
-            (Node, lockSprite, lvlLbl) = (node, node.FindChild("Lock")!, node.FindChild("LvLbl")!.Get<Label>()!);
-            if (itemTemplate is not null)
-                ItemCell = node.FindChild("Cell")!.AddChild(itemTemplate).Get<ItemCell>();
-        }
-    }
 
     sealed class Listeners
     {

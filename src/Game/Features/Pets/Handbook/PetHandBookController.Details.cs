@@ -40,7 +40,7 @@ public sealed partial class PetHandBookController
             if (DataCache.getDtoByCls<SkillSeries>(id) is { } series)
                 _SpecialSkillValueLabel.Text = $"[{I18nMessagesManager.gettext(series.name)}]";
         petFigure.Show(pet);
-        SetRadar(pet.maxIntelligence, pet.maxAgility, pet.maxPower, pet.maxEndurance, pet.maxSpirit);
+        _polygonStatus.Show(pet);
     }
 
     static string Describe(Pet pet)
@@ -78,16 +78,9 @@ public sealed partial class PetHandBookController
         _SpecialSkillValueLabel.Text = "";
         _skillValueLabels.ForEach(static label => label.Node.Active = false);
         petFigure.Show(null);
-        SetRadar(0, 0, 0, 0, 0);
+        _polygonStatus.Show(0, 0, 0, 0, 0);
         _detailScroll.Reset();
         ShowCoolDown();
-    }
-
-    void SetRadar(int intelligence, int agility, int power, int endurance, int spirit)
-    {
-        (_polygonStatus.Intelligence, _polygonStatus.Agility, _polygonStatus.Power) = (intelligence, agility, power);
-        (_polygonStatus.Endurance, _polygonStatus.Spirit) = (endurance, spirit);
-        _polygonStatus.UpdateView();
     }
 
     void OnClickSkillValueLabel()

@@ -98,14 +98,12 @@ public sealed partial class PetHandBookController
         var item = DataCache.getDtoByCls<GeneralItem>(pet.callOfPropId) as RealItem;
         var missing = pet.callOfPropCount - PacketModel.Instance.getPropNumByID(pet.callOfPropId);
         if (item is null)
-            return (Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(pet.callOfPropId)), 0);
+            return (Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Texts.Number(pet.callOfPropId)), 0);
         return missing > 0
-            ? (Texts.toText(I18nMessagesManager.gettext("召唤{}还需{}个{}，可花费{}元宝完成本次召唤。"), I18nMessagesManager.gettext(pet.name), Number(missing), I18nMessagesManager.gettext(item.name), Number(missing * item.buyPrice)),
+            ? (Texts.toText(I18nMessagesManager.gettext("召唤{}还需{}个{}，可花费{}元宝完成本次召唤。"), I18nMessagesManager.gettext(pet.name), Texts.Number(missing), I18nMessagesManager.gettext(item.name), Texts.Number(missing * item.buyPrice)),
                 missing * item.buyPrice)
-            : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
+            : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Texts.Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
     }
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     static void Ask(string message, string ok, Action answer) => WindowManager.openConfirmCheckBoxWindowUserDefault(
         message, ok, answer, I18nMessagesManager.gettext("取消"), null,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Features.MainWindow;
 using Game.Model;
 using Game.UI;
@@ -74,7 +73,7 @@ public sealed class LingxiBeidouController : Component
         if (mLocked || LingxiBeidouManager.RowOf(holeId) is not { } row)
             return;
         Ask(
-            I18nMessagesManager.gettext("开启{0}需要消耗{1}元宝, 是否确认开启?").Replace("{0}", I18nMessagesManager.gettext(row.desc)).Replace("{1}", Number(row.openConsumeGold)),
+            I18nMessagesManager.gettext("开启{0}需要消耗{1}元宝, 是否确认开启?").Replace("{0}", I18nMessagesManager.gettext(row.desc)).Replace("{1}", Texts.Number(row.openConsumeGold)),
             "开启", "取消", () => Manager.RequestOpenPetGrowthHole(holeId, () =>
             {
                 // The next star can be opened now, and the way from the one before is whole.
@@ -101,7 +100,7 @@ public sealed class LingxiBeidouController : Component
             return;
         var price = row.resetGold * (int)MathF.Ceiling((float)remaining / Period);
         Ask(
-            I18nMessagesManager.gettext("现阶段立即恢复灵气需要花费\n{0}元宝，是否立即恢复").Replace("{0}", Number(price)), "立即恢复", "关闭窗口",
+            I18nMessagesManager.gettext("现阶段立即恢复灵气需要花费\n{0}元宝，是否立即恢复").Replace("{0}", Texts.Number(price)), "立即恢复", "关闭窗口",
             () => Manager.RequestResetPetGrowthHole(holeId, () =>
             {
                 if (!IsDestroyed)
@@ -148,8 +147,6 @@ public sealed class LingxiBeidouController : Component
     void OnShowHelp() => AppUtils.ShowHelpWindow(4);
 
     void OnCloseButtonClicked() => ProxyLingxiBeidouModule.Close();
-
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>The screen of the growth holes.</summary>

@@ -58,10 +58,6 @@ public sealed partial class LingxiBeidouManager
 
     public void RemoveGrowthingData(int holeId) => mGrowthingDict.Remove(holeId);
 
-    public bool IsGrowthingDataExist(int holeId) => mGrowthingDict.ContainsKey(holeId);
-
-    public GrowthingData GetGrowthingData(int holeId) => mGrowthingDict.GetValueOrDefault(holeId);
-
     /// <summary>A new level comes with the server's own push, perhaps before the answer.</summary>
     void HandlePetExpAfterGrowthFinished(int holeId, int? gradeBefore)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Assets;
 using Game.Features.Recharge;
@@ -144,10 +143,10 @@ public sealed class LingxiBeidouPetController : Component
         (mNewExp, mIntimate) = (exp, PetGrowth.IntimacyOf(hole, tool));
         var limit = PetExperience.GetPetToLevelByExpPoint(pet, exp, out var grade, out _, out var gained, out var points, out var need);
         petLevelSlider.Value = limit == TopLevel || need == 0 ? 1 : Math.Clamp((float)points / need, 0, 1);
-        petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Number(points)}/{Number(need)}";
+        petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(points)}/{Texts.Number(need)}";
         petBeyondPlayerTipLabel.Active = limit == AheadOfPlayer;
-        (fromLevelLabel.Text, toLevelLabel.Text) = ("Lv " + Number(pet.grade), "Lv " + Number(grade));
-        petExpUpLabel.Text = I18nMessagesManager.gettext("妖灵经验增加 ") + Number(gained);
+        (fromLevelLabel.Text, toLevelLabel.Text) = ("Lv " + Texts.Number(pet.grade), "Lv " + Texts.Number(grade));
+        petExpUpLabel.Text = I18nMessagesManager.gettext("妖灵经验增加 ") + Texts.Number(gained);
         ConfirmButton.IsUsable = gained != 0;
         petResultLabel.Text = Describe(tool);
     }
@@ -156,14 +155,14 @@ public sealed class LingxiBeidouPetController : Component
     {
         var wealth = PlayerModel.Instance.GetWealth();
         return Texts.createColorText(I18nMessagesManager.gettext(tool.desc), PackItemUtils.GetColorByItemQualityToString(AppUtils.GetPetGrowQualityByIndex(tool.id - 1)))
-            + (mIntimate > 0 ? I18nMessagesManager.gettext("\n获得亲密度 ") + Number(mIntimate) : "")
-            + (mNewExp > 0 ? I18nMessagesManager.gettext("\n获得经验值 ") + Number(mNewExp) : "")
+            + (mIntimate > 0 ? I18nMessagesManager.gettext("\n获得亲密度 ") + Texts.Number(mIntimate) : "")
+            + (mNewExp > 0 ? I18nMessagesManager.gettext("\n获得经验值 ") + Texts.Number(mNewExp) : "")
             + Price("\n需要元宝 ", tool.consumeGold, wealth.gold)
             + Price("\n需要铜贝 ", tool.consumeSilver, wealth.silver);
     }
 
     static string Price(string caption, int price, int held) =>
-        price > 0 ? I18nMessagesManager.gettext(caption) + Texts.createColorText(Number(price), held < price ? "FF0000" : "FFFFFF") : "";
+        price > 0 ? I18nMessagesManager.gettext(caption) + Texts.createColorText(Texts.Number(price), held < price ? "FF0000" : "FFFFFF") : "";
 
     void OnPetClick() => ProxyChosePet.Open(GrowingPets(), (pet, _) =>
     {
@@ -204,8 +203,6 @@ public sealed class LingxiBeidouPetController : Component
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(4);
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>The window in which a pet goes to a growth hole.</summary>

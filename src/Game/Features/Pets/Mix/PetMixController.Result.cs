@@ -45,16 +45,16 @@ public sealed partial class PetMixController
         petInfoName.Text = Texts.createColorText(I18nMessagesManager.gettext(dto.name), AppUtils.GetColorByPetQuality(dto));
         string[] values =
         [
-            I18nMessagesManager.gettext(pet.race?.name ?? ""), Number(dto.level), Number(dto.initPower), Number(dto.initIntelligence), Number(dto.initAgility),
-            Number(dto.initSpirit), Number(dto.initEndurance),
+            I18nMessagesManager.gettext(pet.race?.name ?? ""), Texts.Number(dto.level), Texts.Number(dto.initPower), Texts.Number(dto.initIntelligence), Texts.Number(dto.initAgility),
+            Texts.Number(dto.initSpirit), Texts.Number(dto.initEndurance),
         ];
         for (var i = 0; i < petInfoLbls.Count; i++)
             petInfoLbls[i].Text = values[i];
         var inherits = PlayerModel.Instance.GetPlayerGrade() >= OpenSkillGrade;
         ShowSkills(SkillsOf(pet, inherits ? [PositivePet, NegativePet] : []));
         tipLabel.Text = inherits
-            ? Texts.toText(I18nMessagesManager.gettext("※可保留{}个技能"), Number(MostSkills(pet)))
-            : Texts.toText(I18nMessagesManager.gettext("{}级开启技能继承"), Number(OpenSkillGrade));
+            ? Texts.toText(I18nMessagesManager.gettext("※可保留{}个技能"), Texts.Number(MostSkills(pet)))
+            : Texts.toText(I18nMessagesManager.gettext("{}级开启技能继承"), Texts.Number(OpenSkillGrade));
         UpdateTip();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class PetMixController
     {
         var stack = new PackItemDto { itemId = itemId, count = 1 };
         (_material, _itemCount, _const) = (stack.item, count, silver);
-        constLabel.Text = Number(silver);
+        constLabel.Text = Texts.Number(silver);
         var isKnown = _material is not null;
         itemCell.Node.Active = isKnown;
         itemCountlbl.Text = "";
@@ -83,7 +83,7 @@ public sealed partial class PetMixController
             itemCountlbl.Text = AppUtils.StockText(PacketModel.Instance.getPropNumByID(itemId), count);
         }
         else if (itemId != 0)
-            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Number(itemId)));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("物品id={},没有数据"), Texts.Number(itemId)));
     }
 
     /// <summary>The result's own series and those of its parents, each as far as somebody has learned it.</summary>

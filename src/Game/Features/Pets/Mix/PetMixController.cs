@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Assets;
 using Game.Model;
 using Game.UI;
@@ -282,7 +281,7 @@ public sealed partial class PetMixController : Component
     {
         var (gap, gold) = PetMixCosts.MissingIntimacy(Plan);
         intimateCheckbox.Node.Active = gap > 0;
-        intimateCheckbox.Node.GetBelow<Label>()!.Text = Texts.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Number(gold));
+        intimateCheckbox.Node.GetBelow<Label>()!.Text = Texts.toText(I18nMessagesManager.gettext("花费{}元宝补足亲密度"), Texts.Number(gold));
         (tiplbl.Text, mixBtn.Active) = PetMixCosts.Judge(Plan);
     }
 
@@ -295,7 +294,7 @@ public sealed partial class PetMixController : Component
         if (skills.Count == 0)
             TipManager.AddGreenTip(I18nMessagesManager.gettext("请选择技能"));
         else if (skills.Count > MostSkills(species))
-            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Number(MostSkills(species))));
+            TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Texts.Number(MostSkills(species))));
         else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
         {
             _isMixing = lockGo.Active = true;
@@ -305,7 +304,7 @@ public sealed partial class PetMixController : Component
 
     static bool HasRoomFor(int pieces) => pieces == 0 || AppUtils.JudgePackct(pieces, Texts.toText(
         I18nMessagesManager.gettext("还需要{}格背包空间，以存放卸下来的装备"),
-        Number(pieces + PacketModel.Instance.getItemCount() - PacketModel.Instance.getCapability())));
+        Texts.Number(pieces + PacketModel.Instance.getItemCount() - PacketModel.Instance.getCapability())));
 
     void OnMixed(bool isTried)
     {
@@ -319,8 +318,6 @@ public sealed partial class PetMixController : Component
     void OnShowHelp() => AppUtils.ShowHelpWindow(RulesOfMixing);
 
     void onCloseBtn() => ProxyPetMixModule.Close();
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Where the player has been in the lists of his pets.</summary>
     sealed class Pages : IPlayerState

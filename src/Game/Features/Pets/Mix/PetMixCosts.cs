@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Model;
 using Game.UI;
 
@@ -22,7 +21,7 @@ static class PetMixCosts
     const string Refused = "FF0000", Payable = "5dc82d";
 
     public static string GradeHint => Texts.toText(
-        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Number(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
+        I18nMessagesManager.gettext("妖灵{}级以上，所需亲密度和品阶相关"), Texts.Number(GameRules.GetStaticConfigValue(QVStaticConfigs.PET_COMPOSE_PET_GRADE_LIMIT, 0)));
 
     /// <returns>What the parents lack in intimacy, and the gold that makes up for it.</returns>
     public static (int Gap, int Gold) MissingIntimacy(PetMixPlan plan)
@@ -54,8 +53,8 @@ static class PetMixCosts
             if (!plan.PaysIntimacy)
                 return (string.Join("", new[] { yang, yin }.Where(static pet => GapOf(pet) > 0).Select(static (pet, i) => Red((i > 0 ? "," : "") + TooStrange(pet)))), false);
             if (!AppUtils.CheckGoldPass(gold))
-                return (Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)), false);
-            text = Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold));
+                return (Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)), false);
+            text = Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold));
         }
         var canMix = true;
         if (plan.Nature != RandomNature && !PayNature(ref text, ref gold, ref canMix))
@@ -82,10 +81,10 @@ static class PetMixCosts
         canMix = AppUtils.CheckGoldPass(gold);
         text = (isFirst, canMix) switch
         {
-            (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
-            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
+            (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Texts.Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("选择混元宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
+            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)),
+            (false, false) => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
         };
         return isFirst || canMix;
     }
@@ -106,13 +105,13 @@ static class PetMixCosts
         var canPay = AppUtils.CheckGoldPass(gold);
         text = (isFirst, canPay) switch
         {
-            (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Number(gold)),
-            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
-            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Number(gold)),
-            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
+            (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Texts.Number(gold)),
+            (true, false) => Red(I18nMessagesManager.gettext("锁定宠物需要消耗{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
+            (false, true) => Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)),
+            (false, false) when nature == RandomNature => Red(I18nMessagesManager.gettext("合成妖灵需要{}或{}元宝"), NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
             (false, false) => Red(
                 I18nMessagesManager.gettext("合成妖灵需要{},{}或{}元宝"), NameOf(I18nMessagesManager.gettext(ItemOf(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)?.name ?? "神秘物品")),
-                NameOf(I18nMessagesManager.gettext(item.name)), Number(gold)),
+                NameOf(I18nMessagesManager.gettext(item.name)), Texts.Number(gold)),
         };
         return canPay;
     }
@@ -124,7 +123,7 @@ static class PetMixCosts
         item = ItemOf(rule);
         isHeld = item is not null && PacketModel.Instance.getPropNumByID(id) > 0;
         if (item is null)
-            text = Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Number(id));
+            text = Texts.toText(I18nMessagesManager.gettext("当前数据表填写的消耗物品 id = {},数据有误,请检查数据"), Texts.Number(id));
         return item is not null;
     }
 
@@ -133,7 +132,7 @@ static class PetMixCosts
     static int GapOf(PetDto pet) => Math.Max((pet.pet?.composeIntimate ?? 0) - pet.intimate, 0);
 
     static string TooStrange(PetDto pet) =>
-        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(I18nMessagesManager.gettext(pet.name)), Number(pet.pet?.composeIntimate ?? 0));
+        Texts.toText(I18nMessagesManager.gettext("{}亲密度不足{}"), NameOf(I18nMessagesManager.gettext(pet.name)), Texts.Number(pet.pet?.composeIntimate ?? 0));
 
     /// <summary>The hints name pets and items in the player's language.</summary>
     static string NameOf(string name) => I18nMessagesManager.gettext(name);
@@ -141,6 +140,4 @@ static class PetMixCosts
     static string Red(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Refused);
 
     static string Green(string text, params ReadOnlySpan<string> values) => Texts.createColorText(Texts.toText(text, values), Payable);
-
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 }

@@ -31,9 +31,7 @@ public sealed class PetMixPetInfoController : Component
         petLevelLal.Text = Line("品阶：", pet.level.ToString(CultureInfo.InvariantCulture));
         petSkillLabel.Text = List("天生技能: ", pet.skillSeriesId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<SkillSeries>(id)?.name)), "无技能");
         petTrickLabel.Text = List("特技: ", pet.trickId.Select(static id => I18nMessagesManager.gettext(DataCache.getDtoByCls<Trick>(id)?.name)), "无特技");
-        (pentagonDraw.Intelligence, pentagonDraw.Agility, pentagonDraw.Power) = (pet.maxIntelligence, pet.maxAgility, pet.maxPower);
-        (pentagonDraw.Endurance, pentagonDraw.Spirit) = (pet.maxEndurance, pet.maxSpirit);
-        pentagonDraw.UpdateView();
+        pentagonDraw.Show(pet);
     }
 
     public void Close() => Node.Active = false;

@@ -22,8 +22,6 @@ public sealed class UnderstandSkillControl : Component
 
     public Action? callUpdatePetSkillPanel { get; set; }
 
-    public void SetCallBack(Action? petSkillPanel) => callUpdatePetSkillPanel = petSkillPanel;
-
     protected override void OnCreated()
     {
         PacketModel.Instance.OnPacketItemUpDate += ShowBooks;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Features.Recharge;
 using Game.Model;
 using Game.UI;
@@ -38,7 +37,7 @@ public sealed class VipModuleController : Component
         if (next is not null)
         {
             ShowLevel(nextVipLvSprite, next.id);
-            goNextPayLbl.Text = Texts.toText(I18nMessagesManager.gettext("再充值{}"), Text(Math.Max(0, (own?.gold ?? 0) - Paid)));
+            goNextPayLbl.Text = Texts.toText(I18nMessagesManager.gettext("再充值{}"), Texts.Number(Math.Max(0, (own?.gold ?? 0) - Paid)));
         }
         handleBar(own);
         _showVip = level == 0 ? RowOf(1) : own;
@@ -49,7 +48,7 @@ public sealed class VipModuleController : Component
     {
         if (own is null)
             return;
-        vipExpLbl.Text = own.gold != 0 ? $"{Text(Paid)}/{Text(own.gold)}" : I18nMessagesManager.gettext("满级");
+        vipExpLbl.Text = own.gold != 0 ? $"{Texts.Number(Paid)}/{Texts.Number(own.gold)}" : I18nMessagesManager.gettext("满级");
         vipBarSprite.Value = own.gold != 0 ? (float)Paid / own.gold : 1;
     }
 
@@ -92,11 +91,9 @@ public sealed class VipModuleController : Component
 
     static Vip? RowOf(int level) => DataCache.getDtoByCls<Vip>(level);
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     static void ShowLevel(Sprite sprite, int level)
     {
-        sprite.SpriteName = "vip" + Text(level);
+        sprite.SpriteName = "vip" + Texts.Number(level);
         sprite.MakePixelPerfect();
     }
 }

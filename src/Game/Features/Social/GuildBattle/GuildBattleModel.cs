@@ -1,7 +1,6 @@
 using Game.Model;
 using Game.Net;
 using Game.UI;
-using Game.World;
 
 namespace Game.Features.Social;
 
@@ -26,11 +25,7 @@ public sealed class GuildBattleModel : IPlayerState
 
     public bool IsGuildBattleReadyState() => state == GuildBattleSceneDto.GuildBattleStateEnum_READY;
 
-    public bool IsGuildBattleProgressState() => state == GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS;
-
     public bool IsPlayerReliveCdState() => playerInfo is { reliveCd: > 0 };
-
-    public static bool InGuildBattleScene() => WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
 
     /// <summary>Asks whether a battle is announced, and shows the last one's ranking when there is none.</summary>
     public void SetUpGuildBattleInfo() => Ask(forecast =>
@@ -44,8 +39,6 @@ public sealed class GuildBattleModel : IPlayerState
 
     /// <summary>A battle has been announced, or none is.</summary>
     public void setGuildBattleInfo(GuildBattleForecast? forecast) => HudNews.Current.GuildBattle = forecast;
-
-    public GuildBattleForecast? getGuildBattleForecast() => HudNews.Current.GuildBattle;
 
     /// <summary>The hero is on the battlefield.</summary>
     public void SetGuildBattleInfo(GuildBattleSceneDto sceneDto) => (state, remainTime, playerInfo) = (sceneDto.state, sceneDto.remainTime, sceneDto.playerInfo);

@@ -5,25 +5,17 @@ using Game.World;
 namespace Game.Features.Activities;
 
 /// <summary>Keeps the marks over the hero in step with the load that he brings home.</summary>
-static class EscortHooks
+static class EscortLoad
 {
-    const int Escort = Known.Buffer.Escort;
-
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
 
-    /// <summary>Called once, when the game starts.</summary>
-    public static void HookIn()
-    {
-        Guide.callShowEscortMark += static (isShown, isMoving) =>
-            WorldManager.Instance.GetHeroView()?.Get<PlayerNameAndTitle>()?.CallShowEscortMark(isShown, isMoving);
-        // He may have logged out on his way.
-        WorldManager.Instance.Began += static () => Guide.InEscortMark = ProxyEscortModule.JudgePlayerHasEscortBuff();
-    }
+    /// <summary>He may have logged out on his way.</summary>
+    public static void Resume() => Guide.InEscortMark = ProxyEscortModule.JudgePlayerHasEscortBuff();
 
     /// <summary>The hero has taken on a load, or is rid of it.</summary>
     public static void OnBuff(PlayerBuffNotify buff)
     {
-        if (buff.buffId != Escort)
+        if (buff.buffId != Known.Buffer.Escort)
             return;
         Guide.InMovingEscort = buff.opType != PlayerBuffNotify.PlayerBuffOpType_Remove;
         if (Guide.InMovingEscort)
