@@ -1,6 +1,8 @@
+using System.Numerics;
+
 namespace Engine;
 
-/// <summary>Shows a whole texture: a decoded picture, or what a camera draws to a render target.</summary>
+/// <summary>Shows a texture: a decoded picture, or what a camera draws to a render target. It is never stretched: of another shape, the middle shows.</summary>
 [InFile("texture")]
 public sealed class TextureWidget : Widget
 {
@@ -20,6 +22,16 @@ public sealed class TextureWidget : Widget
     private protected override void Fill(WidgetQuads quads, WidgetView view)
     {
         quads.Begin(Texture);
-        quads.Add(LocalRect, new Rect(0, 0, 1, 1), Node.World, Colour, Shader?.Name == "RGB/Grey Texture" ? Ink.Grey : Ink.Picture);
+        quads.Add(LocalRect, Shown(Texture!.Size, Size), Node.World, Colour, Shader?.Name == "RGB/Grey Texture" ? Ink.Grey : Ink.Picture);
+    }
+
+    /// <summary>The share of a picture that a widget has room for.</summary>
+    static Rect Shown(Vector2 picture, Vector2 room)
+    {
+        var (wide, high) = (MathF.Abs(room.X * picture.Y), MathF.Abs(room.Y * picture.X));
+        if (wide == 0 || high == 0)
+            return new Rect(0, 0, 1, 1);
+        var (width, height) = (MathF.Min(1, wide / high), MathF.Min(1, high / wide));
+        return new Rect((1 - width) / 2, (1 - height) / 2, width, height);
     }
 }

@@ -48,7 +48,7 @@ sealed partial class Society
         ],
         "Welcome to {0}.",
         "Brook Friends",
-        "We water the tree every evening at eight, and meet for the guild war on Saturdays. New here? Say hello to Acorn first. The brook runs on, and so do we!",
+        "We water the tree at eight and fight on Saturdays. New here? See Acorn first. The brook runs on!",
         [
             ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the mist lifts you can see the whole valley, and the deer still stands where it stood."),
             ("Cinder", "Guild war", "Don't be late on Saturday! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Game.App;
+using Game.Features.OperatingActivities;
 using Game.Features.Recharge;
 using PracticeServer.Modules;
 using PracticeServer.Web;
@@ -98,7 +99,8 @@ sealed partial class PicturedTour : RoadTest
         GameInfo.CHANNEL_ROOT = _web.Address + "/test";
         ServiceProviderManager.ResetForRelogin();
         ServiceProviderManager.RequestPayconfig(PayInfoModel.instance.OnPayInfoGot);
-        StepUntil(static () => PayInfoModel.instance.GetPayInfoVO() is not null);
+        ActivityTipsModel.instance.UpdateActivityTipsList();
+        StepUntil(static () => PayInfoModel.instance.GetPayInfoVO() is not null && ActivityTipsModel.instance.GetActivityTipsList() is not null);
     }
 
     void AwaitHero()

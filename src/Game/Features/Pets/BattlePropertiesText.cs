@@ -23,6 +23,6 @@ public static class BattlePropertiesText
             ("石化抵抗率", battle.petrifaction), ("禁魔抵抗率", battle.demon),
         ];
         return pet.id + "\n" + string.Join('\n', values.Chunk(2).Select(static line => string.Join('\t', line.Select(static value =>
-            $"{I18nMessagesManager.gettext(value.Caption)}:{value.Value.ToString(CultureInfo.InvariantCulture)}"))));
+            $"{I18nMessagesManager.gettext(value.Caption)}:{I18nMessagesManager.WordGap}{value.Value.ToString(CultureInfo.InvariantCulture)}"))));
     }
 }

@@ -15,7 +15,7 @@ public sealed class StairCell : Component
 
     public void SetSelect(int id)
     {
-        lvLbl.Text = Mark(_dto.id + I18nMessagesManager.gettext("阶"));
+        lvLbl.Text = Mark(Texts.toText(I18nMessagesManager.gettext("{}阶"), $"{_dto.id}"));
         nameLbl.Text = Mark(I18nMessagesManager.gettext(_dto.name));
         scoreLbl.Text = Mark($"{_dto.minScore}");
 

@@ -18,18 +18,19 @@ public sealed class ActivityTipsController : Component
     void OnClose() => ProxyOperatingActivitiesModule.CloseActivityTips();
 }
 
-/// <summary>One event of the list; its title stands there until the picture has come.</summary>
+/// <summary>One event of the list; its title also takes the place of the picture until that has come.</summary>
 public sealed class ActivityTipsItem : Component
 {
     ActivityTipsVO _itemInfo = null!;
 
     [FromFile] public TextureWidget _itemTexture;
     [FromFile] public Label _itemLbl;
+    [FromFile] public Label title;
 
     public void InitItem(ActivityTipsVO promotion)
     {
         _itemInfo = promotion;
-        _itemLbl.Text = I18nMessagesManager.gettext(promotion.contentTitle);
+        title.Text = _itemLbl.Text = I18nMessagesManager.gettext(promotion.contentTitle);
         ActivityTipsModel.ReadActivityTexture(promotion.iconImg, picture =>
         {
             if (!IsDestroyed)

@@ -10,6 +10,7 @@ public sealed partial class GodAltarController : Component
 
     /// <summary>From the next level on a pet only gains experience.</summary>
     const int LastAdvancingGrade = 69;
+    const float LevelHeight = 54;
 
     readonly List<PetTextureCell> _materialCells = [];
     List<PetDto> _materialPetSelectList = [];
@@ -68,6 +69,8 @@ public sealed partial class GodAltarController : Component
         while (_materialCells.Count < levelupPetCount && PetTextureCell.Make(petGroup.Node) is { } cell)
         {
             cell.clear();
+            // Nothing but the level stands below such a small pet.
+            cell.petName.TextHeight = LevelHeight;
             _materialCells.Add(cell);
         }
         petGroup.IsFlagged = true;

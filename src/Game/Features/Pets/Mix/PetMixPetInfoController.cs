@@ -41,7 +41,7 @@ public sealed class PetMixPetInfoController : Component
 
     static string List(string caption, IEnumerable<string?> names, string none)
     {
-        var known = string.Join(',', names.Where(static name => name is not null));
+        var known = string.Join(',' + I18nMessagesManager.WordGap, names.Where(static name => name is not null));
         return I18nMessagesManager.gettext(caption) + Texts.createColorText(known == "" ? I18nMessagesManager.gettext(none) : known, "FFFFFF");
     }
 }

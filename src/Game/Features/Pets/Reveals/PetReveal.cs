@@ -96,6 +96,6 @@ public abstract class PetReveal : Component
     static string Names<T>(List<int>? ids, Func<T, string> name, string none) where T : class
     {
         var names = (ids ?? []).Select(static id => DataCache.getDtoByCls<T>(id)).OfType<T>().Select(name).ToList();
-        return names.Count > 0 ? string.Join(',', names) : I18nMessagesManager.gettext(none);
+        return names.Count > 0 ? string.Join(',' + I18nMessagesManager.WordGap, names) : I18nMessagesManager.gettext(none);
     }
 }

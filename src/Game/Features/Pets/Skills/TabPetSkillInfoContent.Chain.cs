@@ -8,7 +8,7 @@ public sealed partial class TabPetSkillInfoContent
 {
     const float FirstColumn = 44, ColumnWidth = 180;
 
-    static readonly Vector3 ArrowSize = new(35, 29, 1);
+    static readonly Vector3 ArrowSize = new(30, 25, 1);
 
     SkillChain _chain = null!;
     SkillItemInfo? oldSkillItemInfo;
@@ -48,7 +48,7 @@ public sealed partial class TabPetSkillInfoContent
     {
         var isDown = i / 2 % 2 == 0;
         return i % 2 == 0
-            ? new(new(ColumnWidth * (i / 2) + FirstColumn, -5, 0), isDown ? 270 : 90, ArrowSize)
+            ? new(new(ColumnWidth * (i / 2) + FirstColumn, -9, 0), isDown ? 270 : 90, ArrowSize)
             : new(new(ColumnWidth * (i / 2 + 0.5f) + FirstColumn, isDown ? -80 : 70, 0), 0, ArrowSize);
     }
 
