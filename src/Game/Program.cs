@@ -28,7 +28,7 @@ try
         if (loginPainting is not null)
             window.Show(loginPainting);
         // Players see something before their machine has two programs to start.
-        var server = options.Web == "" ? new LocalServer(Path.Combine(Path.GetFullPath(options.Data), "server"), options.IsFresh) : null;
+        var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
         options.Apply();
         StartPicture.Show(window, loginPainting);
         if (server is not null)
@@ -53,7 +53,7 @@ try
     window.Run();
     return 0;
 }
-catch (Exception error) when (error is FormatException or PlatformNotSupportedException or Win32Exception)
+catch (Exception error) when (error is FormatException or PlatformNotSupportedException or Win32Exception or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(error.Message);
     return 2;

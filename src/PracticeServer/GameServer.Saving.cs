@@ -7,11 +7,15 @@ namespace PracticeServer;
 /// <content>What outlives the server, if it has a database.</content>
 public sealed partial class GameServer
 {
+    /// <summary>So many failures lie between two words about it: a minute.</summary>
+    const int Patience = 12;
+
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
     readonly Lock _saving = new();
     Database? _database;
     Shelf _shelf = new(owner: "");
+    int _failures;
 
     IEnumerable<(string Name, Module Module, FieldInfo Field)> KeptFields =>
         from module in _modules
@@ -41,8 +45,12 @@ public sealed partial class GameServer
             catch (SqliteException error)
             {
                 Faulted(error);
+                // It is tried again and again. Whoever ends the game before has played for nothing, and should know.
+                if (_failures++ % Patience == 0)
+                    Push(new TextNotify { content = "游戏进度无法保存，请检查磁盘空间" });
                 return;
             }
+            _failures = 0;
             lock (_world)
                 changes.ForEach(static change => change.Shelf.Put(change.Name, change.Packed));
         }

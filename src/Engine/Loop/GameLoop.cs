@@ -71,6 +71,9 @@ public sealed class GameLoop : IDisposable
         var posted = _posted.Count;
         Clock.Advance(seconds, realSeconds ?? seconds);
         Input.Take();
+        // What came at the end of the last frame may lie under the pointer: nothing is clicked before it has started.
+        if (Input.Events.Count > 0)
+            RunStarts();
         RunPhase(FramePhase.Input);
         Clock.RunTimers();
         RunPosted(posted);

@@ -18,7 +18,7 @@ public static class Folders
     public static string Persistent => Path.Combine(Data, "files");
 
     /// <summary>The place for data can't be written, and what is kept now goes with the program.</summary>
-    internal static bool IsTemporary { get; private set; }
+    public static bool IsTemporary { get; private set; }
 
     internal static string PreferenceFile => Path.Combine(Data, "preferences.json");
 
@@ -33,11 +33,14 @@ public static class Folders
         try
         {
             Directory.CreateDirectory(Persistent);
+            // One that is there already may lie on a disk that can only be read.
+            File.Create(Path.Combine(_data, $"try.{Guid.NewGuid():N}.tmp"), 1, FileOptions.DeleteOnClose).Dispose();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"There is no place for data, and nothing will be kept: {error.Message}");
             _data = Directory.CreateTempSubdirectory().FullName;
+            Directory.CreateDirectory(Persistent);
             IsTemporary = true;
         }
         SafeFile.RemoveLeftovers(_data);

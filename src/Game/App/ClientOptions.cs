@@ -22,6 +22,9 @@ public sealed record ClientOptions
     public string Data { get; private init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
 
+    /// <summary>Where the practice server keeps who has played; null where nothing can be kept.</summary>
+    public string? World => Folders.IsTemporary ? null : Path.Combine(Path.GetFullPath(Data), "server");
+
     /// <summary>The practice server forgets who has played.</summary>
     public bool IsFresh { get; private init; }
 

@@ -14,8 +14,10 @@ public sealed class IllustrationModel : IPlayerState
 
     public int MetPetCount() => _dataList.items.Count;
 
+    public Inquiry Inquiry { get; } = new();
+
     /// <summary>Asks for the handbook.</summary>
-    public void Start() => ServiceRequestAction.requestReadOnly(IllustrationService.pets(), done: OnListResponse);
+    public void Start() => Inquiry.Ask(IllustrationService.pets(), OnListResponse);
 
     /// <summary>A pet that he has met counts as owned from the level on that unlocks it.</summary>
     public bool hasPet(int petId) => Find(petId) is { } entry

@@ -8,11 +8,9 @@ public static class LineupEntries
 {
     extension(LineupPetDto entry)
     {
-        public PetDto? Pet => entry.Caged ?? entry.petDto;
+        public PetDto? Pet => PetCageModel.Instance.Latest(entry.petDto);
 
         /// <summary>How the pet fights when it chooses for itself.</summary>
-        public int Ai => entry.Caged?.aiId ?? entry.aiId;
-
-        PetDto? Caged => entry.petDto is { } named ? PetCageModel.Instance.GetPetDto(named.id) : null;
+        public int Ai => entry.petDto is { } named && PetCageModel.Instance.GetPetDto(named.id) is { } pet ? pet.aiId : entry.aiId;
     }
 }

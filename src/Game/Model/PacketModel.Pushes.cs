@@ -29,18 +29,21 @@ public sealed partial class PacketModel : IDtoListenerExcute
     /// <summary>Comes before the backpack takes the change in.</summary>
     public event Action<PackItemNotify>? onPacketItemUpdateNotify;
 
+    public Inquiry Inquiry { get; } = new();
+
     /// <summary>Asks for the backpack, and hears of its changes from then on.</summary>
     public void update()
     {
         ListenTo(ref _items, typeof(PackItemNotify));
         ListenTo(ref _capability, typeof(BackpackCapabillityNotify));
-        ServiceRequestAction.requestReadOnly(BackpackService.getBackpack(), done: setDto);
+        Inquiry.Ask(BackpackService.getBackpack(), setDto);
     }
 
     public void setDto(BackpackDto dto)
     {
         _dto = dto;
         Sort(dto);
+        OnPacketItemUpDate?.Invoke();
         CheckPacketFull();
     }
 

@@ -34,10 +34,15 @@ public sealed partial class PetCageModel : IPlayerState
 
     public PetDto? GetPetDto(string id) => _petMaps.GetValueOrDefault(id);
 
+    public Inquiry Inquiry { get; } = new();
+
     public int GetPetsCount() => _petMaps.Count;
 
     /// <summary>How many pets of a species there are.</summary>
     public int GetPetCount(int petId) => _petMaps.Values.Count(pet => pet.petId == petId);
+
+    /// <summary>What is known now of a pet that somebody shows. Others than the player's own stay as they are.</summary>
+    public PetDto? Latest(PetDto? shown) => shown?.id is { } id ? GetPetDto(id) ?? shown : shown;
 
     public bool isFull() => _petCageDto is not null && _petMaps.Count >= _petCageDto.capability;
 
@@ -55,7 +60,7 @@ public sealed partial class PetCageModel : IPlayerState
             _petCageDto.capability = capability;
     }
 
-    public void UpDate() => ServiceRequestAction.requestReadOnly(PetService.enterCage(), done: OnUpDate);
+    public void UpDate() => Inquiry.Ask(PetService.enterCage(), OnUpDate);
 
     /// <summary>Takes the cage that the server sends, in place of the old one.</summary>
     public void OnUpDate(PetCageDto cage)

@@ -6,6 +6,7 @@ namespace Game.Model;
 public sealed class PlayerGoodsModel : IPlayerState
 {
     readonly Dictionary<int, PlayerGoodsDto> _goods = [];
+    readonly Inquiry _inquiry = new();
 
     public static PlayerGoodsModel Instance => Lifetime.Get<PlayerGoodsModel>();
 
@@ -17,7 +18,7 @@ public sealed class PlayerGoodsModel : IPlayerState
     /// <summary>Starts anew with each login.</summary>
     public void Setup() => _goods.Clear();
 
-    public void GetList() => ServiceRequestAction.requestReadOnly(GoodsService.enter(), done: gifts =>
+    public void GetList() => _inquiry.Ask(GoodsService.enter(), gifts =>
     {
         foreach (var gift in gifts.items.OfType<PlayerGoodsDto>())
             AddGoodsDto(gift);

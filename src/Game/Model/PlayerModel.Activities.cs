@@ -5,6 +5,7 @@ namespace Game.Model;
 /// <content>Which marks the menu shows for the activities of the day.</content>
 public sealed partial class PlayerModel
 {
+    readonly Inquiry _activities = new();
     bool _isFistPayActivety;
     bool _hasActivity;
     bool _hasActivityReward;
@@ -34,7 +35,7 @@ public sealed partial class PlayerModel
         OnHasActivetyReward?.Invoke();
     }
 
-    public void upDateActivity() => ServiceRequestAction.requestReadOnly(ActivityService.enter(), done: list => TakeActivities(list.activities));
+    public void upDateActivity() => _activities.Ask(ActivityService.enter(), list => TakeActivities(list.activities));
 
     /// <summary>Shows the guilds' ranking as soon as it has entries.</summary>
     public void upDateGuildBattleRank() => ServiceRequestAction.requestServer(

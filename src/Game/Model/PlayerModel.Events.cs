@@ -24,6 +24,9 @@ public sealed partial class PlayerModel
     /// <summary>The id of any player, the title and what has become of it; null when he wears none any more.</summary>
     public event Action<string, Title?, int>? OnPlayerChangeTitle;
 
+    /// <summary>While the link was lost he has come into this guild, by id and name, or into none ("").</summary>
+    public event Action<string, string>? GuildChanged;
+
     public event Action? OnFistPayActivety;
 
     public event Action? OnHasActivety;

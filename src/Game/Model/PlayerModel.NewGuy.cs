@@ -5,10 +5,11 @@ namespace Game.Model;
 /// <content>The stamina and gold that a newcomer can claim from time to time.</content>
 public sealed partial class PlayerModel
 {
+    readonly Inquiry _newGuy = new();
     NewGuyBenefitDto? _newGuyBenefitDto;
     RepeatTimer? _newGuyTimer;
 
-    public void upDateNewGuy() => ServiceRequestAction.requestReadOnly(NewGuyService.myNewGuyBenefit(), done: setNewGuyBenefitDto);
+    public void upDateNewGuy() => _newGuy.Ask(NewGuyService.myNewGuyBenefit(), setNewGuyBenefitDto);
 
     public NewGuyBenefitDto? getNewGuyBenefitDto() => _newGuyBenefitDto;
 

@@ -34,6 +34,20 @@ public sealed partial class PlayerModel
 
     public void UpdateDayNight(bool night) => GetPlayer().night = night;
 
+    /// <summary>The link was lost, and nobody has told what became of the player meanwhile. The scene's fresh record of him does.</summary>
+    public void CatchUp(SimpleQVPlayerDto me)
+    {
+        var own = GetPlayer();
+        (own.titleId, own.title, own.titleIds) = (me.titleId, me.title, [.. me.titleIds]);
+        (own.dress, own.charm) = (me.dress, me.charm);
+        if (own.nickname != me.nickname)
+            UpdatePlayerName(own.id, me.nickname);
+        if (me.vip is { } vip && vip.vipId != own.vip?.vipId)
+            UpdateVip(vip);
+        if ((own.guildId ?? "") != (me.guildId ?? ""))
+            GuildChanged?.Invoke(me.guildId ?? "", me.guildName);
+    }
+
     /// <summary>Takes a new name of any player.</summary>
     public void UpdatePlayerName(string playerId, string newNickName)
     {

@@ -18,6 +18,9 @@ public sealed class XSocket
     /// <summary>Requests can be sent: the gateway has joined us to the game service.</summary>
     public static bool IsOnLink => Lifetime.Find<XSocket>()?._socket is { IsOnLink: true };
 
+    /// <summary>Counts the sessions. It stays the same while a player is in the game, also over lost links.</summary>
+    internal int Round { get; private set; }
+
     public bool isConnectedToHA() => _socket is { IsJoined: true };
 
     /// <summary>Leaves the old road to the gateway, if there was one, for a new one that has yet to connect.</summary>
@@ -116,6 +119,7 @@ public sealed class XSocket
     {
         _socket?.Destroy();
         _socket = null;
+        Round++;
         GameLoop.Current.Get<XSocketMsgSyn>().Clear();
         EndRequests();
         foreach (var action in TakeDelayed())

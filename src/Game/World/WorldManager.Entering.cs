@@ -59,10 +59,13 @@ public sealed partial class WorldManager
     {
         if (GameStartPlotMode)
             return;
+        var me = dto.playerDtos.Find(static player => player.id == PlayerModel.Instance.GetPlayerId());
         if (worldModel?.sceneDto?.id == dto.id)
             UpdateSceneDto(dto);
         else
             EnterWithSceneDto(dto, -1);
+        if (me is not null)
+            PlayerModel.Instance.CatchUp(me);
     }
 
     /// <summary>The player logs out.</summary>

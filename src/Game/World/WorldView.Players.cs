@@ -21,8 +21,11 @@ public sealed partial class WorldView
         AddPlayer(dto);
     }
 
+    /// <summary>The hero himself stays until his next scene is there: without him there would be nobody to play.</summary>
     public void LeavePlayer(ShortQVPlayerDto dto)
     {
+        if (dto.id == PlayerModel.Instance.GetPlayerId())
+            return;
         Remove(dto.id);
         _model?.RemovePlayer(dto.id);
     }

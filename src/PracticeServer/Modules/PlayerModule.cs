@@ -87,9 +87,6 @@ sealed partial class PlayerModule : Module
         Server.Push(player.Record.wealth!, player);
         Server.Push(player.Record.lineupDto!, player);
         Server.Push(new PlayerExpNotify { exp = player.Record.exp, grade = player.Record.grade, oldGrade = player.Record.grade, playerId = player.Id }, player);
-        var guilds = Server.Module<GuildModule>();
-        if (guilds.GuildOf(player) is { } guild)
-            Server.Push(new GuildAddPlayerNotify { guildId = guild.Id, newPlayerDto = guilds.EntryOf(player) }, player);
         return Server.Module<SceneModule>().enter(player, player.Record.sceneId);
     }
 

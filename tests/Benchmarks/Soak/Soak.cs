@@ -39,6 +39,12 @@ sealed class Soak : Traveller
         Begin(makesHeroes: true);
         Play.Server.Dice = _luck;
         EachFrame(Meddle);
+        var known = new HashSet<string>();
+        Log.Written += entry =>
+        {
+            if (entry.Stack is { } stack && known.Add(stack))
+                Console.Error.WriteLine($"Frame {Loop.Clock.Frame}, {entry.Text}\n{stack}");
+        };
         Console.WriteLine("round   frames  battles  cuts  nodes  listeners  textures  objects     MB  held");
         try
         {

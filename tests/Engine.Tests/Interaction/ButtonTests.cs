@@ -17,6 +17,23 @@ public class ButtonTests : InterfaceTest
         void OnItem(string item) => Calls.Add(item);
     }
 
+    public sealed class Opened : Component
+    {
+        public List<string> Calls = [];
+
+        protected override void OnStart() => Calls.Add("start");
+
+        void OnClick() => Calls.Add("click");
+    }
+
+    [Fact]
+    public void What_opens_under_the_pointer_starts_before_it_is_clicked()
+    {
+        var opened = Box("opened").Add<Opened>();
+        Click(opened.Node);
+        Assert.Equal(["start", "click"], opened.Calls);
+    }
+
     [Fact]
     public void Messages_call_in_order_and_may_be_changed_by_the_operation_they_call()
     {

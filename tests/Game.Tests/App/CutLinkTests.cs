@@ -1,5 +1,10 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Game.Battle;
+using Game.Features.MainWindow;
+using Game.Features.Missions;
+using Game.Features.Pets;
+using Game.Features.Social;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -69,6 +74,94 @@ public class CutLinkTests : RoadTest
         Assert.Equal([Player.Record.grade], grades);
         Assert.Equal(Player.Record.lineupDto!.first.Count, me.GetPlayer().lineupDto!.first.Count);
         Assert.NotEqual(PlayerMissionDto.PlayerMissionStatus_Acceptable, MissionManager.Instance.model.GetPlayerMissionDto(mission)!.status);
+    }
+
+    [Fact]
+    public void How_he_looks_and_where_he_belongs_is_known_afterwards()
+    {
+        const int Title = 2, Clothes = 26001;
+        Begin(makesHeroes: true);
+        LogIn();
+        AwaitFreedom("at the start");
+        var (guilds, boss) = (Play.Server.Module<GuildModule>(), Play.Server.Player("别人"));
+        var guild = guilds.Found(boss, "云海盟");
+
+        Lose(() =>
+        {
+            guilds.Join(guild, Player, GuildPosition.GuildPositionEnum_Masses);
+            Player.Record.titleIds.Add(Title);
+            Player.Record.titleId = Title;
+            Player.Record.dress!.dress.Add(new DressDto { uniqueId = "1", dressPropId = Clothes, part = 1 });
+        });
+        var me = PlayerModel.Instance.GetPlayer();
+        Assert.Equal((Title, Clothes), (me.titleId, me.dress!.dress[0].dressPropId));
+        Assert.Equal(Player.Record.titleIds, me.titleIds);
+        Assert.Equal(("云海盟", 2), (me.guildName, GuildModel.Instance.getMyGuildInfo()?.players.Count));
+
+        Lose(() => guilds.expel(boss, Player.Id));
+        Assert.False(PlayerModel.Instance.hasGuild());
+        Assert.Null(GuildModel.Instance.getMyGuildInfo());
+        Assert.Equal(Player.Record.titleIds, me.titleIds);
+
+        void Lose(Action meanwhile)
+        {
+            Cut();
+            Play.Step();
+            meanwhile();
+            AwaitFreedom("after the link was lost");
+        }
+    }
+
+    public static TheoryData<Action, string, string> Deeds => new()
+    {
+        { () => ProxyMainModule.OpenTab(UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Shengxing), "Forge", "/petEquipment/star" },
+        { () => ProxyMainModule.OpenTab(UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Xilian), "Forge", "/petEquipment/refresh" },
+        { () => ProxyMainModule.openMail(1), "receiveBtn", "/mail/extract" },
+        { ProxyMainModule.OpenPacket, "sellBtn", "/backpack/sold" },
+        { () => ProxyPetDrawModule.Open(), "Lv2Button", "/petDraw/call" },
+        { ProxyBountyMissionsModule.Open, "immedFinishBtn", "/mission/accept" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Deeds))]
+    public void A_deed_whose_answer_is_lost_is_shown_as_it_ended(Action open, string button, string action)
+    {
+        Begin(makesHeroes: true);
+        LogIn("百灵");
+        AwaitFreedom("at the start");
+        var (asked, isDone) = (Play.Server.Asked, false);
+        Play.Server.Asked = request =>
+        {
+            asked!(request);
+            if (request.action != action)
+                return;
+            isDone = true;
+            Cut();
+        };
+        open();
+        Play.Step(30);
+        var screen = Layer.Children.First(child => child.AllBelow().Contains(Shown(button)!)).Name;
+        var before = Texts();
+        Loop.Click(Shown(button)!);
+        StepUntil(() =>
+        {
+            if (Shown("okBtn") is { } ok)
+                Loop.Click(ok);
+            AnswerQuestions();
+            return isDone && XSocket.IsOnLink && SceneObject.FindAny<DialogView>() is null && !RequestLoadingTip.Current.IsShown;
+        });
+        Play.Step(30);
+        var shown = Texts();
+        Assert.NotEqual(before, shown);
+        ModuleManager.Instance.ClearAllModules();
+        open();
+        Play.Step(30);
+        Assert.Equal(Texts(), shown);
+
+        SceneObject? Shown(string name) => Layer.AllBelow().FirstOrDefault(node => node.Name == name && node.ActiveInHierarchy);
+
+        // Without the time, which goes on.
+        string Texts() => Regex.Replace(string.Join('\n', Layer.Children.First(child => child.ActiveInHierarchy && child.Name == screen).AllBelow().Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text)), @"\d+:\d+:\d+", "");
     }
 
     /// <summary>Begins something and cuts the link, each time so many frames later, until it has ended before.</summary>

@@ -49,6 +49,7 @@ public class FirstSceneTests : RoadTest
     {
         { "left out", static scene => scene.playerDtos.Clear() },
         { "nowhere", static scene => scene.playerDtos.ForEach(static player => (player.x, player.y) = (float.NaN, float.PositiveInfinity)) },
+        { "in another scene", static scene => scene.playerDtos.ForEach(static player => player.sceneId = 1) },
         { "off the map", static scene => scene.playerDtos.ForEach(static player => (player.x, player.y) = (900, -900)) },
     };
 

@@ -12,4 +12,15 @@ public class LocalServerTests
         using var http = new HttpClient();
         Assert.Contains("gservice", await http.GetStringAsync(options.Web + "/nox/channel/test/gameservers"));
     }
+
+    [Fact]
+    public void Where_no_data_can_be_kept_the_server_plays_all_the_same()
+    {
+        var file = Path.GetTempFileName();
+        var options = ClientOptions.Parse(["--data", Path.Combine(file, "data")]);
+        Folders.UseData(options.Data);
+        Assert.NotEqual("", new LocalServer(options.World).Address);
+        Directory.Delete(Path.GetDirectoryName(Folders.Persistent)!, recursive: true);
+        File.Delete(file);
+    }
 }

@@ -77,6 +77,25 @@ public class LoginRoadTests : RoadTest
         StepUntil(() => WorldsEntered == 1);
     }
 
+    public static TheoryData<Answer> Failures => [Answers.Error("没有"), Answers.Silence, Answers.CutLink, Answers.HalfAPacket, Answers.Reply(() => new SuccessResponse()), Answers.Reply(() => new DataList { items = [] })];
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void A_player_whose_tables_do_not_come_can_try_again(Answer answer)
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Script("/staticData/dataTableVersions", answer);
+        LogIn();
+        StepUntil(() => WorldsEntered > 0 || SceneObject.FindAny<DialogView>() is not null || HasButtons(), seconds: 60);
+        if (SceneObject.FindAny<DialogView>() is { } question)
+            Loop.Click(question.Node.FindChild("Ok")!);
+        else if (HasButtons())
+            LogIn();
+        StepUntil(() => WorldsEntered == 1);
+
+        static bool HasButtons() => SceneObject.FindAny<Login>() is { serverStartPanel.Active: true };
+    }
+
     [Fact]
     public void A_server_that_can_t_be_reached_gives_the_buttons_back()
     {
@@ -128,6 +147,15 @@ public class LoginRoadTests : RoadTest
         StepSeconds(0.5);
         Click("Ok");
         AwaitLogin();
+    }
+
+    [Fact]
+    public void A_table_that_can_t_be_read_is_told_in_the_log()
+    {
+        Begin(makesHeroes: true);
+        DataCache.setup2(new() { [typeof(Pet).FullName!] = [1, 2, 3] });
+        _ = DataCache.getDtoByCls<Pet>(1001);
+        Assert.NotEmpty(TakeErrors());
     }
 
     [Fact]

@@ -100,6 +100,23 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void A_duel_that_was_just_decided_ends_as_it_was_though_what_he_still_asks_for_is_refused()
+    {
+        Begin(new PvpGameVideo { commandTime = 40 });
+        Play.Server.Script("/pvp/start", (client, request) =>
+        {
+            Play.Server.Push(new GameVideoRound { count = 1, over = true, winId = Me, actions = [new GameVideoStopAction { allTargetState = [] }] });
+            Play.Server.PushNow();
+            Answers.Error("战斗已经结束", 1063)(client, request);
+        });
+        BattleEnd? end = null;
+        BattleManager.Instance.ReportDue += told => end = told;
+        ClickOn("BattleButton");
+        StepUntil(() => end is not null);
+        Assert.Equal(Outcome.Won, end!.Outcome);
+    }
+
+    [Fact]
     public void A_maximum_is_as_high_as_the_buffs_that_are_still_on_make_it()
     {
         Begin(new PveGameVideo());

@@ -46,6 +46,25 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
+    public void Who_wants_the_end_while_he_watches_the_last_blow_has_won_all_the_same()
+    {
+        var won = false;
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => won = hasWon;
+        Meet();
+        while (Play.Server.Arena.Of(Play.Server.Player("hero")) is not null)
+        {
+            StepUntil(() => IsChoosing);
+            Fight();
+            StepUntil(() => Stage!.battleState == BattleController.BattleSceneStat.ON_PROGRESS);
+        }
+        PlayerModel.Instance.GetPlayer().vip = null;
+        Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
+        AwaitHero();
+        Assert.True(won);
+    }
+
+    [Fact]
     public void Pets_that_fight_by_themselves_need_no_commands()
     {
         BattleController.isAIManagement = true;

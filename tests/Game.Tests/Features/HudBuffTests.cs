@@ -67,6 +67,15 @@ public class HudBuffTests : HudTest
     }
 
     [Fact]
+    public void An_escort_without_end_is_shown_like_any_other()
+    {
+        Rows(new NpcGeneral { id = 1, npcFunctionId = [7] });
+        Open();
+        Push(new PlayerBuffNotify { buffId = 1001, remainTime = long.MaxValue, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate });
+        Assert.Matches(@"^\d\d:\d\d:\d\d$", SceneObject.FindAny<EscortContainer>()!.remainTimeLbl.Text);
+    }
+
+    [Fact]
     public void The_question_goes_with_its_buff()
     {
         Me.buffs = [new() { buffId = 7, remainTime = 330_000 }];

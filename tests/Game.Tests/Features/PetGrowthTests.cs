@@ -80,6 +80,18 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Fact]
+    public void A_pet_fed_to_a_level_that_there_is_not_costs_no_time()
+    {
+        var fed = Records.Copy(Named("灯芯猫"));
+        (fed.grade, fed.exp) = (int.MaxValue, 0);
+        Server.Script("/backpack/applyToPet", Answers.Reply(() => fed));
+        var isFed = false;
+        PetFood.Give(new PackItemDto(), 1, Named("灯芯猫"), _ => isFed = true);
+        Step();
+        Assert.True(isFed);
+    }
+
+    [Fact]
     public void The_first_ride_is_to_be_paid_for()
     {
         IllustrationManager.Instance.SetUp();

@@ -153,6 +153,14 @@ public class TradeDialogTests : ItemScreenTest
     }
 
     [Fact]
+    public void Room_beyond_all_measure_costs_no_time()
+    {
+        PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [], initCapability = 20, capability = int.MaxValue - 1, maxCapability = int.MaxValue, followPetId = "" });
+        ProxyShopModule.OpenExpandPetCage(1, "", null);
+        Assert.Contains("元宝不足", Texts);
+    }
+
+    [Fact]
     public void Room_in_the_cage_is_there_before_the_next_step()
     {
         PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [], initCapability = 20, capability = 23, maxCapability = 25, followPetId = "" });

@@ -67,6 +67,14 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void The_hero_stays_whoever_is_said_to_leave()
+    {
+        Play.Server.Push(new KickoutSceneNotify { player = new() { id = PlayerModel.Instance.GetPlayerId() } });
+        Play.Step(2);
+        Assert.Equal((true, true), (Hero.IsAlive(), World.worldModel!.GetSimpleQVPlayerDto(PlayerModel.Instance.GetPlayerId()) is not null));
+    }
+
+    [Fact]
     public void A_tap_on_somebody_begins_a_talk_that_ends_when_he_goes()
     {
         var elder = People.GetNpcUnit(Elder)!;

@@ -38,7 +38,6 @@ public sealed class OriginMain : Component
         GameSetting.Setup();
         ErrorManager.Setup();
         MachineManager.Instance.ReadyMachineBaseMessage();
-        ShowNotificationSDK.StartNotification();
         FloatingTips.Setup();
         SystemSetting.CheckMemoryMode();
         LogStartupCost("OriginMain.Awake end");

@@ -57,7 +57,7 @@ public sealed partial class BattleManager
             }, ended: _battleAi.Forget, refused: error =>
             {
                 if (!isRefused)
-                    TipManager.ShowError(error);
+                    Layer.Get<BattleNetworkHandler>()?.TakeRefusal(error);
                 isRefused = true;
             });
     }

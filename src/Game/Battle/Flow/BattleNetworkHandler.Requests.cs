@@ -34,7 +34,7 @@ public sealed partial class BattleNetworkHandler
     public void RequestSkillTarget(string commands)
     {
         GameDebuger.Log("RequestSkillTarget " + commands);
-        ServiceRequestAction.requestServer(CommandService.skillTarget(_gameVideo.id, Round, commands));
+        ServiceRequestAction.requestServer(CommandService.skillTarget(_gameVideo.id, Round, commands), refused: TakeRefusal);
     }
 
     public void RequestPetCapture(string soldierID)
@@ -79,17 +79,21 @@ public sealed partial class BattleNetworkHandler
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
             if (battleController is not null)
                 refused();
-        }, refused: error =>
-        {
-            TipManager.ShowError(error);
-            if (error.errorCode is BattleIsOver or BattleIsGone)
-                battleController?.Ending.ResetEscapeSuccessState();
-        });
+        }, refused: TakeRefusal);
     }
 
     public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",
         _ => battleController?.Ending.ExitWatchBattle(), undo: refused,
         refused: static error => TipManager.AddRedTip(I18nMessagesManager.gettext("观战退出错误:") + error.message), owner: this);
+
+    /// <summary>Says why a wish is refused. Who still chooses in a battle that the server no longer has is led out of it.</summary>
+    internal void TakeRefusal(ErrorResponse error)
+    {
+        TipManager.ShowError(error);
+        // While a round is played, it is the last one that tells how the battle has ended.
+        if (IsOver(error) && battleController is { isInBattle: false } battle)
+            battle.Ending.ResetEscapeSuccessState();
+    }
 
     /// <summary>
     /// Asks for something that has closed the commands. Whatever goes wrong, they open again: after a lost link the server
@@ -98,9 +102,12 @@ public sealed partial class BattleNetworkHandler
     void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> answered, Action<ErrorResponse>? refused = null, Action? undo = null)
         where TReply : GeneralResponse
     {
-        var isGone = false;
+        var (isGone, last) = (false, LastCount);
         ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
+            // A round that has come in between leads on by itself, be it to the end.
+            if (LastCount != last)
+                return;
             if (isGone)
                 battleController?.Ending.ResetEscapeSuccessState();
             else if (undo is not null)
@@ -110,9 +117,11 @@ public sealed partial class BattleNetworkHandler
         }, refused: error =>
         {
             (refused ?? TipManager.ShowError)(error);
-            isGone = error.errorCode is BattleIsOver or BattleIsGone;
+            isGone = IsOver(error);
         });
     }
+
+    static bool IsOver(ErrorResponse error) => error.errorCode is BattleIsOver or BattleIsGone;
 
     bool BeginRound()
     {
@@ -135,7 +144,7 @@ public sealed partial class BattleNetworkHandler
     void RefuseRound(ErrorResponse error)
     {
         TipManager.ShowError(error);
-        if (BattleController.isAIManagement && XSocket.IsOnLink)
+        if (BattleController.isAIManagement && XSocket.IsOnLink && !IsOver(error))
             battleController?.StartAIManagement();
     }
 

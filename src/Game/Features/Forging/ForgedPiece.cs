@@ -17,4 +17,15 @@ public readonly record struct ForgedPiece(string? PetId, object? Holder, Equipme
         var stack = PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment)?.Find(static stack => stack.extra is EquipmentDto);
         return new(null, stack, stack?.extra as EquipmentDto);
     }
+
+    /// <summary>The same piece as the player's newest records have it; the first one when it is gone.</summary>
+    public ForgedPiece Renewed()
+    {
+        var id = Equipment?.uniqueId;
+        if (PetCageModel.Instance.GetPetDto(PetId ?? "") is { } pet && pet.equipmentDtos.Find(worn => worn.uniqueId == id) is { } worn)
+            return new(pet.id, pet, worn);
+        return PacketModel.Instance.getData()?.Find(stack => stack.extra is EquipmentDto piece && piece.uniqueId == id) is { } stack
+            ? new(null, stack, stack.extra as EquipmentDto)
+            : First();
+    }
 }

@@ -1,5 +1,7 @@
+using Game.Features.Players;
 using Game.Features.Social;
 using Game.Model;
+using Game.Net;
 using Game.UI;
 
 namespace Game.Features.MainWindow;
@@ -162,6 +164,17 @@ public sealed partial class UITabViewController
             (Tab_Guild_Rank, true),
             (Tab_Guild_Diplomacy, true)),
         FUN_SYS => [Tab_Sys_Sound, Tab_Sys_Other, Tab_Sys_Tips, Tab_Sys_Account],
+        _ => [],
+    };
+
+    /// <summary>What the tabs of a function show. The server may not have told it yet.</summary>
+    static IEnumerable<Inquiry> NeedsOf(string function) => function switch
+    {
+        FUN_PLAYER => [UITalentManger.Instance.Inquiry, IllustrationModel.Instance.Inquiry],
+        FUN_INTENSIFY or FUN_PET => [PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry],
+        FUN_PACKET => [PacketModel.Instance.Inquiry],
+        FUN_SOCIAL => [FriendModel.Instance.Inquiry],
+        FUN_GUILD => [GuildModel.Instance.Inquiry],
         _ => [],
     };
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Features.Forging;
+using Game.Net;
 using Game.UI;
 
 namespace Game.Features.MainWindow;
@@ -72,8 +73,11 @@ public sealed partial class UITabViewController : UIViewController
         _currTabView = null;
     }
 
+    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
+
     protected override void Init()
     {
+        LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
         _sheet = (panelBgSprite.Node.LocalPosition, panelBgSprite.Size);
         TabBar.AddSeparateItem(FUN_DONGFU, Dongfu);
         foreach (var function in OpenFunctions())
@@ -147,7 +151,29 @@ public sealed partial class UITabViewController : UIViewController
         if (tabType == "")
             return;
         ProxyMainModule.CurrTabType = tabType;
-        _currTabView = LoadTabContent(PaneFolder + _tabs[tabType].prefabPath, tabType);
+        ShowPane();
+        AwaitNews();
+    }
+
+    /// <summary>What the server has yet to tell, or tells anew after a lost link, is shown when it comes.</summary>
+    void AwaitNews()
+    {
+        foreach (var inquiry in NeedsOf(ProxyMainModule.CurrFunType))
+            inquiry.Insist(() =>
+            {
+                // A letter that he is writing would be lost.
+                if (IsDestroyed || _currTabType == "" || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.Value != ""))
+                    return;
+                if (ForgingPane is { } pane)
+                    _forged = pane.piece.Renewed();
+                ShowPane();
+            });
+    }
+
+    void ShowPane()
+    {
+        Destroy();
+        _currTabView = LoadTabContent(PaneFolder + _tabs[_currTabType].prefabPath, _currTabType);
         if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && ForgingPane is { } pane)
             pane.piece = _forged.Holder is null ? ForgedPiece.First() : _forged;
     }

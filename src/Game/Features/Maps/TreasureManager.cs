@@ -9,13 +9,14 @@ namespace Game.Features.Maps;
 public sealed class TreasureManager : IPlayerState
 {
     readonly Dictionary<string, int> _read = [];
+    readonly Inquiry _inquiry = new();
     string _using = "";
     int _treasure;
 
     public static TreasureManager Instance => Lifetime.Get<TreasureManager>();
 
     /// <summary>Asks which maps have been read before this login.</summary>
-    public void Setup() => ServiceRequestAction.requestReadOnly(TreasureService.getTreasures(), done: reply =>
+    public void Setup() => _inquiry.Ask(TreasureService.getTreasures(), reply =>
     {
         foreach (var treasure in reply.playerTreasures)
             AddUsedTreasure(treasure.packItemUniqueId, treasure.treasureId);

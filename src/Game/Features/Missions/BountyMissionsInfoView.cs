@@ -3,6 +3,7 @@ using Game.Assets;
 using Game.Features.Items;
 using Game.Features.Shop;
 using Game.Model;
+using Game.Net;
 using Game.World;
 
 namespace Game.Features.Missions;
@@ -73,6 +74,7 @@ public sealed partial class BountyMissionsInfoView : Component
         _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
         Model.callMissionUpdate += MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
+        LoginManager.Instance._callBackReLoginSuccess += ProxyBountyMissionsModule.Open;
     }
 
     protected override void OnDestroyed()
@@ -80,6 +82,7 @@ public sealed partial class BountyMissionsInfoView : Component
         CoolDownManager.Instance.CancelCoolDown(CountDown);
         Model.callMissionUpdate -= MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
+        LoginManager.Instance._callBackReLoginSuccess -= ProxyBountyMissionsModule.Open;
     }
 
     void ShowMissions(CycleRefreshMissonDto dto)

@@ -118,10 +118,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
             if (first + i <= last)
                 _cells[i].SetPetTextureForFollowData(_petList[first + i], OnPetClick);
             else
-            {
-                _cells[i].SetPetDtoNull();
                 _cells[i].mPetTextureCell?.clear();
-            }
         SetFollowMarks();
         paneContainer.IsFlagged = true;
     }

@@ -27,8 +27,8 @@ public static class PetFood
         if (pet.grade < oldGrade)
             return 0;
         var gained = pet.exp - oldExp;
-        for (var grade = oldGrade; grade < pet.grade; grade++)
-            gained += PetExperience.GetPetNeedExp(pet, grade) ?? 0;
+        for (var grade = oldGrade; grade < pet.grade && PetExperience.GetPetNeedExp(pet, grade) is { } need; grade++)
+            gained += need;
         return gained;
     }
 }

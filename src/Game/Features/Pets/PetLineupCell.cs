@@ -38,7 +38,7 @@ public sealed class PetLineupCell : Component
 
     public bool isFirst { get; private set; }
 
-    public PetDto? petDto { get; private set; }
+    public PetDto? petDto { get => PetCageModel.Instance.Latest(field); private set; }
 
     /// <summary>What the box covers, in its own space.</summary>
     public Bounds bounds { get; private set; }

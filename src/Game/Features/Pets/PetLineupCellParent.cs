@@ -13,7 +13,7 @@ public sealed class PetLineupCellParent : Component
     /// <summary>Null when the box's file is missing.</summary>
     public PetLineupCell? mPetLineupCell { get; private set; }
 
-    public PetDto? petDto { get; private set; }
+    public PetDto? petDto => mPetLineupCell?.petDto;
 
     [FromFile] public Label? petNameLbl;
 
@@ -22,7 +22,6 @@ public sealed class PetLineupCellParent : Component
     {
         if (mPetLineupCell is null)
             return;
-        petDto = dto;
         mPetLineupCell.SetData(dto, index, isFirst, clicked, showLineup);
         SetPetName();
     }

@@ -149,11 +149,11 @@ public sealed class PetTextureCell : Component
     public void JudgePetSkill()
     {
         var skills = PetLineupSkillUIInfoModel.Instance;
-        _skillTipMark?.Active = _dto is not null && skills.JugdePetInLineup(_dto.id) && skills.JudgeSkillInPet(_dto);
+        _skillTipMark?.Active = getData() is { } pet && skills.JugdePetInLineup(pet.id) && skills.JudgeSkillInPet(pet);
     }
 
     /// <summary>What is known of the pet now.</summary>
-    public PetDto? getData() => _dto?.id is { } id ? PetCageModel.Instance.GetPetDto(id) ?? _dto : _dto;
+    public PetDto? getData() => PetCageModel.Instance.Latest(_dto);
 
     /// <summary>Hides the cell until it is filled again.</summary>
     public void clear()

@@ -18,11 +18,10 @@ public sealed class PetTextureCellForFollow : Component
     /// <summary>Null when the cell's file is missing.</summary>
     public PetTextureCell? mPetTextureCell { get; private set; }
 
-    public PetDto? petDto { get; private set; }
+    public PetDto? petDto => mPetTextureCell?.getData();
 
     public void SetPetTextureForFollowData(PetDto _petDto, Action<PetDto?> onPetClick)
     {
-        petDto = _petDto;
         mPetTextureCell?.setData(_petDto, onPetClick);
         mPetTextureCell?.SetSelect(PetCageModel.Instance.CurrPet?.id == _petDto.id);
         SetFollowSelect();
@@ -38,9 +37,6 @@ public sealed class PetTextureCellForFollow : Component
     }
 
     public void SetAllFollowSelectFalse() => Mark(false);
-
-    /// <summary>The cell itself goes on showing the pet until it is cleared.</summary>
-    public void SetPetDtoNull() => petDto = null;
 
     protected override void OnCreated()
     {

@@ -5,6 +5,9 @@ namespace Game.Features.Shop;
 /// <summary>The room of the backpack or of the pet cage, and what more of it costs in gold.</summary>
 abstract class RoomForSale
 {
+    /// <summary>More than anybody has, whatever the server says.</summary>
+    const int MostPlaces = 10_000;
+
     public static readonly RoomForSale Backpack = new BackpackRoom(), PetCage = new PetCageRoom();
 
     public abstract int Capacity { get; }
@@ -32,7 +35,7 @@ abstract class RoomForSale
     public long PriceOf(int capacity, int count)
     {
         long price = 0;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < Math.Min(count, MostPlaces); i++)
             price += PriceAt(capacity + i);
         return price;
     }

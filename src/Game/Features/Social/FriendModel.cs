@@ -14,9 +14,11 @@ public sealed class FriendModel : IPlayerState
 
     public static FriendModel Instance => Lifetime.Get<FriendModel>();
 
+    public Inquiry Inquiry { get; } = new();
+
     public void SetUp() => upDate();
 
-    public void upDate() => ServiceRequestAction.requestReadOnly(FriendService.enter(), done: friends =>
+    public void upDate() => Inquiry.Ask(FriendService.enter(), friends =>
     {
         _dtos = friends;
         OnFriendUpdate?.Invoke();

@@ -33,6 +33,15 @@ public sealed partial class GuildModel
         OnGuildPlayerChange?.Invoke();
     }
 
+    /// <summary>While the link was lost the player has been sent away or taken in; "" for no guild.</summary>
+    public void CatchUp(string guildId, string guildName)
+    {
+        Leave(SentAway);
+        PlayerModel.Instance.setGuildIdAndName(guildId, guildName);
+        if (guildId != "")
+            GuildBattleModel.Instance.upDateGuildBattleInfo();
+    }
+
     /// <param name="tip">For the reply.</param>
     /// <param name="farewell">For a push that comes before it.</param>
     void Part(Request<GeneralResponse> request, string wait, string tip, string farewell)

@@ -26,6 +26,8 @@ public sealed partial class GuildModel
             getGuildListCallBack?.Invoke(page);
         });
 
+    public Inquiry Inquiry { get; } = new();
+
     /// <param name="callBackFun">Without it the player isn't made to wait.</param>
     public void upDateGuildInfo(Action<GuildDto>? callBackFun)
     {
@@ -33,7 +35,7 @@ public sealed partial class GuildModel
             return;
         var request = GuildService.getGuildById(PlayerModel.Instance.getGuildId());
         if (callBackFun is null)
-            ServiceRequestAction.requestReadOnly(request, done: Take);
+            Inquiry.Ask(request, Take);
         else
             Ask(request, "帮会信息", Take);
 

@@ -16,6 +16,9 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
     int _next;
     bool _isOver;
 
+    /// <summary>Files that could not be read count as none: then everything is fetched, and nobody waits for them.</summary>
+    CachedTables Old => cached.IsCompletedSuccessfully ? cached.Result : new(null, []);
+
     public void Start()
     {
         var loop = GameLoop.Current;
@@ -49,13 +52,13 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
             Finish();
             return;
         }
-        var (old, current) = (Editions(cached.Result.Versions), Editions(versions));
+        var (old, current) = (Editions(Old.Versions), Editions(versions));
         foreach (var (table, request) in DataCacheMap.services())
             if (table == typeof(DataListVersion))
                 continue;
             else if (current.TryGetValue(table.Name, out var edition) && edition.ver != Outdated
                 && old.GetValueOrDefault(table.Name)?.ver == edition.ver
-                && cached.Result.Tables.TryGetValue(table.FullName!, out var block))
+                && Old.Tables.TryGetValue(table.FullName!, out var block))
                 _tables.Add(table.FullName!, block);
             else
                 _wanted.Add((table, request));
@@ -89,9 +92,8 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
         if (!End())
             return;
         Save();
-        if (cached.IsCompletedSuccessfully)
-            foreach (var (table, block) in cached.Result.Tables)
-                _tables.TryAdd(table, block);
+        foreach (var (table, block) in Old.Tables)
+            _tables.TryAdd(table, block);
         if (_tables.Count == 0)
         {
             failed();

@@ -43,8 +43,10 @@ public sealed partial class MissionModel
         }
     }
 
+    public Inquiry Inquiry { get; } = new();
+
     /// <summary>Asks the server for all of them.</summary>
-    public void Start() => ServiceRequestAction.requestReadOnly(MissionService.enter(), done: OnListResponse);
+    public void Start() => Inquiry.Ask(MissionService.enter(), OnListResponse);
 
     void OnListResponse(PlayerMissionList list)
     {

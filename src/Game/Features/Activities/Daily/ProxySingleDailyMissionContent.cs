@@ -1,5 +1,6 @@
 using Game.Model;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Activities;
 
@@ -21,7 +22,11 @@ public static class ProxySingleDailyMissionContent
     public static void OpenDailyContent(string _type) => Open(_type, function_type_Daily);
 
     /// <inheritdoc cref="OpenDailyContent"/>
-    public static void OpenMissionContent(string _type) => Open(_type, function_type_Mission);
+    public static void OpenMissionContent(string _type)
+    {
+        Open(_type, function_type_Mission);
+        MissionManager.Instance.model.Inquiry.Insist();
+    }
 
     /// <summary>Turns the open window to the missions that can be accepted.</summary>
     public static void OpenAcceptAboutMission() => Window.Found?.SetSelectTabButton(type_acceptable);

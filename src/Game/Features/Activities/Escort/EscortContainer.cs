@@ -5,8 +5,6 @@ namespace Game.Features.Activities;
 /// <summary>On the main screen: how long the goods may still be on their way, and the way to the one who waits for them.</summary>
 public sealed class EscortContainer : Component
 {
-    const int Second = 1000;
-
     PlayerBuffNotify? notify;
     Npc? npc;
 
@@ -37,11 +35,7 @@ public sealed class EscortContainer : Component
         CoolDownManager.Instance.RemoveUpdateHandler(Countdown, UpdateEscortRemainTime);
     }
 
-    void UpdateEscortRemainTime(long milliseconds)
-    {
-        var left = TimeSpan.FromSeconds(milliseconds / Second);
-        remainTimeLbl.Text = $"{left:hh\\:mm\\:ss}";
-    }
+    void UpdateEscortRemainTime(long milliseconds) => remainTimeLbl.Text = $"{DateUtil.getTimeSpan(milliseconds):hh\\:mm\\:ss}";
 
     void OnGuidClick()
     {

@@ -44,7 +44,8 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     public void Enter()
     {
-        Model.SendRequestToService(OnEnterSuccess, showTip: false);
+        Ask();
+        CallLater(onTimer, 1, 1);
         _listener.AddNotify(typeof(PetDrawUpdateNotify));
         _listener.AddNotify(typeof(PlayerPetDrawUpdateNotify));
         _listener.Start(this);
@@ -72,6 +73,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         paylbl.Text = I18nMessagesManager.gettext("充值");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate += handleGoldlbl;
+        LoginManager.Instance._callBackReLoginSuccess += Ask;
         handleGoldlbl();
     }
 
@@ -79,6 +81,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate -= handleGoldlbl;
+        LoginManager.Instance._callBackReLoginSuccess -= Ask;
         _listener.Stop();
     }
 
@@ -92,8 +95,10 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         (Lv1Costlbl.Text, Lv2Costlbl.Text) = (Texts.Number(PriceOf(Normal)), Texts.Number(PriceOf(Advance)));
         ShowFreeCalls();
         CountDown(dto);
-        CallLater(onTimer, 1, 1);
     }
+
+    /// <summary>Also after a lost link: a call whose answer went with it is free no more.</summary>
+    void Ask() => Model.SendRequestToService(OnEnterSuccess, showTip: false);
 
     void onTimer()
     {

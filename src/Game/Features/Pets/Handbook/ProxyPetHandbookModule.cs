@@ -11,8 +11,16 @@ public static class ProxyPetHandbookModule
 
     public static void Open()
     {
-        if (!PlayerModel.Instance.CheckAutoHangUp() && FunctionPermissionConst.handBook(true))
+        if (PlayerModel.Instance.CheckAutoHangUp() || !FunctionPermissionConst.handBook(true))
+            return;
+        Window.OpenFull();
+        IllustrationModel.Instance.Inquiry.Insist(static () =>
+        {
+            if (Window.Found is null)
+                return;
+            Window.CloseFull();
             Window.OpenFull();
+        });
     }
 
     public static void Close()

@@ -19,6 +19,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     const int AlwaysOpen = 0, ForVips = -1;
 
     readonly Dictionary<int, PlayerPetGrowthDto> mPlayerPetGrowthDict = [];
+    readonly Inquiry _inquiry = new();
 
     public static LingxiBeidouManager Instance => Lifetime.Get<LingxiBeidouManager>();
 
@@ -64,7 +65,7 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     public void AskForHoles(Action? whenKnown = null)
     {
         if (mPlayerPetGrowthDict.Count == 0)
-            ServiceRequestAction.requestReadOnly(PetService.petGrowthEnter(), done: holes =>
+            _inquiry.Ask(PetService.petGrowthEnter(), holes =>
             {
                 TakeHoles(holes);
                 whenKnown?.Invoke();

@@ -29,6 +29,8 @@ public sealed class UITalentManger : IPlayerState
 
     public static UITalentManger Instance => Lifetime.Get<UITalentManger>();
 
+    public Inquiry Inquiry { get; } = new();
+
     /// <summary>The server has told what the player has learned.</summary>
     public bool HasData => mPlayerTalentDtoDict is not null;
 
@@ -63,7 +65,7 @@ public sealed class UITalentManger : IPlayerState
     {
         (mPlayerTalentDtoDict, ResetCount, UsedTalentPoints) = (null, 0, 0);
         mMaxGradeDict = (DataCache.getDicByCls<Talent>() ?? []).Values.ToDictionary(static talent => talent.id, static talent => ChainOf(talent).LastOrDefault()?.grade ?? 0);
-        ServiceRequestAction.requestReadOnly(TalentService.enter(), done: OnEntered);
+        Inquiry.Ask(TalentService.enter(), OnEntered);
     }
 
     /// <summary>The player has gained experience.</summary>

@@ -1,0 +1,67 @@
+namespace Game.Net;
+
+/// <summary>
+/// What a model has to know of the server: the player's pets, his goods, his friends. As long as no answer comes it asks again,
+/// after longer and longer pauses, and at once when he opens a screen that shows it.
+/// </summary>
+public sealed class Inquiry
+{
+    static readonly int[] PausesInSeconds = [3, 10, 30, 100];
+
+    Action<string>? _ask;
+    Action? _whenKnown;
+    ITimer? _pause;
+    int _round, _failures;
+    bool _isOpen, _isKnown;
+
+    /// <summary>Asks in place of what was asked before.</summary>
+    public void Ask<TReply>(Request<TReply> request, Action<TReply> done) where TReply : GeneralResponse
+    {
+        _isKnown &= _round == XSocket.Current.Round;
+        (_round, _failures, _isOpen) = (XSocket.Current.Round, 0, true);
+        _ask = tip => ServiceRequestAction.requestReadOnly(request, tip, reply =>
+        {
+            (_isOpen, _isKnown) = (false, true);
+            done(reply);
+        }, undo: AskLater, ended: Hand, refused: error =>
+        {
+            // While nobody waits, only the last failure is worth a word.
+            if (_isOpen && (tip != "" || _failures == PausesInSeconds.Length))
+                ServiceRequestAction.ShowTip(error);
+        });
+        _ask("");
+    }
+
+    /// <summary>The player looks at the answer. If there has never been one, he waits for it now, and hears why it doesn't come.</summary>
+    /// <param name="whenKnown">Called when the answer comes that is still awaited.</param>
+    public void Insist(Action? whenKnown = null)
+    {
+        if (!_isOpen)
+            return;
+        _whenKnown = whenKnown;
+        if (!_isKnown)
+            _ask?.Invoke(I18nMessagesManager.gettext("加载数据"));
+    }
+
+    void AskLater()
+    {
+        _pause?.Dispose();
+        if (!_isOpen || _failures == PausesInSeconds.Length)
+            return;
+        _pause = GameLoop.Current.Clock.CreateTimer(_ =>
+        {
+            // Another player may be here by now.
+            if (_isOpen && _round == XSocket.Current.Round)
+                _ask?.Invoke("");
+        }, null, TimeSpan.FromSeconds(PausesInSeconds[_failures++]), Timeout.InfiniteTimeSpan);
+    }
+
+    void Hand()
+    {
+        if (_isOpen)
+            return;
+        var whenKnown = _whenKnown;
+        _whenKnown = null;
+        whenKnown?.Invoke();
+    }
+}

@@ -1,0 +1,83 @@
+using Game.App;
+using Game.Features.MainWindow;
+
+namespace Game.Tests.App;
+
+/// <summary>The line is slow: what a button has asked for comes when its screen is gone, or has been opened anew.</summary>
+public class LateAnswerTests : RoadTest
+{
+    static readonly (string Function, string[] Tabs)[] Functions =
+    [
+        (UITabViewController.FUN_PLAYER, [UITabViewController.Tab_Player_Info, UITabViewController.Tab_Player_Talent, UITabViewController.Tab_Player_Title, UITabViewController.Tab_Player_Mount]),
+        (UITabViewController.FUN_PET, [UITabViewController.Tab_Pet_Cage, UITabViewController.Tab_Pet_Attribute, UITabViewController.Tab_Pet_Equipment, UITabViewController.Tab_Pet_Skill, UITabViewController.Tab_Pet_Trick, UITabViewController.Tab_Pet_Team]),
+        (UITabViewController.FUN_PACKET, [UITabViewController.Tab_Packet_All]),
+        (UITabViewController.FUN_SOCIAL, [UITabViewController.Tab_Mail_Friend, UITabViewController.Tab_Mail_All, UITabViewController.Tab_Mail_System]),
+        (UITabViewController.FUN_GUILD, [UITabViewController.Tab_Guild_Info, UITabViewController.Tab_Guild_Member, UITabViewController.Tab_Guild_Rank]),
+        (UITabViewController.FUN_INTENSIFY, [UITabViewController.Fun_Intensify_Pet_Jianding, UITabViewController.Fun_Intensify_Pet_Shengxing, UITabViewController.Fun_Intensify_Pet_Xilian,
+            UITabViewController.Fun_Intensify_Pet_Xiangqian, UITabViewController.Fun_Intensify_Pet_Hecheng, UITabViewController.Fun_Intensify_Pet_Fenjie, UITabViewController.Fun_Intensify_Pet_MargeStar]),
+    ];
+
+    public LateAnswerTests() => WalksOn = true;
+
+    /// <summary>What the player can press, but for what the main screen offers.</summary>
+    static List<Button> Buttons => [.. LayerManager.getUILayer()!.Children.Where(static screen => screen.ActiveInHierarchy && SceneObject.FindAny<AppManager>()?.Node != screen)
+        .SelectMany(static screen => screen.GetAllBelow<Button>(withInactive: false)).Where(static button => button.IsUsable)];
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_answer_that_comes_too_late_harms_nobody(bool opensAnew)
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Dice = new Random(1);
+        LogIn("百灵");
+        StepUntil(static () => IsInWorld);
+        Play.Step(60);
+        List<string> mistakes = [];
+        List<(string Name, Action Open)> screens = [.. Openers.Select(static opener => ($"{opener.DeclaringType!.Name}.{opener.Name}", (Action)(() => Call(opener)))),
+            .. from function in Functions from tab in function.Tabs select (tab, (Action)(() => ProxyMainModule.OpenTab(function.Function, tab)))];
+        var late = 0;
+        foreach (var (name, open) in screens)
+            for (var number = 0; ; number++)
+            {
+                TakeAway();
+                open();
+                Play.Step(15);
+                if (Buttons is var buttons && number >= buttons.Count)
+                    break;
+                var (path, asked) = (buttons[number].Node.Path, Play.Asked.Count);
+                Press(buttons[number].Node);
+                // Many deeds want to be confirmed.
+                if (Buttons.FindLast(static button => button.Node.Name.ToUpperInvariant() is "OK" or "OKBTN") is { } confirm)
+                    Press(confirm.Node);
+                TakeAway();
+                if (opensAnew)
+                    open();
+                Play.Step(15);
+                late += Play.Asked.Count > asked ? 1 : 0;
+                if (Lines.Any(static line => line.Contains("Exception", StringComparison.Ordinal)))
+                    mistakes.Add($"{name}, {path}: {string.Join(" | ", Lines.Where(static line => line.Contains("Exception", StringComparison.Ordinal)))}");
+                Lines.Clear();
+            }
+        TakeErrors();
+        Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
+        // So many buttons have asked for something.
+        Assert.InRange(late, 50, int.MaxValue);
+
+        void Press(SceneObject button)
+        {
+            Loop.Click(button);
+            Play.Step();
+            // A question takes some frames to stand still.
+            Play.Delay = 12;
+            Play.Step(8);
+        }
+    }
+
+    static void TakeAway()
+    {
+        UIManager.Instance.CloseOtherModule();
+        ModuleManager.Instance.ClearAllModules();
+        WindowManager.ClostAllTheConfirmView();
+    }
+}
