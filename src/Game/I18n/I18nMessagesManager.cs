@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Game.I18n;
 
@@ -26,6 +27,9 @@ public static partial class I18nMessagesManager
     /// <summary>The same for a word that means several things: the catalogue may have a translation for this one alone.</summary>
     public static string gettext(string sourceText, string meaning) =>
         State.Reader?.translate(sourceText, meaning) ?? gettext(sourceText);
+
+    /// <summary>How many there are of something, as it stands behind the thing's name.</summary>
+    public static string Times(int count) => gettext("x", "times") + count.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The Chinese source of an English caption, or the caption itself.</summary>
     public static string GetButtonSourceText(string englishText) =>

@@ -71,7 +71,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
         {
             var gain = Put(_dto.dtos, stack);
             sum += gain;
-            gains += $"{NameOf(stack)}x{gain} ";
+            gains += $"{NameOf(stack)}{I18nMessagesManager.Times(gain)} ";
             StackChanged?.Invoke(stack);
         }
         Sort(_dto);

@@ -25,7 +25,7 @@ public sealed partial class PlayerModel
     public event Action<string, Title?, int>? OnPlayerChangeTitle;
 
     /// <summary>While the link was lost he has come into this guild, by id and name, or into none ("").</summary>
-    public event Action<string, string>? GuildChanged;
+    public event Action<string, string>? GuildChangedMeanwhile;
 
     public event Action? OnFistPayActivety;
 
@@ -35,6 +35,9 @@ public sealed partial class PlayerModel
 
     /// <summary>The guilds' ranking has entries.</summary>
     public event Action? GuildBattleRanked;
+
+    /// <summary>He has joined or left a guild.</summary>
+    public event Action? GuildChanged;
 
     /// <summary>The help for newcomers has something to claim, or its state is new.</summary>
     public event Action? OnNewGuy;

@@ -45,7 +45,7 @@ public sealed partial class PlayerModel
         if (me.vip is { } vip && vip.vipId != own.vip?.vipId)
             UpdateVip(vip);
         if ((own.guildId ?? "") != (me.guildId ?? ""))
-            GuildChanged?.Invoke(me.guildId ?? "", me.guildName);
+            GuildChangedMeanwhile?.Invoke(me.guildId ?? "", me.guildName);
     }
 
     /// <summary>Takes a new name of any player.</summary>

@@ -81,8 +81,11 @@ public sealed partial class PlayerModel : IPlayerState
 
     public string getGuildId() => GetPlayer().guildId;
 
-    public void setGuildIdAndName(string guildId, string guildName) =>
+    public void setGuildIdAndName(string guildId, string guildName)
+    {
         (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);
+        GuildChanged?.Invoke();
+    }
 
     void EndAutoHangUp() => SetAutoHangUp(false);
 

@@ -27,7 +27,7 @@ public sealed class Inquiry
         {
             // While nobody waits, only the last failure is worth a word.
             if (_isOpen && (tip != "" || _failures == PausesInSeconds.Length))
-                ServiceRequestAction.ShowTip(error);
+                TipManager.ShowError(error);
         });
         _ask("");
     }

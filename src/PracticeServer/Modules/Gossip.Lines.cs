@@ -35,7 +35,7 @@ sealed partial class Gossip
             [(1, "Tower, floor 30, need a healer", null), (2, "Would a Lotus Frog do? It heals", null), (1, "Come on in, we only waited for you", "e02")],
             [(0, "Still no luck with the star chart, and my eyes hurt from chasing lamp moths", "e12"), (1, "Go after dusk. They all sit on the old locust tree", null)],
             [(2, "Buying two of Sapphire III, name your price", null), (1, "I have one. See you at the tea house", "e14")],
-            [(1, "New here? See Shen Wenping at the village gate first, he gives you money for the road", null), (0, "Ask him who built the bridge. He can go on for an hour", "e10")],
+            [(1, "New here? See Old Bo at the village gate first, he has a pack for you", null), (0, "Ask him who built the bridge. He can go on for an hour", "e10")],
             [(0, "Has anyone seen my Plum Lamb? White, a red string on its left horn", null), (2, "In the tea garden, eating somebody's tea", "e09"), (0, "Oh no. I'm off to say sorry", "e07")],
             [(2, "The waterfall is lovely in the rain. Stop there for a while, even if only to look", "e13")],
         ],

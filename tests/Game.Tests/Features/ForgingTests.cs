@@ -127,6 +127,7 @@ public class ForgingTests : PetScreenTest
         Tap("DetermineContainer/Forge");
         Assert.DoesNotContain("[7E7E7E]未鉴定[-]", Lines());
         Assert.Equal("更换\n装备", found._jianDingLabel.Text);
+        Assert.Contains($" {Stack(24103).count}/", found.Costs._itemLabel.Text);
         found.Node.Destroy();
 
         var washed = Open<BaptizeController>("BaptizeContainer", Spear);

@@ -5,6 +5,18 @@ public class HudEntryTests : HudTest
     const string Entries = "TopRightAnchor/ActivityGroup/";
 
     [Fact]
+    public void The_guild_has_a_button_while_the_player_belongs_to_one()
+    {
+        Open();
+        bool IsThere() => Hud.GetBelow<MainBtnController>()!.guildBtn.Active;
+        Assert.False(IsThere());
+        PlayerModel.Instance.setGuildIdAndName("1", "青溪会");
+        Assert.True(IsThere());
+        PlayerModel.Instance.setGuildIdAndName("", "");
+        Assert.False(IsThere());
+    }
+
+    [Fact]
     public void An_edition_that_sells_nothing_has_no_button_for_it()
     {
         Open();

@@ -116,7 +116,7 @@ public sealed class BattleEnding(BattleController battle)
                     TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
                     break;
                 default:
-                    others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.gettext("x", "times")}{item.itemCount} ";
+                    others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.Times(item.itemCount)} ";
                     break;
             }
         if (others != "")

@@ -21,7 +21,7 @@ public sealed class TrophyItemCell : Component
         itemQualitySprite.Node.Active = true;
         itemQualitySprite.SpriteName = AppUtils.GetIconQualityName(item?.quality ?? 0);
         var name = item is null ? I18nMessagesManager.gettext(dto.item?.name) : Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getItemNameColorStr(item.quality));
-        nameLabel.Text = dto.itemCount != 0 ? $"{name}{I18nMessagesManager.WordGap}x{dto.itemCount}" : name ?? "";
+        nameLabel.Text = dto.itemCount != 0 ? $"{name}{I18nMessagesManager.Times(dto.itemCount)}" : name ?? "";
     }
 
     /// <param name="petId">The species, as a number in a text.</param>

@@ -48,7 +48,7 @@ sealed partial record Broadcast
                 var presents = n.itemIds.Select(static id => DataCache.getDtoByCls<GeneralItem>(id)).OfType<GeneralItem>().ToList();
                 return AmongPlayers(
                     Fill("{0}手不释“卷”，连续签到{1}天，勤修苦练之心得偿奇珍，获得奖励{2}！", NameOf(n.playerInfo), Texts.Number(n.days),
-                        string.Join(',', presents.Select(static item => I18nMessagesManager.gettext(item.name)))),
+                        string.Join(',' + I18nMessagesManager.WordGap, presents.Select(static item => I18nMessagesManager.gettext(item.name)))),
                     [Player(n.playerInfo), Raw(Fill("手不释“卷”，连续签到{0}天，勤修苦练之心得偿奇珍，获得奖励", Texts.Number(n.days))),
                         .. presents.Select(static item => Prop(item.id)), Text("!")]);
             case SystemNoticeNotify_30 n when Row<GeneralItem>(n.itemId, null) is { } item:

@@ -61,7 +61,7 @@ sealed partial record Broadcast
             return null;
         if (itemId >= FirstRealItem)
             return (Prop(itemId), I18nMessagesManager.gettext(item.name));
-        var amount = $"{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{Texts.Number(count)}";
+        var amount = $"{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.Times(count)}";
         return (Raw(amount), amount);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class ChatPanelController
     {
         HidePlayerOptionPanel();
         _privateNameInput.Value = mLastPlayerName;
-        SwitchToPrivateChannel();
+        SpeakIn(ChannelTalk.ChannelType_PrivalChannel);
     }
 
     void OnBecomeFriendButtonClicked()

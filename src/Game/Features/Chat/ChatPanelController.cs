@@ -31,7 +31,7 @@ public sealed partial class ChatPanelController : UIViewController
     {
         (mLastPlayerName, mLastPlayerId) = (playerName, playerId);
         _privateNameInput.Value = playerName;
-        SwitchToPrivateChannel();
+        SpeakIn(ChannelTalk.ChannelType_PrivalChannel);
     }
 
     protected override void Init()
@@ -69,10 +69,10 @@ public sealed partial class ChatPanelController : UIViewController
         LayOutInput();
     }
 
-    void SwitchToPrivateChannel()
+    void SpeakIn(int channel)
     {
-        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
-        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
+        _channelHandler.SetToSpecifiedChannel(channel);
+        OnSendChannelChanged(channel);
     }
 
     /// <summary>A name takes its room from the line.</summary>

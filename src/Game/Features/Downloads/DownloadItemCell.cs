@@ -23,7 +23,7 @@ public sealed class DownloadItemCell : Component
         var owned = item as QVItem;
         qualitySprite.SpriteName = AppUtils.GetIconQualityName(owned?.quality ?? 0);
         var name = owned is null ? I18nMessagesManager.gettext(item.name) : Texts.createColorText(I18nMessagesManager.gettext(item.name), PackItemUtils.getNameColorStr(owned));
-        nameLabel.Text = $"{name}{I18nMessagesManager.WordGap}x{reward!.itemCount.FirstOrDefault(1)}";
+        nameLabel.Text = $"{name}{I18nMessagesManager.Times(reward!.itemCount.FirstOrDefault(1))}";
         _description = $"{name}\n{I18nMessagesManager.gettext(item.description)}";
     }
 

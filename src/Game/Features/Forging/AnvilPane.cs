@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Features.Forging;
 
 /// <summary>Base of the panes that work on one piece.</summary>
@@ -25,6 +27,18 @@ public abstract class AnvilPane : IntensifyBaseController
 
     protected static string ChangeCaption => I18nMessagesManager.gettext("更换\n装备");
 
+    protected override void Init()
+    {
+        base.Init();
+        PacketModel.Instance.OnPacketItemUpDate += ShowCosts;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        PacketModel.Instance.OnPacketItemUpDate -= ShowCosts;
+    }
+
     protected sealed override void ViewWillAppear(bool animated)
     {
         Anvil.Tapped = OpenPicker;
@@ -33,6 +47,11 @@ public abstract class AnvilPane : IntensifyBaseController
 
     /// <summary>Shows the piece from scratch, or that there is none.</summary>
     protected virtual void SetEquipmentInfo() => Anvil.Show(this);
+
+    /// <summary>Tells what the next blow takes; again whenever the bag has changed, which may be after the reply.</summary>
+    protected virtual void ShowCosts()
+    {
+    }
 
     protected void OpenPicker() => ProxyIntensifyItemSelectModule.Open(OnSelectItem);
 

@@ -20,18 +20,6 @@ public sealed class BaptizeController : AnvilPane
 
     List<ExtraPropertyDto> Locked => [.. Known.Where(static line => !line.isUnlocked).Select(static line => line.Extra!)];
 
-    protected override void Init()
-    {
-        base.Init();
-        PacketModel.Instance.OnPacketItemUpDate += UpdateBaptizeInfo;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        PacketModel.Instance.OnPacketItemUpDate -= UpdateBaptizeInfo;
-    }
-
     protected override void SetEquipmentInfo()
     {
         base.SetEquipmentInfo();
@@ -46,7 +34,7 @@ public sealed class BaptizeController : AnvilPane
         });
         Anvil.Glow.Active = Known.Any();
         _xiLianLabel.Text = equipmentDto is null ? ChooseCaption : Known.Any() ? I18nMessagesManager.gettext("洗练") : ChangeCaption;
-        UpdateBaptizeInfo();
+        ShowCosts();
     }
 
     /// <summary>The lines stay, and with them their locks.</summary>
@@ -60,12 +48,12 @@ public sealed class BaptizeController : AnvilPane
         }
         foreach (var (line, property) in old.Zip(now))
             line.SetData(equipmentDto!.equipment, property, equipmentDto.equipmentExtraDto!.nimbus);
-        UpdateBaptizeInfo();
+        ShowCosts();
         Anvil.Show(this);
         Anvil.ShowResultParticle();
     }
 
-    void UpdateBaptizeInfo()
+    protected override void ShowCosts()
     {
         Costs.Node.Active = equipmentDto is not null;
         if (equipmentDto is null)
@@ -89,7 +77,7 @@ public sealed class BaptizeController : AnvilPane
             TipManager.AddRedTip(I18nMessagesManager.gettext("最多锁定四条属性"));
             return;
         }
-        UpdateBaptizeInfo();
+        ShowCosts();
     }
 
     void OnXilianButtonClicked()
@@ -108,7 +96,7 @@ public sealed class BaptizeController : AnvilPane
 
     string Join(Func<ExtraPropertyDto, long> value) => string.Join(',', Locked.Select(value).Select(Texts.Number));
 
-    void OnStateChange(bool state) => UpdateBaptizeInfo();
+    void OnStateChange(bool state) => ShowCosts();
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(8);
 }

@@ -24,7 +24,7 @@ public sealed class DetermineController : AnvilPane
         _lines.Fill(AllProperties, (line, property) => line._sprite.Colour = line.Show(row, property, nimbus) ? Colour.White : Colour.Parse("5a6274"));
         _jianDingLabel.Text = equipmentDto is null ? ChooseCaption : HasUnknown ? I18nMessagesManager.gettext("鉴定") : ChangeCaption;
         Anvil.Glow.Active = HasUnknown;
-        UpdateIntensifyInfo();
+        ShowCosts();
     }
 
     protected override void OnEquipmentDtoUpdate()
@@ -33,7 +33,7 @@ public sealed class DetermineController : AnvilPane
         Anvil.ShowResultParticle();
     }
 
-    void UpdateIntensifyInfo()
+    protected override void ShowCosts()
     {
         Costs.Node.Active = equipmentDto is not null;
         if (equipmentDto?.equipment is not { } row)
@@ -64,7 +64,7 @@ public sealed class DetermineController : AnvilPane
         }
     }
 
-    void OnStateChange(bool state) => UpdateIntensifyInfo();
+    void OnStateChange(bool state) => ShowCosts();
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(6);
 }

@@ -63,7 +63,7 @@ public sealed partial class RisingStarController
         _vipRisingStarSuccessTipsLabel.Text = "";
     }
 
-    void ShowCosts()
+    protected override void ShowCosts()
     {
         _shengXingBtnLabel.Text = Next switch
         {

@@ -61,6 +61,7 @@ public sealed class MainBtnController : Component
     {
         (_player, _news) = (PlayerModel.Instance, HudNews.Current);
         _player.OnPlayerDtoInit += Refresh;
+        _player.GuildChanged += Follow;
         _news.Changed += Follow;
         Follow();
     }
@@ -70,6 +71,7 @@ public sealed class MainBtnController : Component
         if (!IsStarted)
             return;
         _player.OnPlayerDtoInit -= Refresh;
+        _player.GuildChanged -= Follow;
         _news.Changed -= Follow;
     }
 

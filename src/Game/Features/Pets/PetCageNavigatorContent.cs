@@ -95,7 +95,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
             setPage(CurrPage);
             return;
         }
-        pageLabel.Text = $"0/0 (0{I18nMessagesManager.gettext("只")})";
+        pageLabel.Text = Texts.toText(I18nMessagesManager.gettext("{}/{} ({}只)"), "0", "0", "0");
         FillCells(0, -1);
         OnPetClick(null);
     }
@@ -106,7 +106,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
             return;
         CurrPage = page;
         _summary.setCurrentPage(page);
-        pageLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{page}/{_summary.getTotalPage()} ({_petList.Count}{I18nMessagesManager.gettext("只")})");
+        pageLabel.Text = Texts.toText(I18nMessagesManager.gettext("{}/{} ({}只)"), $"{page}", $"{_summary.getTotalPage()}", $"{_petList.Count}");
         var (first, last) = _summary.getRange();
         FillCells(first, last);
         OnPetClick(_petList.GetRange(first, last - first + 1).Find(static pet => pet.id == Cage.CurrPet?.id));

@@ -163,6 +163,13 @@ public sealed partial class ShopController : Component
         currencyLabel.Text = extra is { } held ? AppUtils.SumText(held.Amount) : "";
     }
 
+    /// <summary>Says what the shop's own currency is and where it comes from.</summary>
+    void OnShowCurrency()
+    {
+        if (DataCache.getDtoByCls<GeneralItem>(_shopInfo?.expandCurrencyId ?? 0) is { } currency)
+            WindowManager.showHelpBox(I18nMessagesManager.gettext(currency.description), title: I18nMessagesManager.gettext(currency.name));
+    }
+
     void onCloseBtn()
     {
         StopTimer();

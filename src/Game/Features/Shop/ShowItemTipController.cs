@@ -34,7 +34,7 @@ public sealed class ShowItemTipController : Component
             if (DataCache.getDtoByCls<GeneralItem>(config.itemId[i]) is { } item)
             {
                 var colour = item is QVItem { quality: var quality } ? $"[{PackItemUtils.GetColorByItemQualityToString(quality)}]" : "";
-                lines.Add($"{colour}{I18nMessagesManager.gettext(item.name)} x {config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
+                lines.Add($"{colour}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext(" x ", "times")}{config.itemCount[i].ToString(CultureInfo.InvariantCulture)}[-]");
             }
         contentLbl.Text = string.Join('\n', lines);
     }

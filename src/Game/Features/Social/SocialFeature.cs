@@ -72,7 +72,7 @@ sealed class SocialFeature : IFeature
             FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
             GuildModel.Instance.UpdatePlayerName(playerId, name);
         };
-        PlayerModel.Instance.GuildChanged += GuildModel.Instance.CatchUp;
+        PlayerModel.Instance.GuildChangedMeanwhile += GuildModel.Instance.CatchUp;
         GuildModel.Instance.upDateGuildInfo(null);
     }
 

@@ -50,8 +50,8 @@ public static partial class AppUtils
             Contribution => (I18nMessagesManager.gettext("贡献值 x") + count, null),
             GuildFunds => (I18nMessagesManager.gettext("帮会资金 x") + count, null),
             _ when reward.item is QVItem item =>
-                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("x", "times")}{count}", $"获得 {I18nMessagesManager.gettext(item.name)}*{count}"),
-            _ => ($"{I18nMessagesManager.gettext("获得 ")}{I18nMessagesManager.gettext(reward.item?.name)}{I18nMessagesManager.gettext("x", "times")}{count}", $"获得 {I18nMessagesManager.gettext(reward.item?.name)}*{count}"),
+                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.Times(count)}", $"获得 {I18nMessagesManager.gettext(item.name)}*{count}"),
+            _ => ($"{I18nMessagesManager.gettext("获得 ")}{I18nMessagesManager.gettext(reward.item?.name)}{I18nMessagesManager.Times(count)}", $"获得 {I18nMessagesManager.gettext(reward.item?.name)}*{count}"),
         };
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class ChallengeController
         var text = new StringBuilder(Texts.createColorText(I18nMessagesManager.gettext("昨日排名奖励:") + "\n", "f4d85b"));
         foreach (var package in row.itemConfigId.Select(static id => DataCache.getDtoByCls<ItemConfig>(id)).OfType<ItemConfig>())
             foreach (var (item, count) in package.itemId.Zip(package.itemCount))
-                text.Append(Texts.createColorText($"\n{I18nMessagesManager.gettext(DataCache.getDtoByCls<GeneralItem>(item)?.name)}{I18nMessagesManager.gettext("x", "times")}{count}", "37d82a"));
+                text.Append(Texts.createColorText($"\n{I18nMessagesManager.gettext(DataCache.getDtoByCls<GeneralItem>(item)?.name)}{I18nMessagesManager.Times(count)}", "37d82a"));
         rewardTips.Text = text.ToString();
     }
 

@@ -31,7 +31,7 @@ static class ChallengeStory
             _ => Any(Defeats) + "\n",
         });
         if (record.bonusList.Count > 0)
-            text.Append(I18nMessagesManager.gettext("获得")).AppendJoin(',', record.bonusList.Select(static item =>
+            text.Append(I18nMessagesManager.gettext("获得")).AppendJoin(',' + I18nMessagesManager.WordGap, record.bonusList.Select(static item =>
                 Texts.toText(I18nMessagesManager.gettext("{}{}"), I18nMessagesManager.gettext(item.item?.name) ?? $"{item.itemId}", Texts.createColorText($"{item.itemCount}", Gain))));
         return Texts.toText(text.Append('\n').ToString(), record.nickname);
     }

@@ -117,7 +117,7 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
     {
         var place = (GuardOf(row) as NpcMonster)?.tollgateId.ToString();
         var monsters = DataCache.getArrayByCls<Monster>()?.FindAll(monster => monster.tollgateId == place) ?? [];
-        npcMonsterLbl.Text = string.Join(',' + I18nMessagesManager.WordGap, monsters.Select(NameOf));
+        npcMonsterLbl.Text = string.Join(I18nMessagesManager.gettext(" ", "between names"), monsters.Select(NameOf));
         _drops.Fill(
             monsters.SelectMany(static monster => monster.fallItem?.itemId ?? []).Distinct().Select(static id => new ItemDto { itemId = id }).Where(static item => item.item is not null),
             static (cell, item) => cell.setItemData(item));

@@ -28,7 +28,7 @@ public sealed class ActivityItemCell : Component
         {
             itemSprite.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(_item.icon);
             itemQualitySprite.SpriteName = AppUtils.GetIconQualityName((_item as QVItem)?.quality ?? 0);
-            nameLbl.Text = $"{NameOf(_item)}{I18nMessagesManager.WordGap}x{countLbl.Text}";
+            nameLbl.Text = NameOf(_item) + I18nMessagesManager.Times(count);
         }
         nameLbl.Node.Active = ifShowName;
         countLbl.Node.Active = !ifShowName;

@@ -60,7 +60,7 @@ public class AddUpPayController : BaseActivitesTabContentView
                select (item, thing.Second),
         ];
         itemInfolbl.Text = string.Concat(things.Select(static thing =>
-            Texts.toText("{} x {}\n", ActivityItemCell.NameOf(thing.Item), thing.Count.ToString(CultureInfo.InvariantCulture))));
+            $"{ActivityItemCell.NameOf(thing.Item)}{I18nMessagesManager.gettext(" x ", "times")}{thing.Count.ToString(CultureInfo.InvariantCulture)}\n"));
         if (things is [var best, ..])
             (_showItemId, itemNamelbl.Text) = (best.Item.id, ActivityItemCell.NameOf(best.Item));
         ShowState();
