@@ -31,11 +31,13 @@ static class Ground
     }
 
     /// <summary>A cylinder around everything, seen from inside, with the mountains four times on it.</summary>
-    public static SolidMesh Sky()
+    public static SolidMesh Sky(float size)
     {
-        const float radius = 60, foot = -6, height = 29.5f;
+        // Wide land keeps them behind its mist.
+        var radius = MathF.Max(60, 0.7f * size);
+        float foot = -0.1f * radius, height = 0.49f * radius;
         var sky = new SolidMesh();
-        sky.Sheet(48, 1, static (u, v) =>
+        sky.Sheet(48, 1, (u, v) =>
         {
             var (sin, cos) = MathF.SinCos(u * MathF.Tau);
             return new Vector3(sin * radius, foot + v * height, cos * radius);

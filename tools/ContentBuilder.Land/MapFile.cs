@@ -32,9 +32,6 @@ record MapFile
     /// <summary>By id, what people do here who are more than a row in the tables: where they walk, what they say.</summary>
     public Dictionary<string, JsonObject> People { get; init; } = [];
 
-    /// <summary>Mountains all around, where the camera looks that far.</summary>
-    public bool Mountains { get; init; }
-
     /// <summary>The camera that follows the player: pan, tilt and distance.</summary>
     public float[] Camera { get; init; } = [180, 35, 15];
 

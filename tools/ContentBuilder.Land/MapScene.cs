@@ -30,8 +30,7 @@ class MapScene
         AddThings();
         if (_map.Walkable.Length > 0)
             Add("Walkable", Paint.Scenery, Walkable.Of(_map, _terrain, _things));
-        if (_map.Mountains)
-            Add("Sky", Paints.Sky, Ground.Sky());
+        Add("Sky", Paints.Sky, Ground.Sky(_terrain.Size));
         AddSun();
         _file.Save(file);
     }

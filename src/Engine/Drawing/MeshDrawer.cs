@@ -135,6 +135,9 @@ sealed unsafe class MeshDrawer
     public bool IsOutlined(in DrawItem item) =>
         item.Material.Shader.IsOutlined && (Painting == Painting.Full || !item.Renderer.IsSkinned || item.Material.Shader.HasRim);
 
+    /// <summary>From afar, the ground's picture shows it as well as it would itself.</summary>
+    public bool IsPartOfStillLand(in DrawItem item) => item.Material.Shader.IsFlat && Painting == Painting.Light && StillLand is not null;
+
     public void Use(ShaderProgram program)
     {
         if (_program == program)

@@ -63,7 +63,8 @@ public sealed class ScenePass : ICameraPass
         _drawer.Begin();
         var next = 0;
         for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
-            _drawer.Draw(_items[next], DrawStep.Surface);
+            if (camera.IsCloseUp || !_drawer.IsPartOfStillLand(_items[next]))
+                _drawer.Draw(_items[next], DrawStep.Surface);
         for (var i = 0; i < next; i++)
             if (_items[i].Distance < FarthestLine && _drawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);

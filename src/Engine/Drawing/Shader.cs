@@ -40,6 +40,7 @@ public sealed partial class Shader
                 case "rim": HasRim = true; break;
                 case "shadow": CastsShadow = true; break;
                 case "still": IsStill = true; break;
+                case "flat": IsFlat = true; break;
                 case "opens": Opens = true; break;
                 default: _switches.Add(options[i]); break;
             }
@@ -66,6 +67,9 @@ public sealed partial class Shader
 
     /// <summary>Never changes, so that the light painting may paint it once: the ground.</summary>
     public bool IsStill { get; }
+
+    /// <summary>Lies on what is still, and is part of its picture: it rises from it only for those who stand beside it.</summary>
+    public bool IsFlat { get; }
 
     /// <summary>Lets the player see through to whom he has to see.</summary>
     public bool Opens { get; }

@@ -34,6 +34,9 @@ sealed partial class PicturedTour
             TipManager.AddGreenTip("+12345");
         });
         Clear();
+        Meet(Play.Server.Tables.All<NpcMonster>().First(static npc => npc.id == 13406002));
+        Film("round of a battle", static () => Stage!.SkillButton(), 48);
+        Part();
     }
 
     /// <summary>Each second frame after something has happened.</summary>

@@ -48,18 +48,16 @@ sealed partial class PicturedTour
             var name = $"battle {ground}";
             var monster = monsters[next++ % monsters.Count];
             var isWhole = IsWanted(name + " round 1") || IsWanted(name + " victory");
-            if (!isWhole && !IsWanted(name))
+            if (!isWhole && !IsWanted(name) && !IsWanted(name + " target"))
                 continue;
             scene.gameMapId = ground;
-            server.Push(server.Module<PveModule>().Begin(player, monster), player);
-            AwaitCommands();
-            Play.Step(60);
+            Meet(monster);
             Keep(name);
+            if (IsWanted(name + " target"))
+                Command(name);
             if (!isWhole)
             {
-                BattleManager.Instance.Abandon();
-                StepUntil(static () => Stage is null);
-                AwaitHero();
+                Part();
                 continue;
             }
             Stage!.SkillButton();
@@ -86,26 +84,60 @@ sealed partial class PicturedTour
         scene.gameMapId = usual;
     }
 
+    /// <summary>One pet gets its order: first its skills are shown, then whom they can help and whom they can hit.</summary>
+    void Command(string name)
+    {
+        var pet = Stage!.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, false)[0];
+        Stage.Orders.ChoosePet(pet);
+        Play.Step(30);
+        Keep(name + " skills");
+        Stage.Orders.SelectSkill(pet.skillList[^1]);
+        Play.Step(30);
+        Keep(name + " friends");
+        Stage.Orders.OnReturnButtonClicked();
+        Stage.Orders.SelectSkill(pet.skillList.Last(static skill => skill.clientSelectTip != ""));
+        Play.Step(30);
+        Keep(name + " target");
+        Stage.Orders.ChooseTargetPet(Stage.Units.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false)[0]);
+        Play.Step(30);
+    }
+
+    void Meet(NpcMonster monster)
+    {
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        server.Push(server.Module<PveModule>().Begin(player, monster), player);
+        StepUntil(static () => IsChoosing, seconds: 300);
+        Play.Step(60);
+    }
+
+    void Part()
+    {
+        var arena = Play.Server.Arena;
+        if (arena.Of(Play.Server.Player("百灵")) is { } battle)
+            arena.Break(battle, null);
+        BattleManager.Instance.Abandon();
+        StepUntil(static () => Stage is null);
+        AwaitHero();
+    }
+
     /// <summary>The hero on each of his mounts, standing and on his way.</summary>
     void ShowRides()
     {
         var hero = WorldManager.Instance.GetHeroView()!.Get<PlayerView>()!;
-        // Away from the people with whom he has talked.
-        var home = SceneGround.GetSceneStandPosition(new Vector3(-9, 0, -12.4f));
+        // On the street to the south, where nobody has his place.
+        var home = SceneGround.GetSceneStandPosition(new Vector3(-2.3f, 0, -1.8f));
         hero.StopWalk(home);
         foreach (var mount in DataCache.getArrayByCls<PetMount>()!.Where(mount => IsWanted($"ride {mount.id}")))
         {
             hero.SwitchToRidingState(mount.id);
             Play.Step(60);
-            Keep($"ride {mount.id}");
-            hero.WalkToPoint(home + new Vector3(5, 0, 1));
+            Keep($"ride {mount.id}", 0);
+            hero.WalkToPoint(home + new Vector3(0, 0, -5));
             Play.Step(22);
-            Keep($"ride {mount.id} walking");
+            Keep($"ride {mount.id} walking", 0);
             hero.WalkToPoint(home);
             Play.Step(90);
         }
         hero.SwitchToPlayerState();
     }
-
-    void AwaitCommands() => StepUntil(static () => IsChoosing, seconds: 300);
 }

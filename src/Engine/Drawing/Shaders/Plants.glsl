@@ -1,5 +1,5 @@
 #pragma shader "Paint/Grass" queue 2040 twosided
-#pragma shader "Paint/Litter" queue 2035 still twosided
+#pragma shader "Paint/Litter" queue 2035 still flat twosided
 
 // Blades of grass, and what lies flat on ground and water: lit like the ground, without lines around it.
 #define LEVEL

@@ -20,7 +20,7 @@ void main()
     float width = (.034 - .006 * count) * smoothstep(.0, .3, noise(m * .045 + count * .37) + .16 - count * .03);
     float ink = count > .5 && width > .002 ? smoothstep(width, width * .5, line) : 0.;
     base = mix(base, WATER_INK, ink * .75);
-    // The sky lies on it.
-    lay(base * vec3(1., 1.03, 1.07) * (1. - map.a), soft);
+    // The sky lies on it: it has the colours of the hour already.
+    lay(base * vec3(1., 1.03, 1.07) / LIGHT * (1. - map.a), soft);
 }
 #endif

@@ -109,7 +109,8 @@ public sealed class BattleCameras
             FaceCamera(Units.GetMonsterList(true, Side.Player, true)[0]);
         else
         {
-            camera.Node.LocalAngles = new Vector3(0.77f, 180, 0);
+            // Their feet stand above the bars.
+            camera.Node.LocalAngles = new Vector3(7, 180, 0);
             Move(own == 2 ? new Vector3(0, 1.96f, 2.1f) : new Vector3(0, 1.2f, 2));
         }
 

@@ -100,6 +100,7 @@ public sealed partial class BattleController : Component
         if (stat is BattleSceneStat.BATTLE_READY or BattleSceneStat.SERVER_RESPONSE)
             Panels.EndChoice();
         battleState = stat;
+        Panels.Describing?.GivesWay = stat is BattleSceneStat.ON_SELECT_TARGET or BattleSceneStat.ON_CAPTURE;
         GameDebuger.Log("[SetBattleStat] " + stat);
         CancelCalls(nameof(AskAgain));
         if (stat == BattleSceneStat.SERVER_RESPONSE)

@@ -10,7 +10,7 @@ namespace Game.Battle;
 public sealed class StageView : Component
 {
     /// <summary>What the interface leaves free, in halves of the picture from its middle.</summary>
-    const float Left = -0.62f, Right = 0.86f, Bottom = -0.64f, Top = 0.66f;
+    const float Left = -0.66f, Right = 0.82f, Bottom = -0.64f, Top = 0.66f;
 
     /// <summary>Over the winners' heads it says that they have won.</summary>
     const float WinnersTop = 0.4f;

@@ -16,6 +16,19 @@ public sealed class BattleDescribeTipPanel : Component
     /// <summary>The most characters in a row.</summary>
     public int strLength { get; set; } = 30;
 
+    /// <summary>Its words would lie on whom the player is to choose, and under the skills of a pet.</summary>
+    public bool GivesWay
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var part in Node.Children)
+                part.Active = !value;
+            Take(_isShown);
+        }
+    }
+
     /// <summary>Also while the last words fade.</summary>
     public bool IsVisible => Panel.Alpha > 0;
 
@@ -90,6 +103,6 @@ public sealed class BattleDescribeTipPanel : Component
     {
         _isShown = isShown;
         if (Node.Get<BoxCollider>() is { } box)
-            box.Enabled = isShown;
+            box.Enabled = isShown && !GivesWay;
     }
 }
