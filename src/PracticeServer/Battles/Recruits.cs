@@ -10,10 +10,10 @@ sealed class Recruits(Tables tables)
 
     const int PlainAttack = 1, PlainMagic = 3;
 
-    /// <summary>Up to this level monsters go easy on newcomers. From there on each level makes them so much tougher, to a limit.</summary>
-    const int LastEasyGrade = 8, LastStep = 9;
+    /// <summary>Up to this level monsters go easy on newcomers. From there on each level lets them strike so much harder, to a limit.</summary>
+    const int LastEasyGrade = 4, LastStep = 8;
 
-    const double Step = 0.03;
+    const double Step = 0.09;
 
     /// <summary>Monsters have names of their own, which no pet has.</summary>
     const int FirstMonster = 900001;
@@ -65,14 +65,13 @@ sealed class Recruits(Tables tables)
         // A monster of the wild is no match for a pet that is looked after; the great ones are for three of them.
         var (health, power) = monster.combatType switch
         {
-            Monster.CombatType_Mobs => (0.4, 0.45),
-            Monster.CombatType_Elite => (0.65, 0.6),
-            _ => (1.8, 0.85),
+            Monster.CombatType_Mobs => (0.4, 0.5),
+            Monster.CombatType_Elite => (0.55, 0.65),
+            _ => (1.6, 0.8),
         };
         // Healers don't gain by it: nobody likes a fight without an end.
         strength.treatment = (int)(strength.treatment * power * health);
-        var toughness = 1 + Step * Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
-        (health, power) = (health * toughness, power * toughness * toughness);
+        power *= 1 + Step * Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
         soldier.hp = soldier.maxHp = (long)(soldier.maxHp * health);
         (strength.phyAttack, strength.magicAttack) = ((int)(strength.phyAttack * power), (int)(strength.magicAttack * power));
         return fighter;

@@ -213,6 +213,9 @@ sealed partial class PlayerModule : Module
             return;
         Server.Module<MissionModule>().Look(player);
         Honour(player);
+        // The missions that lead into what a level opens may wait for long.
+        foreach (var opened in Tables.All<FunctionOpen>().Where(row => row.grade > oldGrade && row.grade <= record.grade && !string.IsNullOrEmpty(row.description)))
+            Server.Push(new TextNotify { content = opened.description }, player);
     }
 
     /// <summary>How strong his first row is; rankings show it.</summary>

@@ -1,9 +1,9 @@
 namespace PracticeServer.Modules;
 
-/// <content>One weather for the whole world. Where no road leads it is always fine.</content>
+/// <content>One weather for the whole world. Where no road leads it is always fine, and in Wildgoose Town the snow of its stories falls.</content>
 sealed partial class SceneModule
 {
-    const int FineWeather = 1;
+    const int FineWeather = 1, Snow = 3, WildgooseTown = 1801;
 
     int _weatherId = FineWeather;
 
@@ -12,10 +12,10 @@ sealed partial class SceneModule
         _weatherId = weatherId;
         foreach (var player in Server.Players.Where(IsInWorld))
             if (Tables.Find<SceneMap>(player.Record.sceneId) is { } scene && !IsApart(scene))
-                Server.Push(new SceneWeatherNotify { sceneId = scene.id, weatherId = weatherId, addNpcStates = [], removeNpcStates = [] }, player);
+                Server.Push(new SceneWeatherNotify { sceneId = scene.id, weatherId = WeatherOf(scene), addNpcStates = [], removeNpcStates = [] }, player);
     }
 
-    int WeatherOf(SceneMap scene) => IsApart(scene) ? FineWeather : _weatherId;
+    int WeatherOf(SceneMap scene) => IsApart(scene) ? FineWeather : scene.id == WildgooseTown ? Snow : _weatherId;
 }
 
 /// <summary>Lets one kind of weather follow the other.</summary>
