@@ -141,7 +141,6 @@ public sealed class ServiceRequestAction
         Guard.Run(_request.action, outcome);
         Guard.Run(_request.action, _onFinish);
     }
-
 }
 
 /// <summary>Time ran out, or the same request is under way already.</summary>

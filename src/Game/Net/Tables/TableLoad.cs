@@ -24,15 +24,17 @@ sealed class TableLoad(TableFiles files, Task<CachedTables> cached, Action<strin
         var loop = GameLoop.Current;
         _limit = loop.Clock.CreateTimer(_ => Finish(), null, Limit, Timeout.InfiniteTimeSpan);
         progress(I18nMessagesManager.gettext("数据初始化，请稍后。。。"), -1);
-        ServiceRequestAction.requestServer(StaticDataService.dataTableVersions(), "GetDataVersion", GoOn, refused: _ => GoOn(null));
+        // Whatever answers, the login goes on.
+        var versions = new Request<GeneralResponse>(StaticDataService.dataTableVersions());
+        ServiceRequestAction.requestServer(versions, "GetDataVersion", reply => GoOn(reply as DataList), refused: _ => GoOn(null));
 
         // The files are needed even when the server has no versions to compare them with.
-        void GoOn(DataList? versions)
+        void GoOn(DataList? known)
         {
             if (cached.IsCompleted)
-                Compare(versions);
+                Compare(known);
             else
-                cached.ContinueWith(_ => loop.Post(() => Compare(versions)), TaskScheduler.Default);
+                cached.ContinueWith(_ => loop.Post(() => Compare(known)), TaskScheduler.Default);
         }
     }
 
