@@ -8,9 +8,6 @@ public sealed class GameTempDateManager : IPlayerState
     /// <summary>For the next scene of a maze.</summary>
     public bool _IsUseGoldToNextMazeScene { get; set; }
 
-    /// <summary>For finishing a mission at once.</summary>
-    public bool _IsUseGoldForImmedFinishMission { get; set; }
-
     /// <summary>For more strength against the world's boss.</summary>
     public bool _IsInspiredWithoutAsking { get; set; }
 }

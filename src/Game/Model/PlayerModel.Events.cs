@@ -18,6 +18,9 @@ public sealed partial class PlayerModel
     /// <summary>A buff of the hero has begun, changed or ended; his record is up to date.</summary>
     public event Action<PlayerBuffNotify>? BuffChanged;
 
+    /// <summary>Other pets stand in the line-up, or elsewhere in it.</summary>
+    public event Action? OnLineupUpdate;
+
     /// <summary>The id of any player, and his new name.</summary>
     public event Action<string, string>? OnPlayerChangeName;
 

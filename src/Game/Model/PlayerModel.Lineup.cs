@@ -5,7 +5,11 @@ public sealed partial class PlayerModel
 {
     public LineupDto? getLineupDto() => GetPlayer().lineupDto;
 
-    public void ResetPlayerLineupDto(LineupDto lineDto) => GetPlayer().lineupDto = lineDto;
+    public void ResetPlayerLineupDto(LineupDto lineDto)
+    {
+        GetPlayer().lineupDto = lineDto;
+        OnLineupUpdate?.Invoke();
+    }
 
     /// <summary>Adds a pet that the server has put into the line-up.</summary>
     public void addLineupPet(SimpleLineupPetDto dto) => (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto

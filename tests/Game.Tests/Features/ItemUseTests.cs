@@ -117,7 +117,7 @@ public class ItemUseTests : ModelTest
     public void One_treasure_is_sought_at_a_time(string used, int sceneType, string? refusal)
     {
         if (used != "")
-            TreasureManager.Instance.SetTreasureToUsing(used, treasureId: 1);
+            TreasureManager.Instance.SetTreasureToUsing(used);
         Enter(new SceneDto { sceneMap = new SceneMap { sceneType = sceneType } });
         var map = Stack(new Props { logicId = 31, name = "藏宝图", propsParam = new PropsParam_31 { disableSceneType = [SceneMap.SceneType_Maze] } });
         map.uniqueId = "map";

@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -32,6 +33,18 @@ public class PetCagePaneTests : PetScreenTest
         pane.PetRaceFilter.Selection = "全部";
         Tap("godHideCheckbox");
         Assert.Equal("1/3 (13只)", Page);
+    }
+
+    [Fact]
+    public void Marks_follow_a_line_up_that_changes_on_the_server()
+    {
+        OpenCage();
+        var moth = Named("绒灯蛾");
+        var mark = Layer.GetAllBelow<PetTextureCell>().Find(cell => cell.getData()?.id == moth.id)!.battleLineSprite;
+        Assert.True(mark.Node.Active);
+        Server.Push(new LineupDto { first = [], bench = [new LineupPetDto { petDto = Named("弦月照影鹿") }] }, Server.Player(Collector.Account));
+        Step();
+        Assert.False(mark.Node.Active);
     }
 
     [Fact]

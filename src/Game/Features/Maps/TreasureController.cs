@@ -55,7 +55,7 @@ public sealed partial class TreasureController : Component
         var isNew = _map == None;
         (_map, _treasure) = (itemUniqueId, treasure);
         Maps.AddUsedTreasure(MapId, treasureId);
-        Maps.SetTreasureToUsing(MapId, treasureId);
+        Maps.SetTreasureToUsing(MapId);
         _treasureSceneName.Text = I18nMessagesManager.gettext(treasure.scene?.name) ?? "";
         if (isNew)
         {

@@ -11,7 +11,6 @@ public sealed class TreasureManager : IPlayerState
     readonly Dictionary<string, int> _read = [];
     readonly Inquiry _inquiry = new();
     string _using = "";
-    int _treasure;
 
     public static TreasureManager Instance => Lifetime.Get<TreasureManager>();
 
@@ -32,19 +31,19 @@ public sealed class TreasureManager : IPlayerState
 
     public void RemoveUsedTreasure(string itemUniqueId) => _read.Remove(itemUniqueId);
 
-    public void SetTreasureToUsing(string itemUniqueId, int treasureId)
+    public void SetTreasureToUsing(string itemUniqueId)
     {
         if (TreasureIsUsing())
             Log.Error("TreasureIsUsing == true");
         else
-            (_using, _treasure) = (itemUniqueId, treasureId);
+            _using = itemUniqueId;
     }
 
     public bool TreasureIsUsing() => _using != "";
 
     public string GetCurrentUsingTreasureItemUniqueId() => _using;
 
-    public void ClearUsingTreasure() => (_using, _treasure) = ("", 0);
+    public void ClearUsingTreasure() => _using = "";
 }
 
 /// <summary>The player has opened a treasure map in his bag: the hunt begins.</summary>

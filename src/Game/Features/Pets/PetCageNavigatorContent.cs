@@ -55,6 +55,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     protected override void OnStart()
     {
+        PlayerModel.Instance.OnLineupUpdate += OnLineupUpdate;
         bottomSwipeHandler.TurnPages(OnSwipe);
         MakeCells();
         UpDateView();
@@ -62,6 +63,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     protected override void OnDestroyed()
     {
+        PlayerModel.Instance.OnLineupUpdate -= OnLineupUpdate;
         if (Cage.GetPetCageDto() is not null)
             PetFollowModel.Instance.SetFolloDataToServies(removeFollowPet);
     }
@@ -150,6 +152,8 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         formulaButton.Active = dto?.parentPetId is [_, ..];
         SetFollowButton(dto);
     }
+
+    void OnLineupUpdate() => _cells.ForEach(static cell => cell.mPetTextureCell?.UpDateLineup());
 
     void OnSwipe(SwipeDirection direction) => setPage(_summary.getCurrentPage() + direction.Pages());
 

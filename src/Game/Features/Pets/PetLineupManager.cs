@@ -73,16 +73,15 @@ public sealed class PetLineupManager : IPlayerState
     static void Take(string lineup)
     {
         var lines = lineup.Split(BetweenLines);
-        Fill(Record.first, lines[0]);
-        Fill(Record.bench, lines[1]);
+        PlayerModel.Instance.ResetPlayerLineupDto(new LineupDto { first = PetsIn(lines[0]), bench = PetsIn(lines[1]) });
 
-        static void Fill(List<LineupPetDto> line, string text)
-        {
-            line.Clear();
-            foreach (var (position, id) in text.Split(BetweenPlaces).Index())
-                if (PetCageModel.Instance.GetPetDto(id) is { } pet)
-                    line.Add(new LineupPetDto { position = position, petDto = pet });
-        }
+        static List<LineupPetDto> PetsIn(string line) =>
+        [
+            .. from place in line.Split(BetweenPlaces).Index()
+               let pet = PetCageModel.Instance.GetPetDto(place.Item)
+               where pet is not null
+               select new LineupPetDto { position = place.Index, petDto = pet },
+        ];
     }
 
     static string TextOf(LineupDto lineup) => TextOf(lineup.first) + BetweenLines + TextOf(lineup.bench);

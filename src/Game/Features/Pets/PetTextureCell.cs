@@ -135,7 +135,7 @@ public sealed class PetTextureCell : Component
     public void SetLoveGroupActive(bool v) => loveGroup.Active = v;
 
     /// <summary>Shows where in the line-up the pet stands now.</summary>
-    void UpDateLineup()
+    public void UpDateLineup()
     {
         if (_dto is null)
             return;
