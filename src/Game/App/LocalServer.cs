@@ -31,6 +31,7 @@ sealed class LocalServer
             ? new ProcessStartInfo(host, [path + ".dll", .. options])
             : new ProcessStartInfo(path, options);
         start.RedirectStandardOutput = true;
+        start.CreateNoWindow = true;
         _process = Process.Start(start)!;
     }
 
