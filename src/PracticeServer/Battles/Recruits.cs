@@ -13,7 +13,7 @@ sealed class Recruits(Tables tables)
     /// <summary>Up to this level monsters go easy on newcomers. From there on each level lets them strike so much harder, to a limit.</summary>
     const int LastEasyGrade = 4, LastStep = 8;
 
-    const double Step = 0.09;
+    const double Step = 0.115;
 
     /// <summary>Monsters have names of their own, which no pet has.</summary>
     const int FirstMonster = 900001;
@@ -84,7 +84,7 @@ sealed class Recruits(Tables tables)
         if (species.variety != Pet.VarietyType_God)
             NewPet.Evolve(pet, species, 1 - species.level);
         pet.grade = grade;
-        NewPet.SetStrength(pet);
+        NewPet.SetStrength(pet, tables);
         return pet;
     }
 

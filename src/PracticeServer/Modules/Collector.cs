@@ -56,9 +56,9 @@ static class Collector
         foreach (var kept in Pets)
         {
             var pet = server.Module<PetModule>().Give(player, kept.Species, Trace.Start);
-            Raise(server, pet, kept);
+            Raise(server, player, pet, kept);
             if (kept.Species == Crane)
-                server.Module<PetEquipmentModule>().Dress(pet, Gear);
+                server.Module<PetEquipmentModule>().Dress(player, pet, Gear);
         }
         server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4), Item(24109, 120), .. Clothes(server, player.Record.gender)], Trace.Start);
 
@@ -70,7 +70,7 @@ static class Collector
         where server.Tables.Find<Dress>(item.dressId)!.sex == gender
         select new ItemDto { itemId = item.id, itemCount = 1 };
 
-    static void Raise(GameServer server, PetDto pet, in Kept kept)
+    static void Raise(GameServer server, Player player, PetDto pet, in Kept kept)
     {
         (pet.intimate, pet.parentPetId) = (kept.Intimate, [.. kept.Parents]);
         if (pet.variety == Pet.VarietyType_God)
@@ -81,7 +81,7 @@ static class Collector
         NewPet.Evolve(pet, species, kept.Stage - (pet.variety == Pet.VarietyType_God ? species.initCultivationId : species.level));
         if (kept.Name != "")
             pet.name = server.IsEnglish ? EnglishPoeticName : kept.Name;
-        NewPet.SetGrade(pet, kept.Grade, server.Tables);
+        server.Module<PetModule>().SetGrade(player, pet, kept.Grade);
         // Somewhere on the way to the next level, each elsewhere.
         pet.exp = server.Tables.Find<PetGrade>(kept.Grade)!.needExp[0] * (kept.Intimate % 10) / 10;
     }

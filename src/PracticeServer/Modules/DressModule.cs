@@ -20,6 +20,7 @@ sealed class DressModule : Module
         var worn = new DressDto { uniqueId = taken.uniqueId, dressPropId = item.id, part = row.part, expireAt = taken.expireAt };
         Wardrobe(player).Add(worn);
         Tell(player, DressUpdateNotify.OP_ON, worn);
+        Server.Module<PetModule>().Strengthen(player);
         return new DataList { items = [worn] };
     }
 
@@ -28,6 +29,7 @@ sealed class DressModule : Module
         var worn = Wardrobe(player).Find(dress => dress.uniqueId == uniqueIds) ?? throw new Refusal("你没有穿这件时装");
         TakeOff(player, worn);
         Tell(player, DressUpdateNotify.OP_OFF, worn);
+        Server.Module<PetModule>().Strengthen(player);
     }
 
     protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);

@@ -17,12 +17,14 @@ sealed class MountModule : Module
         }
         ridden.ridingPetId = petId;
         Tell(player, Mounts, petId);
+        Server.Module<PetModule>().Strengthen(player);
     }
 
     public void rideOff(Player player)
     {
         player.Record.mountDto?.ridingPetId = 0;
         Tell(player, Dismounts, 0);
+        Server.Module<PetModule>().Strengthen(player);
     }
 
     void Tell(Player player, int what, int petId) =>

@@ -3,7 +3,13 @@ namespace PracticeServer.Modules;
 /// <summary>Makes pets of their species, each a little above or below its middle.</summary>
 static class NewPet
 {
-    const double GrowthPerGrade = 1.05;
+    /// <summary>Rows of the table QVProperty.</summary>
+    const int Health = 6, Attack = 12, Defence = 14, MagicAttack = 16, MagicDefence = 18, Critical = 30, Treatment = 38, Speed = 45;
+
+    const float GrowthPerGrade = 1.05f;
+
+    /// <summary>What some values are lifted by at least.</summary>
+    const float Skilled = 1.5f;
 
     public static PetDto Make(Pet species, int id)
     {
@@ -40,19 +46,10 @@ static class NewPet
         };
         (pet.power, pet.agility, pet.intelligence, pet.endurance, pet.spirit) =
             (pet.initPower, pet.initAgility, pet.initIntelligence, pet.initEndurance, pet.initSpirit);
-        SetStrength(pet);
         return pet;
     }
 
-    /// <summary>Puts a pet at a level, with the strength and the skill points that go with it.</summary>
-    public static void SetGrade(PetDto pet, int grade, Tables tables)
-    {
-        pet.grade = grade;
-        pet.skillPoint = tables.Find<PetGrade>(grade)!.skillPoint[tables.Find<Pet>(pet.petId)!.population - 1];
-        SetStrength(pet);
-    }
-
-    /// <summary>Adds what the pet gains by each tier or realm.</summary>
+    /// <summary>Adds what the pet gains by each tier or realm; its strength has to follow.</summary>
     public static void Evolve(PetDto pet, Pet species, int stages)
     {
         pet.initPower = pet.power = pet.initPower + stages * species.evolvePowerGrowing;
@@ -60,45 +57,45 @@ static class NewPet
         pet.initIntelligence = pet.intelligence = pet.initIntelligence + stages * species.evolveIntelligenceGrowing;
         pet.initEndurance = pet.endurance = pet.initEndurance + stages * species.evolveEnduranceGrowing;
         pet.initSpirit = pet.spirit = pet.initSpirit + stages * species.evolveSpiritGrowing;
-        SetStrength(pet);
     }
 
-    /// <summary>What the pet fights with at its level.</summary>
-    public static void SetStrength(PetDto pet)
+    /// <summary>What the pet fights with at its level. Each value is lifted by an attribute, as the rules of the game say.</summary>
+    /// <param name="gained">What the pet has besides its own strength, by property.</param>
+    public static void SetStrength(PetDto pet, Tables tables, Func<int, int>? gained = null)
     {
-        var plain = pet.simpleBattlePropertiesDto = new()
+        var (growth, factors) = (MathF.Pow(GrowthPerGrade, pet.grade - 1), FactorsOf(tables));
+        var plain = pet.simpleBattlePropertiesDto = new() { mp = 100, maxMp = 100 };
+        var strength = pet.bpDto = new()
         {
-            maxHp = 80 + 4 * pet.endurance,
-            mp = 100,
-            maxMp = 100,
-            actionSpeed = 10 + pet.agility,
-            phyAttack = 10 + pet.power,
-            phyDefense = 5 + pet.endurance / 2,
-            magicAttack = 10 + pet.intelligence,
-            magicDefense = 5 + pet.spirit / 2,
-            treatment = 5 + pet.spirit,
-        };
-        var growth = Math.Pow(GrowthPerGrade, pet.grade - 1);
-        pet.bpDto = new()
-        {
-            hp = (long)(plain.maxHp * growth),
-            maxHp = (long)(plain.maxHp * growth),
             mp = plain.mp,
             maxMp = plain.maxMp,
-            phyAttack = Grown(plain.phyAttack),
-            phyDefense = Grown(plain.phyDefense),
-            magicAttack = Grown(plain.magicAttack),
-            magicDefense = Grown(plain.magicDefense),
-            treatment = Grown(plain.treatment),
-            actionSpeed = Grown(plain.actionSpeed),
             phyHitRate = 9500,
-            magicHitRate = 9500,
-            phyCritRate = 500,
+            magicHitRate = 10_000,
+            phyCritRate = 500 + (gained?.Invoke(Critical) ?? 0),
             magicCritRate = 500,
             phyDodgeRate = 300,
             magicDodgeRate = 300,
         };
+        (plain.maxHp, strength.maxHp) = Lifted(Health, 18, 80 + 4 * pet.endurance, pet.endurance);
+        strength.hp = strength.maxHp;
+        (plain.phyAttack, strength.phyAttack) = Lifted(Attack, 1, 10 + pet.power, pet.power, Skilled);
+        (plain.magicAttack, strength.magicAttack) = Lifted(MagicAttack, 6, 10 + pet.intelligence, pet.intelligence, Skilled);
+        (plain.treatment, strength.treatment) = Lifted(Treatment, 10, 5 + pet.spirit, pet.spirit, Skilled);
+        (plain.phyDefense, strength.phyDefense) = Lifted(Defence, 13, 5 + pet.endurance / 2, 0.4f * pet.endurance + 0.3f * pet.power + 0.3f * pet.agility);
+        (plain.magicDefense, strength.magicDefense) = Lifted(MagicDefence, 16, 5 + pet.spirit / 2, pet.spirit, Skilled);
+        (plain.actionSpeed, strength.actionSpeed) = Lifted(Speed, 17, 10 + pet.agility, pet.agility, Skilled);
 
-        int Grown(int value) => (int)(value * growth);
+        (int Plain, int Grown) Lifted(int property, int factor, int wanted, float attribute, float least = 1)
+        {
+            var (half, most) = factors[factor];
+            var lift = (float)Math.Round(most * attribute / (half + attribute) + least, 3, MidpointRounding.AwayFromZero);
+            var own = (int)MathF.Round(wanted / lift);
+            return (own, (int)MathF.Round((growth * own + (gained?.Invoke(property) ?? 0)) * lift));
+        }
     }
+
+    /// <summary>By the number of the value: the attribute that lifts it half-way, and the most that it is lifted by.</summary>
+    static Dictionary<int, (float Half, float Most)> FactorsOf(Tables tables) => tables.Find<StaticConfig>(QVStaticConfigs.GAME_FACTOR)!.value.Split('|')
+        .Select(static entry => Array.ConvertAll(entry.Split('#'), static number => float.Parse(number, CultureInfo.InvariantCulture)))
+        .ToDictionary(static entry => (int)entry[0], static entry => (entry[1], entry[2]));
 }

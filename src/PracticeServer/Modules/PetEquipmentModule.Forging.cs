@@ -128,8 +128,7 @@ sealed partial class PetEquipmentModule
 
     ExtraPropertyDto Roll(EquipmentDto piece, List<ExtraPropertyDto> known, int index, Random dice)
     {
-        var row = Tables.Find<Equipment>(piece.equipmentId)!;
-        var rules = Tables.All<PropertyRefresh>().First(rules => row.partType.Contains($"{rules.seat}"));
+        var rules = RulesOf(Tables.Find<Equipment>(piece.equipmentId)!);
         var free = rules.propertyId.Where(id => known.TrueForAll(property => property.id != id)).ToList();
         var place = rules.propertyId.IndexOf(free[dice.Next(free.Count)]);
         return new() { id = rules.propertyId[place], effect = dice.Next(rules.minEffect[place], rules.maxEffect[place] + 1), time = Server.Time.GetUtcNow().ToUnixTimeMilliseconds(), index = index };
@@ -138,7 +137,7 @@ sealed partial class PetEquipmentModule
     /// <summary>A piece in the bag, or one that a pet wears.</summary>
     (EquipmentDto Piece, PetDto? Wearer) Find(Player player, string id)
     {
-        var wearer = Server.Module<PetModule>().WearerOf(player, id);
+        var wearer = Pets.WearerOf(player, id);
         return (wearer?.equipmentDtos.Find(piece => piece.uniqueId == id) ?? Bag.Piece(player, id), wearer);
     }
 
@@ -159,8 +158,10 @@ sealed partial class PetEquipmentModule
     /// <summary>The pet that wears the piece is told anew.</summary>
     EquipmentDto Forged(Player player, EquipmentDto piece, PetDto? wearer)
     {
-        if (wearer is not null)
-            Server.Push(wearer, player);
+        if (wearer is null)
+            return piece;
+        Pets.Strengthen(player, wearer);
+        Server.Push(wearer, player);
         return piece;
     }
 }

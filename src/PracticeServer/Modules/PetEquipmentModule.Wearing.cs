@@ -5,10 +5,12 @@ sealed partial class PetEquipmentModule : Module
 {
     BackpackModule Bag => Server.Module<BackpackModule>();
 
+    PetModule Pets => Server.Module<PetModule>();
+
     /// <param name="index">"slot_part", several joined by commas. What was worn there goes back into the bag.</param>
     public PetDto wear(Player player, string playerPetId, string index)
     {
-        var pet = Server.Module<PetModule>().Find(player, playerPetId);
+        var pet = Pets.Find(player, playerPetId);
         var places = index.Split(',').Select(static pair => Array.ConvertAll(pair.Split('_'), int.Parse)).ToList();
         if (places.Exists(static place => place.Length != 2))
             throw new Refusal("装备位置错误");
@@ -22,22 +24,24 @@ sealed partial class PetEquipmentModule : Module
             piece.partType = place[1];
             pet.equipmentDtos.Add(piece);
         }
+        Pets.Strengthen(player, pet);
         return pet;
     }
 
     public PetDto takeoff(Player player, string playerPetId, string playerEquipmentIds)
     {
-        var (pet, ids) = (Server.Module<PetModule>().Find(player, playerPetId), playerEquipmentIds.Split(','));
+        var (pet, ids) = (Pets.Find(player, playerPetId), playerEquipmentIds.Split(','));
         var pieces = pet.equipmentDtos.FindAll(piece => ids.Contains(piece.uniqueId));
         if (pieces.Count != ids.Length)
             throw new Refusal("找不到这件装备");
         Bag.PutPieces(player, pieces);
         pet.equipmentDtos.RemoveAll(pieces.Contains);
+        Pets.Strengthen(player, pet);
         return pet;
     }
 
     /// <summary>Dresses a pet that comes with its equipment.</summary>
-    public void Dress(PetDto pet, IEnumerable<(int Item, int Star)> pieces)
+    public void Dress(Player player, PetDto pet, IEnumerable<(int Item, int Star)> pieces)
     {
         foreach (var (item, star) in pieces)
         {
@@ -45,6 +49,7 @@ sealed partial class PetEquipmentModule : Module
             piece.partType = Tables.Find<Equipment>(item)!.partType[0] - '0';
             pet.equipmentDtos.Add(piece);
         }
+        Pets.Strengthen(player, pet);
     }
 
     void Check(Player player, PetDto pet, int slot, int part)

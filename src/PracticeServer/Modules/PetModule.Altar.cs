@@ -43,6 +43,7 @@ sealed partial class PetModule
         else
             master.level++;
         NewPet.Evolve(master, Tables.Find<Pet>(master.petId)!, 1);
+        Strengthen(player, master);
         return master;
     }
 

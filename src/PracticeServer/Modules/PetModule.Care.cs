@@ -46,7 +46,7 @@ sealed partial class PetModule
                 pet.initIntelligence = pet.intelligence += count * evolution.intelligenceGrowing;
                 pet.initEndurance = pet.endurance += count * evolution.enduranceGrowing;
                 pet.initSpirit = pet.spirit += count * evolution.spiritGrowing;
-                NewPet.SetStrength(pet);
+                Strengthen(player, pet);
                 return pet;
             default:
                 throw new Refusal("妖灵不吃这个");

@@ -81,7 +81,7 @@ sealed partial class PetModule
         (child.degree, child.parentPetId) = (degree, [.. parents.Select(static parent => parent.petId)]);
         child.nature = nature == MixedNature ? MixedNature : 1 + _dice.Next(2);
         child.petSkillDto!.skillSeriesDtos = [.. skills.Select(static id => new SkillSeriesDto { skillSeriesId = id })];
-        NewPet.SetGrade(child, GradeOfChild(player, species, parents), Tables);
+        SetGrade(player, child, GradeOfChild(player, species, parents));
         return child;
     }
 

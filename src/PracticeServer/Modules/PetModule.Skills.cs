@@ -80,6 +80,7 @@ sealed partial class PetModule
         (pet.nature, pet.initPower, pet.initAgility, pet.initIntelligence) = (drawn.nature, drawn.power, drawn.agility, drawn.intelligence);
         (pet.initEndurance, pet.initSpirit) = (drawn.endurance, drawn.spirit);
         NewPet.Evolve(pet, species, pet.variety == Pet.VarietyType_God ? 0 : pet.level - species.level);
+        Strengthen(player, pet);
         return pet;
     }
 

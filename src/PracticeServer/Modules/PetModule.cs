@@ -44,7 +44,7 @@ sealed partial class PetModule : Module
     {
         var cage = Cage(player);
         var pet = NewPet.Make(Tables.Find<Pet>(petId)!, ++_lastPet);
-        NewPet.SetGrade(pet, pet.grade, Tables);
+        SetGrade(player, pet, pet.grade);
         cage.pets.Add(pet);
         Server.Push(new PetAddNotify { pets = [pet], traceTypeId = trace, lineupPets = PutInLineup(player, pet) }, player);
         Server.Module<IllustrationModule>().Own(player, petId);
@@ -113,7 +113,7 @@ sealed partial class PetModule : Module
 
     void TellGrade(Player player, PetDto pet, int oldGrade)
     {
-        NewPet.SetGrade(pet, pet.grade, Tables);
+        SetGrade(player, pet, pet.grade);
         Server.Push(new PetUpgradeNotify { oldGrade = oldGrade, playerPet = Simple(pet) }, player);
     }
 
@@ -172,6 +172,8 @@ sealed partial class PetModule : Module
             line.RemoveAll(place => !pets.Exists(pet => pet.id == place.petDto!.id));
             line.ForEach(place => place.petDto = Find(player, place.petDto!.id));
         }
+        // The rules may have changed meanwhile.
+        pets.ForEach(pet => Strengthen(player, pet));
     }
 
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>

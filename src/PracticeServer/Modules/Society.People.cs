@@ -57,7 +57,7 @@ sealed partial class Society
             _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
         // They have grown up with their master.
         foreach (var place in player.Record.lineupDto!.first)
-            NewPet.SetGrade(place.petDto!, player.Record.grade, _server.Tables);
+            _server.Module<PetModule>().SetGrade(player, place.petDto!, player.Record.grade);
         MailModule.Box(player).Clear();
         return player;
     }

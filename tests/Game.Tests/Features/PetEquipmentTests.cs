@@ -58,6 +58,28 @@ public class PetEquipmentTests : PetScreenTest
         Assert.Equal("", Worn("丹羽鹤"));
     }
 
+    /// <summary>Gems, stars, hidden properties, a mount and clothes count too.</summary>
+    [Fact]
+    public void A_pet_fights_with_what_its_pane_says()
+    {
+        SystemTimeManager.UpdateTime(Loop.Clock.GetUtcNow().ToUnixTimeMilliseconds());
+        var gem = PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem)![0];
+        ServiceRequestAction.requestServer(PetEquipmentService.embedGem(Named("丹羽鹤").equipmentDtos[0].uniqueId, gem.index, 0), "");
+        Step();
+        Compare();
+        OpenPane("灯芯猫");
+        Tap("OneKeyChangeBtn");
+        var mount = Named("负松龟").petId;
+        ServiceRequestAction.requestServer(MountService.rideOn(mount), "", _ => PetRidingModel.Instance.Mount(mount));
+        PropUse.Instance.useProp(PacketModel.Instance.getData()!.Find(static stack => stack.item is DressProp)!);
+        Step(30);
+        Compare();
+        Assert.True(PetRidingModel.Instance.isRiding && PetPropertyUtils.GetDressProperty(PetPropertyUtils.MAXHP_PropID) > 0);
+
+        static void Compare() => Assert.All(Cage.getPets(), static pet => Assert.Equal(new PetStrength(pet), new PetStrength(
+            (int)pet.bpDto!.maxHp, pet.bpDto.phyAttack, pet.bpDto.magicAttack, pet.bpDto.phyDefense, pet.bpDto.magicDefense, pet.bpDto.actionSpeed, pet.bpDto.treatment)));
+    }
+
     /// <summary>Each piece is "parts type quality star", and the level that it takes if any; the same for what is worn.</summary>
     [Theory]
     [InlineData("better quality", "1 2 3 0", "1 2 4 0", "0_1")]

@@ -23,7 +23,7 @@ public class EscortServerTests : ServerTest
         Assert.Equal(carrier.Record.moveSpeed / 2, robber.Heard<EnterSceneNotify>().player!.moveSpeed);
 
         foreach (var place in own.lineupDto!.first)
-            NewPet.SetGrade(place.petDto!, 60, Server.Tables);
+            Server.Module<PetModule>().SetGrade(Server.Player("云舟"), place.petDto!, 60);
         var (silver, id) = (own.wealth!.silver, robber.Ask<EscortRobPvpGameVideo>(EscortService.rob(carrier.Id)).id);
         for (var i = 0; i < 30 && Server.Arena.Of(Server.Player("云舟")) is not null; i++)
             robber.Do(PvpService.start(id));
