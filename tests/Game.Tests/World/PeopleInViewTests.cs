@@ -53,4 +53,16 @@ public class PeopleInViewTests : WorldTest
 
         static List<PlayerNameAndTitle> Names() => SceneObject.FindAll<PlayerNameAndTitle>();
     }
+
+    [Fact]
+    public void A_title_over_a_head_follows_the_language()
+    {
+        I18nMessagesManager.SetLanguage("en");
+        PlayerModel.Instance.WearTitle(DataCache.getDtoByCls<Title>(1));
+        Assert.Equal("[bc7bff]<New in the Land>[-]", Worn);
+        I18nMessagesManager.SetLanguage("zh-CN");
+        Assert.Equal("[bc7bff]<初入山河>[-]", Worn);
+    }
+
+    static string Worn => Hero.FindBelow("title")!.Get<Label>()!.Text;
 }

@@ -28,7 +28,7 @@ public sealed partial class PlayerNameAndTitle : Component
             if (field == value)
                 return;
             field = value;
-            ShowTitle(_dto?.title);
+            ShowTitle();
         }
     } = true;
 
@@ -61,7 +61,7 @@ public sealed partial class PlayerNameAndTitle : Component
             Subscribe();
         }
         ShowName();
-        ShowTitle(dto.title);
+        ShowTitle();
         ChangeBattleType(dto.game);
         CheckPlayerInEscort();
         Place();
@@ -98,6 +98,7 @@ public sealed partial class PlayerNameAndTitle : Component
         player.OnPlayerChangeTitle -= OnTitleChanged;
         player.OnPlayerChangeName -= OnNameChanged;
         player.OnPlayerAutoHangUp -= ShowHunt;
+        I18nMessagesManager.LabelsTranslated -= ShowTitle;
     }
 
     void Subscribe()
@@ -107,6 +108,7 @@ public sealed partial class PlayerNameAndTitle : Component
         player.OnOtherPlayerVipChanged += OnVipChanged;
         player.OnPlayerChangeTitle += OnTitleChanged;
         player.OnPlayerChangeName += OnNameChanged;
+        I18nMessagesManager.LabelsTranslated += ShowTitle;
         if (IsOwn)
             player.OnPlayerAutoHangUp += ShowHunt;
     }
@@ -142,11 +144,11 @@ public sealed partial class PlayerNameAndTitle : Component
                 widget.Alpha = IsCrowded ? 0 : 1;
     }
 
-    void ShowTitle(Title? title)
+    void ShowTitle()
     {
         if (_hud?.FindChild("TitlePanel") is not { } panel || _hud.FindChild("EscortAndGuideMark") is not { } marks)
             return;
-        title = HasTitle ? title : null;
+        var title = HasTitle ? _dto?.title : null;
         panel.Active = title is not null;
         panel.LocalScale = new Vector3(Scale, Scale, 0);
         marks.LocalPosition = new Vector3(0, title is null ? 0.37f : 0.77f, 0);
@@ -181,6 +183,6 @@ public sealed partial class PlayerNameAndTitle : Component
     void OnTitleChanged(string playerId, Title? title, int type)
     {
         if (playerId == _dto?.id)
-            ShowTitle(_dto.title);
+            ShowTitle();
     }
 }
