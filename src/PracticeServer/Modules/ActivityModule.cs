@@ -4,7 +4,7 @@ namespace PracticeServer.Modules;
 
 /// <summary>
 /// What the operators run: rewards for coming back, for levels, for gold that was paid or spent, and for the first places of
-/// two rankings. The steps of an activity are claimed one after the other.
+/// two rankings. The steps of an activity are claimed one after the other, those of the first payment together.
 /// </summary>
 sealed partial class ActivityModule : Module
 {
@@ -31,12 +31,12 @@ sealed partial class ActivityModule : Module
     {
         if (Array.Find(Offers, offer => offer.Id == activityId) is not { } offer)
             throw new Refusal("这个活动已经结束了");
-        var step = Enumerable.Range(0, offer.Steps.Length).FirstOrDefault(i => StateOf(player, offer, i) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE, -1);
-        if (step < 0)
+        var steps = ClaimableOf(player, offer);
+        if (steps.Count == 0)
             throw new Refusal("现在没有可以领取的奖励");
-        Server.Module<BackpackModule>().Give(player, offer.Steps[step].Items, Trace.Present);
+        Server.Module<BackpackModule>().Give(player, [.. steps.SelectMany(step => offer.Steps[step].Items)], Trace.Present);
         var claimed = DeedsOf(player).Claimed;
-        claimed[offer.Id] = claimed.GetValueOrDefault(offer.Id) + 1;
+        claimed[offer.Id] = claimed.GetValueOrDefault(offer.Id) + steps.Count;
     }
 
     /// <summary>All gold that the player has paid for.</summary>
@@ -77,8 +77,10 @@ sealed partial class ActivityModule : Module
             Server.Push(new ActivityRewardReceiveNotify { activityId = offer.Id, logicId = offer.Kind }, player);
     }
 
-    bool CanClaim(Player player, Offer offer) =>
-        Enumerable.Range(0, offer.Steps.Length).Any(i => StateOf(player, offer, i) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE);
+    bool CanClaim(Player player, Offer offer) => ClaimableOf(player, offer).Count > 0;
+
+    List<int> ClaimableOf(Player player, Offer offer) =>
+        [.. Enumerable.Range(0, offer.Steps.Length).Where(step => StateOf(player, offer, step) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)];
 
     ActivityDto Describe(Player player, Offer offer) => new()
     {
@@ -120,7 +122,7 @@ sealed partial class ActivityModule : Module
                 : claimed == 0 ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
                 : ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED;
         return step < claimed ? ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED
-            : step == claimed && Reached(player, offer.Kind) >= need ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
+            : (step == claimed || offer.Kind == ActivityDto.ActivityLogicEnum_FIRST_PAY) && Reached(player, offer.Kind) >= need ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
             : ActivityRewardItemDto.ActivityRewardStateEnum_NULL;
     }
 

@@ -77,9 +77,8 @@ sealed partial class EscortModule : Module
             new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = (goods.expFactor2 + player.Record.grade * goods.expFactor1) * share / Percent },
         ];
         Server.Module<BackpackModule>().Give(player, items, Trace.Mission);
-        // The client tells of the tokens when it gets the list, and needn't hear of them twice.
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_COPPER, goods.copper, Trace.Battle);
-        items.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = goods.copper });
+        // The client tells of tokens as soon as it has them; in the list it would tell of them again.
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_COPPER, goods.copper, Trace.Mission);
         End(player, trade);
         Server.Module<MissionModule>().Delivered(player);
         return new EscortResultDto { success = true, items = items };

@@ -3,6 +3,9 @@ namespace PracticeServer.Modules;
 /// <content>Ranks, funds and the ways out.</content>
 sealed partial class GuildModule
 {
+    /// <summary>So much of his merit a member keeps when he goes, in hundredths.</summary>
+    const int KeptMerit = 80;
+
     public void approval(Player player, bool isPass, string byPlayerId)
     {
         var guild = Allowed(player, static rights => rights.isApproval);
@@ -64,6 +67,7 @@ sealed partial class GuildModule
     {
         var guild = Allowed(player, static rights => rights.isLeave);
         Remove(guild, player);
+        Of(player).Left = Server.Time.GetUtcNow();
     }
 
     public void dismiss(Player player)
@@ -131,7 +135,9 @@ sealed partial class GuildModule
     void Remove(Guild guild, Player player)
     {
         Tell(guild, new GuildRemovePlayerNotify { guildId = guild.Id, removePlayerId = player.Id });
-        guild.Record.players.Remove(EntryOf(player)!);
+        var entry = EntryOf(player)!;
+        Of(player).Merit = entry.contributionTotal * KeptMerit / 100;
+        guild.Record.players.Remove(entry);
         Server.Module<MissionModule>().LeaveGuild(player);
         (player.Record.guildId, player.Record.guildName) = ("", "");
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);

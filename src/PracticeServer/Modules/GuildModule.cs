@@ -5,10 +5,13 @@ sealed partial class GuildModule : Module
 {
     const int AlreadyInGuild = 1113;
 
+    /// <summary>Who leaves a guild of his own will has to wait so long before he can join another one. He may still found one.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromHours(24);
+
     [Kept] readonly List<Guild> _guilds = [];
-    [Kept] int _lastGuild = 9000;
 
     /// <summary>No guild ever gets the id of one that is gone.</summary>
+    [Kept] int _lastGuild = 9000;
 
     sealed class Membership
     {
@@ -17,6 +20,12 @@ sealed partial class GuildModule : Module
 
         /// <summary>The fruit that he has yet to pick.</summary>
         public int Fruit;
+
+        /// <summary>What is left of his merit while he has no guild.</summary>
+        public long Merit;
+
+        /// <summary>When he left a guild of his own will.</summary>
+        public DateTimeOffset? Left;
     }
 
     /// <summary>The guilds into which a player is invited, by who invites him.</summary>
@@ -77,6 +86,8 @@ sealed partial class GuildModule : Module
             throw new Refusal("您已经有帮会了");
         if (player.Record.grade < Tables.Setting(QVStaticConfigs.GUILD_JOIN_PLAYER_GRADE))
             throw new Refusal("等级不足，无法加入帮会");
+        if (IsResting(player))
+            throw new Refusal("离开帮会24小时后才可再次加入帮会");
         if (guild.Record.approvalPlayers.Exists(asking => asking.playerId == player.Id))
             throw new Refusal("您已经申请过了，请耐心等待");
         Ask(guild, player);
@@ -88,6 +99,8 @@ sealed partial class GuildModule : Module
         var invited = Server.WithId(byInvitePlayerId);
         if (GuildOf(invited) is not null)
             throw new Refusal("对方已经有帮会了");
+        if (IsResting(invited))
+            throw new Refusal("对方刚离开帮会，24小时后才可再次加入");
         if (!IsOnline(invited))
             throw new Refusal("对方不在线");
         invited.Part(() => new Invitations()).By[player.Id] = guild;
@@ -174,7 +187,7 @@ sealed partial class GuildModule : Module
             throw new Refusal("该玩家已经加入其他帮会", AlreadyInGuild);
         if (guild.Record.players.Count >= guild.Record.capacity)
             throw new Refusal("帮会成员已满");
-        var entry = new GuildPlayerDto { playerId = player.Id, position = position, lastLoginTime = Now };
+        var entry = new GuildPlayerDto { playerId = player.Id, position = position, lastLoginTime = Now, contributionTotal = Of(player).Merit };
         Update(entry, player);
         guild.Record.players.Add(entry);
         (player.Record.guildId, player.Record.guildName) = (guild.Id, guild.Record.guildName);
@@ -199,6 +212,8 @@ sealed partial class GuildModule : Module
     }
 
     static Membership Of(Player player) => player.Part(() => new Membership());
+
+    bool IsResting(Player player) => Of(player).Left + Rest > Server.Time.GetUtcNow();
 
     long Now => Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 

@@ -73,7 +73,7 @@ sealed partial class Society
     void AnswerGuilds(Player player)
     {
         foreach (var inviter in GuildModule.InvitersOf(player))
-            Guilds.inviteCallBack(player, inviter, !SaysNo());
+            Try(() => Guilds.inviteCallBack(player, inviter, !SaysNo()));
         if (Guilds.GuildOf(player) is not { } guild || guild.Record.bossId != player.Id)
             return;
         if (guild.Record.approvalPlayers is [var asking, ..])

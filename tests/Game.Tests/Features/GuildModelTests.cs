@@ -33,12 +33,16 @@ public class GuildModelTests : GuildTest
             if (isReplyFirst)
                 Server.Push(removal);
         });
+        // Other guilds may have asked for an alliance, which is no concern of his now.
+        var isAsked = true;
+        Model.AllyWaits += waits => isAsked = waits;
         if (way == "/guild/leave")
             Model.leaveGuild();
         else
             Model.dismissGuild();
         Step();
         Assert.Equal([told], TakeTold());
+        Assert.False(isAsked);
         Assert.False(PlayerModel.Instance.hasGuild());
         Assert.Null(Model.getSelf());
     }

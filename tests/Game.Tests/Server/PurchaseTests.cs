@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 
@@ -32,5 +33,17 @@ public class PurchaseTests : ServerTest
         caller.Do(PetService.expandCapability(79));
         caller.Do(PetService.autoMaxPetCage());
         Assert.Equal(2000 - 600 - 420, wealth.gold);
+    }
+
+    /// <summary>A claim doesn't name a gift, and a gift that was paid for must not ask for more gold.</summary>
+    [Fact]
+    public void All_gifts_for_the_first_payment_that_are_reached_come_together()
+    {
+        var caller = Enter("云舟");
+        Server.Module<ActivityModule>().Pay(Server.Player("云舟"), 300);
+        List<int> States() => caller.Ask<ActivityListDto>(ActivityService.enter()).activities[0].rewardItemDto.ConvertAll(static gift => gift.receiveState);
+        Assert.Equal([1, 1, 0], States());
+        caller.Do(ActivityService.reward(1));
+        Assert.Equal([2, 2, 0], States());
     }
 }

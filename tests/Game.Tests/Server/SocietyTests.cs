@@ -26,12 +26,16 @@ public class SocietyTests : ServerTest
         boss.Do(GuildService.transferBoss(asking));
         Assert.Equal("苏小满", boss.Heard<GuildBaseDto>().bossNickName);
 
+        Server.Module<GuildModule>().Contribute(Server.Player("云舟"), 50);
         boss.Do(GuildService.leave());
         Assert.Equal(Server.Player("云舟").Id, other.Heard<GuildRemovePlayerNotify>().removePlayerId);
+        Assert.Equal("离开帮会24小时后才可再次加入帮会", boss.Refused(GuildService.applyJoin(guild.guildId)));
+        Assert.StartsWith("对方刚离开帮会", other.Refused(GuildService.invite(Server.Player("云舟").Id)));
         other.Do(GuildService.dismiss());
         Assert.Equal(0, other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).total);
         // Somebody may still ask for the old one by its id.
         Assert.NotEqual(guild.guildId, Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会").Id);
+        Assert.Equal(40, Server.Module<GuildModule>().EntryOf(Server.Player("云舟"))!.contributionTotal);
     }
 
     [Fact]

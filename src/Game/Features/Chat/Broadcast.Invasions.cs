@@ -16,7 +16,7 @@ sealed partial record Broadcast
                     Log.Warning($"A broadcast names monster {n.npcMonsterId}, which has no row");
                     return null;
                 }
-                var region = beast.brushBoss?.region ?? I18nMessagesManager.gettext("某地区");
+                var region = I18nMessagesManager.gettext(beast.brushBoss?.region ?? "某地区");
                 return News(Fill("凶兽{0}出现在{1}附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励", I18nMessagesManager.gettext(beast.name), region),
                     Text("凶兽"), Raw(I18nMessagesManager.gettext(beast.name)), Text("出现在"), Raw(region), Text("附近祸害百姓，请有能力的契印师赶快前往把其降服，击杀后可获得丰厚奖励"));
             case SystemNoticeNotify_18 n:

@@ -74,7 +74,7 @@ sealed class GuideFeature : IFeature
         bag.EquipmentGained += static equipment => Guides.ActiveGuideChangeNewEquip(equipment);
         PropUse.Instance.Used += static item => Guides.OnItemUsed(item);
         MailModel.Instance.UnreadChanged += static (isNew, type) => Guides.ActiveGuideNewMail(isNew, type);
-        GuildModel.Instance.AllianceAsked += static () => Guides.ActiveGuideGuildAlly(true);
+        GuildModel.Instance.AllyWaits += static waits => Guides.ActiveGuideGuildAlly(waits);
     }
 
     static void FollowPets()

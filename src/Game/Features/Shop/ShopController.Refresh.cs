@@ -40,7 +40,7 @@ public sealed partial class ShopController
         if (Cooldown > 0)
             TipManager.AddRedTip(I18nMessagesManager.gettext(RewardAdManager.HasAdvertisements ? "广告冷却中，请等待" : "刷新冷却中，请等待"));
         else if (ShopModel.Instance.getGoods().Exists(static item => item is RandomShopItemDto { remainBuyTimes: > 0, shopItem: RandomShopItem { valueable: true } }))
-            WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("提示"),
+            WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("提示", "question"),
                 I18nMessagesManager.gettext("商店中有贵重物品尚未购买，是否确定刷新？"), I18nMessagesManager.gettext("刷新"), Refresh);
         else
             Refresh();

@@ -8,7 +8,7 @@ sealed class AllyNotifyListener : PushListener<AllyNotify>
     protected override void process(AllyNotify record)
     {
         TipManager.AddNews(I18nMessagesManager.gettext("您有结盟申请"));
-        GuildModel.Instance.TellAllianceAsked();
+        GuildModel.Instance.TellAllyWaits();
         if (record.guild is { } guild)
             GuildModel.Instance.addApprovalAlliance(guild);
     }

@@ -6,5 +6,5 @@ namespace Game.Features.Social;
 public sealed class GuildLeaveEvent : Component
 {
     void ClickLeaveBtn() => WindowManager.openConfirmWindowUserDefault(
-        I18nMessagesManager.gettext("提示"), I18nMessagesManager.gettext("您要离开帮会领地吗?"), I18nMessagesManager.gettext("离开"), GuildModel.LeaveTerritory);
+        I18nMessagesManager.gettext("提示", "question"), I18nMessagesManager.gettext("您要离开帮会领地吗?"), I18nMessagesManager.gettext("离开"), GuildModel.LeaveTerritory);
 }

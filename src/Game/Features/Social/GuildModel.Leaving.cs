@@ -63,6 +63,7 @@ public sealed partial class GuildModel
             LeaveTerritory();
         MissionManager.Instance.model.RemoveGuildMission();
         PlayerModel.Instance.DelteGuildTitle();
+        AllyWaits?.Invoke(false);
     }
 
     /// <summary>The server says where the hero stands then.</summary>

@@ -78,7 +78,7 @@ public sealed partial class GuildModel
             ChangeMember(playerId, player => player.nickName = newNickName);
     }
 
-    public void TellAllianceAsked() => AllianceAsked?.Invoke();
+    public void TellAllyWaits() => AllyWaits?.Invoke(true);
 
     public void addApprovalAlliance(SimpleGuildDto dto)
     {

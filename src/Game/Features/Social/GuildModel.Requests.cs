@@ -44,7 +44,7 @@ public sealed partial class GuildModel
             Join(guild);
             callBackFun?.Invoke(guild);
             if (guild.approvalAlliances is { Count: > 0 })
-                AllianceAsked?.Invoke();
+                AllyWaits?.Invoke(true);
         }
     }
 

@@ -29,8 +29,8 @@ public sealed partial class GuildModel : IPlayerState
 
     public event Action? OnAddApprovalAlliance;
 
-    /// <summary>Another guild waits for an answer to its alliance.</summary>
-    public event Action? AllianceAsked;
+    /// <summary>Another guild waits for an answer to its alliance, or the player has no longer a say in it.</summary>
+    public event Action<bool>? AllyWaits;
 
     /// <summary>Gets the id of the guild that no longer asks for an alliance.</summary>
     public event Action<string>? OnRemvoeApprovalAlliance;

@@ -42,7 +42,7 @@ public sealed partial class PetDrawEx2Controller
     }
 
     bool CanPay(int platform) => GoldCheck.Covers(
-        PriceOf(platform), I18nMessagesManager.gettext("您的元宝不足，是否立即充值？"), OnPay, I18nMessagesManager.gettext("提示"));
+        PriceOf(platform), I18nMessagesManager.gettext("您的元宝不足，是否立即充值？"), OnPay, I18nMessagesManager.gettext("提示", "question"));
 
     /// <param name="take">Begins a show, at whose end the next call is possible; false when there is nothing to be seen.</param>
     void Call(int platform, Func<PetCallResultDto, bool> take)

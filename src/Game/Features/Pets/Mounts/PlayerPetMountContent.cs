@@ -31,6 +31,11 @@ public sealed class PlayerPetMountContent : Component
 
     [FromFile] public Button petRidingBtn;
 
+    /// <summary>What the first ride costs, until it is paid for.</summary>
+    [FromFile] public SceneObject firstRide;
+
+    [FromFile] public Label priceLabel;
+
     static PetRidingModel Riding => PetRidingModel.Instance;
 
     bool IsRidingIt => mCurPetMount is { } mount && Riding.isRiding && Riding.isPetRiding(mount.id);
@@ -80,9 +85,13 @@ public sealed class PlayerPetMountContent : Component
         (_curPetInfoAnchor.Active, _tipsLabel.Node.Active) = (false, true);
     }
 
-    void SwitchRidingBtnState() => petRidingBtn.Caption!.Text = I18nMessagesManager.gettext(
-        IsRidingIt ? "下坐骑" : Riding.isOwnedMount(mCurPetMount!.id) ? "骑乘" : "购买")
-        + (Riding.isOwnedMount(mCurPetMount!.id) ? "" : " " + mCurPetMount.ridePrice.ToString(CultureInfo.InvariantCulture));
+    void SwitchRidingBtnState()
+    {
+        var (mount, isOwned) = (mCurPetMount!, Riding.isOwnedMount(mCurPetMount!.id));
+        petRidingBtn.Caption!.Text = I18nMessagesManager.gettext(IsRidingIt ? "下坐骑" : isOwned ? "骑乘" : "购买");
+        firstRide.Active = !isOwned;
+        priceLabel.Text = AppUtils.SumText(mount.ridePrice);
+    }
 
     void UpdateViewInfo()
     {

@@ -14,5 +14,5 @@ public sealed class SystemAccountContentPane : BaseTabContentView
     void OnChangeAccountClick() => Ask("确认要重新登录游戏吗？", ExitGameScript.Instance.HanderRelogin);
 
     static void Ask(string question, Action yes) =>
-        WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("提示"), I18nMessagesManager.gettext(question), null, yes);
+        WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("提示", "question"), I18nMessagesManager.gettext(question), null, yes);
 }
