@@ -10,10 +10,11 @@ sealed class Recruits(Tables tables)
 
     const int PlainAttack = 1, PlainMagic = 3;
 
-    /// <summary>Up to this level monsters go easy on newcomers. From there on each level lets them strike so much harder, to a limit.</summary>
+    /// <summary>Up to this level monsters go easy on newcomers. From there on each level makes them tougher, to a limit: by then pets wear good gear.</summary>
     const int LastEasyGrade = 4, LastStep = 8;
 
-    const double Step = 0.115;
+    /// <summary>What a level adds to how hard they strike, and to how much they bear.</summary>
+    const double PowerStep = 0.1, HealthStep = 0.07;
 
     /// <summary>Monsters have names of their own, which no pet has.</summary>
     const int FirstMonster = 900001;
@@ -71,7 +72,8 @@ sealed class Recruits(Tables tables)
         };
         // Healers don't gain by it: nobody likes a fight without an end.
         strength.treatment = (int)(strength.treatment * power * health);
-        power *= 1 + Step * Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
+        var steps = Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
+        (health, power) = (health * (1 + HealthStep * steps), power * (1 + PowerStep * steps));
         soldier.hp = soldier.maxHp = (long)(soldier.maxHp * health);
         (strength.phyAttack, strength.magicAttack) = ((int)(strength.phyAttack * power), (int)(strength.magicAttack * power));
         return fighter;
