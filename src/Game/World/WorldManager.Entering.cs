@@ -20,6 +20,7 @@ public sealed partial class WorldManager
             InBattleTempSceneDto = dto;
             return;
         }
+        Guard.Run(nameof(Departed), Departed);
         var keepsHunting = _sceneDto is { } before && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
         HeroRecord.Mend(dto);
         _sceneDto = dto;

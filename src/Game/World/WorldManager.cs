@@ -30,6 +30,9 @@ public sealed partial class WorldManager
     /// <summary>The hero has come into a scene.</summary>
     public event Action<SceneDto>? OnSceneChanged;
 
+    /// <summary>The server has sent the player to a scene, and nothing else may come between any more.</summary>
+    public event Action? Departed;
+
     /// <summary>The first scene after a login stands. Whoever has to ask the server for something then listens here.</summary>
     public event Action? Began;
 

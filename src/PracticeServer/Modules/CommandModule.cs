@@ -47,6 +47,9 @@ sealed class CommandModule : Module
         {
             pets.SpendPact(player, price);
             battle.Alarm += place.alertRate;
+            // His pets hold back, or they would strike down whom he wants.
+            foreach (var fighter in battle.TeamOf(player)!.Standing)
+                fighter.Order ??= new Order(Tables.Find<Skill>(Recruits.Defence)!, []);
             return Server.Arena.Fight(battle);
         }
         var pet = pets.Catch(player, target.Record.petId, price);

@@ -17,7 +17,7 @@ namespace Game.Tests.App;
 public sealed partial class StoryRoadTests : RoadTest
 {
     const string Name = "顾晚舟";
-    const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 8;
+    const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 8, MostThrows = 5;
 
     readonly ITestOutputHelper _output;
     readonly HashSet<string> _opened = [];
@@ -243,7 +243,8 @@ public sealed partial class StoryRoadTests : RoadTest
             stage.SkillButton();
             return;
         }
-        if (_wanted is { } fits && stage.Units.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false).Find(enemy => fits(Play.Server.Tables.Find<Pet>(enemy.GetPetID())!)) is { } target)
+        // Whoever has broken free too often is on his guard.
+        if (_wanted is { } fits && stage.battleRound < MostThrows && stage.Units.GetMonsterList(true, MonsterController.MonsterSide.Enemy, false).Find(enemy => fits(Play.Server.Tables.Find<Pet>(enemy.GetPetID())!)) is { } target)
         {
             stage.Catching.OnCatchPet();
             stage.Catching.Catch(target);

@@ -124,6 +124,21 @@ public class StoryPlayerTests : WorldTest
         Assert.Equal(Hero.Position.X, LayerManager.getCamPrivot()!.Position.X, 0.01);
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(25)]
+    [InlineData(90)]
+    public void A_story_seen_again_gives_way_when_the_player_is_sent_elsewhere(int frames)
+    {
+        Stories.ReplayStory(1601021);
+        Play.Step(frames);
+        Play.Server.Push(Play.Server.Module<PracticeServer.Modules.SceneModule>().Bring(Play.Server.Players.Single(), 1342, -3, -3));
+        StepUntil(static () => World.worldModel?.sceneDto?.id == 1342);
+        AwaitHero();
+        Assert.False(SceneStoryManager.IsStoryPlaying() || Stories.IsPlaying || UIManager.UILOCK);
+        Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
+    }
+
     void Tell(int length, params BaseStoryInst[] insts) => Assert.True(Stories.Play(
         new SceneStoryInfo { id = 1601015, sceneId = Village, totalTime = length, insts = [.. insts] }, testMode: true, replayMode: false));
 

@@ -61,6 +61,21 @@ public class MissionTalkTests : WorldTest
     }
 
     [Fact]
+    public void Who_hunts_for_an_errand_is_led_to_where_it_says()
+    {
+        const int Lark = 18006001;
+        EnterVillage();
+        var place = SceneGround.GetSceneStandPosition(Hero.Position + new Vector3(0, 0, -3));
+        MissionGuidePathFinder.Instance.FindPath(new PlayerMissionDto
+        {
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            mission = new() { submitConditions = new() { submitConditionArray = [new SubmitCondition_23 { npcMonsterId = Lark, sceneId = 1340, x = place.X, y = place.Z }] } },
+        });
+        Play.Step(90);
+        Assert.True(Vector3.Distance(place, Hero.Position) < 0.5f, $"{Hero.Position} instead of {place}");
+    }
+
+    [Fact]
     public void Who_hands_out_errands_knows_the_one_that_is_under_way()
     {
         EnterVillage();

@@ -230,6 +230,34 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Who_is_sent_elsewhere_during_a_battle_goes_there_when_it_is_called_off()
+    {
+        var server = Play.Server;
+        server.Push(new PvpInviteGameVideo { id = "7" });
+        StepUntil(Game.Battle.BattleManager.IsBattlePlaying);
+        server.Push(server.Module<PracticeServer.Modules.SceneModule>().Bring(server.Players.Single(), 1341, -3, -3));
+        Play.Step(3);
+        Assert.Equal(1340, World.worldModel!.sceneDto!.id);
+        server.Push(new GameDestroyNotify());
+        StepUntil(() => World.worldModel?.sceneDto?.id == 1341);
+        AwaitHero();
+        Assert.False(Game.Battle.BattleManager.IsBattlePlaying() || UIManager.UILOCK || GamePauseController.Instance.IsPause());
+    }
+
+    [Fact]
+    public void A_battle_that_is_called_off_while_it_waits_never_begins()
+    {
+        using (UIManager.Instance.Lock.Take("story"))
+        {
+            Play.Server.Push(new PvpInviteGameVideo { id = "7" });
+            Play.Server.Push(new GameDestroyNotify());
+            Play.Step(2);
+        }
+        Game.Battle.BattleManager.Instance.PlayWaiting();
+        Assert.False(Game.Battle.BattleManager.IsBattlePlaying());
+    }
+
+    [Fact]
     public void A_tap_ends_the_chase_of_another_player()
     {
         var other = new SceneObject("other", LayerManager.getWorldLayer()) { Position = Hero.Position + new Vector3(0, 0, -8) };

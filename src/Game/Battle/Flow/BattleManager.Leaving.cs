@@ -17,17 +17,9 @@ public sealed partial class BattleManager
         BattleChangeModel.instance.Clear();
         ClearBattleLineupData();
         _lock?.Dispose();
-        if ((sceneDto ?? World.InBattleTempSceneDto) is { } next)
-        {
-            World.InBattleTempSceneDto = null;
-            EnterScene(next);
-        }
-        else if (tempGameVideo is { } battle)
-        {
-            tempGameVideo = null;
-            ForcePlayBattle(battle);
-        }
-        else if (IsInOpening)
+        if (GoOn(sceneDto))
+            return;
+        if (IsInOpening)
             HandleBattleFinish();
         else
             World.RestoreScene(
@@ -73,6 +65,12 @@ public sealed partial class BattleManager
         ForceDestroy();
         ShowNames(true);
         if (!IsBattlePlaying())
+        {
+            // It was still waiting for its turn.
+            tempGameVideo = null;
+            return;
+        }
+        if (GoOn(null))
             return;
         if (IsInOpening)
             ReturnToWorld();
@@ -87,6 +85,23 @@ public sealed partial class BattleManager
         ForceDestroy();
         Layer.Active = false;
         _origCameraConfigInfo = null;
+    }
+
+    /// <summary>Goes where a battle has led, or to what has come during it.</summary>
+    /// <returns>False when the world comes back.</returns>
+    bool GoOn(SceneDto? sceneDto)
+    {
+        if ((sceneDto ?? World.InBattleTempSceneDto) is { } next)
+        {
+            World.InBattleTempSceneDto = null;
+            EnterScene(next);
+            return true;
+        }
+        if (tempGameVideo is not { } battle)
+            return false;
+        tempGameVideo = null;
+        ForcePlayBattle(battle);
+        return true;
     }
 
     /// <summary>He wakes up elsewhere, and what his battle would have led to stays behind: nobody is told its result.</summary>

@@ -37,6 +37,9 @@ sealed class ActivityFeature : IFeature
         var main = UIManager.Instance;
         main.RoomNeeded += ProxyChallengeModule.Close;
         main.RoomNeeded += ProxyCopyModule.Close;
+        main.RoomNeeded += ProxyEscortModule.Close;
+        main.RoomNeeded += ProxyBountyMissionsModule.Close;
+        main.RoomNeeded += ProxySingleDailyMissionContent.Close;
         main.RoomNeeded += ProxyTowerModule.CloseEntryView;
         main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
         main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);

@@ -15,7 +15,11 @@ sealed class ChatFeature : IFeature
         new ChannelMessageListener(),
     ];
 
-    public void GameStarts() => UIManager.Instance.RoomNeeded += ProxyChatPanelModule.Close;
+    public void GameStarts()
+    {
+        UIManager.Instance.RoomNeeded += ProxyChatPanelModule.Close;
+        UIManager.Instance.RoomNeeded += ProxyChatShowPetModule.Close;
+    }
 
     public void PlayerEnters() => TimingNoticeManager.Instance.Setup();
 }

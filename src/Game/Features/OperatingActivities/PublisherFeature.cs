@@ -19,6 +19,7 @@ sealed class PublisherFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_AUTHCODE, static _ => ProxyAuthcodeModule.Open());
+        UIManager.Instance.RoomNeeded += ProxyAuthcodeModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
         UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();

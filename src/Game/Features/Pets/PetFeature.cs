@@ -1,5 +1,6 @@
 using Game.Model;
 using Game.Net;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Pets;
@@ -7,7 +8,18 @@ namespace Game.Features.Pets;
 /// <summary>The screens about pets.</summary>
 sealed class PetFeature : IFeature
 {
-    public void GameStarts() => MissionManager.Instance.PetEarned += ProxyPetGetModule.OpenAndStart;
+    public void GameStarts()
+    {
+        MissionManager.Instance.PetEarned += ProxyPetGetModule.OpenAndStart;
+        // A battle can't be fought behind them.
+        var main = UIManager.Instance;
+        main.RoomNeeded += ProxyPetPropertyResetModule.GiveRoom;
+        main.RoomNeeded += ProxyPetMixModule.Close;
+        main.RoomNeeded += ProxyPetDrawModule.CloseWhenPay;
+        main.RoomNeeded += ProxyGodAltarModule.Close;
+        main.RoomNeeded += ProxyPetHandbookModule.Close;
+        main.RoomNeeded += ProxyLingxiBeidouModule.Close;
+    }
 
     public void PlayerEnters()
     {

@@ -17,6 +17,9 @@ public static class ProxyPetPropertyResetModule
             Window.Open(LayerManager.Layer_ThreeModule)?.Open();
     }
 
+    /// <summary>Something else needs the whole screen.</summary>
+    internal static void GiveRoom() => Window.Close();
+
     public static void Close()
     {
         Window.Close();

@@ -21,6 +21,7 @@ sealed class WelfareFeature : IFeature
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuizModule.Open);
         var screens = UIManager.Instance;
         screens.RoomNeeded += ProxyJournalModule.Close;
+        screens.RoomNeeded += ProxyQuizModule.Close;
         screens.RoomNeeded += ProxyNewBiePanel.Close;
         // The server may have sent its records late.
         screens.WorldLeft += ProxyJournalModule.Close;

@@ -108,6 +108,19 @@ public sealed partial class SceneStoryManager
         });
     }
 
+    /// <summary>Another scene comes, and the old one not back.</summary>
+    internal void AbandonReplay()
+    {
+        if (_storyInfo is null)
+            return;
+        _storyPlayer?.ForceDestroy();
+        SceneChangeEffect.Loader.loadMapFinish = null;
+        EndReplay();
+        if (ScreenFadeInOut.Current.Alpha > 0)
+            ScreenFadeInOut.FadeIn(null, FadeTime);
+        UIManager.Instance.ExitStoryMode();
+    }
+
     void EndReplay()
     {
         if (_storyInfo is null)

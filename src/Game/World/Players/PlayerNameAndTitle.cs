@@ -65,6 +65,8 @@ public sealed partial class PlayerNameAndTitle : Component
         ChangeBattleType(dto.game);
         CheckPlayerInEscort();
         Place();
+        if (IsOwn)
+            MissionGuidePathFinder.Instance.JudgeMissionOrEscort(true);
     }
 
     public void Show(bool isShown)
