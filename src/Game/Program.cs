@@ -17,6 +17,7 @@ try
         Folders.UseData(options.Data);
         return options.ShowsGallery ? null : StartPicture.Read();
     });
+    Win32Exception? fault = null;
     using var window = new GameWindow(loop.GetAwaiter().GetResult, GameInfo.GameName, options.Width, options.Height, options.Painting);
     var loginPainting = reading.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
@@ -31,8 +32,15 @@ try
         var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
         options.Apply();
         StartPicture.Show(window, loginPainting);
-        if (server is not null)
-            options.PlayedOn(server.Address).Apply();
+        try
+        {
+            if (server is not null)
+                options.PlayedOn(server.Address).Apply();
+        }
+        catch (Win32Exception error)
+        {
+            fault = error;
+        }
     }
     Audio.OpenDevice();
     var screens = InterfaceStage.Build();
@@ -46,12 +54,16 @@ try
             return 0;
         }
     }
-    else
+    else if (fault is null)
     {
         OriginMain.Begin();
     }
+    else
+    {
+        OriginMain.Refuse();
+    }
     window.Run();
-    return 0;
+    return fault is null ? 0 : throw fault;
 }
 catch (Exception error) when (error is FormatException or PlatformNotSupportedException or Win32Exception or IOException or UnauthorizedAccessException)
 {

@@ -38,6 +38,9 @@ record MapFile
     /// <summary>What the large picture for the map window shows: its middle's x and z, and how many metres it is wide and high.</summary>
     public float[]? Chart { get; init; }
 
+    /// <summary>A thin layer of it lies on everything, all year round.</summary>
+    public bool Snow { get; init; }
+
     /// <summary>By day, at dusk and at night.</summary>
     public Look[] Looks { get; init; } = [];
 

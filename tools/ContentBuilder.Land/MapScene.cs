@@ -37,7 +37,10 @@ class MapScene
 
     void AddLand(string ground)
     {
-        Add("Ground", Land("Ground"), Ground.Land(_terrain)).Extras = Solid();
+        var soil = Land("Ground");
+        if (_map.Snow)
+            soil.Values!["numbers"]!["snow"] = 1;
+        Add("Ground", soil, Ground.Land(_terrain)).Extras = Solid();
         var walls = _terrain.Terraces.Walls();
         if (walls.Triangles > 0)
             Add("Walls", Paint.Scenery, walls).Extras = Solid();
@@ -106,10 +109,12 @@ class MapScene
         return node;
     }
 
-    Mesh MeshOf(string name, IEnumerable<KeyValuePair<Paint, SolidMesh>> parts) => _file.AddMesh(name, parts.Select(static part =>
+    Mesh MeshOf(string name, IEnumerable<KeyValuePair<Paint, SolidMesh>> parts) => _file.AddMesh(name, parts.Select(part =>
     {
+        if (_map.Snow)
+            Snow.FallOn(part.Value, part.Key);
         part.Value.AverageOutwards();
-        return (part.Key, part.Value);
+        return (_map.Snow && part.Key == Paints.Roof ? Paints.WhiteRoof : part.Key, part.Value);
     }));
 
     /// <summary>What people stand on.</summary>

@@ -10,6 +10,9 @@ static class Paints
 
     public static readonly Paint Roof = new("Paint/Scenery", Textured(TileKind.Folder + "roof"));
 
+    /// <summary>The same in a land of snow.</summary>
+    public static readonly Paint WhiteRoof = new("Paint/Scenery", Textured(TileKind.Folder + "white roof"));
+
     /// <summary>What shines when it gets dark.</summary>
     public static readonly Paint Glow = new("Paint/Scenery", new JsonObject { ["numbers"] = new JsonObject { ["glow"] = 1 } });
 

@@ -12,6 +12,8 @@ class PlanLand(MapFile map, Terrain terrain, float pen = 1)
     static readonly Vector3 Paper = Colour("F1E6CA"), Meadow = Colour("C6CFA2"), Height = Colour("E6DDB6"), Path = Colour("EBD09A"),
         Edge = Colour("A98B5C"), Ink = Colour("2B2530"), Foam = Colour("EEF3E4"), Day = Colour("FFFAEE");
 
+    readonly Vector3 _meadow = map.Snow ? Colour("DDE3E2") : Meadow;
+
     /// <summary>What the usual light of day leaves of the colours; elsewhere they are colder or warmer.</summary>
     readonly Vector3 _light = (map.Looks is [var noon, ..] ? Colour(noon.Light) : Day) / Day;
 
@@ -51,7 +53,7 @@ class PlanLand(MapFile map, Terrain terrain, float pen = 1)
             return Line(Line(blue, Foam, water + 0.75f, 0.6f * nib, 0.7f), Ink, water, nib, 0.85f);
         }
         var height = terrain.Terraces.HeightAt(point);
-        var ground = Vector3.Lerp(Vector3.Lerp(Paper, Meadow, Math.Clamp(0.35f + cloud, 0, 1)), Height, Math.Clamp(height * 0.3f, 0, 0.8f));
+        var ground = Vector3.Lerp(Vector3.Lerp(Paper, _meadow, Math.Clamp(0.35f + cloud, 0, 1)), Height, Math.Clamp(height * 0.3f, 0, 0.8f));
         if (path < 0)
             ground = Vector3.Lerp(ground, Path, 0.9f);
         ground = Line(ground, Edge, path, 0.8f * nib, Noise.At(point * 1.1f, 33) > 0.4f ? 0.75f : 0.15f);

@@ -26,6 +26,14 @@ static class RoofTiles
             canvas.DrawLine(column * width, 0, column * width, size.Height, paint);
     }
 
+    /// <summary>So little of it that the tiles can still be counted.</summary>
+    public static void DrawInSnow(SKCanvas canvas, SKSize size)
+    {
+        Draw(canvas, size);
+        using var snow = new SKPaint { Color = SKColors.White.WithAlpha(150) };
+        canvas.DrawRect(0, 0, size.Width, size.Height, snow);
+    }
+
     static void DrawTile(SKCanvas canvas, SKPaint paint, Random dice, SKPoint at, float width, float height)
     {
         paint.IsStroke = false;

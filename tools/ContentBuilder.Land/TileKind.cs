@@ -11,6 +11,7 @@ class TileKind : IContentKind
     {
         yield return Job(folders, "strokes", 768, 512, WaterStrokes.Draw);
         yield return Job(folders, "roof", 256, 512, RoofTiles.Draw);
+        yield return Job(folders, "white roof", 256, 512, RoofTiles.DrawInSnow);
         yield return Job(folders, "ridges", 2048, 640, Ridges.Draw);
     }
 

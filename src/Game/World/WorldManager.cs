@@ -116,10 +116,13 @@ public sealed partial class WorldManager
     }
 
     /// <summary>Tells the server where the hero stands.</summary>
-    public void VerifyWalk(float toX, float toY, int shotId)
+    /// <returns>False when it can't be told now.</returns>
+    public bool VerifyWalk(float toX, float toY, int shotId)
     {
-        if (CanReport)
-            ServiceRequestAction.requestServer(SceneService.verifyWalk(worldModel!.sceneDto!.id, toX, toY, shotId));
+        if (!CanReport || !XSocket.IsOnLink)
+            return false;
+        ServiceRequestAction.requestServer(SceneService.verifyWalk(worldModel!.sceneDto!.id, toX, toY, shotId));
+        return true;
     }
 
     /// <summary>Tells the server where the hero is going.</summary>

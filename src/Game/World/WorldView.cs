@@ -63,7 +63,7 @@ public sealed partial class WorldView
             WorldManager.Instance.PlanWalk(place.X, place.Z);
             WorldManager.Instance.VerifyWalk(place.X, place.Z, CurrentCameraId);
         }
-        LayerManager.getWorldLayer()?.Get<WorldClickChecker>()?.Take(npcView, heroPlayer);
+        BeginReports();
         WorldStage.Current.IsLeft = false;
         UIManager.Instance.StartWorldTrigger();
         var isFirst = FirstEnter;
@@ -95,7 +95,11 @@ public sealed partial class WorldView
     {
         RenewPlayers();
         npcView?.UpdateSceneDto();
+        // The hero's last steps may have been lost with the link.
+        BeginReports();
     }
+
+    void BeginReports() => LayerManager.getWorldLayer()?.Get<WorldClickChecker>()?.Take(npcView, heroPlayer);
 
     /// <summary>All of the map is there: people get their models.</summary>
     public void CallFinishAllMap() => npcView?.LoadNpcUnitGO();

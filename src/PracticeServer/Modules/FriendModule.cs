@@ -12,6 +12,9 @@ sealed class FriendModule : Module
             throw new Refusal("不能邀请自己");
         if (Find(player, invited.Id) is not null)
             throw new Refusal("已经是好友了");
+        // One letter is enough for as long as it waits for an answer.
+        if (MailModule.Box(invited).Exists(mail => mail.type == MailDto.MailType_Invite && mail.fromId == player.Id))
+            return;
         Server.Module<MailModule>().Deliver(invited, new()
         {
             type = MailDto.MailType_Invite,

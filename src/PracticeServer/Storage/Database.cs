@@ -12,7 +12,11 @@ public sealed class Database : IDisposable
     // What SQLite says of files that hold no world: other tables, damage, something else altogether.
     const int Foreign = 1, Corrupt = 11, NoDatabase = 26;
 
+    /// <summary>The disk has no room left.</summary>
+    const int Full = 13;
+
     readonly SqliteConnection _connection;
+    bool _isPrepared;
 
     Database(string file)
     {
@@ -21,18 +25,21 @@ public sealed class Database : IDisposable
         {
             _connection.Open();
             // One server has the world to itself, until its process ends.
-            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL;");
             if (Ask("PRAGMA quick_check(1)") is not "ok" and var damage)
                 throw new InvalidDataException($"it is damaged: {damage}");
             var form = (long)Ask("PRAGMA user_version")!;
             if (form > Form)
                 throw new InvalidDataException($"it has form {form}, and this server knows {Form}");
-            if (form == 0)
-                Run($"""
-                    CREATE TABLE IF NOT EXISTS kept (owner TEXT NOT NULL, name TEXT NOT NULL, value BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
-                    PRAGMA user_version = {Form};
-                    """);
-            Shelves = Read();
+            try
+            {
+                Prepare(isNew: form == 0);
+            }
+            catch (SqliteException error) when (error.SqliteErrorCode == Full && form == 0)
+            {
+                // There may be room when there is something to save.
+            }
+            Shelves = _isPrepared ? Read() : [];
             foreach (var shelf in Shelves.Where(static shelf => shelf.Owner != ""))
                 shelf.Unpack(Player.Himself, typeof(QVPlayerDto));
         }
@@ -96,6 +103,8 @@ public sealed class Database : IDisposable
 
     internal void Write(IEnumerable<Change> changes)
     {
+        if (!_isPrepared)
+            Prepare(isNew: true);
         using var transaction = _connection.BeginTransaction();
         using var command = _connection.CreateCommand();
         command.CommandText = "REPLACE INTO kept VALUES ($owner, $name, $value)";
@@ -109,6 +118,17 @@ public sealed class Database : IDisposable
     }
 
     public void Dispose() => _connection.Dispose();
+
+    void Prepare(bool isNew)
+    {
+        Run("PRAGMA journal_mode = WAL;");
+        if (isNew)
+            Run($"""
+                CREATE TABLE IF NOT EXISTS kept (owner TEXT NOT NULL, name TEXT NOT NULL, value BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
+                PRAGMA user_version = {Form};
+                """);
+        _isPrepared = true;
+    }
 
     void Run(string command)
     {

@@ -4,7 +4,9 @@ using Game.Battle;
 using Game.Features.MainWindow;
 using Game.Features.Missions;
 using Game.Features.Pets;
+using Game.Features.Recharge;
 using Game.Features.Social;
+using Game.Features.Welfare;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -120,6 +122,10 @@ public class CutLinkTests : RoadTest
         { ProxyMainModule.OpenPacket, "sellBtn", "/backpack/sold" },
         { () => ProxyPetDrawModule.Open(), "Lv2Button", "/petDraw/call" },
         { ProxyBountyMissionsModule.Open, "immedFinishBtn", "/mission/accept" },
+        { () => OpenGifts(0), "pointBtn", "/newGuy/receivePoint" },
+        { () => OpenGifts(1), "getAwardBtn", "/newGuyAchievement/reward" },
+        { ProxyPayWelfareMoudle.OpenPayWelfareMoudle, "prizeBtn", "/goldWelfare/reward" },
+        { ProxyPetPropertyResetModule.Open, "Shuffle", "/pet/refreshQualification" },
     };
 
     [Theory]
@@ -162,6 +168,14 @@ public class CutLinkTests : RoadTest
 
         // Without the time, which goes on.
         string Texts() => Regex.Replace(string.Join('\n', Layer.Children.First(child => child.ActiveInHierarchy && child.Name == screen).AllBelow().Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text)), @"\d+:\d+:\d+", "");
+    }
+
+    /// <param name="tab">The first one with something to claim is shown.</param>
+    static void OpenGifts(int tab)
+    {
+        for (var i = 0; i < ProxyNewBiePanel.rewardFlags.Length; i++)
+            ProxyNewBiePanel.rewardFlags[i] = i == tab;
+        ProxyNewBiePanel.Open();
     }
 
     /// <summary>Begins something and cuts the link, each time so many frames later, until it has ended before.</summary>

@@ -193,7 +193,8 @@ public class ModuleTests : ServerTest
     public void A_friend_is_invited_by_mail_and_can_leave_again()
     {
         var (anna, bo) = (Enter("安娜"), Enter("波波"));
-        anna.Do(FriendService.inviteByNickname("波波"));
+        for (var i = 0; i < 2; i++)
+            anna.Do(FriendService.inviteByNickname("波波"));
         Assert.Equal(MailDto.MailType_Invite, bo.Heard<MailNotify>().type);
         var invitation = bo.Ask<DataList>(MailService.mine()).items.Cast<MailDto>().Single(mail => mail.type == MailDto.MailType_Invite);
         Assert.Equal("安娜", bo.Ask<FriendRelationDto>(FriendService.agree(invitation.id)).player!.nickname);

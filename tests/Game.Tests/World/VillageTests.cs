@@ -28,6 +28,23 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Where_he_stopped_is_known_whatever_comes_before_the_next_report()
+    {
+        var record = Play.Server.Players.Single().Record;
+        WalkOff();
+        using (WorldStage.Current.Cover.Take("bag"))
+            Play.Step(5);
+        Assert.Equal((Hero.Position.X, Hero.Position.Z), (record.x, record.y));
+
+        WalkOff();
+        Cut();
+        StepUntil(() => Reconnect is not null);
+        Play.Step(60);
+        Reconnect!();
+        StepUntil(() => (Hero.Position.X, Hero.Position.Z) == (record.x, record.y), seconds: 10);
+    }
+
+    [Fact]
     public void A_drag_steers_the_hero_for_as_long_as_it_lasts()
     {
         var start = Hero.Position;
@@ -343,4 +360,14 @@ public class VillageTests : WorldTest
         dress = new() { dress = [] },
         mountDto = new() { riddenPetIds = [] },
     };
+
+    /// <summary>Leaves him where the server doesn't know him yet.</summary>
+    void WalkOff()
+    {
+        var record = Play.Server.Players.Single().Record;
+        Tap(Hero.Position + new Vector3(0.5f, 0, -3));
+        Play.Step(20);
+        HeroView.StopAndIdle();
+        Assert.NotEqual((Hero.Position.X, Hero.Position.Z), (record.x, record.y));
+    }
 }

@@ -3,12 +3,14 @@
 // Grass, paths and banks. Noise is added to the metres of the map, so that edges stay crisp however near the eye is.
 uniform sampler2D land;
 uniform float landSize = 64;
+uniform float snow = 0;
 
 #include "land"
 
 #ifdef FRAGMENT
 const vec3 GRASS = vec3(.812, .827, .624), DEEP_GRASS = vec3(.698, .749, .565), DRY_GRASS = vec3(.875, .855, .675);
 const vec3 PATH = vec3(.965, .886, .718), WORN_PATH = vec3(.878, .780, .584);
+const vec3 SNOW = vec3(.945, .957, .973);
 const vec3 EDGE = vec3(.42, .37, .26);
 
 void main()
@@ -29,6 +31,10 @@ void main()
     worn = mix(worn, WORN_PATH * .94, .3 * smoothstep(-2.6, -.2, path) + .6 * smoothstep(-.4, -.02, path));
     // The same brush, with less in it.
     worn *= 1. - .07 * smoothstep(.02, .14, streak + soft * .3);
+
+    // The wind leaves it thin in places, and feet leave little of it.
+    grass = mix(grass, SNOW * (1. - .07 * smoothstep(.02, .12, streak + dry * .35)), snow * (.94 - .5 * smoothstep(.10, .30, soft + streak * .6)));
+    worn = mix(worn, SNOW, snow * (.3 + .4 * smoothstep(-.05, .2, dry + soft)));
 
     // Feet have trodden the edge unevenly.
     float trodden = path + noise(m * .21 + .6) * .22;

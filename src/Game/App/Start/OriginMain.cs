@@ -47,6 +47,13 @@ public sealed class OriginMain : Component
             LayerManager.AddScreen("Prefabs/App/OriginScene", LayerManager.Layer_Module);
     }
 
+    /// <summary>There is no world to play in, which players who started the game by a click would not learn from a console.</summary>
+    public static void Refuse()
+    {
+        I18nMessagesManager.Load();
+        WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏世界打不开，也许游戏已经在运行"), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
+    }
+
     protected override void OnStart()
     {
         LogStartupCost("OriginMain.Start begin");

@@ -42,7 +42,7 @@ public sealed class PetLineupSkillUIInfoModel
     public bool JudgeSkillInPet(PetDto? dto) =>
         dto is not null && RemainSkillPoint(dto) is var remaining && remaining >= GetNextSkillNeedPoint(dto, remaining);
 
-    public int RemainSkillPoint(PetDto petDto) => petDto.skillPoint - (petDto.petSkillDto?.skillSeriesDtos.Sum(static series => series.skillPoint) ?? 0);
+    public int RemainSkillPoint(PetDto petDto) => PetUpgradeNotifyListener.GetPetRemainderSkillPoint(petDto);
 
     /// <summary>The first step of a series that the points pay for; the last one that was looked at when there is none.</summary>
     public int GetNextSkillNeedPoint(PetDto? petDto, int remainPoint)

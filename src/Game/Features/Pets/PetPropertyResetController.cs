@@ -70,6 +70,25 @@ public sealed class PetPropertyResetController : Component
         ShowPrice();
     }
 
+    protected override void OnCreated() => LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
+
+    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
+
+    /// <summary>What was drawn or kept last may have been told to nobody.</summary>
+    void AwaitNews()
+    {
+        PetCageModel.Instance.Inquiry.Insist(() =>
+        {
+            if (!IsDestroyed && Shown is { } pet)
+                ShowOld(pet);
+        });
+        PacketModel.Instance.Inquiry.Insist(() =>
+        {
+            if (!IsDestroyed)
+                ShowPrice();
+        });
+    }
+
     void ShowOld(PetDto pet)
     {
         string[] values =
@@ -165,16 +184,23 @@ public sealed class PetPropertyResetController : Component
             TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性替换成功"));
             if (IsDestroyed)
                 return;
-            _newPetProperty = null;
+            ForgetNew();
             ShowOld(changed);
-            varContent.Active = false;
         });
     }
 
     void Send<TReply>(Request<TReply> request, string tip, Action<TReply> done) where TReply : GeneralResponse
     {
         _isPropResetRequesting = true;
-        ServiceRequestAction.requestServer(request, tip, done, ended: () => _isPropResetRequesting = false, refused: TipManager.ShowError);
+        // Without an answer nobody knows what the server would put in the place of the old ones now.
+        ServiceRequestAction.requestServer(request, tip, done, undo: ForgetNew, ended: () => _isPropResetRequesting = false, refused: TipManager.ShowError);
+    }
+
+    void ForgetNew()
+    {
+        _newPetProperty = null;
+        if (!IsDestroyed)
+            varContent.Active = false;
     }
 
     static void Recharge()

@@ -18,6 +18,7 @@ public sealed class PetTextureCell : Component
     Action<PetDto?>? _petClickCallBack;
     PetDto? _dto;
     bool _isSelect;
+    float _nameRoom;
 
     /// <summary>The face in its ring, with all marks of a list.</summary>
     [FromFile] public SceneObject Ring;
@@ -199,6 +200,10 @@ public sealed class PetTextureCell : Component
         if (mixSprite is null)
             return;
         mixSprite.Node.Active = dto is { nature: 0, variety: Pet.VarietyType_Ghost };
+        if (_nameRoom == 0)
+            _nameRoom = petName.LineWidth;
+        // Both have the cell's width together, or they would touch the neighbour's name.
+        petName.LineWidth = mixSprite.Node.Active ? _nameRoom - 2 * (MixMarkGap + mixSprite.Size.X) : _nameRoom;
         var place = mixSprite.Node.LocalPosition;
         mixSprite.Node.LocalPosition = new(-petName.UnitSize.X * petName.Size.X / 2 - MixMarkGap, place.Y, 0);
     }

@@ -48,9 +48,17 @@ public sealed class PayFirstController : Component
     {
         m_CellList = new(cellGroup, "Prefabs/Module/OperatingActivities/ItemCell/FirstPayCellPrefab");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+        LoginManager.Instance._callBackReLoginSuccess += Renew;
     }
 
-    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+        LoginManager.Instance._callBackReLoginSuccess -= Renew;
+    }
+
+    /// <summary>What was claimed last may have been told to nobody.</summary>
+    void Renew() => Ask("");
 
     /// <summary>The player may just have paid.</summary>
     void OnWealthChanged(WealthNotify wealth)

@@ -45,7 +45,16 @@ public sealed class PayWelfareMoudle : Component
         prizeBtn.Node.Active = false;
     }
 
-    protected override void OnStart() => Ask("");
+    protected override void OnStart()
+    {
+        LoginManager.Instance._callBackReLoginSuccess += Renew;
+        Renew();
+    }
+
+    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= Renew;
+
+    /// <summary>Also after a lost link: a reward whose answer went with it has been claimed.</summary>
+    void Renew() => Ask("");
 
     void Ask(string tip) => ServiceRequestAction.requestServer(GoldWelfareService.welfare(), tip, welfare =>
     {

@@ -20,15 +20,8 @@ public sealed class DongTianFuDIController : Component
     /// <summary>Glitters while there is something to find.</summary>
     [FromFile] public SceneObject Effect;
 
-    protected override void OnStart()
-    {
-        CallLater(ShowTime, 0, 0.3f);
-        OpenSetData();
-    }
-
-    static string Text(string text) => I18nMessagesManager.gettext(text);
-
-    void OpenSetData()
+    /// <summary>Shows where the hunt has come to.</summary>
+    public void OpenSetData()
     {
         if (IsDestroyed)
             return;
@@ -42,6 +35,14 @@ public sealed class DongTianFuDIController : Component
         desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
         cost.Text = fairlandData.gold.ToString(CultureInfo.InvariantCulture);
     }
+
+    protected override void OnStart()
+    {
+        CallLater(ShowTime, 0, 0.3f);
+        OpenSetData();
+    }
+
+    static string Text(string text) => I18nMessagesManager.gettext(text);
 
     void ShowTime()
     {

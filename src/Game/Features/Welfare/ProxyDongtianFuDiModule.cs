@@ -11,7 +11,10 @@ public static class ProxyDongtianFuDiModule
     /// <summary>Shows what the server has told last, and asks it again for the time that is left.</summary>
     public static void Open()
     {
-        Tab.Open();
+        if (Tab.Found is { } open)
+            open.OpenSetData();
+        else
+            Tab.Open();
         PlayerModel.Instance.UpdateDongtianFd();
     }
 

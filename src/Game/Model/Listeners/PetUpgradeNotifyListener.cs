@@ -8,9 +8,9 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
     /// <summary>Earlier the player has other things to learn himself.</summary>
     const int FirstSkillGrade = 3;
 
-    /// <summary>The points that a pet has not spent on skills.</summary>
+    /// <summary>The points that a pet has not spent on skills; fewer than none when the server has taken some away.</summary>
     public static int GetPetRemainderSkillPoint(PetDto pet) =>
-        pet.skillPoint - (pet.petSkillDto?.skillSeriesDtos.Sum(series => series.skillPoint) ?? 0);
+        (int)Math.Clamp(pet.skillPoint - (pet.petSkillDto?.skillSeriesDtos.Sum(static series => (long)series.skillPoint) ?? 0), int.MinValue, int.MaxValue);
 
     /// <summary>The points suffice for the next skill of one of its series.</summary>
     public static bool GetPetCanLearnSkillNeedPoint(PetDto pet)

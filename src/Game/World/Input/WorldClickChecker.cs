@@ -11,12 +11,12 @@ public sealed class WorldClickChecker : Component
 
     NpcView? _npcView;
     SceneObject? _hero;
-    Vector3 _last;
+    Vector3? _told;
     float _timeCounter;
 
-    public void Take(NpcView npcView, SceneObject? hero)
+    public void Take(NpcView? npcView, SceneObject? hero)
     {
-        (_npcView, _hero, _timeCounter) = (npcView, hero, 0);
+        (_npcView, _hero, _told, _timeCounter) = (npcView, hero, null, 0);
         UIManager.Instance.GetVirtualJoystick()?.GetOrAdd<WorldJoystick>();
     }
 
@@ -34,9 +34,15 @@ public sealed class WorldClickChecker : Component
         if (_timeCounter < TIME_TO_SYNC)
             return;
         _timeCounter = TIME_TO_SYNC - _timeCounter;
-        if (_hero.Position == _last)
-            return;
-        _last = _hero.Position;
-        WorldManager.Instance.VerifyWalk(_last.X, _last.Z, WorldView.CurrentCameraId);
+        Report();
+    }
+
+    /// <summary>A screen covers the world, and what the player does there may depend on where his hero stands.</summary>
+    protected override void OnDisabled() => Report();
+
+    void Report()
+    {
+        if (_hero.IsAlive() && _hero.Position is var place && place != _told && WorldManager.Instance.VerifyWalk(place.X, place.Z, WorldView.CurrentCameraId))
+            _told = place;
     }
 }
