@@ -121,7 +121,8 @@ public sealed class TextInput : Component
         if (!IsActive)
             return;
         var wasMarked = _isMarked;
-        _isMarked &= key is Key.LeftControl or Key.RightControl or Key.LeftShift or Key.RightShift;
+        // A letter's key comes before the letter, which takes the place of a marked text.
+        _isMarked &= key is not (Key.Backspace or Key.Delete or Key.Left or Key.Right or Key.Home or Key.End or Key.Enter);
         switch (key)
         {
             case Key.Backspace or Key.Delete when wasMarked: Value = ""; break;

@@ -1,38 +1,34 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Net;
 
 namespace Game.App;
 
 /// <summary>
 /// The practice server that a client starts beside itself when it is pointed at no other. It gets ready while the window opens,
-/// writes its errors where the client does, and ends with the client, however that ends.
+/// writes its errors where the client does, and ends with the client, however that ends. Should it end before, it comes again
+/// at the same address, so that the player can reconnect.
 /// </summary>
 sealed class LocalServer
 {
-    const string Program = "PracticeServer", AddressFollows = "web ";
+    const string Program = "PracticeServer", GatewayFollows = "gateway ", AddressFollows = "web ";
 
-    readonly Process _process;
+    /// <summary>One that ends sooner would only end again.</summary>
+    static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
+
+    readonly List<string> _options = ["--parent", $"{Environment.ProcessId}"];
+    Process _process;
 
     /// <param name="data">Keeps its players and guilds; without it they end with the server.</param>
     /// <param name="isFresh">It begins with a new world.</param>
     /// <exception cref="Win32Exception">It does not lie beside the client.</exception>
     public LocalServer(string? data = null, bool isFresh = false)
     {
-        var path = Path.Combine(AppContext.BaseDirectory, Program);
-        List<string> options = ["--parent", $"{Environment.ProcessId}"];
         if (data is not null)
-            options.AddRange("--data", data);
-        if (isFresh)
-            options.Add("--fresh");
+            _options.AddRange("--data", data);
         if (!I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal))
-            options.Add("--english");
-        // Where the client was started by "dotnet", its own starter might not find the framework.
-        var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
-            ? new ProcessStartInfo(host, [path + ".dll", .. options])
-            : new ProcessStartInfo(path, options);
-        start.RedirectStandardOutput = true;
-        start.CreateNoWindow = true;
-        _process = Process.Start(start)!;
+            _options.Add("--english");
+        _process = Start(isFresh ? [.. _options, "--fresh"] : _options);
     }
 
     /// <summary>Where it lists itself; waits until it is ready.</summary>
@@ -45,10 +41,41 @@ sealed class LocalServer
             {
                 var line = _process.StandardOutput.ReadLine()
                     ?? throw new Win32Exception("The practice server did not start; --web ADDRESS plays on another one");
+                if (line.StartsWith(GatewayFollows, StringComparison.Ordinal))
+                    _options.AddRange("--port", $"{IPEndPoint.Parse(line[GatewayFollows.Length..]).Port}");
                 if (line.StartsWith(AddressFollows, StringComparison.Ordinal))
                     field = line[AddressFollows.Length..];
+                if (field is null)
+                    continue;
+                _options.AddRange("--http", $"{new Uri(field).Port}");
+                BringBack();
             }
             return field;
         }
+    }
+
+    static Process Start(IEnumerable<string> options)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, Program);
+        // Where the client was started by "dotnet", its own starter might not find the framework.
+        var start = Environment.ProcessPath is { } host && Path.GetFileNameWithoutExtension(host) == "dotnet"
+            ? new ProcessStartInfo(host, [path + ".dll", .. options])
+            : new ProcessStartInfo(path, options);
+        start.RedirectStandardOutput = true;
+        start.CreateNoWindow = true;
+        return Process.Start(start)!;
+    }
+
+    void BringBack()
+    {
+        var began = Stopwatch.GetTimestamp();
+        _process.Exited += (_, _) =>
+        {
+            if (Stopwatch.GetElapsedTime(began) < ShortLife)
+                return;
+            _process = Start(_options);
+            BringBack();
+        };
+        _process.EnableRaisingEvents = true;
     }
 }

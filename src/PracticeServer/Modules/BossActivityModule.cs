@@ -40,7 +40,7 @@ sealed class BossActivityModule : Module
 
     int SecondsLeft => Math.Max(0, (int)(_until - Server.Time.GetUtcNow()).TotalSeconds);
 
-    public GeneralResponse hasActivity(Player player) => _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
+    public GeneralResponse hasActivity(Player player) => MayEnter(player) && _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
         ? new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft }
         : new SuccessResponse();
 
@@ -74,7 +74,7 @@ sealed class BossActivityModule : Module
         _hunters.Clear();
         _boss = new() { bossHp = Life, bossMaxHp = Life, bossGrade = monster.grade, bossName = monster.name, npcMonsterId = monster.id };
         Go(BossActivityInfoDto.BossActivityState_READY, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_READY_TIME));
-        Server.Push(new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft });
+        Announce(new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft });
     }
 
     /// <summary>What a player is told who comes to the boss.</summary>
@@ -82,7 +82,7 @@ sealed class BossActivityModule : Module
     {
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
             throw new Refusal("岁阴还没有醒");
-        if (player.Record.grade < Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT))
+        if (!MayEnter(player))
             throw new Refusal($"{Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)}级才能进入");
         var hunter = Join(player);
         return new BossActivitySceneDto
@@ -129,7 +129,7 @@ sealed class BossActivityModule : Module
         {
             case BossActivityInfoDto.BossActivityState_READY:
                 Go(BossActivityInfoDto.BossActivityState_IN_PROGRESS, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_KILL_TIME_1));
-                Server.Push(new BossActivityBeginNotify { remainTime = SecondsLeft });
+                Announce(new BossActivityBeginNotify { remainTime = SecondsLeft });
                 break;
             case BossActivityInfoDto.BossActivityState_IN_PROGRESS:
                 End();
@@ -140,12 +140,21 @@ sealed class BossActivityModule : Module
         }
     });
 
+    bool MayEnter(Player player) => player.Record.grade >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT);
+
+    /// <summary>Newcomers hear nothing of a fight that isn't for them yet.</summary>
+    void Announce(object news)
+    {
+        foreach (var player in Server.Players.Where(MayEnter).ToList())
+            Server.Push(news, player);
+    }
+
     void Go(int state, int seconds) => (_state, _until) = (state, Server.Time.GetUtcNow().AddSeconds(seconds));
 
     void End()
     {
         Go(BossActivityInfoDto.BossActivityState_END, Rest);
-        Server.Push(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
+        Announce(new BossActivityEndNotify { killed = _boss.bossHp == 0, heros = Best(), remainTime = SecondsLeft });
         if (_boss.bossHp == 0)
             Server.Module<SceneModule>().TellScene(Scene, new NpcDisappearNotify { sceneId = Scene, npcId = Monster });
     }

@@ -70,6 +70,7 @@ public class TextInputTests : InterfaceTest
         Step();
         // As wide as both characters.
         Assert.Equal((60, 0.35f), (_input.Caret!.Size.X, _input.Caret.Alpha));
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: 'X'));
         Type("xy");
         Step();
         Assert.Equal("xy", _input.Value);

@@ -3,13 +3,16 @@ namespace Game.UI;
 /// <summary>Types a text onto a label, character by character.</summary>
 public sealed class Distext
 {
+    /// <summary>As many letters of an alphabet as say what one Chinese character does.</summary>
+    const int Letters = 3;
+
     readonly Label _label;
     readonly RepeatTimer _timer;
     readonly Action? _finished;
     string _content = "";
     int _position;
 
-    /// <param name="breakTime">Seconds for each character.</param>
+    /// <param name="breakTime">Seconds for each Chinese character.</param>
     /// <param name="finishDelegate">Called whenever the whole text stands.</param>
     public Distext(Label label, float breakTime, Action? finishDelegate = null)
     {
@@ -46,7 +49,8 @@ public sealed class Distext
 
     void Type()
     {
-        _label.Text = _content[..++_position];
+        _position = Math.Min(_content.Length, _position + (char.IsAscii(_content[_position]) ? Letters : 1));
+        _label.Text = _content[.._position];
         if (_position == _content.Length)
             Finish();
     }
