@@ -10,24 +10,26 @@ if (args is ["--help" or "-h", ..])
 try
 {
     var options = ClientOptions.Parse(args);
-    // Both are ready when the window is; until then nobody else may read or load anything.
-    var loop = Task.Run(static () => new GameLoop());
-    var reading = Task.Run(() =>
+    // Ready when the window is; until then nobody else may read or load anything.
+    var meanwhile = Task.Run(() =>
     {
+        var loop = new GameLoop();
         Folders.UseData(options.Data);
-        return options.ShowsGallery ? null : StartPicture.Read();
+        var painting = options.ShowsGallery ? null : StartPicture.Read();
+        // The whole of it would take the graphics device too long.
+        return (Loop: loop, LoginPainting: painting, First: painting?.Resized(options.Width, options.Width * painting.Height / painting.Width));
     });
     Win32Exception? fault = null;
-    using var window = new GameWindow(loop.GetAwaiter().GetResult, GameInfo.GameName, options.Width, options.Height, options.Painting);
-    var loginPainting = reading.GetAwaiter().GetResult();
+    using var window = new GameWindow(() => meanwhile.GetAwaiter().GetResult().Loop, GameInfo.GameName, options.Width, options.Height, options.Painting);
+    var (_, loginPainting, first) = meanwhile.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
         window.FullScreen = options.IsFullScreen;
     else
         window.KeepPlace();
     if (!options.ShowsGallery)
     {
-        if (loginPainting is not null)
-            window.Show(loginPainting);
+        if (first is not null)
+            window.Show(first);
         // Players see something before their machine has two programs to start.
         var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
         options.Apply();

@@ -91,6 +91,25 @@ public sealed class Texture
             Task.Run(() => pixels.Value);
     }
 
+    /// <summary>A copy of another size, made in the background.</summary>
+    public unsafe Texture Resized(int width, int height)
+    {
+        var pixels = _pixels ?? throw new InvalidOperationException($"{this} has given its pixels away");
+        var copy = new Texture(Name, width, height, _format, () =>
+        {
+            fixed (byte* data = pixels.Value)
+            {
+                var image = Raylib.ImageCopy(new Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = FormatOf(_format) });
+                Raylib.ImageResize(ref image, width, height);
+                var resized = new ReadOnlySpan<byte>(image.Data, width * height * SizeOf(_format)).ToArray();
+                Raylib.UnloadImage(image);
+                return resized;
+            }
+        });
+        copy.Prepare();
+        return copy;
+    }
+
     /// <summary>What the window showed last; blank without one.</summary>
     public static Texture OfScreen() => GameLoop.Current.Get<DrawSystem>().CopyScreen();
 

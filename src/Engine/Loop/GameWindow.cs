@@ -20,13 +20,11 @@ public sealed class GameWindow : Host, IDisposable
     bool _closes, _switchesScreen, _keepsPlace;
     WindowPlace _place, _kept;
 
-    /// <exception cref="PlatformNotSupportedException">There is no display or no graphics device.</exception>
+    /// <exception cref="PlatformNotSupportedException">There is no graphics device.</exception>
     /// <param name="loop">Asked for when the window is open, so it can be made meanwhile.</param>
     /// <param name="painting">How the world is drawn; chosen by what the device can do when left out.</param>
     public GameWindow(Func<GameLoop> loop, string title, int width = 1280, int height = 720, Painting? painting = null)
     {
-        // Without a display the opening call itself would end the process.
-        using var display = Display.Open() ?? throw new PlatformNotSupportedException("No display to open a window on");
         var log = GraphicsLog.Listen();
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
