@@ -1,4 +1,5 @@
 using Engine;
+using Game.App;
 using Game.Battle;
 using Game.Tests.App;
 using Game.UI;
@@ -27,7 +28,11 @@ abstract class Traveller : RoadTest
     protected void AwaitWorld() => StepUntil(() =>
     {
         if (IsAtLogin && !SceneObject.FindAny<DialogView>().IsAlive())
+        {
+            // His last click may have opened the list of servers.
+            SceneObject.FindAny<ServerPanel>()?.Close();
             LogIn("百灵");
+        }
         // A round that was refused gives the commands back to him.
         if (!BattleController.isAIManagement && SceneObject.FindAny<BattleController>() is { IsChoosing: true } battle)
             battle.StartAIManagement();
