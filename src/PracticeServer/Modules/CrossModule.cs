@@ -123,6 +123,7 @@ sealed class CrossModule : Module
         var career = CareerOf(player);
         career.Joined++;
         career.Score = Math.Clamp(career.Score + (hasWon ? Stake : -Stake), LeastScore, Tables.Setting(QVStaticConfigs.CROSS_MAX_SCORE));
+        ShowStair(player);
         List<ItemDto> items =
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_COPPER, itemCount = Tables.Setting(hasWon ? QVStaticConfigs.CROSS_WIN_COPPER : QVStaticConfigs.CROSS_FAIL_COPPER) },
@@ -130,6 +131,9 @@ sealed class CrossModule : Module
         Server.Module<BackpackModule>().Give(player, items, Trace.Battle);
         return Spoils.ReportOf(player, items);
     }
+
+    /// <summary>Some goods are only for those who have climbed high enough, so the player's own record tells his stair.</summary>
+    internal void ShowStair(Player player) => player.Record.stairId = StairOf(CareerOf(player).Score);
 
     int StairOf(int score) => Tables.All<Stair>().Last(stair => stair.minScore <= score).id;
 

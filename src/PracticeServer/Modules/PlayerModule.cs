@@ -71,6 +71,7 @@ sealed partial class PlayerModule : Module
         var player = Server.Player(token);
         Honour(player, isTold: false);
         Server.Connect(player, client);
+        Server.Module<CrossModule>().ShowStair(player);
         OfflineExperience.End(Server, player);
         return player.Record;
     }

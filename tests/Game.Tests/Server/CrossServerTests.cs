@@ -11,6 +11,8 @@ public class CrossServerTests : ServerTest
     public void A_battle_against_a_rival_changes_the_score(int strength, int score, int tokens)
     {
         var anna = Enter("安娜");
+        // The shop asks for the stair, also of those who have not fought yet.
+        Assert.Equal(1, Server.Player("安娜").Record.stairId);
         Server.Player("安娜").Record.lineupDto!.first.ForEach(place =>
             (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.maxHp) = (strength, strength));
         anna.Do(CrossService.signup());

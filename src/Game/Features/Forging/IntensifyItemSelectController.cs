@@ -19,12 +19,9 @@ public sealed class IntensifyItemSelectController : UIViewController
         var panes = new TabPanes(_tabBar, _tabContentTrans, OnSubTabEnter);
         panes.Add(Tab_Intensify_Equip, "背包", ListPath);
         foreach (var pet in PetsInBattleLine())
-            panes.Add($"{Tab_Intensify_Pet}_{pet.id}", InTwoLines(I18nMessagesManager.gettext(pet.name)!), ListPath);
+            panes.Add($"{Tab_Intensify_Pet}_{pet.id}", I18nMessagesManager.gettext(pet.name)!, ListPath);
         panes.ShowFirst();
     }
-
-    /// <summary>A pet's name is long for a tab.</summary>
-    static string InTwoLines(string name) => name.LastIndexOf(' ') is > 0 and var gap ? name[..gap] + "\n" + name[(gap + 1)..] : name;
 
     /// <summary>Those who fight, then those who wait.</summary>
     static IEnumerable<PetDto> PetsInBattleLine()

@@ -18,6 +18,8 @@ public sealed class UITabButton : Component
 
     public bool IsSelected { get; private set; }
 
+    float SizeInTwoLines => _fullSize * 0.8f;
+
     /// <summary>The largest letters with which the caption finds room.</summary>
     public float LargestCaption
     {
@@ -27,7 +29,8 @@ public sealed class UITabButton : Component
             Label.LineWidth = 0;
             var width = Label.UnitSize.X;
             Label.LineWidth = room;
-            return width > 0 ? Math.Min(_fullSize, room / width) : _fullSize;
+            var largest = Label.Text.Contains('\n') ? SizeInTwoLines : _fullSize;
+            return width > 0 ? Math.Min(largest, room / width) : largest;
         }
     }
 
@@ -37,6 +40,12 @@ public sealed class UITabButton : Component
         (_uiTabBar, _type) = (uiTabBar, type);
         (_captionX, _fullSize) = (Label.Node.LocalPosition.X, Label.TextHeight);
         I18nMessagesManager.SetRuntimeLabelText(Label, name);
+        // Two lines are easier to read than one in small letters.
+        if (LargestCaption < SizeInTwoLines && Label.Text.LastIndexOf(' ') is > 0 and var gap)
+        {
+            Label.Text = $"{Label.Text[..gap]}\n{Label.Text[(gap + 1)..]}";
+            I18nMessagesManager.RegisterLabelForLanguageSwitch(Label, name);
+        }
         SetTipMarkActive(TabMarks.IsSet(type));
         TabMarks.Changed += FollowMark;
     }
