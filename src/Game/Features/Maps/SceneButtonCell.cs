@@ -61,7 +61,7 @@ public sealed class SceneButtonCell : MapCell
             TipManager.AddRedTip(I18nMessagesManager.gettext("您现在正在运镖，无法使用遁术"));
         else if (DataCache.getDtoByCls<SceneMap>(SceneId) is { } scene)
             WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext(scene.provinceMap?.name ?? ""), I18nMessagesManager.gettext(scene.description ?? ""),
+                I18nMessagesManager.gettext(scene.provinceMap?.name ?? "", "place"), I18nMessagesManager.gettext(scene.description ?? ""),
                 I18nMessagesManager.gettext("遁地"), Jump, I18nMessagesManager.gettext("取消"));
     }
 

@@ -92,7 +92,7 @@ public sealed class ScenePanelController : Component
                 Add<ZoneSceneButtonCell>(ZoneScenePanel, "ZoneSceneButtonCell", nameof(OnZoneSceneButtonClick))?.SetData(scene);
         ZoneScenePanel.LayOut();
         ZoneScenePanel.Node.Get<ScrollView>()?.Reset();
-        ZoneNameLabel.Text = I18nMessagesManager.gettext(sceneMap.provinceMap?.name ?? "");
+        ZoneNameLabel.Text = I18nMessagesManager.gettext(sceneMap.provinceMap?.name ?? "", "place");
         ReturnButton.Active = true;
     }
 

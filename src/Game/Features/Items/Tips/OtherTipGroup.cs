@@ -27,7 +27,7 @@ sealed class TreasureTipGroup : OtherTipGroup
     {
         var scene = treasure.scene;
         return scene?.provinceMap is { } province && province.name != scene.name
-            ? I18nMessagesManager.gettext(province.name) + Translate("的") + I18nMessagesManager.gettext(scene.name)
+            ? I18nMessagesManager.gettext(province.name, "place") + Translate("的") + I18nMessagesManager.gettext(scene.name)
             : I18nMessagesManager.gettext(scene?.name) ?? "";
     }
 
