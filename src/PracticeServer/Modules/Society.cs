@@ -46,6 +46,7 @@ sealed partial class Society
             AnswerLetters(player);
             AnswerGuilds(player);
         }
+        WelcomeNewcomers();
         if (++_breaths % Patience != 0)
             return;
         if (_people[_dice.Next(_people.Count)] is { Client: null } restless)
@@ -80,6 +81,15 @@ sealed partial class Society
             Try(() => Guilds.approval(player, !SaysNo(), asking.playerId));
         if (guild.Record.approvalAlliances is [var other, ..])
             Try(() => Guilds.approvalAlliance(player, !SaysNo(), other.guildId));
+    }
+
+    /// <summary>While the collector is away, his elders take in whoever comes from outside. His own people wait for him.</summary>
+    void WelcomeNewcomers()
+    {
+        var collector = _server.Player(Collector.Account);
+        if (collector.Client is null
+            && Guilds.GuildOf(collector)?.Record.approvalPlayers.Find(asking => !_people.Exists(player => player.Id == asking.playerId)) is { } newcomer)
+            Try(() => Guilds.approval(collector, true, newcomer.playerId));
     }
 
     /// <summary>Somebody who doesn't know the player yet writes to him, or wants to join his guild; or a guild wants his for an ally.</summary>

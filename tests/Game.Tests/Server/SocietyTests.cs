@@ -79,9 +79,14 @@ public class SocietyTests : ServerTest
         Server.Player("云舟").Record.grade = 40;
         var guild = caller.Ask<GuildListDto>(GuildService.getAllGuild(2, 20)).list[0];
         caller.Do(GuildService.applyJoin(guild.guildId));
+        var newcomer = Enter("苏小满");
+        Server.Player("苏小满").Record.grade = 40;
+        var collectors = Server.Module<GuildModule>().GuildOf(Server.Player(Collector.Account))!;
+        newcomer.Do(GuildService.applyJoin(collectors.Id));
         for (var second = 0; second < 11; second++)
             StepSeconds(1);
         Play.Step();
+        Assert.Same(collectors, Server.Module<GuildModule>().GuildOf(Server.Player("苏小满")));
         Assert.NotEmpty(caller.Pushes.OfType<FriendRelationDto>());
         // Whoever wants no friend says so in a letter.
         Assert.Equal(strangers.Count, caller.Pushes.OfType<FriendRelationDto>().Count() + caller.Pushes.OfType<MailNotify>().Count());
