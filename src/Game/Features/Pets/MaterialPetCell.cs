@@ -26,7 +26,7 @@ public sealed class MaterialPetCell : Component
 
     public void clear()
     {
-        SelectSprite.Active = false;
+        SelectSprite.Active = Node.Active = false;
         mPetTextureCell?.clear();
     }
 
