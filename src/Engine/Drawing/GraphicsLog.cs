@@ -19,6 +19,9 @@ sealed unsafe class GraphicsLog
 
     public string LastWarning { get; private set; } = "no reason given";
 
+    /// <summary>What the library complains of from then on ends nothing: an empty clipboard, for one, sounds like a missing device.</summary>
+    public bool HasWindow { get; set; }
+
     public static GraphicsLog Listen()
     {
         _current = new GraphicsLog();
@@ -36,6 +39,8 @@ sealed unsafe class GraphicsLog
             return;
         _current.LastWarning = text;
         Log.Warning(text);
+        if (_current.HasWindow)
+            return;
         // The library would go on without a window and end in a fault of memory.
         if (text.StartsWith(NoDisplay, StringComparison.Ordinal))
             End("No display to open a window on");

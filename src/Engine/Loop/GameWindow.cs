@@ -17,7 +17,7 @@ public sealed class GameWindow : Host, IDisposable
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
-    bool _closes, _switchesScreen, _keepsPlace;
+    bool _closes, _keepsPlace;
     WindowPlace _place, _kept;
 
     /// <exception cref="PlatformNotSupportedException">There is no graphics device.</exception>
@@ -30,6 +30,7 @@ public sealed class GameWindow : Host, IDisposable
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
             throw new PlatformNotSupportedException("The window did not open: " + log.LastWarning);
+        log.HasWindow = true;
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
         GraphicsAdapter = log.Adapter;
@@ -115,6 +116,7 @@ public sealed class GameWindow : Host, IDisposable
     {
         var watch = Stopwatch.StartNew();
         double last = -StepSeconds, next = 0, nextPicture = 0;
+        _input.HearShortClicks();
         while (!QuitAsked)
         {
             Poll();
@@ -161,6 +163,7 @@ public sealed class GameWindow : Host, IDisposable
         if (!Graphics.IsReady)
             return;
         _loop.Dispose();
+        _input.Dispose();
         Graphics.Close();
         Raylib.CloseWindow();
     }
@@ -173,24 +176,22 @@ public sealed class GameWindow : Host, IDisposable
             _closes = false;
             AskToClose();
         }
-        if (_switchesScreen)
+        if (_input.SwitchesScreen)
         {
-            _switchesScreen = false;
+            _input.SwitchesScreen = false;
             FullScreen = !FullScreen;
         }
         SetFocus(Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized());
     }
 
     /// <summary>
-    /// Only the state at this moment is told, so a click that is shorter than the pause between two calls is lost. It runs
-    /// while a picture is being drawn, too: the game hears of it later.
+    /// The library tells only the state at this moment, so it is asked often: while a picture is being drawn, too. The game
+    /// hears of it later.
     /// </summary>
     void Listen()
     {
         Raylib.PollInputEvents();
         _closes |= Raylib.WindowShouldClose();
-        _switchesScreen |= Raylib.IsKeyPressed(KeyboardKey.F11)
-            || Raylib.IsKeyPressed(KeyboardKey.Enter) && (Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt));
         _input.Take();
     }
 

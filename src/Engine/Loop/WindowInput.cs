@@ -3,20 +3,42 @@ using Raylib_cs;
 
 namespace Engine;
 
-/// <summary>Compares the state of mouse and keyboard at each poll with the one before and queues what has happened.</summary>
-sealed class WindowInput(Input input)
+/// <summary>
+/// Compares the state of mouse and keyboard at each poll with the one before and queues what has happened, and the clicks
+/// that were too short for it where the system counts them.
+/// </summary>
+sealed class WindowInput : IDisposable
 {
-    const int Buttons = 3;
+    /// <summary>Left, right and middle, as the window library numbers them, by the system's numbers.</summary>
+    static readonly int[] SystemButtons = [1, 3, 2];
 
+    readonly Input _input;
+    readonly ShortClicks[] _shortClicks = [new(), new(), new()];
+    readonly Action<int, bool> _hear;
     readonly List<int> _held = [];
+    SystemClicks? _system;
     Vector2 _pointer = new(-1);
+
+    public WindowInput(Input input)
+    {
+        _input = input;
+        _hear = HearSystem;
+    }
+
+    /// <summary>F11 or Alt+Enter was pressed. Whoever obeys takes it back.</summary>
+    public bool SwitchesScreen { get; set; }
+
+    /// <summary>From now on no click is lost. Takes a moment, so not before the window shows something.</summary>
+    public void HearShortClicks() => _system ??= SystemClicks.Open();
+
+    public void Dispose() => _system?.Dispose();
 
     public void Take()
     {
         TakePointer();
         TakeKeys();
         for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            input.Queue(new InputEvent(InputKind.Text, Code: character));
+            _input.Queue(new InputEvent(InputKind.Text, Code: character));
     }
 
     void TakePointer()
@@ -24,18 +46,36 @@ sealed class WindowInput(Input input)
         var mouse = Raylib.GetMousePosition();
         var pointer = mouse with { Y = Raylib.GetScreenHeight() - mouse.Y };
         if (pointer != _pointer)
-            input.Queue(new InputEvent(InputKind.Move, pointer));
+            _input.Queue(new InputEvent(InputKind.Move, pointer));
         _pointer = pointer;
-        for (var button = 0; button < Buttons; button++)
+        _system?.Take(_hear);
+        for (var button = 0; button < SystemButtons.Length; button++)
         {
-            if (Raylib.IsMouseButtonPressed((MouseButton)button))
-                input.Queue(new InputEvent(InputKind.Press, pointer, button));
+            var pressed = Raylib.IsMouseButtonPressed((MouseButton)button);
+            if (pressed)
+                Queue(InputKind.Press, button);
             if (Raylib.IsMouseButtonReleased((MouseButton)button))
-                input.Queue(new InputEvent(InputKind.Release, pointer, button));
+                Queue(InputKind.Release, button);
+            if (_system is null)
+                continue;
+            for (var missed = _shortClicks[button].Missed(pressed, Raylib.IsMouseButtonDown((MouseButton)button)); missed > 0; missed--)
+            {
+                Queue(InputKind.Press, button);
+                Queue(InputKind.Release, button);
+            }
         }
         var wheel = Raylib.GetMouseWheelMoveV().Y;
         if (wheel != 0)
-            input.Queue(new InputEvent(InputKind.Wheel, pointer, Amount: wheel));
+            _input.Queue(new InputEvent(InputKind.Wheel, pointer, Amount: wheel));
+    }
+
+    void Queue(InputKind kind, int button) => _input.Queue(new InputEvent(kind, _pointer, button));
+
+    void HearSystem(int number, bool isDown)
+    {
+        var button = Array.IndexOf(SystemButtons, number);
+        if (button >= 0)
+            _shortClicks[button].Hear(isDown, Raylib.IsCursorOnScreen());
     }
 
     void TakeKeys()
@@ -45,15 +85,16 @@ sealed class WindowInput(Input input)
             var key = (KeyboardKey)_held[i];
             // A held key comes again at the pace that the player's system sets.
             if (Raylib.IsKeyPressedRepeat(key))
-                input.Queue(new InputEvent(InputKind.KeyDown, Code: _held[i]));
+                _input.Queue(new InputEvent(InputKind.KeyDown, Code: _held[i]));
             if (!Raylib.IsKeyUp(key))
                 continue;
-            input.Queue(new InputEvent(InputKind.KeyUp, Code: _held[i]));
+            _input.Queue(new InputEvent(InputKind.KeyUp, Code: _held[i]));
             _held.RemoveAt(i);
         }
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
-            input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
+            _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
+            SwitchesScreen |= key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt));
             if (!_held.Contains(key))
                 _held.Add(key);
         }
