@@ -6,8 +6,8 @@ sealed class Arena(GameServer server)
     /// <summary>The client leaves a battle of which it hears this.</summary>
     const int BattleIsOver = 1063;
 
-    /// <summary>The seconds for which clients show what somebody does, and what a state does to him.</summary>
-    const double Action = 1.8, ShortAction = 0.5;
+    /// <summary>The seconds for which clients show what somebody does, what a state does to him, and how pets change places.</summary>
+    const double Action = 1.8, ShortAction = 0.5, Exchange = 3;
 
     readonly List<Battle> _battles = [];
     int _last;
@@ -56,7 +56,7 @@ sealed class Arena(GameServer server)
         if (battle.IsOver)
             Close(battle, round);
         else
-            SetTime(battle, round.actions.Sum(static action => action is GameVideoBuffAction ? ShortAction : Action));
+            SetTime(battle, round.actions.Sum(static action => action switch { GameVideoBuffAction => ShortAction, GameVideoLineupAction => Exchange, _ => Action }));
         foreach (var watcher in battle.Watchers)
             server.Push(round, watcher);
         return round;

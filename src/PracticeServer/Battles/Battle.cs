@@ -52,7 +52,8 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     {
         _before = Picture();
         Ready.Clear();
-        var round = new GameVideoRound { count = ++Count, actions = new Round(one, other, tables, dice).Play(), winId = "" };
+        List<GameVideoAction> exchanges = [.. new[] { one.TellExchange(), other.TellExchange() }.OfType<GameVideoAction>()];
+        var round = new GameVideoRound { count = ++Count, actions = [.. exchanges, .. new Round(one, other, tables, dice).Play()], winId = "" };
         _before.proccess = new() { gameVideoRounds = [round] };
         var (isFirstUp, isSecondUp) = (one.FillRow(), other.FillRow());
         if (!isFirstUp || !isSecondUp)

@@ -9,6 +9,7 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
     const int Room = 6;
 
     int _wave;
+    bool _hasChanged;
 
     public Player? Player => player;
 
@@ -41,13 +42,27 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
     public void Exchange(string rows)
     {
         var lines = Array.ConvertAll(rows.Split(','), line => line.Split(':', StringSplitOptions.RemoveEmptyEntries).Select(Find).ToList());
+        // Nobody else in the battle knows what they are.
+        if (lines.Any(static line => line.Contains(null)))
+            throw new Refusal("只有一起来的妖灵能上场");
         if (lines is not [var first, var second] || !first.Concat(second).OfType<Fighter>().ToHashSet().SetEquals(All) || first.Count + second.Count != All.Count())
             throw new Refusal("阵容信息错误");
         if (!first.Exists(static fighter => fighter!.IsUp))
             throw new Refusal("至少要有一只妖灵能够出战");
         if (first.Sum(static fighter => fighter!.Size) > Room)
             throw new Refusal("场上站不下这么多妖灵");
-        (Front, Bench) = (first!, second!);
+        (Front, Bench, _hasChanged) = (first!, second!, true);
+    }
+
+    /// <summary>What the others have not seen yet: who stands in front since the player has changed his rows. Null when he hasn't.</summary>
+    public GameVideoLineupAction? TellExchange()
+    {
+        if (!_hasChanged)
+            return null;
+        _hasChanged = false;
+        return new GameVideoLineupAction { shortContingent = new() { playerId = Id, first = Row(Front), benchs = [Row(Bench)] }, allTargetState = [] };
+
+        static ShortRoundSoldierDto Row(List<Fighter> fighters) => new() { soldiers = fighters.ConvertAll(static fighter => new ShortSoldierDto { id = fighter.Id }) };
     }
 
     /// <summary>The side as it stands now. Waves count from here on for whoever sees it for the first time.</summary>

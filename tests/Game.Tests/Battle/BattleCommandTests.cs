@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Battle;
 
 public class BattleCommandTests : BattleInterfaceTest
@@ -27,6 +29,33 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal((1, 0), (Marker(last), Marker(other)));
 
         static float Marker(SceneObject skill) => skill.Get<UISkillButton>()!.skillLastTimeUsedSprite.Alpha;
+    }
+
+    [Fact]
+    public void A_click_on_the_feet_chooses_a_pet_too()
+    {
+        Begin(new PveGameVideo());
+        Tap(Own(1).Node.Position + new Vector3(0, 0.08f, 0));
+        Assert.Equal(Own(1), Battle.Orders.GetChoosePet());
+    }
+
+    [Theory]
+    [InlineData(1001, true)]
+    [InlineData(1003, false)]
+    public void The_hero_watches_from_his_corner_unless_he_rides(int pet, bool isThere)
+    {
+        OwnPets = [pet];
+        Begin(new PveGameVideo());
+        Assert.Equal(isThere, Screen.FindBelow("Hero")!.Get<TextureWidget>()!.Texture is not null);
+    }
+
+    [Fact]
+    public void A_pet_that_has_risen_is_framed_by_its_own_tier()
+    {
+        Begin(new PveGameVideo());
+        PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [new() { id = Own(0).GetSoldierID(), petId = Own(0).GetPetID(), name = "", level = 6 }], capability = 9 });
+        Battle.Panels.FreshMonsterStateUI();
+        Assert.Equal(["puple", "white"], SceneObject.FindAll<BattlePortraitButton>().OrderBy(static face => face.SoldierId).Take(2).Select(static face => face.ring.SpriteName));
     }
 
     [Fact]
@@ -169,10 +198,12 @@ public class BattleCommandTests : BattleInterfaceTest
     [Fact]
     public void A_decided_battle_is_not_decided_again()
     {
-        Begin(new PveGameVideo());
+        Begin(new PvpGameVideo { commandTime = 30 });
         var link = Battle.battleNetworkHandler!;
         link.ExcuteDto(new GameVideoRound { count = 1, over = true, winId = "8", actions = [] });
         Assert.Equal(BattleController.BattleSceneStat.GAME_OVER, Battle.battleState);
+        Battle.CheckNextRound();
+        Assert.All(["BattleTimeCounterPanel", "EnemyPetGroup", "Anchor-Blood"], name => Assert.False(Shows(name)));
         link.ExcuteDto(new GameReport { reports = [], allTargetState = [] });
         Battle.BattleEnd();
         Assert.Equal((BattleController.BattleSceneStat.GAME_OVER, 1), (Battle.battleState, Battle.battleRound));

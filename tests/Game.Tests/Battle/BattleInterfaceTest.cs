@@ -3,10 +3,16 @@ using PracticeServer;
 
 namespace Game.Tests.Battle;
 
-/// <summary>A battle of three small pets against three, of the sample tables' rows, in which the player may give commands.</summary>
+/// <summary>A battle of pets of the sample tables' rows, three small ones against three if nothing else is said, in which the player may give commands.</summary>
 public abstract class BattleInterfaceTest : WorldTest
 {
     int _soldiers;
+
+    /// <summary>Their species.</summary>
+    protected int[] OwnPets { get; set; } = [1005, 1001, 1004];
+
+    /// <inheritdoc cref="OwnPets"/>
+    protected int[] Enemies { get; set; } = [1002, 1004, 1005];
 
     protected BattleController Battle { get; private set; } = null!;
 
@@ -22,8 +28,8 @@ public abstract class BattleInterfaceTest : WorldTest
         EnterVillage();
         FunctionPermissionConst.TEST_MODE = true;
         battle.id = "b1";
-        battle.AContingent = new() { playerId = PlayerModel.Instance.GetPlayerId(), style = "boy", benchs = [], first = new() { soldiers = [Pet(1005), Pet(1001), Pet(1004)] } };
-        battle.BContingent = new() { playerId = "8", nickname = "听澜", grade = 31, style = "", benchs = [], first = new() { soldiers = [Pet(1002), Pet(1004), Pet(1005)] } };
+        battle.AContingent = new() { playerId = PlayerModel.Instance.GetPlayerId(), style = "boy", benchs = [], first = new() { soldiers = [.. OwnPets.Select(Pet)] } };
+        battle.BContingent = new() { playerId = "8", nickname = "听澜", grade = 31, style = "", benchs = [], first = new() { soldiers = [.. Enemies.Select(Pet)] } };
         BattleManager.Instance.PlayBattle(battle);
         StepUntil(static () => SceneObject.Find("Anchor-Blood") is { Children.Count: > 0 });
         Play.Step(60);

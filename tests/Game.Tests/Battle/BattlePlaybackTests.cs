@@ -157,6 +157,31 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Equal([100, 90, 70, 55, 40], health);
     }
 
+    /// <summary>An opponent's, and that of the player on whom one looks.</summary>
+    [Theory]
+    [InlineData("8", MonsterController.MonsterSide.Enemy, MonsterController.MonsterSide.Player)]
+    [InlineData("7", MonsterController.MonsterSide.Player, MonsterController.MonsterSide.Enemy)]
+    public void Another_players_exchange_changes_his_own_row(string player, MonsterController.MonsterSide changed, MonsterController.MonsterSide other)
+    {
+        Begin(new PvpGameVideo());
+        Battle.gameVideo.AContingent!.playerId = "7";
+        var ids = Battle.Units.GetMonsterList(changed, true).ConvertAll(static unit => new ShortSoldierDto { id = unit.GetSoldierID() });
+        var exchange = new GameVideoLineupAction
+        {
+            shortContingent = new() { playerId = player, first = new() { soldiers = ids[..1] }, benchs = [new() { soldiers = ids[1..] }] },
+            allTargetState = [],
+        };
+        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = [exchange] });
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY);
+        Assert.Equal((1, 3), (Battle.Units.GetMonsterList(true, changed, true).Count, Battle.Units.GetMonsterList(true, other, true).Count(static unit => unit.petModelObject is not null)));
+    }
+
+    [Theory]
+    [InlineData(5, "+5")]
+    [InlineData(-5, "5")]
+    [InlineData(long.MinValue, "9223372036854775808")]
+    public void Only_what_comes_back_has_a_sign(long change, string text) => Assert.Equal(text, PetController.TextOf(change));
+
     [Fact]
     public void Pets_change_places_though_the_change_takes_too_long()
     {

@@ -1,9 +1,12 @@
 using System.Numerics;
+using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Tests.Battle;
 
 public class StageViewTests : BattleInterfaceTest
 {
+    const int Frog = 1002, Lamb = 1006, Bear = 1003;
+
     [Fact]
     public void All_fighters_are_large_and_stand_between_the_panels()
     {
@@ -11,7 +14,7 @@ public class StageViewTests : BattleInterfaceTest
         var camera = LayerManager.getWorldCamera()!;
         for (var second = 0; second < 20; second += 5)
         {
-            Assert.All(Battle.Units.GetMonsterList(true, MonsterController.MonsterSide.None, true), unit =>
+            Assert.All(Battle.Units.GetMonsterList(true, Side.None, true), unit =>
             {
                 var (foot, head) = (camera.ToViewport(unit.Node.Position), camera.ToViewport(unit.Node.Position + new Vector3(0, 1.2f, 0)));
                 Assert.InRange(foot.X, 0.19f, 0.93f);
@@ -23,5 +26,42 @@ public class StageViewTests : BattleInterfaceTest
         // Once the world has it back, nothing of that is left.
         Battle.Destory();
         Assert.Equal((Vector3.One, false), (LayerManager.getCamPrivot()!.LocalScale, camera.IsCloseUp));
+    }
+
+    [Theory]
+    [InlineData(1.3f, Frog, Frog, Frog)]
+    [InlineData(2.4f, Lamb, Frog)]
+    [InlineData(2.4f, Lamb)]
+    [InlineData(3.6f, Bear, Frog)]
+    [InlineData(3.6f, Bear)]
+    public void Who_chooses_among_a_row_sees_all_of_it_above_the_words(float height, params int[] row)
+    {
+        (OwnPets, Enemies) = (row, row);
+        Begin(new PveGameVideo());
+        foreach (var side in (Side[])[Side.Player, Side.Enemy])
+        {
+            Battle.Cameras.ZoomIn(side);
+            Play.Step(20);
+            Assert.False(Battle.Cameras.IsZooming);
+            var camera = LayerManager.getWorldCamera()!;
+            var units = Battle.Units.GetMonsterList(true, side, true);
+            Assert.All(units, unit =>
+            {
+                Assert.InRange(camera.ToViewport(unit.Node.Position).X, 0.19f, 0.93f);
+                Assert.InRange(camera.ToViewport(unit.Node.Position).Y, 160 / 720f, 0.45f);
+            });
+            Assert.InRange(camera.ToViewport(units[0].Node.Position + new Vector3(0, height, 0)).Y, 0.5f, 0.85f);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, Frog, Lamb, Lamb)]
+    [InlineData(2, Bear, Frog, Frog)]
+    public void The_first_enemy_stands_in_front_unless_he_would_hide_the_others(int place, params int[] row)
+    {
+        Enemies = row;
+        Begin(new PveGameVideo());
+        var eye = LayerManager.getWorldCamera()!.Node.Position;
+        Assert.Equal(Enemy(0), Battle.Units.GetMonsterList(true, Side.Enemy, true).OrderBy(unit => (unit.Node.Position - eye).Length()).ElementAt(place));
     }
 }

@@ -49,7 +49,9 @@ public class WholeBattleTests : WorldTest
     public void Who_wants_the_end_while_he_watches_the_last_blow_has_won_all_the_same()
     {
         var won = false;
+        List<string> refusals = [];
         BattleManager.Instance.OnBattleResult += (_, hasWon) => won = hasWon;
+        TipManager.Current.Told += (text, rank, _) => refusals.AddRange(rank == MessageRank.Refusal ? [text] : []);
         Meet();
         while (Play.Server.Arena.Of(Play.Server.Player("hero")) is not null)
         {
@@ -62,6 +64,7 @@ public class WholeBattleTests : WorldTest
         StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
         AwaitHero();
         Assert.True(won);
+        Assert.Empty(refusals);
     }
 
     [Fact]

@@ -130,9 +130,14 @@ public class BattleModuleTests : ServerTest
         var hero = Begin(Moth, out var battle);
         var (front, bench) = (Row(battle.AContingent).ConvertAll(static pet => pet.id), battle.AContingent!.benchs[0].soldiers.ConvertAll(static pet => pet.id));
         Assert.Equal("阵容信息错误", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,{bench[0]}::")));
+        Assert.Equal("只有一起来的妖灵能上场", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,77::")));
         hero.Do(CommandService.replacePet(battle.id, 1, $"{bench[0]}:{front[1]}:{front[2]},{front[0]}:{bench[1]}:"));
         hero.Do(CommandService.skillTarget(battle.id, 1, $"{bench[0]}:2:"));
         Assert.Equal("指令无效", hero.Refused(CommandService.skillTarget(battle.id, 1, $"{front[0]}:2:")));
+        // Others see it with the next round.
+        var told = Assert.Single(hero.Ask<GameVideoRound>(PveService.start(battle.id)).actions.OfType<GameVideoLineupAction>()).shortContingent!;
+        Assert.Equal((pets.Id, $"{bench[0]} {front[1]} {front[2]}"), (told.playerId, string.Join(' ', told.first!.soldiers.Select(static pet => pet.id))));
+        Assert.Empty(hero.Ask<GameVideoRound>(PveService.start(battle.id)).actions.OfType<GameVideoLineupAction>());
     }
 
     [Fact]

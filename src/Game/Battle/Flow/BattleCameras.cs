@@ -10,7 +10,10 @@ namespace Game.Battle;
 public sealed class BattleCameras
 {
     const string Clips = "ArtRes/CameraAnimation/";
-    const float ZoomTime = 0.3f, Faint = 0.4f, LargeHeart = 1.8f, Aside = 0.17f;
+    const float ZoomTime = 0.3f, ZoomWay = 1.2f, Faint = 0.4f, Aside = 0.17f;
+
+    /// <summary>From where the player looks at each row, when he chooses among it.</summary>
+    static readonly Vector3 FromBehindOwn = new(20, 0, 0), FromBehindEnemies = new(11, 180, 0);
 
     readonly BattleController _battle;
     readonly SceneObject? _pivot;
@@ -88,38 +91,16 @@ public sealed class BattleCameras
     {
         if (_pivot is null || GetCurrentCamera() is not { } camera)
             return;
-        var own = BattlePositionCalculator.GetMaxStrikerMonsterShape(Units, Side.Player);
-        var enemy = BattlePositionCalculator.GetMaxStrikerMonsterShape(Units, Side.Enemy);
         StopAnimation();
         TurnAside(false);
         _pivot.Position = Vector3.Zero;
-        camera.Node.Position = new Vector3(0, 3, -3.5f);
-        if (side == Side.Enemy)
-        {
-            camera.Node.LocalAngles = new Vector3(enemy switch { 1 => 27.84f, 2 => 0.77f, _ => 22.75f }, 0, 0);
-            if (enemy == 3)
-            {
-                camera.Node.Position = new Vector3(0, 5.5f, -4);
-                camera.Node.LookAt(BattlePositionCalculator.GetZonePosition(Side.Enemy, Units) + new Vector3(0, LargeHeart, 0));
-            }
-            else
-                Move(enemy == 2 ? new Vector3(0, 2.5f, -4) : new Vector3(0, 3, -2));
-        }
-        else if (own == 3)
-            FaceCamera(Units.GetMonsterList(true, Side.Player, true)[0]);
-        else
-        {
-            // Their feet stand above the bars.
-            camera.Node.LocalAngles = new Vector3(7, 180, 0);
-            Move(own == 2 ? new Vector3(0, 1.96f, 2.1f) : new Vector3(0, 1.2f, 2));
-        }
-
-        void Move(Vector3 goal)
-        {
-            IsZooming = true;
-            var motion = camera.Node.MoveTo(goal, ZoomTime);
-            (motion.Easing, motion.WhenFinished) = (Easing.Linear, () => IsZooming = false);
-        }
+        camera.Node.LocalAngles = side == Side.Enemy ? FromBehindOwn : FromBehindEnemies;
+        if (_stage?.PlaceBefore(side, camera.Node.LocalRotation) is not { } goal)
+            return;
+        camera.Node.Position = goal - camera.Node.Forward * ZoomWay;
+        IsZooming = true;
+        var motion = camera.Node.MoveTo(goal, ZoomTime);
+        (motion.Easing, motion.WhenFinished) = (Easing.Linear, () => IsZooming = false);
     }
 
     /// <summary>Back to the middle of the stage, and to the clip.</summary>

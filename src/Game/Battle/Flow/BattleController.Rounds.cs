@@ -123,10 +123,10 @@ public sealed partial class BattleController
         {
             Units.ShowMonsterSide(Side.Enemy, false);
             Cameras.ShowWinners();
-            if (BattleManager.TollgateOf(gameVideo) is { } place)
-                UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext(Ending.Outcome == Outcome.Won ? "关卡胜利_" : "关卡失败_") + place.id);
         }
+        BattleAnalytics.TellEnd(gameVideo, Ending.Outcome);
         Panels.HideAllPanel();
+        Panels.HideStates();
         Words.JudgePveTollgate();
     }
 }

@@ -86,6 +86,9 @@ public sealed partial class BattleController : Component
     /// <summary>All of it has been decided, and is only played.</summary>
     public bool IsAuto => gameVideo.auto;
 
+    /// <summary>The last round is being played.</summary>
+    public bool IsDecided => _isLastRound;
+
     /// <summary>One of the world's great monsters, before which there is little time.</summary>
     public bool IsBossBattle => gameVideo is PveGameVideo { npcMonster: NpcMonster { variableType: 1 } };
 
@@ -131,6 +134,9 @@ public sealed partial class BattleController : Component
     /// <summary>Opens the command phase.</summary>
     public void SetReadyState()
     {
+        // A row that had fallen may still have been replaced when the player skipped to the end.
+        if (battleState == BattleSceneStat.GAME_OVER)
+            return;
         if (IsPvP || IsBossBattle && !IsWatching)
         {
             Panels.StartCountdown(EndCommandTime);
@@ -189,7 +195,7 @@ public sealed partial class BattleController : Component
 
     public void OnTacticsButtonClicked() => BattleManager.Instance.TellTacticsWanted(gameVideo.id);
 
-    /// <summary>Jumps to the report of a battle that is decided already.</summary>
+    /// <summary>Jumps to the end of a battle that is decided already.</summary>
     public void BattleEnd()
     {
         if (_skipsToEnd || battleState == BattleSceneStat.GAME_OVER)

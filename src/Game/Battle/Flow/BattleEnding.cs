@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <summary>From the decision to the world: what is shown, and the way out.</summary>
 public sealed class BattleEnding(BattleController battle)
 {
-    const string Banners = "Prefabs/BattleResult/";
+    const string Banners = "Prefabs/BattleResult/", Victory = "Sprite (Success)";
     const float FadeTime = 0.6f, ReportDelay = 0.07f;
 
     /// <summary>After which a banner that is missing counts as shown.</summary>
@@ -39,10 +39,15 @@ public sealed class BattleEnding(BattleController battle)
         if (BattleManager.Instance.isWatchMode())
             ExitWatchBattle();
         else if (Outcome == Outcome.Won && !battle.IsPvP)
+        {
+            // A pet that was caught says it himself.
+            if (battle.Catching.Caught is null)
+                Show(Victory, null);
             battle.CallLater(ExitPvEBattle, CelebrationTime);
+        }
         else
         {
-            var banner = Outcome switch { Outcome.Won => "Sprite (Success)", Outcome.Lost => "Sprite (Fail)", _ => "SpriteBattleDrawGame" };
+            var banner = Outcome switch { Outcome.Won => Victory, Outcome.Lost => "Sprite (Fail)", _ => "SpriteBattleDrawGame" };
             Show(banner, ShowBattleReport);
             if (Outcome != Outcome.Drawn)
                 Show(banner + "2", null);

@@ -24,7 +24,10 @@ public sealed class BattleLineups : BattlePart
         if (Panels.Countdown is { Node.Active: true } countdown && countdown.GetSeconds() <= LeastSwitchTime)
             TipManager.AddRedTip(I18nMessagesManager.gettext("回合剩余时间不足，不能换宠"));
         else
+        {
+            BattleAnalytics.TellDeed("点击换宠");
             BattleManager.Instance.TellExchangeWanted();
+        }
     }
 
     /// <summary>The player has chosen who is to stand in front; nothing is sent when they do already.</summary>
@@ -88,9 +91,10 @@ public sealed class BattleLineups : BattlePart
         }
     }
 
+    /// <param name="side">The player's own one when he only looks on.</param>
     /// <returns>True when others stand in the enemy's field than these.</returns>
-    public bool CheckEnemyBattleMonsterIds(List<string> enemyFirst) =>
-        Units.GetMonsterList(true, Side.Enemy, true) is var strikers
+    public bool CheckEnemyBattleMonsterIds(List<string> enemyFirst, Side side) =>
+        Units.GetMonsterList(true, side, true) is var strikers
         && (strikers.Count != enemyFirst.Count || strikers.Exists(unit => !enemyFirst.Contains(unit.GetSoldierID())));
 
     /// <summary>Where a row has fallen, those behind it come out; otherwise the rows close up.</summary>

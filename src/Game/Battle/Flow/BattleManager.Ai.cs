@@ -10,6 +10,9 @@ public sealed partial class BattleManager
     readonly Dictionary<string, int> _petAis = [];
     readonly AiRequest _battleAi = new(), _teamAi = new();
 
+    /// <summary>What players call an AI. States and feats have the same names, and mean something else.</summary>
+    public static string NameOf(GameAi ai) => I18nMessagesManager.gettext(ai.name, "tactics");
+
     /// <summary>Takes over what the pets of this battle follow at its start.</summary>
     public void SetupBattleLineupData(List<LineupPetDto>? lineupFirst, List<LineupPetDto>? lineupBench)
     {

@@ -82,6 +82,8 @@ public sealed partial class BattleManager
         GameDebuger.Log(GetBattleInfo());
         BattleChangeModel.instance.Clear();
         RandomTollgateTrigger.Forget();
+        if (!isDemo)
+            BattleAnalytics.TellBegin(gv);
         var handler = Layer.GetOrAdd<BattleNetworkHandler>();
         handler.Setup(gv, isDemo, isWatch, watchPlayerId);
         handler.StartNotifyListener();

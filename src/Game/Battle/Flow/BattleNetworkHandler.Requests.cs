@@ -77,9 +77,16 @@ public sealed partial class BattleNetworkHandler
         }, undo: () =>
         {
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
-            if (battleController is not null)
+            if (battleController is { battleState: not BattleController.BattleSceneStat.GAME_OVER })
                 refused();
-        }, refused: TakeRefusal);
+        }, refused: error =>
+        {
+            // He watches the last round already.
+            if (IsOver(error) && battleController is { IsDecided: true } battle)
+                battle.BattleEnd();
+            else
+                TakeRefusal(error);
+        });
     }
 
     public void RequestWatchEnd(Action refused) => ServiceRequestAction.requestServer(WatchGameService.leaveWatchGame(), "leaveWatchGame",

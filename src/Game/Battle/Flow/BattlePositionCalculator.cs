@@ -53,6 +53,9 @@ public static class BattlePositionCalculator
     public static void SetMonstersPosition(MonsterController.MonsterSide side, float distance, BattleUnits units)
     {
         var strikers = Strikers(units, side);
+        // The player looks along the rows. The first enemy is the one whom the fight is about: unless he would hide the others, he stands in front.
+        if (side == MonsterController.MonsterSide.Enemy && strikers is [var first, .., var last] && first.GetUnit() <= last.GetUnit())
+            strikers.Reverse();
         var places = PlacesOf([.. strikers.Select(static unit => unit.GetUnit())]);
         for (var i = 0; i < strikers.Count; i++)
         {

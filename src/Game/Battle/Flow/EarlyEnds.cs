@@ -10,6 +10,7 @@ public sealed class EarlyEnds : BattlePart
     {
         if (!Battle.IsChoosing)
             return;
+        BattleAnalytics.TellDeed("点击逃跑");
         Battle.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
         Battle.battleNetworkHandler?.RequestEscape();
     }

@@ -163,6 +163,7 @@ public sealed class PetOrders : BattlePart
                 Battle.Catching.Catch(unit);
                 break;
             case Phase.BATTLE_READY when !unit.IsDead() && !BattleManager.Instance.isWatchMode():
+                BattleAnalytics.TellDeed("点击妖灵模型");
                 ChoosePet(unit);
                 break;
             case Phase.ON_SELECT_TARGET:
@@ -190,7 +191,7 @@ public sealed class PetOrders : BattlePart
             return hit.Node.GetAbove<MonsterController>();
         return IsInOpening && Battle.battleRound < 2
             ? null
-            : Units.GetMonsterList(true, Side.None, true).Find(unit => unit.petCollider is { IsActive: true } box && box.Contains(camera.Node.Position));
+            : Units.GetMonsterList(true, Side.None, true).Find(unit => unit.Surrounds(camera.Node.Position));
     }
 
     /// <summary>One target, or everybody on its side.</summary>

@@ -15,6 +15,11 @@ public sealed class StageView : Component
     /// <summary>Over the winners' heads it says that they have won.</summary>
     const float WinnersTop = 0.4f;
 
+    /// <summary>Who chooses among a row sees it above what is asked of him. The larger they are, the more of the picture they may fill.</summary>
+    const float AboveWords = -0.5f;
+
+    static readonly float[] TopOfChoice = [0.24f, 0.42f, 0.56f];
+
     /// <summary>By how much room they need: how high they are, and how far they reach to each side.</summary>
     static readonly (float Height, float Reach)[] Bodies = [(1.35f, 0.6f), (2.5f, 1.1f), (3.7f, 1.4f)];
 
@@ -37,10 +42,25 @@ public sealed class StageView : Component
     {
         if (Shown is not { } side || !Camera.IsAlive())
             return;
+        if (Fit(side, Camera.Node.LocalRotation, Camera.Node.LocalPosition, 0, Bottom, side == Side.Player ? WinnersTop : Top) is var (middle, distance))
+            (Node.LocalScale, Node.Position) = (new Vector3(distance), middle);
+    }
+
+    /// <summary>Where the camera has to be to see all of a row, with its eyes turned like this.</summary>
+    public Vector3? PlaceBefore(Side side, Quaternion turn)
+    {
+        var place = Vector3.Transform(-Vector3.UnitZ, turn);
+        var size = BattlePositionCalculator.GetMaxStrikerMonsterShape(Battle.Units, side);
+        return Fit(side, turn, place, 0.8f, AboveWords, TopOfChoice[Math.Clamp(size, 1, 3) - 1]) is var (middle, distance) ? middle + place * distance : null;
+    }
+
+    /// <param name="place">Of the camera, before it moves to fit.</param>
+    /// <param name="length">How far they reach towards it, for each metre to a side: they look at it where the player chooses among them.</param>
+    /// <returns>Around which point it should be, and how many times as far away from it; null when nobody is there.</returns>
+    (Vector3 Middle, float Distance)? Fit(Side side, Quaternion turn, Vector3 place, float length, float lowest, float highest)
+    {
         var high = MathF.Tan(Camera.FieldOfView * MathF.PI / 360);
         var wide = high * Camera.Aspect;
-        var highest = side == Side.Player ? WinnersTop : Top;
-        var (turn, place) = (Camera.Node.LocalRotation, Camera.Node.LocalPosition);
         var back = Quaternion.Conjugate(turn);
         var eye = Vector3.Transform(place, back);
         // How far the fighters stick out of each side of the picture if the eye is in the middle of the stage.
@@ -48,15 +68,17 @@ public sealed class StageView : Component
         foreach (var unit in Battle.Units.GetMonsterList(true, side, true))
         {
             var (height, reach) = Bodies[Math.Clamp(unit.GetUnit(), 1, 3) - 1];
+            (height, reach) = (height * unit.Node.LocalScale.Y, reach * unit.Node.LocalScale.Y);
             var foot = Vector3.Transform(unit.originPosition, back);
             var head = Vector3.Transform(unit.originPosition + new Vector3(0, height, 0), back);
             left = MathF.Max(left, Left * wide * foot.Z - foot.X + reach);
             right = MathF.Max(right, foot.X + reach - Right * wide * foot.Z);
-            bottom = MathF.Max(bottom, Bottom * high * foot.Z - foot.Y);
+            var paw = Vector3.Transform(unit.originPosition + unit.Node.Forward * (reach * length), back);
+            bottom = MathF.Max(bottom, lowest * high * paw.Z - paw.Y);
             top = MathF.Max(top, head.Y - highest * high * head.Z);
         }
         if (left == float.MinValue)
-            return;
+            return null;
         // An opponent behind his pets watches only, so the buttons may cover his sleeve.
         if (side != Side.Player && Battle.Units.GetHero(Side.Enemy) is { } opponent)
         {
@@ -65,11 +87,10 @@ public sealed class StageView : Component
         }
         // And how much that shrinks for each time that the clip's own distance is taken.
         var (byLeft, byRight) = (Left * wide * eye.Z - eye.X, eye.X - Right * wide * eye.Z);
-        var (byBottom, byTop) = (Bottom * high * eye.Z - eye.Y, eye.Y - highest * high * eye.Z);
+        var (byBottom, byTop) = (lowest * high * eye.Z - eye.Y, eye.Y - highest * high * eye.Z);
         var distance = MathF.Max((left + right) / (byLeft + byRight), (bottom + top) / (byBottom + byTop));
         // In the middle from side to side, and as low as they may stand: there is more to see above them than below.
         var aside = (right - distance * byRight + distance * byLeft - left) / 2;
-        Node.LocalScale = new Vector3(distance);
-        Node.Position = Vector3.Transform(new Vector3(aside, distance * byBottom - bottom, 0), turn);
+        return (Vector3.Transform(new Vector3(aside, distance * byBottom - bottom, 0), turn), distance);
     }
 }

@@ -63,7 +63,7 @@ public sealed class BattlePanels(BattleController battle)
         commands.AlwaysHideSwitchPetBtn = isPractice || IsInOpening;
         commands.AlwaysHideTrusteeshipButton = IsWatching || IsInOpening || place is { id: Known.Tollgate.FirstCatch } || !FunctionPermissionConst.aiManager();
         commands.AlwaysHideTacticsButton = !IsWatching && (isPractice || battle.IsAuto || IsInOpening || !FunctionPermissionConst.tactics());
-        commands.AlwaysHideEndButton = battle.IsAuto || IsInOpening || battle.IsPvP || !FunctionPermissionConst.PvEBattleEnd();
+        commands.AlwaysHideEndButton = IsWatching || battle.IsAuto || IsInOpening || battle.IsPvP || !FunctionPermissionConst.PvEBattleEnd();
         commands.AlwaysHideWacthEndButton = !IsWatching;
         commands.ShowWatchBtn(IsWatching);
         commands.ShowConsignmentButton(!commands.AlwaysHideTrusteeshipButton);
@@ -163,6 +163,17 @@ public sealed class BattlePanels(BattleController battle)
     public void ShowPact(bool isShown) => Show(_pact, isShown);
 
     public void SetSkillPanelText(string text) => _skillName?.SetText(text);
+
+    /// <summary>It is over: nobody needs the round and everybody's health any more. Where the end was skipped to, they would be wrong too.</summary>
+    public void HideStates()
+    {
+        StopCountdown();
+        Show(_turn, false);
+        Show(_enemyPets, false);
+        foreach (var bar in petHealth.Values)
+            if (bar.IsAlive())
+                bar.Parent?.Active = false;
+    }
 
     /// <summary>Others have come to stand before the player's pets.</summary>
     public void ShowEnemies() => _enemyPets?.setData(battle.Units.GetMonsterList(true, Side.Enemy, true));

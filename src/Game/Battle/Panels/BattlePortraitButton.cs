@@ -35,8 +35,8 @@ public sealed class BattlePortraitButton : Component
     {
         (monsterController, _battleController) = (unit, bc);
         PetFaceIcon2Loader.LoadToUITexture(portraitTexture, unit.GetPetID(), unit.GetUnit());
-        if (unit.monsterData.pet is { } pet)
-            ring.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);
+        if (unit.Quality is var (frame, _))
+            ring.SpriteName = frame;
         UpdateState();
     }
 
@@ -97,7 +97,10 @@ public sealed class BattlePortraitButton : Component
         if (battle.battleState == BattleController.BattleSceneStat.ON_SELECT_TARGET)
             battle.Orders.ChooseTargetPet(monsterController);
         else if (battle.battleState == BattleController.BattleSceneStat.BATTLE_READY && !monsterController.IsDead())
+        {
             battle.Orders.ChoosePet(monsterController);
+            BattleAnalytics.TellDeed("点击妖灵头像");
+        }
     }
 
     IEnumerator<Wait?> Blink()

@@ -1,5 +1,4 @@
 using Game.Assets;
-using Game.UI;
 
 namespace Game.Battle;
 
@@ -16,9 +15,7 @@ public sealed class BattleUnitCard : Component
         PetFaceIcon2Loader.LoadToUITexture(face, unit.GetPetID(), unit.GetUnit());
         nameLabel.Text = unit.GetPetName();
         mpLabel.Text = $"{I18nMessagesManager.gettext("法力")} [5b98d6]{unit.GetMP()}[-]/{unit.GetMaxMP()}";
-        if (unit.monsterData.pet is not { } pet)
-            return;
-        ring.SpriteName = AppUtils.GetPetQualityUIAtlasName(pet);
-        nameLabel.Colour = Colour.Parse(AppUtils.GetColorByPetQuality(pet));
+        if (unit.Quality is var (frame, colour))
+            (ring.SpriteName, nameLabel.Colour) = (frame, colour);
     }
 }

@@ -10,6 +10,9 @@ public sealed class CharacterPicture : Component
 
     CharacterPortrait? _portrait;
 
+    /// <summary>Under his feet.</summary>
+    [FromFile] public SceneObject Shadow;
+
     protected override void OnLateUpdate()
     {
         if (!_portrait.IsAlive())
@@ -19,5 +22,6 @@ public sealed class CharacterPicture : Component
         var scale = Node.Parent!.WorldScale * (Smooth * GameLoop.Current.Screen.Height / 2f);
         var pixels = widget.Size * new Vector2(scale.X, scale.Y);
         widget.Texture = _portrait?.GetPicture(Math.Max(1, (int)pixels.X), Math.Max(1, (int)pixels.Y));
+        Shadow.Active = widget.Texture is not null;
     }
 }

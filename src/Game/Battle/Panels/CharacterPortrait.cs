@@ -22,10 +22,11 @@ public sealed class CharacterPortrait : Component
     /// <summary>Sees him alone.</summary>
     [FromFile] public Camera Eye;
 
-    /// <summary>What the screen shows of him; null while he is not there.</summary>
+    /// <summary>What the screen shows of him; null while he is not there, or rides into the battle himself.</summary>
     public Texture? GetPicture(int width, int height)
     {
-        if (!_model.IsAlive())
+        Eye.Enabled = _model.IsAlive() && _battle?.Units.GetHero(MonsterController.MonsterSide.Player) is not { Rides: true };
+        if (!Eye.Enabled)
             return null;
         if (_picture is not { } last || (last.Width, last.Height) != (width, height))
         {
@@ -115,7 +116,7 @@ public sealed class CharacterPortrait : Component
 
     void TakeModel(SceneObject model, int gender)
     {
-        (_model, Eye.Enabled) = (model, true);
+        _model = model;
         _animation = AppUtils.AnimationOf(model);
         if (_isHero && PlayerModel.Instance.dto is { } player)
             AppUtils.PlayerChangeClothAtGameStart(model, player.dress, gender);

@@ -1,5 +1,3 @@
-using Game.UI;
-
 namespace Game.Battle;
 
 /// <summary>The life and the power of one of the player's fighters, with its states.</summary>
@@ -19,8 +17,8 @@ public sealed class PetBloodCell : Component
     public void SetBarValue(MonsterController unit)
     {
         NameLabel.Text = unit.GetPetName();
-        if (unit.monsterData.pet is { } pet)
-            NameLabel.Colour = Colour.Parse(AppUtils.GetColorByPetQuality(pet));
+        if (unit.Quality is var (_, colour))
+            NameLabel.Colour = colour;
         HPLabel.Text = $"{unit.GetHP()}/{unit.GetMaxHP()}";
         MPLabel.Text = $"{unit.GetMP()}/{unit.GetMaxMP()}";
         HPFilledSprite.FillAmount = Share(unit.GetHP(), unit.GetMaxHP());

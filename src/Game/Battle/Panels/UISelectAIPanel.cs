@@ -48,7 +48,7 @@ public sealed class UIAIButton : Component
     public void Init(GameAi ai)
     {
         _ai = ai;
-        I18nMessagesManager.SetRuntimeLabelText(label, ai.name);
+        label.Text = BattleManager.NameOf(ai);
     }
 
     void OnClick()

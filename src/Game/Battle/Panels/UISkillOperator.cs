@@ -12,6 +12,9 @@ public sealed class UISkillOperator : Component
     const int SKILLTYPE_HURT = 1, SKILLTYPE_REHABILITATE = 2, SKILLTYPE_AID = 3;
     const int ICON_WIDTH_UNIT = 64, PAGE_DISPLAY_NUM = 4, PAGE_WIDTH = 256, PageHeight = 240, PageGap = 68;
 
+    /// <summary>The sheet's upper edge, and how high what stands on it is.</summary>
+    const float SheetTop = 161, HeadHeight = 70, RowHeight = 78, PagerHeight = 18, PagerAbove = 17, Rim = 32, SealBelow = -4;
+
     static readonly (int Kind, float Y)[] Rows = [(SKILLTYPE_HURT, 84), (SKILLTYPE_REHABILITATE, 6), (SKILLTYPE_AID, -72)];
 
     readonly List<UISkillButton> _buttons = [];
@@ -38,6 +41,20 @@ public sealed class UISkillOperator : Component
     [FromFile] public SceneObject mSkillDescObject;
 
     [FromFile] public Label mSkillDescLabel;
+
+    /// <summary>Hold the skills of each kind. They go up where there are none above them.</summary>
+    [FromFile] public List<SceneObject> rows;
+
+    /// <summary>Name the kinds, before their rows.</summary>
+    [FromFile] public List<SceneObject> seals;
+
+    /// <summary>As high as the rows on it.</summary>
+    [FromFile] public Sprite sheet;
+
+    [FromFile] public Sprite shadow;
+
+    /// <summary>Between the pet and its skills.</summary>
+    [FromFile] public SceneObject rule;
 
     /// <summary>Whose skills they are.</summary>
     [FromFile] public BattleUnitCard petCard;
@@ -96,26 +113,44 @@ public sealed class UISkillOperator : Component
     void Build(MonsterController pet)
     {
         var lastUsed = BattleManager.Instance.GetPetLastSkills(pet.GetSoldierID());
-        var columns = 0;
+        var (columns, empty) = (0, 0);
         foreach (var skill in pet.skillList)
             if (AppUtils.IsNormalAttackSkill(skill.id))
                 _attackSkill = skill;
             else if (AppUtils.IsDefendSkill(skill.id))
                 _defendSkill = skill;
         if (ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is { } template)
-            foreach (var (kind, y) in Rows)
-                columns = Math.Max(columns, AddRow(pet, template, kind, y, lastUsed?[kind] ?? 0));
+            for (var i = 0; i < Rows.Length; i++)
+            {
+                var (kind, y) = Rows[i];
+                var count = AddRow(pet, template, rows[i], kind, y, lastUsed?[kind] ?? 0);
+                columns = Math.Max(columns, count);
+                seals[i].Active = count > 0;
+                rows[i].LocalPosition = new Vector3(0, empty * RowHeight, 0);
+                seals[i].LocalPosition = seals[i].LocalPosition with { Y = y + SealBelow + empty * RowHeight };
+                if (count == 0)
+                    empty++;
+            }
         PageCount = Math.Max(1, (columns + PAGE_DISPLAY_NUM - 1) / PAGE_DISPLAY_NUM);
         mPageRegion.RelativeSize = new Vector2(PageCount * PAGE_WIDTH - PageGap, PageHeight);
         mPageRegion.Node.LocalPosition = new Vector3(PageCount * PAGE_WIDTH / 2, 0, 0);
         mPageCollider.Size = new Vector3(mPageRegion.RelativeSize, 1);
         pager.Active = PageCount > 1;
+        rule.Active = columns > 0;
+        LayOut(HeadHeight + (Rows.Length - empty) * RowHeight + (pager.Active ? PagerHeight : 0));
         _needRestPage = true;
+    }
+
+    void LayOut(float height)
+    {
+        (sheet.Size, shadow.Size) = (sheet.Size with { Y = height }, shadow.Size with { Y = height + Rim });
+        sheet.Node.LocalPosition = shadow.Node.LocalPosition = sheet.Node.LocalPosition with { Y = SheetTop - height / 2 };
+        pager.LocalPosition = pager.LocalPosition with { Y = SheetTop - height + PagerAbove };
     }
 
     /// <summary>The skill of this kind that was used last stands first.</summary>
     /// <returns>How many skills the row has.</returns>
-    int AddRow(MonsterController pet, SceneObject template, int kind, float y, int lastUsed)
+    int AddRow(MonsterController pet, SceneObject template, SceneObject row, int kind, float y, int lastUsed)
     {
         var (count, x) = (0, lastUsed == 0 ? 0 : ICON_WIDTH_UNIT);
         foreach (var skill in pet.skillList)
@@ -123,7 +158,7 @@ public sealed class UISkillOperator : Component
             if (skill.clientSelectType != kind || AppUtils.IsNormalAttackSkill(skill.id) || AppUtils.IsDefendSkill(skill.id))
                 continue;
             var isLastUsed = skill.id == lastUsed;
-            var node = mSkillPanel.Node.AddChild(template);
+            var node = row.AddChild(template);
             // The tutorial points to it by this name.
             node.Name = "SkillButton_" + skill.id;
             node.LocalPosition = new Vector3(isLastUsed ? 0 : x, y, -1);

@@ -33,6 +33,7 @@ public sealed class BattleInstController
     BaseBattleInstPlayer? _player;
     double _playingStartTime;
     int _playRoundIndex;
+    GameVideoRound? _round;
 
     /// <summary>What is being played; null until the stage stands.</summary>
     public GameVideo? gameVideo { get; private set; }
@@ -87,6 +88,7 @@ public sealed class BattleInstController
     /// <summary>Plays a round as soon as the actions before it have ended.</summary>
     public void PlayGameRound(GameVideoRound gameRound)
     {
+        _round = gameRound;
         _battleController.BeginRound(gameRound);
         foreach (var action in gameRound.actions)
             _actions.Enqueue(action);
@@ -97,22 +99,22 @@ public sealed class BattleInstController
         PlayNextInst();
     }
 
-    /// <summary>Skips to the report of a battle that is decided already.</summary>
+    /// <summary>Skips to what the player takes home from a battle that is decided already.</summary>
     public void ShowBattleResult()
     {
-        if (Rounds is not [.., var last])
+        // When the last round is being played, what is left of it is all that can be skipped.
+        var isLast = _playRoundIndex == Rounds.Count;
+        if ((isLast ? _round : Rounds[^1]) is not { } last || isLast && !last.over)
             return;
         if (_player is { } player)
         {
             _player = null;
             Guard.Run(nameof(BattleInstController), player.ForceCleanup);
         }
-        // When the last round is being played, what is left of it is all that can be skipped.
-        var report = (_playRoundIndex == Rounds.Count ? [.. _actions] : last.actions).OfType<GameReport>().FirstOrDefault();
+        List<GameVideoAction> left = [.. (isLast ? _actions : (IEnumerable<GameVideoAction>)last.actions).Where(static action => action is GameReport or DrawAction)];
         _actions.Clear();
-        (last.actions, last.over) = (report is null ? [] : [report], true);
-        _playRoundIndex = Rounds.Count - 1;
-        CheckNextRound();
+        _playRoundIndex = Rounds.Count;
+        PlayGameRound(new GameVideoRound { count = last.count, winId = last.winId, over = true, actions = left });
     }
 
     /// <summary>At whom the action is aimed: the first who is not the one who acts.</summary>

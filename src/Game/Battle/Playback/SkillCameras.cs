@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Battle;
 
 /// <summary>Which way the camera goes with a skill.</summary>
@@ -6,14 +8,21 @@ static class SkillCameras
     /// <summary>The categories of skills that hit one.</summary>
     static readonly int[] SingleHits = [1, 2, 4, 6, 8, 10];
 
-    /// <summary>A hit is looked at from as far away as the size of those needs who are hit.</summary>
+    /// <summary>A hit is looked at from as far away as the size of those needs who are hit, and a blow from near as the larger of the two needs.</summary>
     /// <returns>Null when there is nobody to look at.</returns>
     public static string? NameFor(string name, Skill? skill, MonsterController unit, bool isAttack, BattleController battle)
     {
         if (name != "ready" && !name.Contains("skill/"))
             name = "skill/" + name;
         var parts = name.Split('_');
-        if (DeveloperSwitches.SkillConfigMode || !name.Contains("_hit_") || parts.Length < 4)
+        if (DeveloperSwitches.SkillConfigMode || parts.Length < 4)
+            return name;
+        if (name.Contains("_near_") && unit.skillTarget is { } struck)
+        {
+            parts[3] = Math.Max(unit.GetUnit(), struck.GetUnit()).ToString(CultureInfo.InvariantCulture);
+            return string.Join('_', parts);
+        }
+        if (!name.Contains("_hit_"))
             return name;
         var row = SkillEffects.LookOf(skill) ?? skill;
         if (row is null || SingleHits.Contains(row.category))

@@ -19,6 +19,9 @@ public sealed class BattleHero : Component
 
     public MonsterController.MonsterSide side { get; private set; }
 
+    /// <summary>He sits on the back of a great pet.</summary>
+    public bool Rides => _follows && _seat.IsAlive();
+
     /// <param name="modelName">"boy", another hero's style, or "plot" for somebody of a story.</param>
     public void InitHero(string modelName, MonsterController.MonsterSide side)
     {
@@ -58,8 +61,8 @@ public sealed class BattleHero : Component
 
     protected override void OnLateUpdate()
     {
-        if (_follows && _seat.IsAlive())
-            Node.Position = Vector3.Lerp(Node.Position, _seat.Position, Glide);
+        if (Rides)
+            Node.Position = Vector3.Lerp(Node.Position, _seat!.Position, Glide);
     }
 
     void Keep()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Model;
+using Game.UI;
 
 namespace Game.Battle;
 
@@ -30,6 +31,15 @@ public sealed partial class MonsterController : PetController
 
     /// <summary>The one to whom the animation of its skill goes.</summary>
     public MonsterController? skillTarget { get => field.IsAlive() ? field : null; set; }
+
+    /// <summary>
+    /// How rare it is, told by a frame and a colour. The player's own pets have risen since they were born; of others only the
+    /// species is known.
+    /// </summary>
+    public (string Frame, Colour Colour)? Quality =>
+        side == MonsterSide.Player && PlayerModel.Instance.GetPetDto(GetSoldierID()) is { } own ? (AppUtils.GetPetQualityUIAtlasName(own), Colour.Parse(AppUtils.GetColorByPetQuality(own)))
+        : monsterData.pet is { } species ? (AppUtils.GetPetQualityUIAtlasName(species), Colour.Parse(AppUtils.GetColorByPetQuality(species)))
+        : null;
 
     protected override int Population => GetUnit();
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Battle;
 
 /// <content>What a hit makes of it.</content>
@@ -63,5 +65,5 @@ public abstract partial class PetController
     }
 
     /// <summary>Only what comes back has a sign.</summary>
-    internal static string TextOf(long change) => change > 0 ? "+" + change : Math.Abs(change).ToString();
+    internal static string TextOf(long change) => change > 0 ? "+" + change : change.ToString(CultureInfo.InvariantCulture).TrimStart('-');
 }

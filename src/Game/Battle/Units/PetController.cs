@@ -32,6 +32,10 @@ public abstract partial class PetController : Component
     /// <summary>What a tap on the unit hits.</summary>
     public BoxCollider? petCollider { get => field.IsAlive() ? field : null; private set; }
 
+    /// <summary>The point lies in the midst of the body, where the corners of its box don't count.</summary>
+    public bool Surrounds(Vector3 point) =>
+        petCollider is { IsActive: true, Box: var box } && (box with { Extents = box.Extents / 2 }).Contains(point);
+
     public abstract MonsterController.MonsterSide side { get; protected set; }
 
     public abstract bool IsDead();
@@ -166,6 +170,6 @@ public abstract partial class PetController : Component
         (root.Layer, root.Tag) = (Layers.Of("Pet"), "Pet");
         petCollider = root.GetOrAdd<BoxCollider>();
         // The model may come from somebody who fell in an earlier battle.
-        (petCollider.Centre, petCollider.Size, petCollider.Enabled) = (body.LocalBounds.Centre, body.LocalBounds.Size / 2, true);
+        (petCollider.Centre, petCollider.Size, petCollider.Enabled) = (body.LocalBounds.Centre, body.LocalBounds.Size, true);
     }
 }

@@ -48,7 +48,7 @@ public sealed class BattleAIController : UIViewController
     {
         base.Init();
         var rows = DataCache.getDicByCls<GameAi>()?.Values.Where(static ai => ai.petAiable).OrderBy(static ai => ai.id) ?? Enumerable.Empty<GameAi>();
-        mCachedGameAis = rows.DistinctBy(static ai => ai.name).ToDictionary(static ai => I18nMessagesManager.gettext(ai.name));
+        mCachedGameAis = rows.DistinctBy(static ai => ai.name).ToDictionary(BattleManager.NameOf);
         List<string> options = [.. mCachedGameAis.Keys];
         for (var i = 0; i < PetMaxVolume; i++)
         {
@@ -131,7 +131,7 @@ public sealed class BattleAIController : UIViewController
             if (!element.HoldsPet)
                 continue;
             if (PetOf(element) is { } pet && DataCache.getDtoByCls<GameAi>(AiOf(pet)) is { } chosen)
-                view.SetSelection(I18nMessagesManager.gettext(chosen.name));
+                view.SetSelection(BattleManager.NameOf(chosen));
             var middle = element.volume > 1 ? (view.bounds.Size.X - EmptyWidth) / 2 : 0;
             view.Node.LocalPosition = new(anchor.X + place * (EmptyWidth + margin) + middle, anchor.Y, -1);
             place += element.volume;

@@ -28,6 +28,13 @@ public sealed class PvPGameReportController : Component
     [FromFile] public Sprite rhsResult;
     [FromFile] public Label selfSliverLbl;
     [FromFile] public Label otheSliverrLbl;
+
+    /// <summary>Hold the rewards.</summary>
+    [FromFile] public List<SceneObject> wells;
+
+    /// <summary>Stands in their place after a duel among friends.</summary>
+    [FromFile] public Label noReward;
+
     [FromFile] public SceneObject button_petCapture;
     [FromFile] public SceneObject button_upgrade;
 
@@ -54,6 +61,9 @@ public sealed class PvPGameReportController : Component
         selfSliverLbl.Text = otheSliverrLbl.Text = "";
         foreach (var report in dto?.reports ?? [])
             ShowReward(report, gameVideo, isOwn: report.playerDto?.id == OwnId);
+        var isFree = selfSliverLbl.Text + otheSliverrLbl.Text == "";
+        wells.ForEach(well => well.Active = !isFree);
+        noReward.Node.Active = isFree && gameVideo is PvpInviteGameVideo;
     }
 
     public void OnClose()

@@ -60,11 +60,12 @@ public sealed class FriendInfoWinController : Component
                 cell.Node.LocalPosition = new(0, 0, -1);
                 cell.Node.LocalScale = new(PetScale, PetScale, 1);
                 cell.setDataIgnoreIntimate(RecordOf(pet));
+                cell.levelSprte.Node.Active = false;
             }
         view.IsFlagged = true;
     }
 
-    /// <summary>The line-up only names the species, so each is shown at its first level.</summary>
+    /// <summary>The line-up only names the species, so each is shown at its first level, and nobody knows its tier.</summary>
     static PetDto RecordOf(ShortLineupPetDto pet) => new()
     {
         id = "",

@@ -15,7 +15,8 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
             || (pet.grade, pet.exp) != (told.grade, told.exp))
             return;
         if (ReasonFor(pet) is { } reason)
-            TipManager.AddGreenTip(Texts.toText(
+            // The server counts what a battle has taught while the player still watches it.
+            TipManager.AddNews(Texts.toText(
                 I18nMessagesManager.gettext(reason),
                 I18nMessagesManager.gettext(pet.name),
                 GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));

@@ -59,19 +59,20 @@ sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
     protected override void DoExcute() => DelayFinish(Battle.Lineups.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
 }
 
-/// <summary>The other side sends different pets to the front.</summary>
+/// <summary>Another player sends different pets to the front. Whoever has done so himself has seen it.</summary>
 sealed class GameVideoLineupActionPlayer : BaseBattleInstPlayer
 {
     protected override void DoExcute()
     {
         var change = ((GameVideoLineupAction)Action).shortContingent;
         var first = IdsOf(change?.first);
-        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.Lineups.CheckEnemyBattleMonsterIds(first))
+        var side = change?.playerId == Battle.gameVideo.AContingent?.playerId ? MonsterController.MonsterSide.Player : MonsterController.MonsterSide.Enemy;
+        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.Lineups.CheckEnemyBattleMonsterIds(first, side))
         {
             Finish();
             return;
         }
-        Battle.Lineups.SwitchPet(MonsterController.MonsterSide.Enemy, first, IdsOf(change.benchs.FirstOrDefault()));
+        Battle.Lineups.SwitchPet(side, first, IdsOf(change.benchs.FirstOrDefault()));
         DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
     }
 

@@ -19,6 +19,9 @@ public sealed class TowerMopUpFinishController : Component
     [FromFile] public Label towerIdLbl;
     [FromFile] public Grid rewardGoodTable;
 
+    /// <summary>Says that there are no goods.</summary>
+    [FromFile] public Label nothing;
+
     public void SetMopUpFinishData(TowerAutoGameDto dto)
     {
         TowerModel.Instance.TellPrizes(wait: false);
@@ -30,6 +33,7 @@ public sealed class TowerMopUpFinishController : Component
             .. dto.rewardPets.Select(static id => id.ToString(CultureInfo.InvariantCulture)),
             .. dto.rewardItems.Where(static item => item.item is QVItem).OrderBy(static item => ((QVItem)item.item!).quality),
         ];
+        nothing.Node.Active = things.Count == 0;
         cells.Fill(things, static (cell, thing) =>
         {
             if (thing is ItemDto item)
