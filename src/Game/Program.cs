@@ -1,10 +1,15 @@
-using System.ComponentModel;
+using System.Text;
 using Game.App;
 using Game.App.Gallery;
 
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = Encoding.UTF8;
 if (args is ["--help" or "-h", ..])
 {
-    Console.WriteLine(ClientOptions.Help);
+    if (OperatingSystem.IsWindows())
+        MessageBox.Show(GameInfo.GameName, ClientOptions.Help);
+    else
+        Console.WriteLine(ClientOptions.Help);
     return 0;
 }
 try
@@ -19,7 +24,14 @@ try
         // The whole of it would take the graphics device too long.
         return (Loop: loop, LoginPainting: painting, First: painting?.Resized(options.Width, options.Width * painting.Height / painting.Width));
     });
-    Win32Exception? fault = null;
+    GameWindow.Refused += fault =>
+    {
+        meanwhile.Wait();
+        I18nMessagesManager.Load();
+        MessageBox.Show(GameInfo.GameName, I18nMessagesManager.gettext(
+            fault == WindowFault.NoDisplay ? "找不到可以打开窗口的屏幕" : "显卡驱动不支持 OpenGL 3.3，请更新驱动后再试"));
+    };
+    NoWorldException? fault = null;
     using var window = new GameWindow(() => meanwhile.GetAwaiter().GetResult().Loop, GameInfo.GameName, options.Width, options.Height, options.Painting);
     var (_, loginPainting, first) = meanwhile.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
@@ -30,16 +42,17 @@ try
     {
         if (first is not null)
             window.Show(first);
-        // Players see something before their machine has two programs to start.
-        var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
         options.Apply();
-        StartPicture.Show(window, loginPainting);
         try
         {
+            // Players see something before their machine has two programs to start.
+            var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
+            StartPicture.Show(window, loginPainting);
+            GameWindow.SetIcon(Resources.Load<Texture>("Textures/Login/icon")!);
             if (server is not null)
                 options.PlayedOn(server.Address).Apply();
         }
-        catch (Win32Exception error)
+        catch (NoWorldException error)
         {
             fault = error;
         }
@@ -62,13 +75,13 @@ try
     }
     else
     {
-        OriginMain.Refuse();
+        OriginMain.Refuse(fault.Fault);
     }
     window.Run();
-    return fault is null ? 0 : throw fault;
+    return fault is null ? 0 : 2;
 }
-catch (Exception error) when (error is FormatException or PlatformNotSupportedException or Win32Exception or IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is FormatException or PlatformNotSupportedException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(error.Message);
+    MessageBox.Show(GameInfo.GameName, error.Message);
     return 2;
 }

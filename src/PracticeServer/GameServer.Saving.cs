@@ -81,5 +81,6 @@ public sealed partial class GameServer
                 field.SetValue(module, value);
         foreach (var player in _players.Values)
             _modules.ForEach(module => module.Restored(player));
+        _modules.ForEach(static module => module.Restored());
     }
 }

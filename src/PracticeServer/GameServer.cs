@@ -159,6 +159,8 @@ public sealed partial class GameServer
     internal Player Named(string nickname) =>
         _players.Values.FirstOrDefault(player => player.Record.nickname == nickname) ?? throw new Refusal("找不到这位玩家");
 
+    internal bool IsKnown(string id) => _players.Values.Any(player => player.Id == id);
+
     internal Player WithId(string id) =>
         _players.Values.FirstOrDefault(player => player.Id == id) ?? throw new Refusal("找不到这位玩家");
 

@@ -26,6 +26,9 @@ public abstract class Module
     /// </summary>
     protected internal virtual void Restored(Player player) { }
 
+    /// <summary>The whole world has come back: players who could not be read are missing, and nobody counts on them any more.</summary>
+    protected internal virtual void Restored() { }
+
     /// <summary>A day has begun for a player, be he online or not: what is counted by the day starts anew.</summary>
     /// <param name="last">The last day that began for him; the very first one when he is new.</param>
     protected internal virtual void NewDay(Player player, DateOnly last) { }

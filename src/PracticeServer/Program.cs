@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Text;
 using Microsoft.Data.Sqlite;
 using PracticeServer;
 using PracticeServer.Modules;
@@ -21,6 +22,8 @@ const string Usage = """
     The account "百灵", or "Lark", starts far ahead, with many pets.
     """;
 
+if (OperatingSystem.IsWindows())
+    Console.OutputEncoding = Encoding.UTF8;
 int port = 0, http = 0, parent = 0;
 string? data = null;
 bool isFresh = false, heroes = false, isEnglish = false;
@@ -51,9 +54,11 @@ try
 {
     database = data is null ? null : Database.Open(data, isFresh, Console.Error.WriteLine);
 }
-catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException or NewerWorldException)
 {
-    Console.Error.WriteLine($"The world in {data} can't be opened; another server may have it. {error.Message}");
+    // The client that has started this server tells its player why.
+    Console.WriteLine(error is NewerWorldException ? "refused newer" : Database.IsTaken(error) ? "refused taken" : "refused unusable");
+    Console.Error.WriteLine($"The world in {data} can't be opened. {error.Message}");
     return 1;
 }
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };

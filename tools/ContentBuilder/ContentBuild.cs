@@ -21,7 +21,7 @@ class ContentBuild(ContentFolders folders)
     static readonly IContentKind[] Kinds =
     [
         new PlainFiles(), new UsualFont(),
-        new AtlasKind(), new PaintingKind(), new FaceKind(), new PetFaceKind(),
+        new AtlasKind(), new PaintingKind(), new IconKind(), new FaceKind(), new PetFaceKind(),
         new BodyKind(Cast.Figures), new Wardrobe(),
         new MapKind(), new TileKind(), new PlanKind(), new ChartKind(),
         new CameraKind(), new SkillKind(), new StoryKind(), new CatalogueKind(), new ScoreKind(),

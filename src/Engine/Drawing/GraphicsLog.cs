@@ -43,14 +43,15 @@ sealed unsafe class GraphicsLog
             return;
         // The library would go on without a window and end in a fault of memory.
         if (text.StartsWith(NoDisplay, StringComparison.Ordinal))
-            End("No display to open a window on");
+            End(WindowFault.NoDisplay, "No display to open a window on");
         if (NoWindow.Any(reason => text.StartsWith(reason, StringComparison.Ordinal)))
-            End("The graphics device offers no OpenGL 3.3");
+            End(WindowFault.NoGraphics, "The graphics device offers no OpenGL 3.3");
     }
 
-    static void End(string reason)
+    static void End(WindowFault fault, string reason)
     {
         Log.Error(reason);
+        GameWindow.TellFault(fault);
         Environment.Exit(1);
     }
 }

@@ -94,7 +94,7 @@ public sealed class Texture
     /// <summary>A copy of another size, made in the background.</summary>
     public unsafe Texture Resized(int width, int height)
     {
-        var pixels = _pixels ?? throw new InvalidOperationException($"{this} has given its pixels away");
+        var pixels = Kept;
         var copy = new Texture(Name, width, height, _format, () =>
         {
             fixed (byte* data = pixels.Value)
@@ -133,6 +133,10 @@ public sealed class Texture
         Graphics.FreeTexture(_id);
         _id = 0;
     }
+
+    internal byte[] Pixels => Kept.Value;
+
+    Lazy<byte[]> Kept => _pixels ?? throw new InvalidOperationException($"{this} has given its pixels away");
 
     public override string ToString() => $"{Name} ({Width} × {Height})";
 

@@ -4,6 +4,9 @@ using Raylib_cs;
 
 namespace Engine;
 
+/// <summary>Why no window can open.</summary>
+public enum WindowFault { NoDisplay, NoGraphics }
+
 /// <summary>
 /// The game's window: tells the loop what the player does and steps it 30 times a second. In the background it draws
 /// only 5 pictures a second.
@@ -44,6 +47,9 @@ public sealed class GameWindow : Host, IDisposable
         TakeSize();
     }
 
+    /// <summary>No window can open, and the program ends as soon as all have heard of it.</summary>
+    public static event Action<WindowFault>? Refused;
+
     public override string Clipboard
     {
         get => Raylib.GetClipboardText_() ?? "";
@@ -77,6 +83,13 @@ public sealed class GameWindow : Host, IDisposable
 
     static WindowPlace Place => new((int)Raylib.GetWindowPosition().X, (int)Raylib.GetWindowPosition().Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
+    /// <summary>What the system shows of the window besides its title.</summary>
+    public static unsafe void SetIcon(Texture icon)
+    {
+        fixed (byte* data = icon.Pixels)
+            Raylib.SetWindowIcon(new Image { Data = data, Width = icon.Width, Height = icon.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 });
+    }
+
     /// <summary>Fills the window with a picture at once, long before the scene can be drawn.</summary>
     public void Show(Texture picture)
     {
@@ -93,16 +106,21 @@ public sealed class GameWindow : Host, IDisposable
         }
     }
 
-    /// <summary>Puts the window where it was when the game ended last, as far as today's screens allow, and does so again at the next start.</summary>
+    /// <summary>
+    /// Puts the window where it was when the game ended last, as far as today's screens allow, and does so again at the next
+    /// start. The first time it is as large as other programs' windows on the same screen.
+    /// </summary>
     public void KeepPlace()
     {
+        WindowPlace[] screens = [.. Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
+            new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
+                Raylib.GetMonitorHeight(screen)))];
+        // macOS enlarges windows itself.
+        var scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().Y;
+        var place = (WindowPlace.Kept ?? Place.Grown(scale, screens)).Within(screens);
         // Moving it to where it stands would hold up its first picture.
-        if (WindowPlace.Kept is { } kept && kept != Place)
+        if (place != Place)
         {
-            var screens = Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
-                new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
-                    Raylib.GetMonitorHeight(screen)));
-            var place = kept.Within([.. screens]);
             Raylib.SetWindowSize(place.Width, place.Height);
             Raylib.SetWindowPosition(place.X, place.Y);
             TakeSize();
@@ -167,6 +185,8 @@ public sealed class GameWindow : Host, IDisposable
         Graphics.Close();
         Raylib.CloseWindow();
     }
+
+    internal static void TellFault(WindowFault fault) => Refused?.Invoke(fault);
 
     void Poll()
     {

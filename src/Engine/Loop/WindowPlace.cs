@@ -21,19 +21,32 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
             Preferences.Set(Keys + name, value);
     }
 
-    /// <summary>The same place if all of it can be seen, else the nearest on the screen that shows most of it. A screen may have gone or shrunk.</summary>
+    /// <summary>
+    /// The same place if all of it can be seen, its title bar too, else the nearest on the screen that shows most of it. A
+    /// screen may have gone or shrunk.
+    /// </summary>
     /// <param name="screens">The first one is the player's main screen.</param>
     public WindowPlace Within(IReadOnlyList<WindowPlace> screens)
     {
         var place = this;
-        var screen = screens.MaxBy(screen => screen.Shared(place));
-        if (screen.Shared(place) == (long)Width * Height)
-            return this;
-        var width = Math.Min(Width, screen.Width);
-        var height = Height > screen.Height ? screen.Height - TitleBar : Height;
-        var top = Math.Min(screen.Y + TitleBar, screen.Y + screen.Height - height);
-        return new(Math.Clamp(X, screen.X, screen.X + screen.Width - width), Math.Clamp(Y, top, screen.Y + screen.Height - height), width, height);
+        var screen = screens.MaxBy(screen => screen.Shared(place)).BelowTitleBar;
+        var (width, height) = (Math.Min(Width, screen.Width), Math.Min(Height, screen.Height));
+        return new(Math.Clamp(X, screen.X, screen.X + screen.Width - width), Math.Clamp(Y, screen.Y, screen.Y + screen.Height - height), width, height);
     }
+
+    /// <summary>Larger by a factor around the same middle, as far as its screen has room for all of it.</summary>
+    public WindowPlace Grown(float factor, IReadOnlyList<WindowPlace> screens)
+    {
+        var place = this;
+        var screen = screens.MaxBy(screen => screen.Shared(place)).BelowTitleBar;
+        var growth = Math.Min(factor, Math.Min((float)screen.Width / Width, (float)screen.Height / Height));
+        if (growth <= 1)
+            return this;
+        var (width, height) = ((int)(Width * growth), (int)(Height * growth));
+        return new(X + (Width - width) / 2, Y + (Height - height) / 2, width, height);
+    }
+
+    WindowPlace BelowTitleBar => new(X, Y + TitleBar, Width, Height - TitleBar);
 
     /// <summary>How many pixels lie in both.</summary>
     long Shared(WindowPlace other) =>

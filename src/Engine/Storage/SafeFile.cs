@@ -54,7 +54,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>Windows refuses while another program, such as a virus scanner, looks at the old file.</summary>
+    /// <summary>Windows refuses while another program, such as a virus scanner, looks at the old file, in one of two ways.</summary>
     static void MoveOver(string temporary, string path)
     {
         for (var tries = 1; ; tries++)
@@ -63,7 +63,7 @@ public static class SafeFile
                 File.Move(temporary, path, overwrite: true);
                 return;
             }
-            catch (IOException error) when (tries < 3 && (error.HResult & 0xFFFF) == SharingViolation)
+            catch (Exception error) when (tries < 3 && (error is IOException && (error.HResult & 0xFFFF) == SharingViolation || error is UnauthorizedAccessException && OperatingSystem.IsWindows()))
             {
                 Log.Warning($"File locked, retrying... ({tries}/3)");
                 Thread.Sleep(100);

@@ -15,8 +15,14 @@ public sealed record ClientOptions
           --service ADDRESS    where the accounts' characters are known; the same address unless given
           --pay ADDRESS        where payments are prepared; the same address unless given
           --reports ADDRESS    where error reports go, if the build's settings ask for them; they stay on this machine unless given
+          --developer          the main screen has the developers' console, and Escape copies where and when one plays
           --gallery            show every widget, model and effect, for people who work on the game
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
+
+        Playing together on this machine: one starts the server, and each player a client with a folder of his own.
+          PracticeServer --http 18231 --data world
+          Game --web http://127.0.0.1:18231 --data NAME
+        The account Lark, which starts far ahead, is one and the same in every language.
         """;
 
     public string Data { get; private init; } =
@@ -49,6 +55,9 @@ public sealed record ClientOptions
     /// <summary>"" when reports stay here.</summary>
     public string Reports { get; private init; } = "";
 
+    /// <summary>Whoever plays works on the game.</summary>
+    public bool IsForDeveloper { get; private init; }
+
     public bool ShowsGallery { get; private init; }
 
     public string? Pictures { get; private init; }
@@ -75,6 +84,7 @@ public sealed record ClientOptions
                 "--service" => options with { Service = NextAddress() },
                 "--pay" => options with { Pay = NextAddress() },
                 "--reports" => options with { Reports = NextAddress() },
+                "--developer" => options with { IsForDeveloper = true },
                 "--gallery" => options with { ShowsGallery = true },
                 "--pictures" => options with { Pictures = Path.GetFullPath(Next()) },
                 var unknown => throw new FormatException($"There is no option \"{unknown}\""),
@@ -91,9 +101,9 @@ public sealed record ClientOptions
     /// <summary>On a server that takes everything, error reports too unless they were to go elsewhere.</summary>
     public ClientOptions PlayedOn(string server) => this with { Web = server, Reports = Reports == "" ? server : Reports };
 
-    /// <summary>From now on the client asks these addresses.</summary>
+    /// <summary>From now on the client asks these addresses, and shows what it was told to.</summary>
     public void Apply() =>
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT) = (Web, Service, Pay, Reports);
+        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT, GameInfo.IsForDeveloper) = (Web, Service, Pay, Reports, IsForDeveloper);
 
     ClientOptions WithSize(string size) =>
         size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0

@@ -6,14 +6,14 @@ using Game.World;
 namespace Game.App;
 
 /// <summary>
-/// Escape leaves the screen on top. With none open it puts one line about server, time and scene on the clipboard, for players
-/// who report something.
+/// Escape leaves the screen on top. With none open it puts one line about server, time and scene on a developer's clipboard,
+/// who reports something.
 /// </summary>
 sealed class EscapeKey : Component
 {
     protected override void OnUpdate()
     {
-        if (!GameLoop.Current.Input.WentDown(Key.Escape) || WayOut.Leave())
+        if (!GameLoop.Current.Input.WentDown(Key.Escape) || WayOut.Leave() || !GameInfo.IsForDeveloper)
             return;
         var text = I18nMessagesManager.gettext("账号信息 ") + Summary();
         if (WorldManager.Instance.worldModel is not null)

@@ -11,7 +11,7 @@ namespace Game.App;
 /// </summary>
 sealed class LocalServer
 {
-    const string Program = "PracticeServer", GatewayFollows = "gateway ", AddressFollows = "web ";
+    const string Program = "PracticeServer", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ";
 
     /// <summary>One that ends sooner would only end again.</summary>
     static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
@@ -21,7 +21,7 @@ sealed class LocalServer
 
     /// <param name="data">Keeps its players and guilds; without it they end with the server.</param>
     /// <param name="isFresh">It begins with a new world.</param>
-    /// <exception cref="Win32Exception">It does not lie beside the client.</exception>
+    /// <exception cref="NoWorldException">It does not lie beside the client.</exception>
     public LocalServer(string? data = null, bool isFresh = false)
     {
         if (data is not null)
@@ -32,15 +32,21 @@ sealed class LocalServer
     }
 
     /// <summary>Where it lists itself; waits until it is ready.</summary>
-    /// <exception cref="Win32Exception">It has ended, and said why.</exception>
+    /// <exception cref="NoWorldException">It has ended.</exception>
     public string Address
     {
         get
         {
             while (field is null)
             {
-                var line = _process.StandardOutput.ReadLine()
-                    ?? throw new Win32Exception("The practice server did not start; --web ADDRESS plays on another one");
+                var line = _process.StandardOutput.ReadLine() ?? throw new NoWorldException(WorldFault.NotStarted);
+                if (line.StartsWith(ReasonFollows, StringComparison.Ordinal))
+                    throw new NoWorldException(line[ReasonFollows.Length..] switch
+                    {
+                        "taken" => WorldFault.Taken,
+                        "newer" => WorldFault.Newer,
+                        _ => WorldFault.Unusable,
+                    });
                 if (line.StartsWith(GatewayFollows, StringComparison.Ordinal))
                     _options.AddRange("--port", $"{IPEndPoint.Parse(line[GatewayFollows.Length..]).Port}");
                 if (line.StartsWith(AddressFollows, StringComparison.Ordinal))
@@ -63,7 +69,14 @@ sealed class LocalServer
             : new ProcessStartInfo(path, options);
         start.RedirectStandardOutput = true;
         start.CreateNoWindow = true;
-        return Process.Start(start)!;
+        try
+        {
+            return Process.Start(start)!;
+        }
+        catch (Win32Exception error)
+        {
+            throw new NoWorldException(WorldFault.NotStarted, error);
+        }
     }
 
     void BringBack()

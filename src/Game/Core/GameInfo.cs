@@ -4,10 +4,14 @@ namespace Game.Core;
 public sealed class GameInfo
 {
     string _name = "契印山河";
+    bool _isForDeveloper;
     string _channel = "", _service = "", _pay = "", _report = "";
 
     /// <summary>A deployment may have another name.</summary>
     public static string GameName { get => Current._name; set => Current._name = value; }
+
+    /// <summary>Whoever plays works on the game, and gets tools that would only puzzle others.</summary>
+    public static bool IsForDeveloper { get => Current._isForDeveloper; set => Current._isForDeveloper = value; }
 
     /// <summary>The publishing channel's web files: servers, announcements, pictures. "" when there are none.</summary>
     public static string CHANNEL_ROOT { get => Current._channel; set => Current._channel = value.TrimEnd('/'); }

@@ -99,6 +99,8 @@ sealed class FriendModule : Module
         };
     }
 
+    protected internal override void Restored(Player player) => List(player).friendRelations.RemoveAll(relation => !Server.IsKnown(relation.player!.id));
+
     static List<ShortLineupPetDto> Line(List<LineupPetDto> pets) =>
         [.. pets.Select(place => new ShortLineupPetDto { petId = place.petDto!.petId, position = place.position, cultivationId = place.petDto.cultivationId })];
 

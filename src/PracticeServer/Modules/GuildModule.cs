@@ -211,6 +211,24 @@ sealed partial class GuildModule : Module
             Tell(guild, new PlayerLogoutNotify { logoutPlayerId = player.Id });
     }
 
+    protected internal override void Restored()
+    {
+        foreach (var guild in _guilds.ToList())
+        {
+            guild.Record.players.RemoveAll(member => !Server.IsKnown(member.playerId));
+            guild.Record.approvalPlayers.RemoveAll(asking => !Server.IsKnown(asking.playerId));
+            if (Server.IsKnown(guild.Record.bossId))
+                continue;
+            if (guild.Record.players.MinBy(static member => member.position) is not { } heir)
+            {
+                _guilds.Remove(guild);
+                continue;
+            }
+            heir.position = GuildPosition.GuildPositionEnum_Boss;
+            (guild.Record.bossId, guild.Record.bossNickName) = (heir.playerId, heir.nickName);
+        }
+    }
+
     static Membership Of(Player player) => player.Part(() => new Membership());
 
     bool IsResting(Player player) => Of(player).Left + Rest > Server.Time.GetUtcNow();

@@ -22,7 +22,7 @@ sealed partial class Society
     void Populate()
     {
         // A world keeps the people that it began with.
-        var known = new[] { English, Chinese }.FirstOrDefault(tongue => _server.Knows(Folk.AccountOf(tongue.Names[0])));
+        var known = new[] { English, Chinese }.FirstOrDefault(tongue => tongue.Names.Any(name => _server.Knows(Folk.AccountOf(name))));
         var isOld = known is not null;
         foreach (var name in (known ?? _tongue).Names)
         {

@@ -12,13 +12,19 @@ public sealed class Database : IDisposable
     // What SQLite says of files that hold no world: other tables, damage, something else altogether.
     const int Foreign = 1, Corrupt = 11, NoDatabase = 26;
 
+    /// <summary>Begins the name of an owner who could not be read; no account begins with it.</summary>
+    const string AsideMark = "\n";
+
+    /// <summary>Another server has it.</summary>
+    const int Busy = 5, Locked = 6;
+
     /// <summary>The disk has no room left.</summary>
     const int Full = 13;
 
     readonly SqliteConnection _connection;
     bool _isPrepared;
 
-    Database(string file)
+    Database(string file, Action<string> tell)
     {
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
         try
@@ -30,7 +36,7 @@ public sealed class Database : IDisposable
                 throw new InvalidDataException($"it is damaged: {damage}");
             var form = (long)Ask("PRAGMA user_version")!;
             if (form > Form)
-                throw new InvalidDataException($"it has form {form}, and this server knows {Form}");
+                throw new NewerWorldException($"The world has form {form}, and this server knows {Form}: a newer version of the game has played in it.");
             try
             {
                 Prepare(isNew: form == 0);
@@ -40,8 +46,8 @@ public sealed class Database : IDisposable
                 // There may be room when there is something to save.
             }
             Shelves = _isPrepared ? Read() : [];
-            foreach (var shelf in Shelves.Where(static shelf => shelf.Owner != ""))
-                shelf.Unpack(Player.Himself, typeof(QVPlayerDto));
+            foreach (var shelf in Shelves.Where(static shelf => shelf.Owner != "").ToList())
+                LeaveOutUnreadable(shelf, tell);
         }
         catch
         {
@@ -50,27 +56,31 @@ public sealed class Database : IDisposable
         }
     }
 
-    /// <summary>The world of a folder. One that can't be read is put aside, and a new one begins.</summary>
+    /// <summary>The world of a folder. One that is damaged is put aside, and a new one begins.</summary>
     /// <param name="isFresh">Puts it aside in any case.</param>
     /// <param name="tell">Hears what became of an old world.</param>
     /// <exception cref="SqliteException">Another server has it, or nothing can be written there.</exception>
+    /// <exception cref="NewerWorldException">It stays as it is, for the version that can read it.</exception>
     public static Database Open(string folder, bool isFresh, Action<string> tell)
     {
         var file = Path.Combine(Directory.CreateDirectory(folder).FullName, "world.db");
         var (isOld, reason) = (File.Exists(file), "as was asked for");
         try
         {
-            var database = new Database(file);
+            var database = new Database(file, tell);
             if (!isFresh || !isOld)
                 return database;
             database.Dispose();
         }
-        catch (Exception error) when (error is InvalidDataException or JsonException or SqliteException { SqliteErrorCode: Foreign or Corrupt or NoDatabase })
+        catch (NewerWorldException) when (isFresh)
+        {
+        }
+        catch (Exception error) when (error is InvalidDataException or SqliteException { SqliteErrorCode: Foreign or Corrupt or NoDatabase })
         {
             reason = error.Message;
         }
         tell($"A new world begins, and the old one is now {PutAside(file)}: {reason}");
-        return new Database(file);
+        return new Database(file, tell);
     }
 
     /// <returns>The new name. What has not found its way into the file yet lies beside it, and goes along.</returns>
@@ -83,6 +93,9 @@ public sealed class Database : IDisposable
         return aside;
     }
 
+    /// <summary>Another server plays in the world.</summary>
+    public static bool IsTaken(Exception error) => error is SqliteException { SqliteErrorCode: Busy or Locked };
+
     /// <summary>What was there when it was opened.</summary>
     internal List<Shelf> Shelves { get; }
 
@@ -90,7 +103,7 @@ public sealed class Database : IDisposable
     {
         List<Shelf> shelves = [];
         using var command = _connection.CreateCommand();
-        command.CommandText = "SELECT owner, name, value FROM kept ORDER BY owner";
+        command.CommandText = "SELECT owner, name, value FROM kept WHERE owner NOT LIKE '" + AsideMark + "%' ORDER BY owner";
         using var rows = command.ExecuteReader();
         while (rows.Read())
         {
@@ -99,6 +112,26 @@ public sealed class Database : IDisposable
             shelf.Put(rows.GetString(1), rows.GetFieldValue<byte[]>(2));
         }
         return shelves;
+    }
+
+    /// <summary>A player whose own record can't be read begins anew; everything that is known of him stays in the file under another name.</summary>
+    void LeaveOutUnreadable(Shelf shelf, Action<string> tell)
+    {
+        try
+        {
+            shelf.Unpack(Player.Himself, typeof(QVPlayerDto));
+        }
+        catch (JsonException error)
+        {
+            Shelves.Remove(shelf);
+            using var command = _connection.CreateCommand();
+            command.CommandText = "UPDATE OR REPLACE kept SET owner = $aside WHERE owner = $owner";
+            var aside = $"{AsideMark}{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss} {shelf.Owner}";
+            command.Parameters.AddWithValue("$owner", shelf.Owner);
+            command.Parameters.AddWithValue("$aside", aside);
+            command.ExecuteNonQuery();
+            tell($"The player {shelf.Owner} can't be read and is now kept as \"{aside}\": {error.Message}");
+        }
     }
 
     internal void Write(IEnumerable<Change> changes)

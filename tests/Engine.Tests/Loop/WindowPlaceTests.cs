@@ -10,7 +10,18 @@ public class WindowPlaceTests
     [InlineData(2500, 300, 1280, 720, 640, 300, 1280, 720)] // on a screen that has gone
     [InlineData(100, 900, 1280, 720, 100, 360, 1280, 720)] // below the edge
     [InlineData(100, -50, 1280, 720, 100, 36, 1280, 720)] // its title out of reach
+    [InlineData(300, 4, 1280, 720, 300, 36, 1280, 720)] // the same, though all of its picture is seen
     [InlineData(0, 0, 3840, 2160, 0, 36, 1920, 1044)] // from a larger screen
     public void Comes_back_where_all_of_it_is_seen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight) =>
         Assert.Equal(new WindowPlace(newX, newY, newWidth, newHeight), new WindowPlace(x, y, width, height).Within([Main, Left]));
+
+    [Theory]
+    [InlineData(1920, 1080, 1, 320, 180, 1280, 720)]
+    [InlineData(3840, 2160, 2, 640, 360, 2560, 1440)]
+    [InlineData(1920, 1080, 2, 32, 18, 1856, 1044)] // as far as there is room
+    public void Is_as_large_as_other_windows_at_first(int screenWidth, int screenHeight, float scale, int x, int y, int width, int height)
+    {
+        var place = new WindowPlace((screenWidth - 1280) / 2, (screenHeight - 720) / 2, 1280, 720);
+        Assert.Equal(new WindowPlace(x, y, width, height), place.Grown(scale, [new(0, 0, screenWidth, screenHeight)]));
+    }
 }

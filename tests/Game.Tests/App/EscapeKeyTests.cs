@@ -7,6 +7,7 @@ public class EscapeKeyTests : ScreenTest
     [Fact]
     public void Escape_copies_what_a_report_needs()
     {
+        GameInfo.IsForDeveloper = true;
         WorldManager.Instance.Put(new WorldModel());
         WorldManager.Instance.worldModel!.UpdateSceneDto(new SceneDto { id = 13, weatherId = 2, playerDtos = [] });
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));

@@ -4,6 +4,8 @@ namespace Game.Tests.Features;
 
 public class DeveloperConsoleTests : HudTest
 {
+    public DeveloperConsoleTests() => GameInfo.IsForDeveloper = true;
+
     TestWinController Console => Layer.GetBelow<TestWinController>()!;
 
     void Submit(string command)
@@ -62,10 +64,12 @@ public class DeveloperConsoleTests : HudTest
         Assert.Equal(["pet.skillSeriesId Error id=99"], TakeErrors());
     }
 
-    [Fact]
-    public void Builds_of_a_channel_have_none()
+    [Theory]
+    [InlineData(true, 3)] // a publishing channel
+    [InlineData(false, AgencyPlatform.ClientMode_test)] // a player
+    public void Only_developers_have_one(bool isDeveloper, int channel)
     {
-        Version.ClientMode = 3;
+        (GameInfo.IsForDeveloper, Version.ClientMode) = (isDeveloper, channel);
         Open();
         Assert.False(Shows("TestBtn"));
         Assert.Null(ProxyTestModule.Open());

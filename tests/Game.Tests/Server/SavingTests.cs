@@ -87,24 +87,17 @@ public class SavingTests : ServerTest
 
     [Theory]
     [InlineData("damaged", false)]
-    [InlineData("spoilt", false)]
-    [InlineData("newer", false)]
+    [InlineData("newer", true)]
     [InlineData("whole", true)]
     public void An_old_world_is_put_aside_untouched(string state, bool isFresh)
     {
         using (var world = Open())
-            world.Write([new(new(state == "spoilt" ? "云舟" : ""), Player.Himself, new byte[50_000])]);
+            world.Write([new(new(""), Player.Himself, new byte[50_000])]);
         var file = Path.Combine(Worlds, "world.db");
         if (state == "damaged")
             File.WriteAllBytes(file, [.. File.ReadAllBytes(file).Select(static (value, i) => i is > 4096 and < 5000 ? (byte)0xAA : value)]);
         if (state == "newer")
-            using (var connection = new SqliteConnection($"Data Source={file};Pooling=False"))
-            {
-                connection.Open();
-                using var command = connection.CreateCommand();
-                command.CommandText = "PRAGMA user_version = 99";
-                command.ExecuteNonQuery();
-            }
+            Change("PRAGMA user_version = 99");
         var old = File.ReadAllBytes(file);
 
         for (var i = 0; i < 2; i++)
@@ -112,6 +105,35 @@ public class SavingTests : ServerTest
                 Assert.Empty(world.Shelves);
         Assert.Equal(old, File.ReadAllBytes(Path.Combine(Worlds, "world.old1.db")));
         Assert.Contains("world.old1.db", Assert.Single(_told));
+    }
+
+    [Fact]
+    public void A_world_of_a_newer_version_waits_for_it()
+    {
+        Open().Dispose();
+        Change("PRAGMA user_version = 99");
+        Assert.Throws<NewerWorldException>(Open);
+        Change("PRAGMA user_version = 1");
+        Open().Dispose();
+        Assert.Empty(_told);
+    }
+
+    [Fact]
+    public void What_can_not_be_read_is_kept_under_another_name()
+    {
+        var (first, _) = Start();
+        first.Server.Close();
+        var stranger = first.Server.Players.First(static player => player.Token != Collector.Account).Token;
+        byte[] spoilt = [1, 2, 3];
+        using (var world = Open())
+            world.Write([new(new(stranger), Player.Himself, spoilt), new(new(Collector.Account), nameof(PlayerTalentDto), spoilt)]);
+
+        var (next, hero) = Start();
+        Assert.Contains(stranger, Assert.Single(_told));
+        Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
+        next.Server.Close();
+        Assert.Equal([spoilt, spoilt], Found($"SELECT value FROM kept WHERE owner LIKE '%{stranger}' AND name = '{Player.Himself}' AND owner <> '{stranger}' "
+            + $"UNION ALL SELECT value FROM kept WHERE owner = '{Collector.Account}' AND name LIKE '{nameof(PlayerTalentDto)}%' AND name <> '{nameof(PlayerTalentDto)}'"));
     }
 
     [Fact]
@@ -151,6 +173,22 @@ public class SavingTests : ServerTest
         var hero = new Caller(play, Loop, () => play.Step());
         hero.Ask<SceneDto>(SceneService.enter(hero.LogIn(Collector.Account).sceneId));
         return (play, hero);
+    }
+
+    void Change(string command) => Found(command);
+
+    /// <summary>What the first column holds, asked of the file itself.</summary>
+    List<byte[]> Found(string question)
+    {
+        using var connection = new SqliteConnection($"Data Source={Path.Combine(Worlds, "world.db")};Pooling=False");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = question;
+        using var rows = command.ExecuteReader();
+        List<byte[]> found = [];
+        while (rows.Read())
+            found.Add(rows.GetFieldValue<byte[]>(0));
+        return found;
     }
 
     Database Open() => Database.Open(Worlds, isFresh: false, _told.Add);

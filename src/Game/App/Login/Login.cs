@@ -69,7 +69,7 @@ public sealed partial class Login : Component
 
     protected override void OnStart()
     {
-        VersionLabel.Text = Version.GetShowVersion();
+        VersionLabel.Text = GameInfo.IsForDeveloper ? Version.GetShowVersion() : "v" + Version.sp_version;
         AccountBtn.Active = !ServiceProviderManager.HasSP();
         GmAccountInputGroup.Setup();
         serverPanel.Changed += ShowChoice;

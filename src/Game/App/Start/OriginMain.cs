@@ -48,10 +48,16 @@ public sealed class OriginMain : Component
     }
 
     /// <summary>There is no world to play in, which players who started the game by a click would not learn from a console.</summary>
-    public static void Refuse()
+    internal static void Refuse(WorldFault fault)
     {
         I18nMessagesManager.Load();
-        WindowManager.showMessageBox(I18nMessagesManager.gettext("游戏世界打不开，也许游戏已经在运行"), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
+        WindowManager.showMessageBox(I18nMessagesManager.gettext(fault switch
+        {
+            WorldFault.Taken => "游戏世界打不开，也许游戏已经在运行",
+            WorldFault.Newer => "这个游戏世界来自更新的版本，请用新版本的游戏打开",
+            WorldFault.Unusable => "游戏世界打不开，请检查磁盘和文件夹的权限",
+            _ => "游戏的服务器没有启动，请重新开始游戏",
+        }), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
     }
 
     protected override void OnStart()

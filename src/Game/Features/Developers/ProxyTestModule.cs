@@ -8,8 +8,8 @@ public static class ProxyTestModule
 {
     static readonly Screen<TestWinController> Console = new("Prefabs/Module/TestModule/TestModulePrefab");
 
-    /// <summary>Only builds of no publishing channel have it.</summary>
-    public static bool IsForHere => !ServiceProviderManager.HasSP();
+    /// <summary>Only developers have it, and no build of a publishing channel.</summary>
+    public static bool IsForHere => GameInfo.IsForDeveloper && !ServiceProviderManager.HasSP();
 
     public static TestWinController? Open() => IsForHere ? Console.OpenFull() : null;
 

@@ -2,7 +2,7 @@ using Game.Features.Developers;
 
 namespace Game.Features.Hud;
 
-/// <summary>Opens the developers' console. Players of a publishing channel never see it.</summary>
+/// <summary>Opens the developers' console. Players never see it.</summary>
 public sealed class DeveloperButton : Component
 {
     public void OnTestBtn() => ProxyTestModule.Open();
