@@ -13,7 +13,7 @@ sealed class EscapeKey : Component
 {
     protected override void OnUpdate()
     {
-        if (!GameLoop.Current.Input.WentDown(Key.Escape) || WayOut.Leave() || !GameInfo.IsForDeveloper)
+        if (!GameLoop.Current.Input.WentDown(Key.Escape) || WayOut.Leave() || !GameInfo.IsForDeveloper || SceneObject.FindAny<DialogView>() is not null)
             return;
         var text = I18nMessagesManager.gettext("账号信息 ") + Summary();
         if (WorldManager.Instance.worldModel is not null)

@@ -25,7 +25,7 @@ namespace Game.App;
 static class GameFeatures
 {
     /// <summary>From the ground up: each may rely on those before it. They leave in the other direction.</summary>
-    static readonly IFeature[] All =
+    internal static readonly IFeature[] All =
     [
         new ShellFeature(),
         new WorldFeature(),
@@ -53,8 +53,17 @@ static class GameFeatures
     /// <summary>Once, on an interface that has just been built.</summary>
     public static void Start()
     {
+        WorldManager.Instance.Began += LoadNews;
         Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
         LoginManager.Instance.SessionBegins += static () => Tell(nameof(IFeature.SessionBegins), All, static feature => feature.SessionBegins());
+        // After the features, which take the scene first.
+        LoginManager.Instance.sceneReturned += static _ =>
+        {
+            Load();
+            // Before his first scene they are still to come.
+            if (!WorldView.FirstEnter)
+                LoadNews();
+        };
     }
 
     /// <summary>From now on the server's pushes are heard.</summary>
@@ -69,10 +78,15 @@ static class GameFeatures
     {
         Listen();
         Tell(nameof(IFeature.PlayerEnters), All, static feature => feature.PlayerEnters());
+        PlayerModel.Instance.OnCallBackInitUserData += Load;
     }
 
     /// <summary>He logs out.</summary>
     public static void Leave() => Tell(nameof(IFeature.PlayerLeaves), All.Reverse(), static feature => feature.PlayerLeaves());
+
+    static void Load() => Tell(nameof(IFeature.Load), All, static feature => feature.Load());
+
+    static void LoadNews() => Tell(nameof(IFeature.LoadNews), All, static feature => feature.LoadNews());
 
     static void Tell(string moment, IEnumerable<IFeature> features, Action<IFeature> tell)
     {

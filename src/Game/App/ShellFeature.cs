@@ -11,11 +11,6 @@ namespace Game.App;
 /// <summary>What goes on behind every screen: settings, sounds and the ways out of the game.</summary>
 sealed class ShellFeature : IFeature
 {
-    public IEnumerable<BaseDtoListener> Listeners =>
-    [
-        new DuplicateLoginNotifyListener(),
-    ];
-
     public void GameStarts()
     {
         ProtobufUtilsNet.OnException = static fault => Log.Error("A part of a record is lost", fault);

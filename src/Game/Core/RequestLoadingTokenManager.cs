@@ -12,12 +12,12 @@ public sealed class RequestLoadingTokenManager
     static RequestLoadingTokenManager Current => Lifetime.Get<RequestLoadingTokenManager>();
 
     /// <returns>A token for <see cref="Stop"/>, never 0.</returns>
-    public static long Show(string tip)
+    public static long Show(string tip, bool showCircle = true)
     {
         if (!RequestLoadingTip.Current.IsWaiting)
             ForceClearAllTokens();
         Current._active.Add(++Current._last);
-        RequestLoadingTip.Show(tip);
+        RequestLoadingTip.Show(tip, showCircle);
         return Current._last;
     }
 

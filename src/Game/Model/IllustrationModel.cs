@@ -7,6 +7,7 @@ public sealed class IllustrationModel : IPlayerState
 {
     readonly Dictionary<int, HashSet<int>> _newPets = [];
     DataList _dataList = new() { items = [] };
+    bool _isKnown;
 
     public static IllustrationModel Instance => Lifetime.Get<IllustrationModel>();
 
@@ -65,8 +66,11 @@ public sealed class IllustrationModel : IPlayerState
 
     void OnListResponse(DataList pets)
     {
-        _newPets.Clear();
-        _dataList = pets;
+        // Those that he has met while the link was lost are news to him.
+        foreach (var entry in _isKnown ? pets.items.OfType<PetIllustrationNotify>() : [])
+            if (entry.pet is { } pet && Find(entry.id) is null)
+                MarkNew(pet);
+        (_dataList, _isKnown) = (pets, true);
         ReceivedPetCount = _dataList.items.Count(item => item is PetIllustrationNotify { status: PetIllustrationNotify.IllustrationStatus_Own });
         UnlockPets(isNew: false);
     }

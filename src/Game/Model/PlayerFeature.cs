@@ -30,18 +30,19 @@ sealed class PlayerFeature : IFeature
         new CharmUpdateNotifyListener(),
     ];
 
-    public void GameStarts() => LoginManager.Instance.sceneReturned += static _ => Load();
-
-    public void PlayerEnters()
-    {
-        Load();
-        PlayerGoodsModel.Instance.Setup();
-    }
-
-    /// <summary>Also after a lost link: what was bought, won or given away last may have been told to nobody.</summary>
-    static void Load()
+    public void Load()
     {
         PetCageModel.Instance.UpDate();
         PacketModel.Instance.update();
+    }
+
+    public void LoadNews()
+    {
+        var player = PlayerModel.Instance;
+        player.upDateActivity();
+        player.upDateNewGuy();
+        player.UpdateCornucopia();
+        PlayerGoodsModel.Instance.GetList();
+        player.UpdateDongtianFd();
     }
 }

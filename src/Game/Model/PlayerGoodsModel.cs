@@ -15,13 +15,13 @@ public sealed class PlayerGoodsModel : IPlayerState
 
     public event Action<int>? OnRemoveGoods;
 
-    /// <summary>Starts anew with each login.</summary>
-    public void Setup() => _goods.Clear();
-
     public void GetList() => _inquiry.Ask(GoodsService.enter(), gifts =>
     {
-        foreach (var gift in gifts.items.OfType<PlayerGoodsDto>())
-            AddGoodsDto(gift);
+        List<PlayerGoodsDto> waiting = [.. gifts.items.OfType<PlayerGoodsDto>()];
+        foreach (var known in _goods.Values.ToList())
+            if (!waiting.Exists(gift => gift.id == known.id))
+                RemoveGoodsDto(known.id);
+        waiting.ForEach(AddGoodsDto);
     });
 
     /// <summary>Takes a gift, unless one of its kind still waits.</summary>

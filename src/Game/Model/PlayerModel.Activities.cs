@@ -39,7 +39,7 @@ public sealed partial class PlayerModel
 
     /// <summary>Shows the guilds' ranking as soon as it has entries.</summary>
     public void upDateGuildBattleRank() => ServiceRequestAction.requestServer(
-        GuildBattleService.guildRankList(), I18nMessagesManager.gettext("帮会排行"), guilds =>
+        GuildBattleService.guildRankList(), done: guilds =>
         {
             if (guilds.items.Count > 0)
                 GuildBattleRanked?.Invoke();

@@ -25,8 +25,9 @@ public sealed partial class PlayerModel
 
     public bool HasRebateItem() => Rebates.Any();
 
+    /// <param name="updateFinishCallBack">The player waits for what it does; without one he notices nothing.</param>
     public void UpdateCornucopia(Action? updateFinishCallBack = null) => ServiceRequestAction.requestServer(
-        CornucopiaService.meCornucopia(), I18nMessagesManager.gettext("更新聚宝盆信息"), cornucopia =>
+        CornucopiaService.meCornucopia(), updateFinishCallBack is null ? "" : I18nMessagesManager.gettext("更新聚宝盆信息"), cornucopia =>
         {
             SetCornucopiaDto(cornucopia);
             updateFinishCallBack?.Invoke();

@@ -63,7 +63,7 @@ public sealed partial class PlayerModel
 
     public event Action? OnShowOrHideJuBaoBtnCallBack;
 
-    /// <summary>Everything that belongs to the player has been asked for after a login.</summary>
+    /// <summary>He has entered the game, and what belongs to him can be asked for.</summary>
     public event Action? OnCallBackInitUserData;
 
     /// <summary>He has reached a level, which his record holds now; gets the one that he had before, too.</summary>

@@ -13,19 +13,22 @@ public sealed partial class PlayerModel
     /// <summary>Milliseconds that it was still open when the server last said so.</summary>
     public long remainTime { get; private set; }
 
-    /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error, which changes nothing.</param>
-    public void UpdateDongtianFd(Action? updateFinishCallBack = null)
+    /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error: then none is open.</param>
+    /// <param name="isAwaited">The player waits, and hears why there is no answer, as he does where something follows it.</param>
+    public void UpdateDongtianFd(Action? updateFinishCallBack = null, bool isAwaited = false)
     {
+        isAwaited |= updateFinishCallBack is not null;
         ServiceRequestAction.requestServer(
             FairylandService.enter(),
-            I18nMessagesManager.gettext("更新洞天福地信息"),
+            isAwaited ? I18nMessagesManager.gettext("更新洞天福地信息") : "",
             Take,
             refused: error =>
             {
-                if (updateFinishCallBack is null)
-                    return;
-                TipManager.ShowError(error);
-                updateFinishCallBack();
+                if (error is not NoAnswer)
+                    DongTianFuDid = 0;
+                if (isAwaited)
+                    TipManager.ShowError(error);
+                updateFinishCallBack?.Invoke();
             });
 
         void Take(FairylandDto fairyland)

@@ -1,23 +1,37 @@
 namespace Game.Net;
 
+/// <summary>What an answer may take at most: bytes, and real seconds.</summary>
+readonly record struct HttpLimits(int Bytes, double Seconds)
+{
+    /// <summary>For lists, notices and pictures.</summary>
+    public static HttpLimits Answer => new(8 << 20, 60);
+
+    /// <summary>More than any package, and less than would hurt the machine. Over a slow line it takes its time.</summary>
+    public static HttpLimits Package => new(512 << 20, double.PositiveInfinity);
+}
+
+/// <summary>The answer is more than anybody would send who means it. Another one would be no better.</summary>
+sealed class EndlessAnswerException() : HttpRequestException("The answer is too long");
+
 /// <summary>One request on its way. It works beside the game, which looks at it in each frame.</summary>
 sealed class HttpAttempt : IDisposable
 {
-    /// <summary>More than any package, and less than would hurt the machine.</summary>
-    const int LargestBody = 512 << 20;
+    /// <summary>Real seconds for which the server may be silent.</summary>
+    const double Silence = 30;
 
     readonly CancellationTokenSource _cancel = new();
     readonly Task<byte[]> _answer;
-    readonly double _limit;
+    readonly HttpLimits _limits;
+    readonly double _start = GameLoop.Current.Clock.RealNow;
     double _lastSign = GameLoop.Current.Clock.RealNow;
     long _seen;
     long _length;
     long _received;
+    bool _isEndless;
 
-    /// <param name="limit">Real seconds for which the server may be silent. A long answer over a slow line takes its time.</param>
-    public HttpAttempt(HttpClient client, Func<HttpRequestMessage> request, double limit)
+    public HttpAttempt(HttpClient client, Func<HttpRequestMessage> request, HttpLimits limits)
     {
-        _limit = limit;
+        _limits = limits;
         _answer = Task.Run(() => Send(client, request));
     }
 
@@ -31,13 +45,14 @@ sealed class HttpAttempt : IDisposable
         var received = Interlocked.Read(ref _received);
         if (received != _seen)
             (_seen, _lastSign) = (received, now);
-        else if (now - _lastSign > _limit)
+        _isEndless = now - _start > _limits.Seconds;
+        if (_isEndless || now - _lastSign > Silence)
             _cancel.Cancel();
         return !_answer.IsCompleted;
     }
 
     /// <summary>Why it failed; null when it went well.</summary>
-    public Exception? Error => _answer.IsCanceled ? new TimeoutException("Request timeout") : _answer.Exception?.InnerException;
+    public Exception? Error => _answer.IsCanceled ? _isEndless ? new EndlessAnswerException() : new TimeoutException("Request timeout") : _answer.Exception?.InnerException;
 
     /// <summary>The answer's body, once it has arrived without an error.</summary>
     public byte[] Body => _answer.Result;
@@ -56,10 +71,10 @@ sealed class HttpAttempt : IDisposable
         using var body = new MemoryStream();
         var chunk = new byte[81920];
         for (int count; (count = await stream.ReadAsync(chunk, _cancel.Token)) > 0; Interlocked.Add(ref _received, count))
-            if (body.Length + count <= LargestBody)
+            if (body.Length + count <= _limits.Bytes)
                 body.Write(chunk, 0, count);
             else
-                throw new HttpRequestException("The answer is too long");
+                throw new EndlessAnswerException();
         return body.ToArray();
     }
 }

@@ -25,12 +25,14 @@ public sealed class HttpController
 
     /// <summary>Gets a web address, or a packaged file when it is none.</summary>
     /// <param name="progressCallBack">From 0 to 1.</param>
+    /// <param name="isPackage">It may be large, and take as long as the line needs. Anything else is given up after a minute.</param>
     public void DownLoad(string uri, Action<byte[]> downLoadFinishCallBack, Action<float>? progressCallBack = null,
-        Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect)
+        Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect, bool isPackage = false)
     {
         if (HttpTransfers.IsWebAddress(uri))
             Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack,
-                error => errorCallBack?.Invoke(new HttpRequestException("网络请求失败: " + error.Message, error)), mayBeEmpty: false);
+                error => errorCallBack?.Invoke(new HttpRequestException("网络请求失败: " + error.Message, error)), mayBeEmpty: false,
+                isPackage ? HttpLimits.Package : HttpLimits.Answer);
         else
             Transfers.Read(uri, downLoadFinishCallBack, progressCallBack, errorCallBack);
     }
@@ -38,7 +40,7 @@ public sealed class HttpController
     /// <summary>Gets web addresses only; anything else is an error.</summary>
     public void DownLoadAnyThread(string uri, Action<byte[]> downLoadFinishCallBack, Action<float>? progressCallBack = null,
         Action<Exception>? errorCallBack = null, ConnectionType type = ConnectionType.Continued_Connect) =>
-        Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack, mayBeEmpty: true);
+        Transfers.Get(uri, type, downLoadFinishCallBack, progressCallBack, errorCallBack, mayBeEmpty: true, HttpLimits.Answer);
 
     /// <summary>Gets a web address for a caller who takes its bytes in pieces.</summary>
     /// <param name="dataReciveCallBack">Gets the bytes, and whether they are the last. So far they come in one piece.</param>
@@ -49,7 +51,7 @@ public sealed class HttpController
         {
             dataReciveCallBack(body, true);
             downLoadFinishCallBack?.Invoke();
-        }, progressCallBack, errorCallBack, mayBeEmpty: true);
+        }, progressCallBack, errorCallBack, mayBeEmpty: true, HttpLimits.Package);
 
     /// <summary>Posts bytes, once.</summary>
     public void UpLoad(string url, byte[] dataString, Action? uploadFinishCallBack = null, Action<Exception>? errorCallBack = null)

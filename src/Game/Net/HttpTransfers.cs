@@ -10,8 +10,8 @@ sealed class HttpTransfers : Component
     /// <summary>A display that fails must not cost the download.</summary>
     const string ProgressFailed = "下载进度回调异常，已忽略并继续处理资源数据";
 
-    /// <summary>Real seconds until a silent server has failed, and between two attempts.</summary>
-    const double Limit = 30, Pause = 3;
+    /// <summary>Real seconds between two attempts.</summary>
+    const double Pause = 3;
 
     readonly HttpClient _client = new(new SocketsHttpHandler { Proxy = new DirectToOwnMachine() }) { Timeout = Timeout.InfiniteTimeSpan };
 
@@ -19,8 +19,8 @@ sealed class HttpTransfers : Component
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     /// <param name="mayBeEmpty">An answer without a body is one too.</param>
-    public void Get(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty) =>
-        StartRoutine(GetSteps(address, type, finish, progress, error, mayBeEmpty));
+    public void Get(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty, HttpLimits limits) =>
+        StartRoutine(GetSteps(address, type, finish, progress, error, mayBeEmpty, limits));
 
     /// <summary>Reads a file that is packaged with the program.</summary>
     public void Read(string path, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error) =>
@@ -31,11 +31,12 @@ sealed class HttpTransfers : Component
 
     protected override void OnDestroyed() => _client.Dispose();
 
-    IEnumerator<Wait?> GetSteps(string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty)
+    IEnumerator<Wait?> GetSteps(
+        string address, ConnectionType type, Action<byte[]> finish, Action<float>? progress, Action<Exception>? error, bool mayBeEmpty, HttpLimits limits)
     {
         for (var tried = 1; ; tried++)
         {
-            using var attempt = new HttpAttempt(_client, () => Request(HttpMethod.Get, address, type), Limit);
+            using var attempt = new HttpAttempt(_client, () => Request(HttpMethod.Get, address, type), limits);
             while (attempt.GoesOn())
             {
                 Guard.Run(ProgressFailed, progress, attempt.Progress);
@@ -74,7 +75,7 @@ sealed class HttpTransfers : Component
 
     IEnumerator<Wait?> PostSteps(string address, byte[] content, string type, Action<byte[]> finish, Action<Exception>? error)
     {
-        using var attempt = new HttpAttempt(_client, MakeRequest, Limit);
+        using var attempt = new HttpAttempt(_client, MakeRequest, HttpLimits.Answer);
         while (attempt.GoesOn())
             yield return null;
         if (attempt.Error is { } failure)
@@ -92,7 +93,7 @@ sealed class HttpTransfers : Component
     }
 
     /// <summary>A server may recover, but a file that is not there does not appear within half a minute.</summary>
-    static bool IsFinal(Exception failure) => failure is HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone };
+    static bool IsFinal(Exception failure) => failure is EndlessAnswerException or HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone };
 
     /// <summary>Who can't take the answer has failed like one who got none, and must hear so: somebody waits for him.</summary>
     static void Deliver(string address, byte[] body, Action<byte[]> finish, Action<Exception>? error)

@@ -16,10 +16,19 @@ public interface IFeature
     void SessionBegins() { }
 
     /// <summary>
-    /// At each login, when the player's record is there: subscribes to the player's models and has them loaded. Such a
-    /// subscription ends with the model.
+    /// At each login, when the player's record is there: subscribes to the player's models. Such a subscription ends with the
+    /// model.
     /// </summary>
     void PlayerEnters() { }
+
+    /// <summary>At each login, and again when a lost link is back: asks for what the server knows of the player.</summary>
+    void Load() { }
+
+    /// <summary>
+    /// The same for what only the main screen tells. At a login this comes later, when the first scene stands and the server
+    /// knows that the player is in it.
+    /// </summary>
+    void LoadNews() { }
 
     /// <summary>At each logout, while the player's models are still there: ends what would go on without him.</summary>
     void PlayerLeaves() { }

@@ -33,12 +33,13 @@ public sealed class Inquiry
     }
 
     /// <summary>The player looks at the answer. If there has never been one, he waits for it now, and hears why it doesn't come.</summary>
-    /// <param name="whenKnown">Called when the answer comes that is still awaited.</param>
+    /// <param name="whenKnown">Called once, when the answer comes that is still awaited.</param>
     public void Insist(Action? whenKnown = null)
     {
         if (!_isOpen)
             return;
-        _whenKnown = whenKnown;
+        _whenKnown -= whenKnown;
+        _whenKnown += whenKnown;
         if (!_isKnown)
             _ask?.Invoke(I18nMessagesManager.gettext("加载数据"));
     }
@@ -62,6 +63,6 @@ public sealed class Inquiry
             return;
         var whenKnown = _whenKnown;
         _whenKnown = null;
-        whenKnown?.Invoke();
+        Guard.Run(nameof(Inquiry), whenKnown);
     }
 }

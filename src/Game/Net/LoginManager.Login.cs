@@ -21,13 +21,13 @@ public sealed partial class LoginManager
     /// <summary>How far the tables are, in words and in percent; -1 before that is known.</summary>
     public event Action<string, int>? loginData;
 
-    /// <summary>The player can enter the game.</summary>
+    /// <summary>The player can enter the game, see <see cref="EnterGame"/>.</summary>
     public event Action? finishedLogin;
 
     /// <summary>After a lost link the player is back, in this scene.</summary>
     public event Action<SceneDto>? sceneReturned;
 
-    /// <summary>Asks for anew what may have changed while the link was lost or the day ended.</summary>
+    /// <summary>What is shown may have changed while the link was lost or the day ended. See <see cref="Renewal"/>.</summary>
     public event Action? _callBackReLoginSuccess;
 
     /// <summary>Gets a token from the login server and passes on either the token or the reason why there is none.</summary>
@@ -39,6 +39,10 @@ public sealed partial class LoginManager
     public string? GetLoginToken() => _token;
 
     public void CallBackReLogin() => _callBackReLoginSuccess?.Invoke();
+
+    /// <summary>The player goes into the game: from now on he can come back to it after a lost link.</summary>
+    /// <returns>False when the link has been lost since his login, which begins anew then.</returns>
+    public bool EnterGame() => _isInGame = _isLoggedIn;
 
     void GetToken()
     {
@@ -129,15 +133,15 @@ public sealed partial class LoginManager
         callOnTokenExit?.Invoke();
         DataManager.Instance.Initialize(
             (text, percent) => loginData?.Invoke(text, percent),
-            EnterGame,
+            FinishLogin,
             () => Fail(I18nMessagesManager.gettext("数据初始化异常，请重试")));
     }
 
-    void EnterGame()
+    void FinishLogin()
     {
         UmengAnalyticsHelper.onEvent(I18nMessagesManager.gettext("数据加载完成"));
         Say(I18nMessagesManager.gettext("进入游戏..."));
-        _isInGame = true;
+        _isLoggedIn = true;
         finishedLogin?.Invoke();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class LoginManager
     string? _serverDoc;
     int _tryCount;
     bool _isReady;
-    bool _isInGame;
+    bool _isLoggedIn, _isInGame;
     bool _duplicateLogin, _haClose;
 
     public static LoginManager Instance => Lifetime.Get<LoginManager>();
@@ -55,6 +55,8 @@ public sealed partial class LoginManager
         (HaConfiguration.Instance.Host, HaConfiguration.Instance.Port) = (ip, port);
         GameDebuger.Log($"连接服务器 {ip}:{port} {serverId}");
         _socket = XSocket.Current.Open();
+        // All others listen when the player is in the game.
+        SocketManager.addMessageProcessor(new DuplicateLoginNotifyListener());
         _socket.Joined += OnJoined;
         _socket.ServicesFound += ChooseService;
         _socket.Ready += OnReady;
@@ -83,7 +85,7 @@ public sealed partial class LoginManager
         XSocketMsgSyn.CheckConnected = false;
         DataManager.Instance.Cancel();
         XSocket.Current.destroy();
-        _isInGame = false;
+        _isLoggedIn = _isInGame = false;
     }
 
     /// <summary>From here on a lost link is nobody's concern.</summary>
@@ -127,6 +129,7 @@ public sealed partial class LoginManager
     {
         _timer?.Dispose();
         DataManager.Instance.Cancel();
+        _isLoggedIn = false;
         if (_isReady)
             // The player decides how it goes on.
             _isReady = false;

@@ -93,15 +93,13 @@ public sealed partial class ServiceProviderManager
             return;
         }
         GameDebuger.Log("RequestJson " + url.Split('?')[0]);
-        if (needLock)
-            RequestLoadingTip.Show("", showCircle: false);
+        var wait = needLock ? RequestLoadingTokenManager.Show("", showCircle: false) : 0;
         HttpController.Instance.DownLoad(url, body => End(Utility.GetJsonFile(body, false), "no JSON object"),
             errorCallBack: error => End(null, error.Message), type: ConnectionType.Short_Connect);
 
         void End(JsonObject? json, string fault)
         {
-            if (needLock)
-                RequestLoadingTip.Stop();
+            RequestLoadingTokenManager.Stop(wait);
             if (json is null)
             {
                 files.Remove(jsonName);

@@ -37,7 +37,7 @@ public sealed partial class ServiceProviderManager
     static void Order(float amount)
     {
         var self = Current;
-        RequestLoadingTip.Show(I18nMessagesManager.gettext("请求充值，请稍候"));
+        var wait = RequestLoadingTokenManager.Show(I18nMessagesManager.gettext("请求充值，请稍候"));
         ServerManager.Instance.RequestOrderId((orderId, fault) =>
         {
             if (orderId is null)
@@ -52,7 +52,7 @@ public sealed partial class ServiceProviderManager
 
         void OnPayError(string reason)
         {
-            RequestLoadingTip.Stop();
+            RequestLoadingTokenManager.Stop(wait);
             self._isPaying = false;
             TipManager.AddRedTip(reason);
         }

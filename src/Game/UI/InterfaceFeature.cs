@@ -16,12 +16,19 @@ sealed class InterfaceFeature : IFeature
         var session = SessionScreens.Current;
         session.MessageBox = static (text, ok) => WindowManager.showMessageBox(text, ok, isShowCloseBtn: false, WINDOW_LEVEL.TOP_LEVEL);
         session.Question = static (text, first, second) => WindowManager.openConfirmWindowUserDefault(
-            I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, second.Run, WINDOW_LEVEL.TOP_LEVEL);
+            I18nMessagesManager.gettext("提示信息"), text, first.Label, first.Run, second.Label, SecondButton.Acts(second.Run), WINDOW_LEVEL.TOP_LEVEL);
     }
 
     public void PlayerEnters()
     {
         FloatingTips.Setup();
         PlayerModel.Instance.HeroGuided += static _ => UIManager.Instance.Refresh();
+    }
+
+    public void PlayerLeaves()
+    {
+        UIManager.Instance.EndStay();
+        // What he was waiting for may still be on its way.
+        RequestLoadingTip.ForceStopAll(nameof(PlayerLeaves));
     }
 }

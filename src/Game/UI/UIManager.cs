@@ -34,7 +34,7 @@ public sealed class UIManager
     public static UIManager Instance => Lifetime.Get<UIManager>();
 
     /// <summary>
-    /// Ends when a battle, a story or another scene takes the player away. It owns the requests whose reply opens a screen:
+    /// Ends when a battle, a story or another scene takes the player away, and with his logout. It owns the requests whose reply opens a screen:
     /// one that comes later would find him elsewhere.
     /// </summary>
     public ILiving Stay => _stay;
@@ -118,9 +118,15 @@ public sealed class UIManager
     /// <summary>Closes whatever stands in the way of a battle, a story or another scene.</summary>
     public void CloseOtherModule()
     {
+        EndStay();
+        Guard.Run(nameof(RoomNeeded), RoomNeeded);
+    }
+
+    /// <summary>What comes from now on finds the player elsewhere, see <see cref="Stay"/>.</summary>
+    public void EndStay()
+    {
         _stay.IsDestroyed = true;
         _stay = new();
-        Guard.Run(nameof(RoomNeeded), RoomNeeded);
     }
 
     /// <summary>Battles hide the tutorial's pointer otherwise.</summary>

@@ -33,7 +33,7 @@ public sealed partial class WorldManager
     /// <summary>The server has sent the player to a scene, and nothing else may come between any more.</summary>
     public event Action? Departed;
 
-    /// <summary>The first scene after a login stands. Whoever has to ask the server for something then listens here.</summary>
+    /// <summary>The first scene after a login stands, and the server knows it.</summary>
     public event Action? Began;
 
     /// <summary>The hero stands in a scene; true in the first one after a login.</summary>

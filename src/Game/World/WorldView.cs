@@ -150,16 +150,10 @@ public sealed partial class WorldView
         layer.DestroyChildren();
     }
 
-    /// <summary>Asks for what the main screen shows of the player's affairs.</summary>
     static void BeginSession()
     {
+        // Before anybody else asks for something.
         ServiceRequestAction.requestServer(PlayerService.logon());
-        var player = PlayerModel.Instance;
-        player.upDateActivity();
-        player.upDateNewGuy();
-        player.UpdateCornucopia();
-        PlayerGoodsModel.Instance.GetList();
-        player.UpdateDongtianFd();
         WorldManager.Instance.TellBegun();
         PlayerModel.Instance.NewPlayerMode = false;
     }

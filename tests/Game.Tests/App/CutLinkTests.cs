@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using System.Text.RegularExpressions;
 using Game.Battle;
 using Game.Features.MainWindow;
@@ -53,25 +54,27 @@ public class CutLinkTests : RoadTest
     [Fact]
     public void What_the_server_did_last_is_known_afterwards()
     {
-        const int Potion = 20003, Gain = 7;
+        const int Potion = 20003, Gain = 7, Fox = 1002;
         Begin(makesHeroes: true);
         LogIn();
         AwaitFreedom("at the start");
         var (me, grades) = (PlayerModel.Instance, new List<int>());
         me.OnPlayerUpgrade += (player, _) => grades.Add(player.grade);
         var (potions, pets) = (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount());
+        Assert.False(IllustrationModel.Instance.hasPet(Fox));
         var mission = MissionManager.Instance.model.GetAcceptables()[0].missionId;
 
         Cut();
         Play.Step();
         Play.Server.Module<BackpackModule>().Give(Player, [new ItemDto { itemId = Potion, itemCount = Gain }], 0);
-        Play.Server.Module<PetModule>().Give(Player, 1002, 0);
+        Play.Server.Module<PetModule>().Give(Player, Fox, 0);
         Play.Server.Module<MissionModule>().accept(Player, mission);
         Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_GOLD, Gain, 0);
         Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_EXP, 1000, 0);
         AwaitFreedom("after the link was lost");
 
         Assert.Equal((potions + Gain, pets + 1), (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount()));
+        Assert.True(IllustrationModel.Instance.hasPet(Fox));
         Assert.Equal((Player.Record.wealth!.gold, Player.Record.exp), (me.GetWealth().gold, me.GetPlayer().exp));
         Assert.Equal([Player.Record.grade], grades);
         Assert.Equal(Player.Record.lineupDto!.first.Count, me.GetPlayer().lineupDto!.first.Count);
@@ -111,6 +114,41 @@ public class CutLinkTests : RoadTest
             Play.Step();
             meanwhile();
             AwaitFreedom("after the link was lost");
+        }
+    }
+
+    [Fact]
+    public void Each_model_asks_again_for_what_it_has_to_know()
+    {
+        Begin(makesHeroes: true);
+        LogIn();
+        AwaitFreedom("at the start");
+        var guilds = Play.Server.Module<GuildModule>();
+        guilds.Join(guilds.Found(Play.Server.Player("别人"), "云海盟"), Player, GuildPosition.GuildPositionEnum_Masses);
+        var models = typeof(Inquiry).Assembly.GetTypes().Where(static type => type.Name[0] != '<' && InquiriesOf(type).Any()).ToList();
+        List<string> told = [];
+        // Now all have asked, and nobody has been answered.
+        LoginManager.Instance._callBackReLoginSuccess += () =>
+        {
+            foreach (var model in models)
+                foreach (var field in InquiriesOf(model))
+                    ((Inquiry)field.GetValue(ObjectOf(model))!).Insist(() => told.Add(model.Name + field.Name));
+        };
+        Cut();
+        AwaitFreedom("after the link was lost");
+        Assert.Equal(models.SelectMany(static model => InquiriesOf(model).Select(field => model.Name + field.Name)).Order(), told.Order());
+
+        static IEnumerable<FieldInfo> InquiriesOf(Type model) => FieldsOf(model).Where(static field => field.FieldType == typeof(Inquiry));
+
+        static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly);
+
+        // The game's own one, or a part of one.
+        static object ObjectOf(Type model)
+        {
+            if (typeof(Lifetime).GetMethod(nameof(Lifetime.Find))!.MakeGenericMethod(model).Invoke(null, null) is { } found)
+                return found;
+            var part = model.Assembly.GetTypes().SelectMany(FieldsOf).First(field => field.FieldType == model);
+            return part.GetValue(ObjectOf(part.DeclaringType!))!;
         }
     }
 

@@ -21,16 +21,35 @@ public class EscapeKeyTests : ScreenTest
     {
         var answers = new List<string>();
         WindowManager.showHelpBox("below");
-        WindowManager.openConfirmWindowUserDefault("on top", callBack: () => answers.Add("yes"), callBackCanel: () => answers.Add("no"));
+        WindowManager.openConfirmWindowUserDefault("on top", callBack: () => answers.Add("yes"), callBackCanel: SecondButton.Leaves(() => answers.Add("no")));
         Step(2);
         foreach (var left in (string[])["below", ""])
         {
-            Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
-            Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.Escape));
-            Step(2);
-            Assert.Equal(left, string.Concat(Layer.GetAllBelow<DialogView>(withInactive: false).Select(static dialog => dialog.infoLabel.Text)));
+            PressEscape();
+            Assert.Equal(left, Shown);
         }
         Assert.Equal(["no"], answers);
         Assert.Equal("", Loop.Host.Clipboard);
+    }
+
+    [Fact]
+    public void Escape_never_chooses()
+    {
+        var answers = new List<string>();
+        SessionScreens.Current.Question("go on or begin anew?", ("on", () => answers.Add("on")), ("anew", () => answers.Add("anew")));
+        Step(2);
+        PressEscape();
+        Assert.Equal("go on or begin anew?", Shown);
+        Assert.Empty(answers);
+        Assert.Equal("", Loop.Host.Clipboard);
+    }
+
+    string Shown => string.Concat(Layer.GetAllBelow<DialogView>(withInactive: false).Select(static dialog => dialog.infoLabel.Text));
+
+    void PressEscape()
+    {
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Escape));
+        Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.Escape));
+        Step(2);
     }
 }

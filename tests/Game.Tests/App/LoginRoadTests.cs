@@ -124,6 +124,18 @@ public class LoginRoadTests : RoadTest
     }
 
     [Fact]
+    public void A_player_in_the_queue_can_choose_another_server()
+    {
+        Begin(makesHeroes: true);
+        Play.Server.Script(NewLogin, Answers.Reply(() => new LoginQueuePlayerDto { waitCd = 30, waitCount = 10 }));
+        LogIn();
+        StepUntil(() => Screen.loginQueuePanel.Node.Active);
+        StepSeconds(0.5);
+        Click("loginQueuePanel/Other");
+        Assert.Equal((false, true), (Screen.loginQueuePanel.Node.Active, Screen.serverPanel.serverListPanel.Active));
+    }
+
+    [Fact]
     public void A_world_that_can_t_be_entered_sends_the_player_back_to_the_login()
     {
         Begin(makesHeroes: true);

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Game.App;
+using PracticeServer.Web;
 
 namespace Game.Tests.App;
 
@@ -54,6 +55,39 @@ public class LogoutTests : RoadTest
         // What the new level has brought is asked for by those who have heard of it.
         Assert.Single(Play.Asked, static request => request.action == "/active/info");
         Assert.Single(SceneObject.Find("GuideManager")!.GetAllBelow<GuideNewMail>());
+    }
+
+    [Fact]
+    public void What_the_web_sends_after_the_logout_opens_nothing()
+    {
+        Begin(makesHeroes: true);
+        Enter("百灵");
+        var root = GameInfo.CHANNEL_ROOT;
+        using var web = new WebServer(0);
+        using var isLeft = new ManualResetEventSlim();
+        var sent = 0;
+        _ = web.Run(_ =>
+        {
+            isLeft.Wait();
+            Interlocked.Increment(ref sent);
+            return """{"list":[{"id":1}]}"""u8.ToArray();
+        });
+        ServiceProviderManager.ResetForRelogin();
+        GameInfo.CHANNEL_ROOT = web.Address;
+        ProxyOperatingActivitiesModule.ShowNotice();
+        ProxyOperatingActivitiesModule.Open();
+        ProxyPayModule.OpenFirstPay();
+        GameInfo.CHANNEL_ROOT = root;
+        AppManager.GotoLoginScene();
+        Assert.False(RequestLoadingTip.Current.IsShown);
+        AwaitLogin();
+        var usual = Screens();
+        isLeft.Set();
+        StepUntil(() => sent == 3);
+        StepSeconds(1);
+        Assert.Equal(usual, Screens());
+
+        static string Screens() => string.Join(' ', LayerManager.getUILayer()!.Children.Select(static node => node.Name));
     }
 
     [Fact]

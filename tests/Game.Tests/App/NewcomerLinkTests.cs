@@ -30,6 +30,25 @@ public class NewcomerLinkTests : RoadTest
         ReachVillage(Opening);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(15)]
+    [InlineData(25)]
+    public void While_the_login_fades_out_he_logs_in_again(int frames)
+    {
+        Begin(makesHeroes: true);
+        LogIn();
+        StepUntil(static () => Message == "进入游戏...");
+        for (var frame = 0; frame < frames; frame++)
+            Play.Step();
+        Cut();
+        StepUntil(static () => SceneObject.FindAny<WindowView>() is not null);
+        Loop.Click(SceneObject.FindAny<WindowView>()!.Node.FindChild("Ok")!);
+        StepUntil(static () => IsInVillage, seconds: 8);
+        Assert.Null(SceneObject.FindAny<Login>());
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/player/relogin");
+    }
+
     [Fact]
     public void Of_a_hero_who_was_made_without_his_knowledge_he_hears_at_the_next_login()
     {

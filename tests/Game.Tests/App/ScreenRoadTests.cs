@@ -46,6 +46,8 @@ public class ScreenRoadTests : RoadTest
             var lines = Lines.Count;
             open();
             Play.Step(20);
+            if (Stage.Children.Any(static node => node.ActiveInHierarchy && node.LocalPosition.Z < LayerManager.Layer_Window))
+                _mistakes.Add($"{name}: a dialog would open behind it");
             var nodes = Stage.AllBelow().Count();
             if (SceneObject.FindAny<MyTabBar>() is not null && UIManager.Instance.GetMainUIObj()!.ActiveInHierarchy)
                 _mistakes.Add($"{name}: two rows of buttons");

@@ -30,6 +30,9 @@ sealed class FileServer : IDisposable
     /// <summary>The path for which it says that it is overloaded.</summary>
     public string? Overload { get; set; }
 
+    /// <summary>The path for which it sends for ever, so many bytes at a time.</summary>
+    public (string Path, int Bytes) Endless { get; set; }
+
     /// <summary>Cuts the next answers in their middle.</summary>
     public int Cuts;
 
@@ -70,6 +73,15 @@ sealed class FileServer : IDisposable
                 // Ends when the client gives up.
                 _ = await stream.ReadAsync(block);
                 return;
+            }
+            if (path == Endless.Path)
+            {
+                await stream.WriteAsync("HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n"u8.ToArray());
+                while (true)
+                {
+                    await stream.WriteAsync(new byte[Endless.Bytes]);
+                    await Task.Delay(1);
+                }
             }
             var isPost = LastRequest.StartsWith("POST");
             var isRefused = path == Overload;

@@ -165,7 +165,7 @@ public class DailyWindowTests : PetScreenTest
     [Fact]
     public void The_new_day_shows_on_whatever_is_open()
     {
-        new MissionFeature().PlayerEnters();
+        new MissionFeature().Load();
         Pass(TimeSpan.FromMinutes(1));
         var board = OpenTab<SignBoardInfo>(ProxySingleDailyMissionContent.type_sign);
         Tap("DailyBtn");

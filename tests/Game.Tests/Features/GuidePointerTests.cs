@@ -57,7 +57,7 @@ public class GuidePointerTests : GuideTest
     {
         Point(Draw, isForced: true);
         var answer = "";
-        WindowManager.openConfirmWindowUserDefault("网络中断了", "尝试重连", () => answer = "again", "重新游戏", () => answer = "login");
+        WindowManager.openConfirmWindowUserDefault("网络中断了", "尝试重连", () => answer = "again", "重新游戏", SecondButton.Acts(() => answer = "login"));
         StepSeconds(4);
         Confirm();
         Assert.Equal(("again", "", true), (answer, Told, Pointer.IsForceMode()));

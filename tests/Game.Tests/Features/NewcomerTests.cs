@@ -149,13 +149,22 @@ public class NewcomerTests : PetScreenTest
         Assert.Equal(("30", "29:59:59"), (screen.cost.Text, screen.timeLbl.Text));
         Tap("DongTianFudiPrefab/jubao");
         Assert.Equal("60", screen.cost.Text);
-        // The place that the player sees stays when nobody knows the next one.
-        Server.Script("/fairyland/enter", Answers.Error("山门起雾"));
-        Tap("DongTianFudiPrefab/jubao");
-        Assert.Equal((true, "60", true), (Reads("山门起雾"), screen.cost.Text, screen.jubao.IsUsable));
         Server.Script("/fairyland/enter", Answers.Reply(static () => new FairylandDto()));
         Tap("DongTianFudiPrefab/jubao");
         Assert.Equal((true, false, false), (Reads("洞天福地所有阶段已完成！"), screen.jubao.IsUsable, screen.Effect.Active));
+    }
+
+    [Fact]
+    public void A_fairyland_that_can_t_be_entered_is_not_offered()
+    {
+        Me.UpdateDongtianFd();
+        Step();
+        ProxyDongtianFuDiModule.Open();
+        Step(12);
+        Server.Script("/fairyland/enter", Answers.Error("山门起雾"));
+        ProxyDongtianFuDiModule.Open();
+        Step(12);
+        Assert.Equal((true, 0), (Reads("山门起雾"), Me.DongTianFuDid));
     }
 
     /// <summary>Of each day: claimed, ready or still to come.</summary>

@@ -19,6 +19,7 @@ public class PetHoleTests : PetScreenTest
     void OpenHoles()
     {
         Holes.Setup();
+        Holes.AskForHoles();
         Step();
         ProxyLingxiBeidouModule.Open();
         Step();
@@ -88,6 +89,7 @@ public class PetHoleTests : PetScreenTest
     {
         Server.Script("/pet/petGrowthEnter", Answers.Error("稍后再试"));
         Holes.Setup();
+        Holes.AskForHoles();
         Step();
         Server.Module<PetModule>().petGrowth(Server.Player(Collector.Account), Named("丹羽鹤").id, Yaoguang, 1);
         ProxyLingxiBeidouModule.Open();

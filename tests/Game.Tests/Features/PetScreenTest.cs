@@ -24,7 +24,7 @@ public abstract class PetScreenTest : ScreenTest
         ServiceRequestAction.requestServer(PlayerService.newLogin(Collector.Account, "127.0.0.1"), "", static player => PlayerModel.Instance.UpdateDto((QVPlayerDto)player));
         _play.Step(5);
         GameFeatures.Listen();
-        new PlayerFeature().PlayerEnters();
+        new PlayerFeature().Load();
         FloatingTips.Setup();
         Step();
         _play.Asked.Clear();

@@ -123,7 +123,7 @@ public class RewardTests : PetScreenTest
     {
         var button = LayerManager.AddScreen("Prefabs/App/UpgradeRewardButton", 0)!.Get<UpgradeRewardButton>()!;
         UpgradeRewardController.Instance.Setup();
-        Me.CallBackWhenInitUserData();
+        UpgradeRewardController.Instance.Load();
         Step();
         return button;
     }

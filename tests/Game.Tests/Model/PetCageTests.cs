@@ -70,6 +70,19 @@ public class PetCageTests : ModelTest
     }
 
     [Fact]
+    public void New_pets_and_levels_are_counted()
+    {
+        Rows(new Pet { id = 1, name = "青鸾", level = 2 }, new TraceType { id = 104, name = "出售物品" }, new TraceType { id = 501, name = "任务" });
+        Load(Pet("a"));
+        foreach (var way in (int[])[104, 303, 501, 9])
+            Push(new PetAddNotify { pets = [Pet("b" + way)], traceTypeId = way, lineupPets = [] });
+        Push(new PetUpgradeNotify { oldGrade = 1, playerPet = new() { id = "b501", grade = 2 } });
+        Push(new PlayerExpNotify { playerId = MyId, oldGrade = Me.grade, grade = Me.grade + 1 });
+        Assert.Equal(["妖灵获得 任务 青鸾_2", "妖灵获得 未知途径 青鸾_2", "妖灵等级 Lv_2 青鸾", $"人物等级 Lv_{Me.grade}"],
+            Lines.Where(static line => line.Contains("Event=")).Select(static line => line.Split("Event=")[1]));
+    }
+
+    [Fact]
     public void A_new_record_takes_the_old_one_s_place_everywhere()
     {
         Me.lineupDto = new LineupDto { first = [Entry("a")], bench = [] };

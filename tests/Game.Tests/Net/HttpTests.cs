@@ -95,6 +95,24 @@ public class HttpTests : AssetTest
         Assert.Equal(("1 bytes", 2), (_log[0], Server.Requests.Count));
     }
 
+    [Theory]
+    [InlineData(1 << 20)]
+    [InlineData(1)]
+    public void An_answer_without_end_is_given_up_for_good(int bytes)
+    {
+        Server.Endless = ("list", bytes);
+        Get(Server.Root + "list");
+        StepUntil(() => Server.Requests.Count == 1);
+        for (var seconds = 0; _log.Count == 0 && seconds < 70; seconds++)
+        {
+            Thread.Sleep(10);
+            GameLoop.Current.Step(1);
+        }
+        Step(10);
+        Assert.Equal(["网络请求失败: The answer is too long"], _log);
+        Assert.Single(Server.Requests);
+    }
+
     [Fact]
     public void What_is_no_web_address_is_a_packaged_file_or_an_error()
     {

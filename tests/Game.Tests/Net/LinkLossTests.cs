@@ -133,7 +133,6 @@ public class LinkLossTests : SessionTest
     public void Whoever_logs_in_elsewhere_ends_the_game_here()
     {
         LogIn();
-        SocketManager.addMessageProcessor(new DuplicateLoginNotifyListener());
         Play.Server.LogInElsewhere(Play.Server.Player(Token));
         StepUntil(() => Told.Count > 0);
         Step(300);

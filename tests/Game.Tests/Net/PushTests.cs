@@ -1,3 +1,5 @@
+using Game.App;
+
 namespace Game.Tests.Net;
 
 public class PushTests : SessionTest, IDtoListenerExcute
@@ -65,6 +67,17 @@ public class PushTests : SessionTest, IDtoListenerExcute
         Assert.Throws<InvalidDataException>(() => pump.Add(block));
         Step();
         pump.Add(block);
+    }
+
+    [Fact]
+    public void Each_listener_is_registered_by_a_feature()
+    {
+        Assert.Equal(
+            typeof(BaseDtoListener).Assembly.GetTypes().Where(type => !type.IsAbstract && IsPushListener(type)).Select(static type => type.Name).Order(),
+            GameFeatures.All.SelectMany(static feature => feature.Listeners).Select(static listener => listener.GetType().Name).Order());
+
+        static bool IsPushListener(Type? type) =>
+            type is not null && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(PushListener<>) || IsPushListener(type.BaseType));
     }
 
     sealed class Listener(Action<object> action) : BaseDtoListener

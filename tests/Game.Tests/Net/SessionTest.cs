@@ -19,7 +19,11 @@ public abstract class SessionTest : GameTest, ILinkMaker
         screens.MessageBox = (text, ok) => Ask(text, ok);
         screens.Question = (text, first, second) => Ask(text, first.Run, second.Run);
         LinkLoss.Current.BackToLogin = () => Told.Add("back to login");
-        Session.finishedLogin += () => Told.Add("in game");
+        Session.finishedLogin += () =>
+        {
+            Session.EnterGame();
+            Told.Add("in game");
+        };
         Session.loginFatalError += _ => Told.Add("login failed");
         Session.loginRefused += Told.Add;
         Session.loginQueue += place => Told.Add("queue " + place.waitCount);

@@ -32,7 +32,7 @@ public class TableFileTests : GameTest
             }
         }
         TableSaver.Save(Folder, edition + 1);
-        Assert.Equal(DataCacheMap.services().Count, Directory.GetFiles(Folder).Length);
+        Assert.Equal(DataCacheMap.services().Count + 1, Directory.GetFiles(Folder).Length);
     }
 
     [Fact]
@@ -45,7 +45,10 @@ public class TableFileTests : GameTest
         changed[whole.Length / 2]++;
         var powerCut = whole.ToArray();
         powerCut.AsSpan(whole.Length * 3 / 4).Clear();
-        foreach (var broken in (byte[][])[[], whole[..^1], whole[..3], [.. whole, 0], new byte[whole.Length], changed, powerCut])
+        Assert.Equal(TableSaver.Table(1), whole);
+        var another = TableSaver.Table(2);
+        TableFiles.Save(Folder, new() { [typeof(Npc).FullName!] = another }, new DataList { items = [] });
+        foreach (var broken in (byte[][])[[], whole[..^1], whole[..3], [.. whole, 0], new byte[whole.Length], changed, powerCut, another])
         {
             File.WriteAllBytes(path, broken);
             Assert.DoesNotContain(typeof(Pet).FullName!, TableFiles.Read(Folder).Tables.Keys);
@@ -64,8 +67,12 @@ public class TableFileTests : GameTest
     public void The_packaged_tables_are_unpacked_with_their_versions_last()
     {
         Install(Package([(Versions, [1]), (Pets, [2, 3])]));
-        Assert.Equal([2, 3], TableFiles.ReadFile(Path.Combine(Folder, "data", Pets)));
-        Assert.Equal([1], TableFiles.ReadFile(Path.Combine(Folder, "data", Versions)));
+        var sums = new TableSums(Path.Combine(Folder, "data"));
+        foreach (var (name, data) in ((string, byte[])[])[(Pets, [2, 3]), (Versions, [1])])
+        {
+            Assert.Equal(data, File.ReadAllBytes(Path.Combine(Folder, "data", name)));
+            Assert.True(sums.Match(name, data));
+        }
     }
 
     public static TheoryData<string, byte[]> BadPackages => new()

@@ -24,9 +24,11 @@ static class TableSaver
     public static void Save(string folder, int edition)
     {
         var types = DataCacheMap.services().Keys.Skip(1).ToList();
-        var tables = types.ToDictionary(type => type.FullName!, _ => Pack(new DataList { items = [new StaticConfig { id = edition, value = Filling }] }));
+        var tables = types.ToDictionary(type => type.FullName!, _ => Table(edition));
         TableFiles.Save(folder, tables, new DataList { items = [.. types.Select(type => new DataListVersion { type = type.Name, ver = edition.ToString() })] });
     }
+
+    public static byte[] Table(int edition) => Pack(new DataList { items = [new StaticConfig { id = edition, value = Filling }] });
 
     public static byte[] Pack(object record) => ProtobufUtilsNet.packIntoData(record)!;
 

@@ -31,7 +31,7 @@ public class DialogTests : ScreenTest
     public void Each_button_closes_the_dialog_before_it_calls_back(string button, string call)
     {
         WindowManager.showMessageBox("below");
-        WindowManager.openConfirmWindowUserDefault("", "question", null, () => Add("ok"), null, () => Add("cancel"), isThreeBtnCount: true, callBackClose: () => Add("close"));
+        WindowManager.openConfirmWindowUserDefault("", "question", null, () => Add("ok"), null, SecondButton.Leaves(() => Add("cancel")), isThreeBtnCount: true, callBackClose: () => Add("close"));
         Click(button);
         Assert.Equal([call], _calls);
         Assert.Equal(["below"], Shown);
@@ -96,7 +96,7 @@ public class DialogTests : ScreenTest
     [Fact]
     public void Check_boxes_tell_their_state()
     {
-        WindowManager.openConfirmCheckBoxWindowUserDefault("", null, null, null, null, "box", isChecked => _calls.Add($"box {isChecked}"));
+        WindowManager.openConfirmCheckBoxWindowUserDefault("", null, null, null, default, "box", isChecked => _calls.Add($"box {isChecked}"));
         Click("checkbox");
         Click("Ok");
         WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(

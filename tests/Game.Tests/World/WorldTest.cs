@@ -36,7 +36,11 @@ public abstract class WorldTest : ScreenTest, ILinkMaker
         SessionScreens.Current.Question = (_, first, _) => Reconnect = first.Run;
         var session = LoginManager.Instance;
         session.playerArrived += static player => PlayerModel.Instance.UpdateDto(player);
-        session.finishedLogin += AppManager.InitAppManager;
+        session.finishedLogin += () =>
+        {
+            session.EnterGame();
+            AppManager.InitAppManager();
+        };
         LogIn();
     }
 

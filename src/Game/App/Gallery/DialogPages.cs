@@ -31,7 +31,7 @@ sealed class LongQuestionPage() : DialogPage("long question", static () => Windo
     "更新公告", string.Concat(Enumerable.Repeat("[fed36a]新的旅程[-]\n山海之间，妖灵与人同行。契印一成，生死相随。昆仑山开放第三十层，击败守护者可得星图残卷。\n\n", 7)), "立即更新"));
 
 sealed class CheckBoxQuestionPage() : DialogPage("question with a check box", static () => WindowManager.openConfirmCheckBoxWindowUserDefault(
-    "系统提示", "进入帮战将放弃本次迷宫，是否确定？\n迷宫卷轴 [ff4b4b]不会退还[-]，还剩 [fed36a]2[-] 次", null, null, null, null, "今日不再提示", null));
+    "系统提示", "进入帮战将放弃本次迷宫，是否确定？\n迷宫卷轴 [ff4b4b]不会退还[-]，还剩 [fed36a]2[-] 次", null, null, null, default, "今日不再提示", null));
 
 sealed class TwoCheckBoxesPage() : DialogPage("two check boxes", static () => WindowManager.OpenConfirmWithTwoCheckBoxWindowUserDefault(
     "扫荡提示", "1. 请保障背包有足够空间\n2. 在体力足够时进行\n3. 扫荡每60秒完成一层\n4. 扫荡中关闭延维塔界面\n不影响扫荡",

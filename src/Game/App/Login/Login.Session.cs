@@ -91,7 +91,7 @@ public sealed partial class Login
     {
         _isLogined = false;
         Say("");
-        loginQueuePanel.Begin(place, OnLoginClick);
+        loginQueuePanel.Begin(place, OnLoginClick, serverPanel.ReSelectServer);
     }
 
     void OnGameLoginFatalError(string reason)
@@ -114,6 +114,11 @@ public sealed partial class Login
 
     void NextScene()
     {
+        if (!Session.EnterGame())
+        {
+            ScreenFadeInOut.FadeIn(null, FadeTime);
+            return;
+        }
         Node.DestroyNow();
         var player = PlayerModel.Instance.GetPlayer();
         PlayerModel.Instance.NewPlayerMode = player.type == QVPlayerDto.QVPlayerType_Mysterious;

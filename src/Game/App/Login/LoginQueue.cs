@@ -3,14 +3,14 @@ namespace Game.App;
 /// <summary>The player's place in the queue of a full server. It counts down by the server's estimate, then the login is tried again.</summary>
 public sealed class LoginQueue : Component
 {
-    Action? _onTurn;
+    Action? _onTurn, _chooseServer;
     int _place;
 
     [FromFile] public Label LoginQueue_number;
 
-    public void Begin(LoginQueuePlayerDto dto, Action onTurn)
+    public void Begin(LoginQueuePlayerDto dto, Action onTurn, Action chooseServer)
     {
-        (_place, _onTurn) = (dto.waitCount, onTurn);
+        (_place, _onTurn, _chooseServer) = (dto.waitCount, onTurn, chooseServer);
         Node.Active = true;
         CancelCalls();
         Show();
@@ -24,7 +24,11 @@ public sealed class LoginQueue : Component
     }
 
     /// <summary>The player would rather choose another server.</summary>
-    public void ReSelectServer() => Node.Active = false;
+    public void ReSelectServer()
+    {
+        Node.Active = false;
+        _chooseServer?.Invoke();
+    }
 
     protected override void OnDisabled() => CancelCalls();
 

@@ -90,7 +90,7 @@ public sealed class OriginMain : Component
 
     static void Ask(ErrorType error, Action again, string other, Action otherwise) => WindowManager.openConfirmWindowUserDefault(
         I18nMessagesManager.gettext("提示信息"), ErrorManager.TextOf(error),
-        I18nMessagesManager.gettext("重新连接"), again, I18nMessagesManager.gettext(other), otherwise);
+        I18nMessagesManager.gettext("重新连接"), again, I18nMessagesManager.gettext(other), SecondButton.Acts(otherwise));
 
     void PreparePackage() => AssetbundleManager.Instance.InitializeLocalPackage(NoVersion, (_, count, size, _) =>
     {

@@ -80,7 +80,7 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
             address += "?ver=" + TimeProvider.System.GetLocalNow().Ticks;
         GameDebuger.Log("Asset Version Path " + address);
         HttpController.Instance.DownLoad(address, TakeIndex, null,
-            failure => Fail("Load AssetBudle Version Data Error : " + failure.Message), ConnectionType.Short_Connect);
+            failure => Fail("Load AssetBudle Version Data Error : " + failure.Message), ConnectionType.Short_Connect, isPackage: true);
     }
 
     void TakeIndex(byte[] file)

@@ -38,7 +38,7 @@ sealed class PackageQueue(AssetsConfig assets, int limit)
             {
                 Log.Error($"下载资源包失败：url={order.Address}, error={error.Message}");
                 Finish(order, new PackageResult([], new AssetError(ErrorType.AssetsDownLoadError, error.Message)));
-            });
+            }, isPackage: true);
         }
     }
 

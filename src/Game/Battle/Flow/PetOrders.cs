@@ -250,11 +250,11 @@ public sealed class PetOrders : BattlePart
         _startTip = WindowManager.openConfirmCheckBoxWindowUserDefault(
             I18nMessagesManager.gettext("指令已下达完毕，点击开战结束本回合操作"),
             I18nMessagesManager.gettext("重下指令"), () => _startTip = 0,
-            I18nMessagesManager.gettext("开  战"), () =>
+            I18nMessagesManager.gettext("开  战"), SecondButton.Acts(() =>
             {
                 _startTip = 0;
                 Battle.SkillButton();
-            },
+            }),
             I18nMessagesManager.gettext("指令下达后自动开战"), static isChecked => SystemSetting.AutoBattle = isChecked);
         BattleManager.Instance.TellCommandsGiven(Battle.battleRound + 1);
     }

@@ -54,7 +54,6 @@ sealed class ActivityFeature : IFeature
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         CopyModel.HookIn();
         BossModel.HookIn();
-        WorldManager.Instance.Began += static () => TowerModel.Instance.CheckMopUp();
         BattleManager.Instance.OnBattleResult += GoOnInTower;
     }
 
@@ -64,7 +63,14 @@ sealed class ActivityFeature : IFeature
         player.OnPlayerUpgrade += OpenActivities;
         player.OnPlayerAutoHangUp += CopyModel.Instance.FollowHunt;
         player.BuffChanged += EscortLoad.OnBuff;
-        BaseUIInfoManager.Instance.SetUIInfo();
+    }
+
+    public void Load() => BaseUIInfoManager.Instance.SetUIInfo();
+
+    public void LoadNews()
+    {
+        BossModel.Instance.Setup();
+        TowerModel.Instance.CheckMopUp();
     }
 
     /// <summary>The next floor after one that was won, else the same one, unless a story has begun.</summary>

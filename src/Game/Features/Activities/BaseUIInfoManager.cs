@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game.Features.Activities;
 
-/// <summary>Asks for the records of all activities after a login, one after the other, and sums their marks up for the main screen.</summary>
+/// <summary>Asks for the records of all activities, one after the other, and sums their marks up for the main screen.</summary>
 public sealed class BaseUIInfoManager : IPlayerState
 {
     int _round;
@@ -28,7 +28,6 @@ public sealed class BaseUIInfoManager : IPlayerState
         }
     }
 
-    /// <summary>Called at each login, once the tables are there.</summary>
     public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
 
     /// <summary>What is counted by the day starts anew.</summary>

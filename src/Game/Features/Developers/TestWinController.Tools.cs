@@ -33,7 +33,7 @@ public sealed partial class TestWinController
         .Replace("{N}", GameInfo.GameName).Replace("{V}", I18nMessagesManager.gettext("模块"))));
 
     public void onWindowView() => CloseAnd(static () => WindowManager.openConfirmWindowUserDefault(
-        I18nMessagesManager.gettext("点击各种按钮关闭窗口"), "ok", static () => Log.Info("OK Handle"), "canal", static () => Log.Info("Canal Handle")));
+        I18nMessagesManager.gettext("点击各种按钮关闭窗口"), "ok", static () => Log.Info("OK Handle"), "canal", SecondButton.Leaves(static () => Log.Info("Canal Handle"))));
 
     public void OnChallenge() => TipManager.AddGreenTip("1111111111");
 

@@ -38,7 +38,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
                 WindowManager.openConfirmWindowUserDefault(
                     Ask(inviter),
                     I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true)),
-                    I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(Answer(inviter.id, false)));
+                    I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() => ServiceRequestAction.requestServer(Answer(inviter.id, false))));
             });
     }
 

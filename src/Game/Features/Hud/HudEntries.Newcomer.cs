@@ -35,7 +35,7 @@ public sealed partial class HudEntries
         _player.OnNewGuy += ShowEntries;
         _player.OnShowOrHideJuBaoBtnCallBack += ShowEntries;
         _player.OnShowOrHideDownLoadBtnCallBack += ShowEntries;
-        LoginManager.Instance._callBackReLoginSuccess += GetOnLineBonusData;
+        this.Follow(GetOnLineBonusData);
         onLineRewardBtn.Node.Active = false;
         GetOnLineBonusData();
     }
@@ -45,7 +45,6 @@ public sealed partial class HudEntries
         _player.OnNewGuy -= ShowEntries;
         _player.OnShowOrHideJuBaoBtnCallBack -= ShowEntries;
         _player.OnShowOrHideDownLoadBtnCallBack -= ShowEntries;
-        LoginManager.Instance._callBackReLoginSuccess -= GetOnLineBonusData;
     }
 
     void ShowNewcomer()

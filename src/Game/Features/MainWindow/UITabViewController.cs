@@ -73,11 +73,9 @@ public sealed partial class UITabViewController : UIViewController
         _currTabView = null;
     }
 
-    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
-
     protected override void Init()
     {
-        LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
+        this.Follow(AwaitNews);
         _sheet = (panelBgSprite.Node.LocalPosition, panelBgSprite.Size);
         TabBar.AddSeparateItem(FUN_DONGFU, Dongfu);
         foreach (var function in OpenFunctions())

@@ -1,6 +1,5 @@
 using Game.Net;
 using Game.UI;
-using Game.World;
 
 namespace Game.Features.Maps;
 
@@ -12,9 +11,7 @@ sealed class MapFeature : IFeature
         new TreasureNotifyListener(),
     ];
 
-    public void GameStarts()
-    {
-        UIManager.Instance.RoomNeeded += ProxyMapAndScenesModule.Close;
-        WorldManager.Instance.Began += static () => TreasureManager.Instance.Setup();
-    }
+    public void GameStarts() => UIManager.Instance.RoomNeeded += ProxyMapAndScenesModule.Close;
+
+    public void Load() => TreasureManager.Instance.Setup();
 }

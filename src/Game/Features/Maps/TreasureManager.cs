@@ -14,9 +14,10 @@ public sealed class TreasureManager : IPlayerState
 
     public static TreasureManager Instance => Lifetime.Get<TreasureManager>();
 
-    /// <summary>Asks which maps have been read before this login.</summary>
+    /// <summary>Asks which maps have been read already.</summary>
     public void Setup() => _inquiry.Ask(TreasureService.getTreasures(), reply =>
     {
+        _read.Clear();
         foreach (var treasure in reply.playerTreasures)
             AddUsedTreasure(treasure.packItemUniqueId, treasure.treasureId);
     });

@@ -74,7 +74,7 @@ public sealed partial class BountyMissionsInfoView : Component
         _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
         Model.callMissionUpdate += MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
-        LoginManager.Instance._callBackReLoginSuccess += ProxyBountyMissionsModule.Open;
+        this.Follow(ProxyBountyMissionsModule.Open);
     }
 
     protected override void OnDestroyed()
@@ -82,7 +82,6 @@ public sealed partial class BountyMissionsInfoView : Component
         CoolDownManager.Instance.CancelCoolDown(CountDown);
         Model.callMissionUpdate -= MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
-        LoginManager.Instance._callBackReLoginSuccess -= ProxyBountyMissionsModule.Open;
     }
 
     void ShowMissions(CycleRefreshMissonDto dto)

@@ -25,7 +25,7 @@ sealed class BountyPrice : IPlayerState
             pay();
         else
             WindowManager.openConfirmCheckBoxWindowUserDefault(
-                T(purpose.Before) + price + T(purpose.After), T("确定"), pay, T("取消"), null, T("不再提示"), isTicked =>
+                T(purpose.Before) + price + T(purpose.After), T("确定"), pay, T("取消"), default, T("不再提示"), isTicked =>
                 {
                     if (isTicked)
                         _silent.Add(purpose);

@@ -33,7 +33,7 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
 
     public static void RefreshActivities() => Activities.Found?.RefreshActivities();
 
-    /// <summary>Shows the news if they are still due; a story that is playing delays them to the next call.</summary>
+    /// <summary>Shows the news if they are still due. Whatever takes the player away meanwhile delays them to the next call.</summary>
     public static void OpenNotice()
     {
         if (!SignInShowing)
@@ -42,15 +42,19 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
         ShowNotice();
     }
 
-    public static void ShowNotice() => ServiceProviderManager.RequestNotices(static notices =>
+    public static void ShowNotice()
     {
-        if (notices?.list is not [_, ..])
-            return;
-        if (UIManager.Instance.UIMode == UIManager.UI_MODES.STORY)
-            SignInShowing = true;
-        else
-            Notices.OpenFull(LayerManager.Layer_SubModule)?.Open(notices);
-    });
+        var (self, stay) = (Lifetime.Get<ProxyOperatingActivitiesModule>(), UIManager.Instance.Stay);
+        ServiceProviderManager.RequestNotices(notices =>
+        {
+            if (notices?.list is not [_, ..])
+                return;
+            if (!stay.IsAlive() || UIManager.Instance.UIMode == UIManager.UI_MODES.STORY)
+                self._isNoticeDue = true;
+            else
+                Notices.OpenFull(LayerManager.Layer_SubModule)?.Open(notices);
+        });
+    }
 
     public static void CloseNotice() => Notices.CloseFull();
 

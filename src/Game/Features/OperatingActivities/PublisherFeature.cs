@@ -30,6 +30,7 @@ sealed class PublisherFeature : IFeature
             ProxyOperatingActivitiesModule.OpenNotice();
             ActivityTipsModel.instance.UpdateActivityTipsList();
         };
+        WorldManager.Instance.Arrived += static (_, _) => ProxyOperatingActivitiesModule.OpenNotice();
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
             if (plot == Known.Plot.SignBoard)

@@ -11,7 +11,7 @@ public sealed class IllustrationManager
 
     public static IllustrationManager Instance => Lifetime.Get<IllustrationManager>();
 
-    /// <summary>Asks for the player's handbook; called at each login.</summary>
+    /// <summary>Asks for the player's handbook.</summary>
     public void SetUp()
     {
         if (!_isBuilt)

@@ -24,8 +24,13 @@ sealed class PetFeature : IFeature
     public void PlayerEnters()
     {
         PetCageModel.Instance.PetWon += static pet => ProxyPetGetModule.OpenAndStart(pet, null);
-        IllustrationManager.Instance.SetUp();
         PetLineupSkillUIInfoModel.Instance.Start();
         LingxiBeidouManager.Instance.Setup();
+    }
+
+    public void Load()
+    {
+        IllustrationManager.Instance.SetUp();
+        LingxiBeidouManager.Instance.AskForHoles();
     }
 }

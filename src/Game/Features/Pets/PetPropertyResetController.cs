@@ -70,23 +70,15 @@ public sealed class PetPropertyResetController : Component
         ShowPrice();
     }
 
-    protected override void OnCreated() => LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
-
-    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
-
     /// <summary>What was drawn or kept last may have been told to nobody.</summary>
-    void AwaitNews()
+    protected override void OnCreated()
     {
-        PetCageModel.Instance.Inquiry.Insist(() =>
+        this.Follow(PetCageModel.Instance.Inquiry, () =>
         {
-            if (!IsDestroyed && Shown is { } pet)
+            if (Shown is { } pet)
                 ShowOld(pet);
         });
-        PacketModel.Instance.Inquiry.Insist(() =>
-        {
-            if (!IsDestroyed)
-                ShowPrice();
-        });
+        this.Follow(PacketModel.Instance.Inquiry, ShowPrice);
     }
 
     void ShowOld(PetDto pet)

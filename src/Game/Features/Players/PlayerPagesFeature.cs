@@ -13,9 +13,7 @@ sealed class PlayerPagesFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyPlayerChangeName.Close;
     }
 
-    public void PlayerEnters()
-    {
-        UITalentManger.Instance.Setup();
-        PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
-    }
+    public void PlayerEnters() => PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
+
+    public void Load() => UITalentManger.Instance.Setup();
 }

@@ -48,17 +48,11 @@ public sealed class PayFirstController : Component
     {
         m_CellList = new(cellGroup, "Prefabs/Module/OperatingActivities/ItemCell/FirstPayCellPrefab");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
-        LoginManager.Instance._callBackReLoginSuccess += Renew;
+        // What was claimed last may have been told to nobody.
+        this.Follow(() => Ask(""));
     }
 
-    protected override void OnDestroyed()
-    {
-        PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
-        LoginManager.Instance._callBackReLoginSuccess -= Renew;
-    }
-
-    /// <summary>What was claimed last may have been told to nobody.</summary>
-    void Renew() => Ask("");
+    protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
 
     /// <summary>The player may just have paid.</summary>
     void OnWealthChanged(WealthNotify wealth)

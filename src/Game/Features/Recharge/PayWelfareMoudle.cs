@@ -47,11 +47,9 @@ public sealed class PayWelfareMoudle : Component
 
     protected override void OnStart()
     {
-        LoginManager.Instance._callBackReLoginSuccess += Renew;
+        this.Follow(Renew);
         Renew();
     }
-
-    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= Renew;
 
     /// <summary>Also after a lost link: a reward whose answer went with it has been claimed.</summary>
     void Renew() => Ask("");

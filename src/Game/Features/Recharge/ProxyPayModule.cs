@@ -27,11 +27,15 @@ public static class ProxyPayModule
     public static void Close() => Window.CloseFull();
 
     /// <summary>What a player gets on top when he buys for the first time.</summary>
-    public static void OpenFirstPay() => ServiceProviderManager.RequestActivitylabels(static labels =>
+    public static void OpenFirstPay()
     {
-        if (labels is not null)
-            FirstTime.OpenFull()?.Open(labels);
-    });
+        var stay = UIManager.Instance.Stay;
+        ServiceProviderManager.RequestActivitylabels(labels =>
+        {
+            if (labels is not null && stay.IsAlive())
+                FirstTime.OpenFull()?.Open(labels);
+        });
+    }
 
     public static void CloseFirstPay() => FirstTime.CloseFull();
 }

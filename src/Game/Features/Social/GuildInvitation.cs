@@ -11,7 +11,7 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
         I18nMessagesManager.gettext("邀请入帮"),
         Texts.toText(I18nMessagesManager.gettext("{}邀请您进入帮会【{}】,您确认要进入吗?"), record.invitaNickName, record.guildName),
         I18nMessagesManager.gettext("同意"), () => Accept(record),
-        I18nMessagesManager.gettext("拒绝"), () => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, false)));
+        I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, false))));
 
     static void Accept(GuildInvitaDto record) => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, true), done: _ =>
     {

@@ -53,16 +53,6 @@ sealed class SocialFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.ClosePresent;
         UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.Close;
         WorldManager.Instance.GuildPostReached += OpenPost;
-        LoginManager.Instance.sceneReturned += static _ =>
-        {
-            FriendModel.Instance.upDate();
-            GuildModel.Instance.upDateGuildInfo(null);
-        };
-        WorldManager.Instance.Began += static () =>
-        {
-            FriendModel.Instance.SetUp();
-            GuildBattleModel.Instance.SetUpGuildBattleInfo();
-        };
     }
 
     public void PlayerEnters()
@@ -73,8 +63,15 @@ sealed class SocialFeature : IFeature
             GuildModel.Instance.UpdatePlayerName(playerId, name);
         };
         PlayerModel.Instance.GuildChangedMeanwhile += GuildModel.Instance.CatchUp;
+    }
+
+    public void Load()
+    {
+        FriendModel.Instance.SetUp();
         GuildModel.Instance.upDateGuildInfo(null);
     }
+
+    public void LoadNews() => GuildBattleModel.Instance.SetUpGuildBattleInfo();
 
     /// <summary>Members go home, others are shown how to found a guild.</summary>
     static void OpenGuild()

@@ -23,7 +23,8 @@ public sealed class NewBiePanelController : Component
         Add("洞天福地", Fairyland, FunctionPermissionConst.DongTianFd() && player is { DongTianFuDid: > 0, remainTime: > 0 }, false);
         Add("聚宝盆", Bowl, FunctionPermissionConst.JuBaoPotTabToggle(), ProxyNewBiePanel.rewardFlags[2]);
         tabBar.SetSelectTab(calling ?? tabBar.GetDefaultTabButton(""));
-        LoginManager.Instance._callBackReLoginSuccess += AskAgain;
+        // What was claimed last may have been told to nobody.
+        this.Follow(() => OnTabSelectCallback(_shown));
 
         void Add(string name, string type, bool isOffered, bool calls)
         {
@@ -31,11 +32,6 @@ public sealed class NewBiePanelController : Component
                 calling ??= tab;
         }
     }
-
-    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AskAgain;
-
-    /// <summary>What was claimed last may have been told to nobody.</summary>
-    void AskAgain() => OnTabSelectCallback(_shown);
 
     void OnTabSelectCallback(string tabType)
     {

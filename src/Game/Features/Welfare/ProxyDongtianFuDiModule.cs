@@ -15,7 +15,7 @@ public static class ProxyDongtianFuDiModule
             open.OpenSetData();
         else
             Tab.Open();
-        PlayerModel.Instance.UpdateDongtianFd();
+        PlayerModel.Instance.UpdateDongtianFd(isAwaited: true);
     }
 
     public static void Close() => Tab.Close();

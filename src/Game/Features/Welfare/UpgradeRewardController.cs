@@ -23,10 +23,21 @@ public sealed class UpgradeRewardController : IPlayerState
     static bool IsOpen => FunctionPermissionConst.checkFunctionPermission(GradeRewardFunction);
 
     /// <summary>Called for each login.</summary>
-    public void Setup()
+    public void Setup() => PlayerModel.Instance.OnPlayerUpgrade += (_, _) =>
     {
-        PlayerModel.Instance.OnCallBackInitUserData += RequestDate;
-        PlayerModel.Instance.OnPlayerUpgrade += (_, _) => RequestDate();
+        if (!_isKnown)
+            Load();
+    };
+
+    /// <summary>Asks what was claimed. After a failure the next level asks again.</summary>
+    public void Load()
+    {
+        if (IsOpen)
+            ServiceRequestAction.requestReadOnly(GradeRewardService.myGradeRewardDto(), done: record =>
+            {
+                (_isKnown, RewardGrade) = (true, record.grade);
+                OnInitUpgradeRewardEvent?.Invoke();
+            });
     }
 
     /// <returns>Null when everything has been claimed.</returns>
@@ -34,15 +45,4 @@ public sealed class UpgradeRewardController : IPlayerState
 
     /// <summary>The next reward has been claimed.</summary>
     public void UpdateGrade() => RewardGrade = FindNextReward()?.id ?? RewardGrade;
-
-    /// <summary>Asks once; after a failure the next level asks again.</summary>
-    void RequestDate()
-    {
-        if (!_isKnown && IsOpen)
-            ServiceRequestAction.requestReadOnly(GradeRewardService.myGradeRewardDto(), done: record =>
-            {
-                (_isKnown, RewardGrade) = (true, record.grade);
-                OnInitUpgradeRewardEvent?.Invoke();
-            });
-    }
 }

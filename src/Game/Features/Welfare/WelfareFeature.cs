@@ -37,11 +37,16 @@ sealed class WelfareFeature : IFeature
 
     public void PlayerEnters()
     {
-        if (!PlayerModel.Instance.NewPlayerMode)
-            ProxySignBoardModule.Load();
         // A VIP signs in for more.
         PlayerModel.Instance.OnVipChanged += static _ => ProxySignBoardModule.Load();
-        ProxySevenDayActivityModule.CheckNewGuyAciviement();
         UpgradeRewardController.Instance.Setup();
+    }
+
+    public void Load()
+    {
+        if (!PlayerModel.Instance.NewPlayerMode)
+            ProxySignBoardModule.Load();
+        ProxySevenDayActivityModule.CheckNewGuyAciviement();
+        UpgradeRewardController.Instance.Load();
     }
 }

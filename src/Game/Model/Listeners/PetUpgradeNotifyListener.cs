@@ -35,8 +35,12 @@ public sealed class PetUpgradeNotifyListener : PushListener<PetUpgradeNotify>
             TipManager.AddGreenTip($"PetUpgradeNotify {update.id} {I18nMessagesManager.gettext("宠物从")}{record.oldGrade}{I18nMessagesManager.gettext("升级到")}{update.grade}");
         var cage = PetCageModel.Instance;
         cage.UpdateSimplePet(update);
-        if (update.grade >= FirstSkillGrade && cage.GetPetDto(update.id) is { } pet && GetPetCanLearnSkillNeedPoint(pet))
-            cage.TellSkillInReach(pet);
+        if (cage.GetPetDto(update.id) is { } pet)
+        {
+            UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("妖灵等级")} Lv_{update.grade} {pet.pet?.name}");
+            if (update.grade >= FirstSkillGrade && GetPetCanLearnSkillNeedPoint(pet))
+                cage.TellSkillInReach(pet);
+        }
         cage.TellPetGrew(update.id);
     }
 }

@@ -38,22 +38,24 @@ static class StaticDataBaselineInstaller
     static int Unpack(BinaryReader reader, string folder)
     {
         var count = ReadHeader(reader);
-        var written = 0;
+        var (written, sums) = (0, new TableSums(folder));
         (string Path, byte[] Data)? versions = null;
         for (var i = 0; i < count; i++)
         {
             var (name, data) = ReadEntry(reader);
             var path = Path.Combine(folder, name);
+            sums.Add(path, data);
             if (name.StartsWith(typeof(DataListVersion).FullName!, StringComparison.Ordinal))
                 versions = (path, data);
             else
             {
-                TableFiles.WriteFile(path, data);
+                SafeFile.Replace(path, data);
                 written++;
             }
         }
         var last = versions ?? throw new InvalidDataException("静态数据基线缺少DataListVersion版本表");
-        TableFiles.WriteFile(last.Path, last.Data);
+        sums.Settle();
+        SafeFile.Replace(last.Path, last.Data);
         return written + 1;
     }
 

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.Net;
@@ -8,7 +7,8 @@ namespace Game.Net;
 sealed record CachedTables(DataList? Versions, Dictionary<string, byte[]> Tables);
 
 /// <summary>
-/// The static tables as files in the player's data. All work on them happens beside the game, one piece after the other.
+/// The static tables as files in the player's data, each with just the block that the server has sent. All work on them
+/// happens beside the game, one piece after the other.
 /// </summary>
 sealed class TableFiles
 {
@@ -58,9 +58,9 @@ sealed class TableFiles
     /// <summary>A file that is not whole counts as none, so that its table is fetched again.</summary>
     public static CachedTables Read(string folder)
     {
-        var tables = new Dictionary<string, byte[]>();
+        var (sums, tables) = (new TableSums(folder), new Dictionary<string, byte[]>());
         foreach (var type in DataCacheMap.services().Keys)
-            if (ReadFile(PathOf(folder, type.FullName!)) is { } block && TableReply.IsWhole(block))
+            if (ReadFile(PathOf(folder, type.FullName!), sums) is { } block && TableReply.IsWhole(block))
                 tables.Add(type.FullName!, block);
         tables.Remove(VersionsName, out var versions);
         return new CachedTables(versions is null ? null : ProtobufUtilsNet.parseTypedMessageFrom(versions) as DataList, tables);
@@ -75,9 +75,13 @@ sealed class TableFiles
         {
             Directory.CreateDirectory(folder);
             SafeFile.RemoveLeftovers(folder);
-            foreach (var (table, block) in tables)
-                WriteFile(PathOf(folder, table), block);
-            WriteFile(PathOf(folder, VersionsName), ProtobufUtilsNet.packIntoData(versions)!);
+            List<(string Path, byte[] Block)> files =
+                [.. tables.Select(table => (PathOf(folder, table.Key), table.Value)), (PathOf(folder, VersionsName), ProtobufUtilsNet.packIntoData(versions)!)];
+            var sums = new TableSums(folder);
+            files.ForEach(file => sums.Add(file.Path, file.Block));
+            sums.Save();
+            files.ForEach(static file => SafeFile.Replace(file.Path, file.Block));
+            sums.Settle();
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -87,17 +91,13 @@ sealed class TableFiles
         }
     }
 
-    /// <summary>The file ends with the sum of what it holds: a table can be damaged and still look whole.</summary>
-    public static void WriteFile(string path, byte[] block) => SafeFile.Replace(path, [.. block, .. SHA256.HashData(block)]);
-
-    /// <summary>What was written; null when that is no longer there in full.</summary>
-    public static byte[]? ReadFile(string path)
+    /// <summary>What was written; null when that is no longer there.</summary>
+    static byte[]? ReadFile(string path, TableSums sums)
     {
         if (!File.Exists(path) || Utility.GetFileBytes(path) is not { } file)
             return null;
-        var length = Math.Max(0, file.Length - SHA256.HashSizeInBytes);
-        if (SHA256.HashData(file.AsSpan(0, length)).AsSpan().SequenceEqual(file.AsSpan(length)))
-            return file[..length];
+        if (sums.Match(path, file))
+            return file;
         Log.Warning($"{Path.GetFileName(path)} is damaged and will be fetched again");
         return null;
     }

@@ -10,7 +10,7 @@ public sealed class WindowCheckBoxView : WindowView
     [FromFile] public Label checkboxLabel;
     [FromFile] public CheckBox checkbox;
 
-    public void Open(string msg, Action? callBack, Action? callBackCanel, Action<bool>? callBackIsChecked, Action<bool> closeCallBack)
+    public void Open(string msg, Action? callBack, SecondButton callBackCanel, Action<bool>? callBackIsChecked, Action<bool> closeCallBack)
     {
         Open(msg, callBack, callBackCanel, closeCallBack);
         _callBackIsChecked = callBackIsChecked;

@@ -19,32 +19,32 @@ public static class WindowManager
     /// <param name="isThreeBtnCount">The dialog has a close button too.</param>
     /// <param name="callBackClose">Runs when that one is used.</param>
     public static int openConfirmWindowUserDefault(
-        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel = null, Action? callBackCanel = null,
+        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel = null, SecondButton callBackCanel = default,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isThreeBtnCount = false, Action? callBackClose = null) =>
         OpenQuestion(isThreeBtnCount ? "WindowPrefabThreeBtn" : "WindowPrefab",
             title, msg, btnOKLabel ?? OkText, callBack, btnCancelLabel ?? CancelText, callBackCanel, level, callBackClose);
 
-    /// <inheritdoc cref="openConfirmWindowUserDefault(string, string, string?, Action?, string?, Action?, WINDOW_LEVEL, bool, Action?)"/>
+    /// <inheritdoc cref="openConfirmWindowUserDefault(string, string, string?, Action?, string?, SecondButton, WINDOW_LEVEL, bool, Action?)"/>
     public static int openConfirmWindowUserDefault(
-        string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, Action? callBackCanel = null,
+        string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, SecondButton callBackCanel = default,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, bool isThreeBtnCount = false, Action? callBackClose = null) =>
         openConfirmWindowUserDefault("", msg, btnOKLabel, callBack, btnCancelLabel, callBackCanel, level, isThreeBtnCount, callBackClose);
 
     /// <summary>The same for a long text.</summary>
     public static int openConfirmWindowScrollView(
-        string title, string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, Action? callBackCanel = null,
+        string title, string msg, string? btnOKLabel = null, Action? callBack = null, string? btnCancelLabel = null, SecondButton callBackCanel = default,
         WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL, Action? callBackClose = null) =>
         OpenQuestion("WindowPrefabScrollView", title, msg, btnOKLabel ?? OkText, callBack, btnCancelLabel ?? CancelText, callBackCanel, level, callBackClose);
 
     /// <summary>A question whose buttons are called as in the file.</summary>
     public static int openConfirmWindow(
-        string title, string msg, Action? callBack = null, Action? callBackCanel = null, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
+        string title, string msg, Action? callBack = null, SecondButton callBackCanel = default, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         OpenQuestion("WindowPrefab", title, msg, null, callBack, null, callBackCanel, level, null);
 
     /// <param name="checkboxLabel">Without one there is no check box.</param>
     /// <param name="callBackIsChecked">Gets each new state of the box, and the first one when the dialog opens.</param>
     public static int openConfirmCheckBoxWindowUserDefault(
-        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, Action? callBackCanel,
+        string title, string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, SecondButton callBackCanel,
         string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         Open<WindowCheckBoxView>("WindowCheckBoxPrefab", level, view =>
         {
@@ -54,9 +54,9 @@ public static class WindowManager
             view.checkboxLabel.Text = checkboxLabel ?? "";
         });
 
-    /// <inheritdoc cref="openConfirmCheckBoxWindowUserDefault(string, string, string?, Action?, string?, Action?, string?, Action{bool}?, WINDOW_LEVEL)"/>
+    /// <inheritdoc cref="openConfirmCheckBoxWindowUserDefault(string, string, string?, Action?, string?, SecondButton, string?, Action{bool}?, WINDOW_LEVEL)"/>
     public static int openConfirmCheckBoxWindowUserDefault(
-        string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, Action? callBackCanel,
+        string msg, string? btnOKLabel, Action? callBack, string? btnCancelLabel, SecondButton callBackCanel,
         string? checkboxLabel, Action<bool>? callBackIsChecked, WINDOW_LEVEL level = WINDOW_LEVEL.NORMAL_LEVEL) =>
         openConfirmCheckBoxWindowUserDefault("", msg, btnOKLabel, callBack, btnCancelLabel, callBackCanel, checkboxLabel, callBackIsChecked, level);
 
@@ -147,7 +147,7 @@ public static class WindowManager
     }
 
     static int OpenQuestion(
-        string name, string title, string msg, string? okText, Action? callBack, string? cancelText, Action? callBackCanel,
+        string name, string title, string msg, string? okText, Action? callBack, string? cancelText, SecondButton callBackCanel,
         WINDOW_LEVEL level, Action? callBackClose)
     {
         Stack.TellAsked(msg, callBack);

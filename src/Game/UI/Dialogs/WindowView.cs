@@ -10,10 +10,11 @@ public class WindowView : DialogView
     [FromFile] public Label okLabel;
     [FromFile] public Label cancelLabel;
 
-    public void Open(string msg, Action? callBack, Action? callBackCanel, Action<bool> closeCallBack)
+    public void Open(string msg, Action? callBack, SecondButton callBackCanel, Action<bool> closeCallBack)
     {
         Open(msg, closeCallBack);
-        (_callBack, _callBackCanel) = (callBack, callBackCanel);
+        (_callBack, _callBackCanel) = (callBack, callBackCanel.Run);
+        cancelLabel.Node.Parent!.Get<WayOut>()!.TakesEscape = !callBackCanel.IsChoice;
     }
 
     /// <param name="okText">Null for what stands in the file.</param>

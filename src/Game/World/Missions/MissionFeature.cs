@@ -17,7 +17,6 @@ sealed class MissionFeature : IFeature
     public void GameStarts()
     {
         LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
-        LoginManager.Instance.sceneReturned += static _ => MissionManager.Instance.model.Start();
         SystemTimeManager.NewDay += static () => MissionManager.Instance.model.BeginDay();
     }
 
@@ -26,6 +25,8 @@ sealed class MissionFeature : IFeature
         MissionManager.Instance.SetUp();
         PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => MissionManager.Instance.model.VirtualAndGetTrunkMissionDto();
     }
+
+    public void Load() => MissionManager.Instance.model.Start();
 
     public void PlayerLeaves()
     {

@@ -31,7 +31,7 @@ public sealed partial class MissionManager
 
     public MissionModel model { get; } = new();
 
-    /// <summary>Asks for the missions of a player who has just logged in.</summary>
+    /// <summary>Called at each login: lists who gives and takes which missions.</summary>
     public void SetUp()
     {
         _accepting.Clear();
@@ -43,7 +43,6 @@ public sealed partial class MissionManager
                     _npcDict[npc] = missions = [];
                 missions.Add(mission);
             }
-        model.Start();
     }
 
     /// <summary>Tells of the button with which somebody gives or takes a mission.</summary>

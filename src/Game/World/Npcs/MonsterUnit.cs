@@ -97,11 +97,11 @@ public sealed class MonsterUnit : TriggerNpcUnit
             WindowManager.HoldWhileOpen(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("您的背包空间快满了，有可能无法获得奖励物品。"),
                 I18nMessagesManager.gettext("继续战斗"), AskForBattle,
-                I18nMessagesManager.gettext("清理背包"), () =>
+                I18nMessagesManager.gettext("清理背包"), SecondButton.Acts(() =>
                 {
                     Recover();
                     WorldManager.Instance.TellBagWanted();
-                }), NpcView.Attention.Take("full bag"));
+                })), NpcView.Attention.Take("full bag"));
     }
 
     void AskForBattle()

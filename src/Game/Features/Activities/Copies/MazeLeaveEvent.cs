@@ -128,7 +128,7 @@ public sealed class MazeLeaveEvent : Component
         else
             WindowManager.openConfirmCheckBoxWindowUserDefault(
                 $"{I18nMessagesManager.gettext("可消耗")}{JumpPrice}{I18nMessagesManager.gettext("个")}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext("瞬间到达下一层迷宫")}",
-                null, () => Jump(item), null, null,
+                null, () => Jump(item), null, default,
                 I18nMessagesManager.gettext("道具不足元宝代替"), static isTicked => GameTempDateManager.Instance._IsUseGoldToNextMazeScene = isTicked);
     }
 

@@ -134,7 +134,7 @@ public sealed class EscortInfoController : Component
                     if (!isSecure)
                         Untick();
                 },
-                callBackCanel: Untick);
+                callBackCanel: SecondButton.Leaves(Untick));
     }
 
     /// <summary>The box shows what the player will get. This is no wish of his, so nothing is said to it.</summary>

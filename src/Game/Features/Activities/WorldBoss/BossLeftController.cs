@@ -34,7 +34,7 @@ public sealed class BossLeftController : Component
         else
             WindowManager.openConfirmCheckBoxWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("花费{}元宝，使宠物的物理、法术伤害提升10%，最多可叠加10次，活动结束后消除"), $"{Price}"),
-                I18nMessagesManager.gettext("确认"), Inspire, null, null,
+                I18nMessagesManager.gettext("确认"), Inspire, null, default,
                 I18nMessagesManager.gettext("不再提示"), static isTicked => GameTempDateManager.Instance._IsInspiredWithoutAsking = isTicked);
     }
 

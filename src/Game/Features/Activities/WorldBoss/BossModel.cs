@@ -13,7 +13,7 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
         typeof(BossActivityPlayerCountUpdateNotify), typeof(BossActivityTopListUpdateNotify), typeof(PlayerBossActivityInfoDto),
     ];
 
-    readonly MultipleNotifyListener _listener = new();
+    MultipleNotifyListener? _listener;
 
     public static BossModel Instance => Lifetime.Get<BossModel>();
 
@@ -31,7 +31,6 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
     /// <summary>Called once, when the game starts.</summary>
     internal static void HookIn()
     {
-        WorldManager.Instance.Began += static () => Instance.Setup();
         WorldManager.Instance.OnSceneChanged += static scene =>
         {
             if (scene is BossActivitySceneDto boss)
@@ -62,23 +61,23 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
         }
     }
 
-    /// <summary>Asks whether a hunt is open already.</summary>
-    static void Ask() => ServiceRequestAction.requestReadOnly(
-        BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
-
-    /// <summary>Listens from now on.</summary>
-    void Setup()
+    /// <summary>Asks whether a hunt is open already, and listens from the first time on.</summary>
+    public void Setup()
     {
-        foreach (var record in Records)
-            _listener.AddNotify(record);
-        _listener.Start(this);
-        Ask();
+        if (_listener is null)
+        {
+            _listener = new();
+            foreach (var record in Records)
+                _listener.AddNotify(record);
+            _listener.Start(this);
+        }
+        ServiceRequestAction.requestReadOnly(
+            BossActivityService.hasActivity(), done: static reply => HudNews.Current.BossScene = (reply as BossActivityEnterNotify)?.sceneId ?? 0);
     }
 
-    /// <summary>A hunt may have begun or ended while the link was lost. How it goes stands in the scene's new record.</summary>
+    /// <summary>How a hunt has gone on while the link was lost stands in the scene's new record.</summary>
     void Return(SceneDto scene)
     {
-        Ask();
         if (scene is not BossActivitySceneDto { activityInfo: { } info })
             return;
         activityInfo = info;

@@ -73,7 +73,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         paylbl.Text = I18nMessagesManager.gettext("充值");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate += handleGoldlbl;
-        LoginManager.Instance._callBackReLoginSuccess += Ask;
+        this.Follow(Ask);
         handleGoldlbl();
     }
 
@@ -81,7 +81,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate -= handleGoldlbl;
-        LoginManager.Instance._callBackReLoginSuccess -= Ask;
         _listener.Stop();
     }
 

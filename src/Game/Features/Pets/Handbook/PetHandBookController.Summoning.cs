@@ -106,7 +106,7 @@ public sealed partial class PetHandBookController
     }
 
     static void Ask(string message, string ok, Action answer) => WindowManager.openConfirmCheckBoxWindowUserDefault(
-        message, ok, answer, I18nMessagesManager.gettext("取消"), null,
+        message, ok, answer, I18nMessagesManager.gettext("取消"), default,
         I18nMessagesManager.gettext("不再提示"), static isTicked => isShowTip = !isTicked);
 
     void ExecutePetSummon(Pet pet, int buyPrice)

@@ -1,5 +1,6 @@
 using Game.Features.MainWindow;
 using Game.Model;
+using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Pets;
@@ -39,15 +40,13 @@ public sealed class LingxiBeidouController : Component
 
     protected override void OnStart()
     {
-        // They are missing after a login during which the link was bad.
-        Manager.AskForHoles(() =>
+        this.Follow(Manager.Inquiry, () =>
         {
-            if (!IsDestroyed)
-                foreach (var hole in AllHoles)
-                {
-                    hole.RefreshStatus();
-                    hole.StartToCharge();
-                }
+            foreach (var hole in AllHoles)
+            {
+                hole.RefreshStatus();
+                hole.StartToCharge();
+            }
         });
         Manager.TellOpened();
     }

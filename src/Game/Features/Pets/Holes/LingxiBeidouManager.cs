@@ -19,9 +19,10 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     const int AlwaysOpen = 0, ForVips = -1;
 
     readonly Dictionary<int, PlayerPetGrowthDto> mPlayerPetGrowthDict = [];
-    readonly Inquiry _inquiry = new();
 
     public static LingxiBeidouManager Instance => Lifetime.Get<LingxiBeidouManager>();
+
+    public Inquiry Inquiry { get; } = new();
 
     /// <summary>A hole is full, or none is.</summary>
     public event Action<bool>? Filled;
@@ -57,20 +58,10 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     {
         PlayerModel.Instance.OnVipChanged += OnVipChangedDelegate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgradeDelegate;
-        AskForHoles();
     }
 
-    /// <summary>Asks for the player's holes, unless they are here already.</summary>
-    /// <param name="whenKnown">Called when they have just come.</param>
-    public void AskForHoles(Action? whenKnown = null)
-    {
-        if (mPlayerPetGrowthDict.Count == 0)
-            _inquiry.Ask(PetService.petGrowthEnter(), holes =>
-            {
-                TakeHoles(holes);
-                whenKnown?.Invoke();
-            });
-    }
+    /// <summary>Asks for the player's holes.</summary>
+    public void AskForHoles() => Inquiry.Ask(PetService.petGrowthEnter(), TakeHoles);
 
     public bool HasOpen(int holeId) => mPlayerPetGrowthDict.TryGetValue(holeId, out var hole) ? hole.hasOpen : RowOf(holeId) is { preHoleId: AlwaysOpen };
 
@@ -129,9 +120,9 @@ public sealed partial class LingxiBeidouManager : IPlayerState
         showTipMark = b;
     }
 
-    void TakeHoles(PlayerPetGrowthsDto? reply)
+    void TakeHoles(PlayerPetGrowthsDto reply)
     {
-        foreach (var hole in reply?.growths ?? [])
+        foreach (var hole in reply.growths)
             TakeHole(hole);
         CoolDowns.SetupCoolDown(ServerTimeCheckName, CheckPeriod, null, OnCheckFinished);
         CheckHasHolesThatFull();
@@ -140,8 +131,11 @@ public sealed partial class LingxiBeidouManager : IPlayerState
     void TakeHole(PlayerPetGrowthDto hole)
     {
         mPlayerPetGrowthDict[hole.holeId] = hole;
-        if (hole is { hasOpen: true, lastCdTimes: > 0 })
-            StartCoolDown(hole.holeId, hole.lastCdTimes - SystemTimeManager.time);
+        if (!hole.hasOpen)
+            return;
+        var left = hole.lastCdTimes > 0 ? hole.lastCdTimes - SystemTimeManager.time : 0;
+        if (!CoolDowns.ResetCoolDownTime(GetKey(hole.holeId), left))
+            StartCoolDown(hole.holeId, left);
     }
 
     /// <summary>The countdowns follow the server's clock, which may have been set right.</summary>

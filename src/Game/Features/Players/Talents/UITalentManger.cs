@@ -60,10 +60,9 @@ public sealed class UITalentManger : IPlayerState
         }
     }
 
-    /// <summary>Asks what the player who has just logged in has learned.</summary>
+    /// <summary>Asks what the player has learned.</summary>
     public void Setup()
     {
-        (mPlayerTalentDtoDict, ResetCount, UsedTalentPoints) = (null, 0, 0);
         mMaxGradeDict = (DataCache.getDicByCls<Talent>() ?? []).Values.ToDictionary(static talent => talent.id, static talent => ChainOf(talent).LastOrDefault()?.grade ?? 0);
         Inquiry.Ask(TalentService.enter(), OnEntered);
     }
