@@ -23,6 +23,7 @@ global using Game.Features.Shop;
 global using Game.Features.Social;
 global using Game.Features.Welfare;
 global using Game.Fx;
+global using Game.Goods;
 global using Game.I18n;
 global using Game.Model;
 global using Game.Net;

@@ -3,8 +3,10 @@ using Game.Features.Activities;
 using Game.Features.Battles;
 using Game.Features.Chat;
 using Game.Features.Downloads;
+using Game.Features.Forging;
 using Game.Features.Guides;
 using Game.Features.Hud;
+using Game.Features.Items;
 using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Features.OperatingActivities;
@@ -41,6 +43,8 @@ static class GameFeatures
         new PetFeature(),
         new PlayerPagesFeature(),
         new ShopFeature(),
+        new ForgingFeature(),
+        new ItemFeature(),
         new ChatFeature(),
         new SocialFeature(),
         new MapFeature(),
@@ -54,6 +58,8 @@ static class GameFeatures
     public static void Start()
     {
         WorldManager.Instance.Began += LoadNews;
+        foreach (var feature in All.OfType<IMainTabs>())
+            MainTabs.Current.Add(feature);
         Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
         LoginManager.Instance.SessionBegins += static () => Tell(nameof(IFeature.SessionBegins), All, static feature => feature.SessionBegins());
         // After the features, which take the scene first.

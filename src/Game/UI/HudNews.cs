@@ -1,15 +1,28 @@
 namespace Game.UI;
 
+/// <summary>The buttons of the main screen that bear marks for activities. The gate where pets are drawn lies in the hub too.</summary>
+public enum HudPlace
+{
+    Hub,
+    PetDraw,
+    Daily,
+}
+
 /// <summary>
 /// What the main screen shows of areas that it does not know. Each of them keeps its own part up to date, also while the
 /// screen is hidden or not there yet.
 /// </summary>
 public sealed class HudNews : IPlayerState
 {
+    readonly HashSet<(HudPlace Place, object Activity)> _marks = [];
+
     public static HudNews Current => Lifetime.Get<HudNews>();
 
     /// <summary>Something here is new, or a story has ended and may have opened functions.</summary>
     public event Action? Changed;
+
+    /// <summary>The player has seen what he gets for the gold that he has bought.</summary>
+    public event Action? WelfareSeen;
 
     /// <summary>Something waits in the hub of activities.</summary>
     public bool IsHubMarked { get; set => Take(ref field, value); }
@@ -34,7 +47,24 @@ public sealed class HudNews : IPlayerState
     /// <summary>The hero has won the copy in which he is.</summary>
     public bool IsCopyPassed { get; set => Take(ref field, value); }
 
-    public void TellOfStory() => Changed?.Invoke();
+    /// <summary>Something waits for the player in an activity, or no longer does.</summary>
+    public void Mark(HudPlace place, object activity, bool isMarked)
+    {
+        if (isMarked)
+            _marks.Add((place, activity));
+        else
+            _marks.Remove((place, activity));
+        IsDailyMarked = IsMarked(HudPlace.Daily);
+        IsPetDrawMarked = IsMarked(HudPlace.PetDraw);
+        IsHubMarked = IsPetDrawMarked || IsMarked(HudPlace.Hub);
+    }
+
+    /// <summary>Has the main screen look again at what others keep.</summary>
+    public void Tell() => Changed?.Invoke();
+
+    public void TellOfWelfare() => WelfareSeen?.Invoke();
+
+    bool IsMarked(HudPlace place) => _marks.Any(mark => mark.Place == place);
 
     void Take<T>(ref T field, T value)
     {

@@ -13,6 +13,9 @@ public sealed partial class WorldManager
     /// <summary>The player has tapped the figure of another one.</summary>
     public event Action<SimpleQVPlayerDto>? PlayerTapped;
 
+    /// <summary>He wants to rob another player of what that one escorts.</summary>
+    public event Action<SimpleQVPlayerDto>? RobberyWanted;
+
     /// <summary>He has met a monster with a full bag, and wants to clear it out first.</summary>
     public event Action? BagWanted;
 
@@ -20,6 +23,8 @@ public sealed partial class WorldManager
     public event Action<MissingLand>? LandMissing;
 
     internal void TellBagWanted() => BagWanted?.Invoke();
+
+    internal void TellRobberyWanted(SimpleQVPlayerDto player) => RobberyWanted?.Invoke(player);
 
     internal void TellFight(GameVideo? battle) => FightBegan?.Invoke(battle);
 

@@ -21,7 +21,7 @@ sealed partial class PicturedTour
         Film("dialog opens", static () => WindowManager.openConfirmWindow("", I18nMessagesManager.gettext("确定"), null));
         Film("dialog closes", () => Press("Cancel"));
         Film("window closes", () => Press("CloseButton"));
-        ProxyMainModule.OpenDailySignIn();
+        ProxySingleDailyMissionContent.OpenDailySignIn();
         Play.Step(30);
         Film("button pressed", () => Press("DailyBtn"));
         Film("window changes", static () => ProxyShopModule.Open(1001, -10));

@@ -79,7 +79,7 @@ sealed partial class PicturedTour
         new("silver", static () => ProxyShopModule.OpenBuySilver(10000)),
         new("download", ProxyDownloadPanel.Open),
         new("promotions", ProxyOperatingActivitiesModule.OpenActivityTips),
-        new("help", ProxyMainModule.OpenLingxiBeidou, "/Help"),
+        new("help", ProxyLingxiBeidouModule.OpenLingxiBeidou, "/Help"),
         new("question", StaminaForSale.OfferPowerPoint),
         new("item", static () => ProxyShowPropInfoModule.Open(DataCache.getArrayByCls<GeneralItem>()!.OfType<QVItem>().First())),
     ];

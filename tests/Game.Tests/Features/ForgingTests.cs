@@ -16,7 +16,7 @@ public class ForgingTests : PetScreenTest
     {
         var controller = LayerManager.AddScreen(Forge + pane, -10)!.Get<T>()!;
         if (item > 0)
-            (controller.extraObject, controller.extraObjectForEquip) = (Stack(item), Stack(item).extra as EquipmentDto);
+            controller.piece = new(Stack(item));
         Step();
         _ = Asked;
         return controller;
@@ -37,20 +37,20 @@ public class ForgingTests : PetScreenTest
     [Fact]
     public void The_picker_hands_over_a_piece_and_who_holds_it()
     {
-        (string?, object?, object?) chosen = default;
-        ProxyIntensifyItemSelectModule.Open((pet, holder, piece) => chosen = (pet, holder, piece));
+        ForgedPiece chosen = default;
+        ProxyIntensifyItemSelectModule.Open(piece => chosen = piece);
         Step();
         var cells = Layer.GetBelow<IntensifyItemController>()!._tableEquipmentsObj.Node.Children;
         Assert.Equal((10, 12), (cells.Count(static cell => cell.Name.StartsWith("00000", StringComparison.Ordinal)), cells.Count(static cell => cell.Name == "9999999999")));
         Pick(Sword);
-        Assert.Equal((null, Stack(Sword), Stack(Sword).extra), chosen);
+        Assert.Equal(new(Stack(Sword)), chosen);
 
         var crane = Named("丹羽鹤");
-        ProxyIntensifyItemSelectModule.Open((pet, holder, piece) => chosen = (pet, holder, piece));
+        ProxyIntensifyItemSelectModule.Open(piece => chosen = piece);
         Step();
         Tap("TabButton_Tab_Intensify_Pet_" + crane.id);
         Pick(22004);
-        Assert.Equal((crane.id, crane, crane.equipmentDtos.Find(static piece => piece.equipmentId == 22004)), chosen);
+        Assert.Equal(new(crane, crane.equipmentDtos.Find(static piece => piece.equipmentId == 22004)), chosen);
         Assert.Null(Layer.GetBelow<IntensifyItemSelectController>());
     }
 
@@ -73,7 +73,7 @@ public class ForgingTests : PetScreenTest
     public void The_window_of_its_own_follows_its_panes()
     {
         List<int> stars = [];
-        ProxyIntensifyModule.Open(null, Stack(Sword), Stack(Sword).extra as EquipmentDto, piece => stars.Add(piece.equipmentExtraDto!.starId));
+        ProxyIntensifyModule.Open(new(Stack(Sword)), piece => stars.Add(piece.equipmentExtraDto!.starId));
         Step();
         Tap("TabButton_Fun_Intensify_Pet_Shengxing");
         Server.Dice = new Fate(0);
@@ -85,7 +85,7 @@ public class ForgingTests : PetScreenTest
         ProxyIntensifyModule.Close();
 
         var worn = Named("丹羽鹤").equipmentDtos[0];
-        ProxyIntensifyModule.Open(Named("丹羽鹤").id, Named("丹羽鹤"), worn, null);
+        ProxyIntensifyModule.Open(new(Named("丹羽鹤"), worn), null);
         Step();
         Tap("TabButton_Fun_Intensify_Pet_Shengxing");
         Tap("RisingStarContainer/Forge");
@@ -244,7 +244,7 @@ public class ForgingTests : PetScreenTest
         TapFirst(furnace._leftGridObj);
         Tap("Slots/Slot5");
         var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
-        (var id, furnace.extraObjectForEquip) = (melted.uniqueId, melted.extra as EquipmentDto);
+        (var id, furnace.piece) = (melted.uniqueId, new(melted));
         Tap("DecomposeContainer/Decompose");
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));

@@ -71,6 +71,7 @@ public class RechargeTests : PublisherTest
         Assert.True(Reads("此版本暂不支持充值"));
         ProxyPayModule.Close();
         PayInfoModel.instance.OnPayInfoGot(null);
+        ProxyPayModule.OpenShop(leave: static () => Assert.Fail("The player stands outside"));
         ProxyPayWelfareMoudle.OpenPayWelfareMoudle();
         Step();
         Tap("payAmTable/payamount");
@@ -93,7 +94,7 @@ public class RechargeTests : PublisherTest
         Step();
         var cells = Layer.GetAllBelow<PayFirstCellController>();
         Assert.Equal((values, empty), (string.Join(' ', cells.Where(static cell => cell.payPanel.Active).Select(static cell => cell.valueLabel.Text)), cells.Count(static cell => cell.emptyPanel.Active)));
-        Assert.Empty(Layer.GetAllBelow<Game.Features.OperatingActivities.ActivityItemCell>());
+        Assert.Empty(Layer.GetAllBelow<ActivityItemCell>());
     }
 
     [Fact]

@@ -55,6 +55,10 @@ public class RewardTests : PetScreenTest
         ProxyOfflineExpModule.Open(-10);
         Step();
         var (shown, before) = (int.Parse(SceneObject.FindAny<OfflineExp>()!.mLabExp.Text), Me.GetPlayer().exp);
+        (var gold, Me.GetWealth().gold) = (Me.GetWealth().gold, 0);
+        Tap("Triple/TripleTake");
+        Assert.True(Reads("元宝不足"));
+        Me.GetWealth().gold = gold;
         Tap("Free/Take");
         Assert.Equal((before + shown, null), (Me.GetPlayer().exp, SceneObject.FindAny<OfflineExp>()));
         ProxyOfflineExpModule.Open(-10);

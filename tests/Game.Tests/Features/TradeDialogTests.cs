@@ -111,7 +111,7 @@ public class TradeDialogTests : ItemScreenTest
         Assert.Equal("[FF0000]您正在出售的装备已镶嵌宝石![-]", Dialog.tipLabel.Text);
         ProxyShopModule.CloseBuyOrSell();
 
-        ProxyShopModule.OpenBatchUseAddPetExp(stack, new PetDto { id = "8", grade = 2, exp = 30 });
+        ProxyPetAddExpModule.OpenBatchUseAddPetExp(stack, new PetDto { id = "8", grade = 2, exp = 30 });
         Step();
         Assert.StartsWith("30 当前可批量使用数量 (1 ~ 30)", Texts);
         Rows(new Pet { id = 1001, population = 1 }, new PetGrade { id = 2, needExp = [100] }, new PetGrade { id = 3, needExp = [200] });

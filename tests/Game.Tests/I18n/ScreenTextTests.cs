@@ -28,20 +28,19 @@ public partial class ScreenTextTests : RoadTest
 
     public static (string Name, Action Open)[] Screens =>
     [
-        .. from tab in typeof(UITabViewController).GetFields()
-           where tab.IsLiteral && tab.Name.StartsWith("Tab_", StringComparison.Ordinal) && tab.Name != nameof(UITabViewController.Tab_Sys_Display)
-           let function = tab.Name == nameof(UITabViewController.Tab_Guild_QQ) ? UITabViewController.FUN_SOCIAL
-               : "Fun_" + tab.Name.Split('_')[1].Replace("Dongfu", "DongFu").Replace("Mail", "Social")
-           select (tab.Name, (Action)(() => ProxyMainModule.OpenTab(function, (string)tab.GetValue(null)!))),
-        .. from pane in typeof(UITabViewController).GetFields()
-           where pane.IsLiteral && pane.Name.StartsWith("Fun_Intensify_Pet_", StringComparison.Ordinal)
-           select ("forge " + pane.Name.Split('_')[^1], (Action)(() => ProxyMainModule.OpenTab(UITabViewController.FUN_INTENSIFY, (string)pane.GetValue(null)!))),
-        ("lights", ProxyMainModule.OpenLingxiBeidou),
-        ("sign in", ProxyMainModule.OpenDailySignIn),
-        ("activity", ProxyMainModule.OpenActive),
-        ("missions", ProxyMainModule.OpenAcceptedMission),
+        (UITabViewController.Tab_Packet_All, ProxyMainModule.OpenPacket),
+        .. from feature in typeof(IMainTabs).Assembly.GetTypes()
+           where feature.IsClass && feature.IsAssignableTo(typeof(IMainTabs))
+           from tab in ((IMainTabs)Activator.CreateInstance(feature)!).Tabs
+           // The server says how the backpack is sorted.
+           where tab.Function != UITabViewController.FUN_PACKET && tab.Type != UITabViewController.Tab_Sys_Display
+           select (tab.Type.Replace("Fun_Intensify_Pet_", "forge ", StringComparison.Ordinal), (Action)(() => ProxyMainModule.OpenTab(tab.Function, tab.Type))),
+        ("lights", ProxyLingxiBeidouModule.OpenLingxiBeidou),
+        ("sign in", ProxySingleDailyMissionContent.OpenDailySignIn),
+        ("activity", ProxySingleDailyMissionContent.OpenActive),
+        ("missions", ProxySingleDailyMissionContent.OpenAcceptedMission),
         ("bosses", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList)),
-        ("vip", ProxyMainModule.OpenVip),
+        ("vip", static () => ProxyVipModule.Open(LayerManager.Layer_Module)),
         ("arena", ProxyChallengeModule.Open),
         ("events", ProxyOperatingActivitiesModule.Open),
         ("notice", ProxyOperatingActivitiesModule.OpenNotice),

@@ -1,5 +1,4 @@
-using Game.Features.Items;
-using Game.Features.Shop;
+using Game.Goods;
 using Game.Net;
 
 namespace Game.App.Gallery;

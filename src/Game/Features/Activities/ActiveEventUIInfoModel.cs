@@ -10,6 +10,8 @@ public sealed class ActiveEventUIInfoModel : BaseUIInfo<PlayerActiveDto>
 
     public static ActiveEventUIInfoModel Instance => Lifetime.Get<ActiveEventUIInfoModel>();
 
+    protected override HudPlace Place => HudPlace.Daily;
+
     protected override string? TabType => ProxySingleDailyMissionContent.type_active;
 
     protected override string WaitText => "gettingActiveInfo";

@@ -1,15 +1,16 @@
 using Game.Battle;
-using Game.Features.Hud;
+using Game.Features.MainWindow;
 using Game.Features.Missions;
 using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;
+using static Game.Features.MainWindow.UITabViewController;
 
 namespace Game.Features.Activities;
 
 /// <summary>What a day has to offer: dungeons, escorts, the tower, the arena, the boss.</summary>
-sealed class ActivityFeature : IFeature
+sealed class ActivityFeature : IFeature, IMainTabs
 {
     public IEnumerable<BaseDtoListener> Listeners =>
     [
@@ -26,6 +27,11 @@ sealed class ActivityFeature : IFeature
     ];
 
     static SceneMap? Scene => WorldManager.Instance.worldModel?.sceneDto?.sceneMap;
+
+    public IEnumerable<MainTab> Tabs =>
+    [
+        new(FUN_DONGFU, Tab_Dongfu_Main, "洞府", "TabDongfuContent/DongfuContainer"),
+    ];
 
     public void GameStarts()
     {
@@ -50,6 +56,8 @@ sealed class ActivityFeature : IFeature
             if (player.escortId > 0 && Scene is { sceneType: SceneMap.SceneType_Escort })
                 ProxyEscortModule.RoleEscort(player);
         };
+        WorldManager.Instance.RobberyWanted += ProxyEscortModule.RoleEscort;
+        MissionManager.Instance.ListWanted += ProxySingleDailyMissionContent.OpenAcceptedMission;
         // The server forgets who waits when he is gone, and the lobby can't be closed while it searches.
         LinkLoss.Current.Lost += ProxyCrossPvPModuel.CancelSignup;
         CopyModel.HookIn();

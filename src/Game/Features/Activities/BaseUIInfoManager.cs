@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game.Features.Activities;
 
-/// <summary>Asks for the records of all activities, one after the other, and sums their marks up for the main screen.</summary>
+/// <summary>Asks for the records of all activities, one after the other.</summary>
 public sealed class BaseUIInfoManager : IPlayerState
 {
     int _round;
@@ -16,17 +16,6 @@ public sealed class BaseUIInfoManager : IPlayerState
     static BaseUIInfo[] Daily => [DailyCopyUIInfoModel.Instance, ActiveEventUIInfoModel.Instance];
 
     static BaseUIInfo[] Hub => [ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance, CrossLobbyUIInfoModel.Instance];
-
-    /// <summary>A growth hole calls for the player.</summary>
-    public bool LingxiState
-    {
-        get;
-        set
-        {
-            field = value;
-            ShowMarks();
-        }
-    }
 
     public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
 
@@ -59,14 +48,6 @@ public sealed class BaseUIInfoManager : IPlayerState
         bool Opens(int function) =>
             FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) is var opening && opening <= grade
             && (opening > oldGrade || !FunctionPermissionConst.checkFunctionPermission(function));
-    }
-
-    internal void ShowMarks()
-    {
-        var news = HudNews.Current;
-        news.IsDailyMarked = Daily.Any(static activity => activity.showTipMark);
-        news.IsPetDrawMarked = PetDrawExUIInfoModel.Instance.showTipMark;
-        news.IsHubMarked = news.IsPetDrawMarked || LingxiState || Hub.Any(static activity => activity.showTipMark);
     }
 
     /// <summary>A login during the round begins another one, and this one ends.</summary>

@@ -8,6 +8,8 @@ public sealed class DailyCopyUIInfoModel : BaseUIInfo<PlayerCopyListDto>
 {
     public static DailyCopyUIInfoModel Instance => Lifetime.Get<DailyCopyUIInfoModel>();
 
+    protected override HudPlace Place => HudPlace.Daily;
+
     protected override string? TabType => ProxySingleDailyMissionContent.type_dailyMission;
 
     protected override string WaitText => "请求所有副本数据中";

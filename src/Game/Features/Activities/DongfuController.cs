@@ -1,4 +1,3 @@
-using Game.Features.MainWindow;
 using Game.Features.Pets;
 using Game.Model;
 using Game.UI;
@@ -66,7 +65,7 @@ public sealed class DongfuController : Component
 
     void OnLiangYiMen() => Go("两仪门", static () => ProxyPetDrawModule.Open());
 
-    void OnLingxibeidouButtonClicked() => Go("灵息北斗", ProxyMainModule.OpenLingxiBeidou);
+    void OnLingxibeidouButtonClicked() => Go("灵息北斗", ProxyLingxiBeidouModule.OpenLingxiBeidou);
 
     void OnQiLingTai() => Go("祈灵台", static () => ProxyGodAltarModule.Open());
 

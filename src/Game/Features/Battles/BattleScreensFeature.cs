@@ -1,6 +1,6 @@
 using Game.Battle;
 using Game.Features.Pets;
-using Game.Features.Players;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;

@@ -1,3 +1,4 @@
+using Game.Features.Social;
 using Game.Net;
 using Game.UI;
 
@@ -19,6 +20,8 @@ sealed class ChatFeature : IFeature
     {
         UIManager.Instance.RoomNeeded += ProxyChatPanelModule.Close;
         UIManager.Instance.RoomNeeded += ProxyChatShowPetModule.Close;
+        SocialNews.Current.TalkWanted += ProxyChatPanelModule.Open;
+        SocialNews.Current.GuildSaid += static text => ChatController.Instance?.AddMessage(ChannelTalk.ChannelType_GuildChannel, text);
     }
 
     public void PlayerEnters() => TimingNoticeManager.Instance.Setup();

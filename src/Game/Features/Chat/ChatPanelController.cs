@@ -85,8 +85,4 @@ public sealed partial class ChatPanelController : UIViewController
     }
 
     static void Refuse(string text) => TipManager.AddRedTip(I18nMessagesManager.gettext(text));
-
-    sealed class Opening : IPlayerState
-    {
-    }
 }

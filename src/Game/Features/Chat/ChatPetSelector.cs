@@ -1,4 +1,4 @@
-using Game.Features.Pets;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 using static Game.UI.SwipeEventHandler;

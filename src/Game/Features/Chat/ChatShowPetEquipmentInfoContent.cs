@@ -1,6 +1,6 @@
 using System.Globalization;
-using Game.Features.Items;
 using Game.Features.Pets;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Features.Pets;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -1,4 +1,5 @@
 using Game.Features.Pets;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Chat;

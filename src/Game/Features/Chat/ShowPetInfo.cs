@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Features.Pets;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Chat;

@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.Model;
 
 namespace Game.Features.Forging;
@@ -55,11 +56,11 @@ public abstract class AnvilPane : IntensifyBaseController
 
     protected void OpenPicker() => ProxyIntensifyItemSelectModule.Open(OnSelectItem);
 
-    void OnSelectItem(string? petId_, object? extraObject_, EquipmentDto? extraObjectForEquip_)
+    void OnSelectItem(ForgedPiece chosen)
     {
         if (IsDestroyed)
             return;
-        (petId, extraObject, extraObjectForEquip) = (petId_, extraObject_, extraObjectForEquip_);
+        piece = chosen;
         SetEquipmentInfo();
     }
 }

@@ -1,5 +1,5 @@
 using Game.Assets;
-using Game.Features.Items;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Items;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -1,4 +1,4 @@
-using Game.Features.Items;
+using Game.Goods;
 
 namespace Game.Features.Forging;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Forging;
@@ -16,15 +17,14 @@ public sealed class EquipmentItem : Component
     [FromFile] public Label _starLabel;
     [FromFile] public Sprite StarGround;
 
-    public delegate void OnEquipmentItemStateChanged(bool state, EquipmentItem selfItem, object? extraObject, EquipmentDto? extraData);
+    public delegate void OnEquipmentItemStateChanged(bool state, EquipmentItem selfItem);
 
     /// <summary>Called when the player chooses the piece or lets go of it.</summary>
     public OnEquipmentItemStateChanged? onEquipmentItemStateChanged;
 
-    /// <summary>The pet that wears the piece, or the piece's slot in the backpack.</summary>
-    public object? extraObject { get; set; }
+    public ForgedPiece piece { get; set; }
 
-    public EquipmentDto? equipmentDto { get; set; }
+    public EquipmentDto? equipmentDto => piece.Equipment;
 
     public void UpdateView()
     {
@@ -56,6 +56,6 @@ public sealed class EquipmentItem : Component
         var size = state ? ChosenIconSize : IconSize;
         _iconSprite.Size = new Vector2(size, size);
         _iconSprite.Colour = state ? ChosenTint : Colour.White;
-        onEquipmentItemStateChanged?.Invoke(state, this, extraObject, equipmentDto);
+        onEquipmentItemStateChanged?.Invoke(state, this);
     }
 }

@@ -40,12 +40,7 @@ public sealed class ForgeCosts : Component
             TipManager.AddRedTip(tell(missing));
             return false;
         }
-        if (!AppUtils.CheckSilverPass(Need.Silver))
-            return false;
-        if (AppUtils.CheckGoldPass(isUseCrash ? Need.Gold : 0))
-            return true;
-        TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
-        return false;
+        return AppUtils.CheckSilverPass(Need.Silver) && GoldCheck.Covers(isUseCrash ? Need.Gold : 0, I18nMessagesManager.gettext("元宝不足，请先充值"));
     }
 
     /// <summary>How many of the items the player has, and needs.</summary>

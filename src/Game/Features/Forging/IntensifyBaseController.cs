@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 
@@ -7,35 +8,31 @@ namespace Game.Features.Forging;
 /// Base of the forge's panes, and of the window that shows them apart from the main one. It knows the piece that is being
 /// forged and who holds it.
 /// </summary>
-public abstract class IntensifyBaseController : UIViewController
+public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
 {
+    /// <summary>What is being forged, and who holds it.</summary>
+    public ForgedPiece piece { get; set; }
+
     /// <summary>The pet that wears the piece, or the piece's slot in the backpack.</summary>
-    public object? extraObject { get; set; }
+    public object? extraObject => (object?)piece.Wearer ?? piece.Slot;
 
     /// <summary>The piece.</summary>
-    public EquipmentDto? extraObjectForEquip { get; set; }
+    public EquipmentDto? extraObjectForEquip => piece.Equipment;
 
-    /// <summary>Of the pet that wears the piece; empty for one in the backpack.</summary>
-    public string? petId { get; set; }
+    /// <summary>Of the pet that wears the piece; null for one in the backpack.</summary>
+    public string? petId => piece.Wearer?.id;
 
     /// <summary>The window around the pane, when it is not the main one.</summary>
     public IntensifyBaseController? parent { get; set; }
 
-    public bool isVaild => extraObject is not null;
+    public bool isVaild => piece.IsHeld;
 
-    public EquipmentDto? equipmentDto => extraObjectForEquip;
+    public EquipmentDto? equipmentDto => piece.Equipment;
 
     /// <summary>Who holds the piece.</summary>
-    public string EquipmentTypeName => !string.IsNullOrEmpty(petId) && extraObject is PetDto pet
+    public string EquipmentTypeName => piece.Wearer is { } pet
         ? Texts.createColorText(I18nMessagesManager.gettext(pet.name), AppUtils.GetColorByPetQuality(pet))
         : I18nMessagesManager.gettext("背包");
-
-    /// <summary>It goes along when the player turns to another pane.</summary>
-    internal ForgedPiece piece
-    {
-        get => new(petId, extraObject, extraObjectForEquip);
-        set => (petId, extraObject, extraObjectForEquip) = value;
-    }
 
     /// <summary>Takes in what the forge has made of a piece.</summary>
     public void UpdateEquipmentDto(EquipmentDto? dto_)
@@ -52,7 +49,7 @@ public abstract class IntensifyBaseController : UIViewController
         // By now the pane may be gone or have another piece on the anvil.
         if (IsDestroyed || equipmentDto?.uniqueId != dto_.uniqueId)
             return;
-        extraObjectForEquip = dto_;
+        piece = piece with { Equipment = dto_ };
         OnEquipmentDtoUpdate();
     }
 
@@ -64,8 +61,8 @@ public abstract class IntensifyBaseController : UIViewController
     {
         if (parent.IsAlive())
             parent.Forget(lost);
-        if (equipmentDto is { } piece && lost.Contains(piece.uniqueId))
-            extraObjectForEquip = null;
+        if (equipmentDto is { } forged && lost.Contains(forged.uniqueId))
+            piece = piece with { Equipment = null };
     }
 
     /// <summary>The piece has changed.</summary>
@@ -77,7 +74,7 @@ public abstract class IntensifyBaseController : UIViewController
 
     void OnPetDtoUpdated(PetDto? dto_)
     {
-        if (!string.IsNullOrEmpty(petId) && dto_?.id == petId)
-            extraObject = dto_;
+        if (dto_ is not null && dto_.id == petId)
+            piece = piece with { Wearer = dto_ };
     }
 }

@@ -22,8 +22,8 @@ public sealed class IntensifyDialogController : IntensifyBaseController
             return;
         }
         _panes = new TabPanes(_tabBar, _tabContentTrans, HandOver);
-        foreach (var (type, name, path) in UITabViewController.ForgingTabs())
-            _panes.Add(type, name, path);
+        foreach (var tab in MainTabs.Current.Of(UITabViewController.FUN_INTENSIFY))
+            _panes.Add(tab.Type, tab.Name, tab.Path);
         _panes.ShowFirst();
     }
 
@@ -36,7 +36,7 @@ public sealed class IntensifyDialogController : IntensifyBaseController
             Log.Error($"IntensifyBaseController Component is not exist!!!!!,name={pane.Node.Name}");
             return;
         }
-        (controller.petId, controller.extraObject, controller.extraObjectForEquip, controller.parent) = (petId, extraObject, extraObjectForEquip, this);
+        (controller.piece, controller.parent) = (piece, this);
     }
 
     void OnCloseButtonClicked() => ProxyIntensifyModule.Close();

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Game.Assets;
-using Game.Features.Items;
+using Game.Goods;
 using Game.Model;
 
 namespace Game.Features.Forging;
@@ -59,7 +59,7 @@ public sealed class IntensifyItemController : Component
         }
         foreach (var item in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment) ?? [])
             if (item.extra is EquipmentDto piece)
-                AddItem(item, piece);
+                AddItem(new(item), piece);
         AddEmptyItems(Math.Min(free, MostEmptyCells));
     }
 
@@ -72,14 +72,14 @@ public sealed class IntensifyItemController : Component
             return;
         }
         foreach (var piece in mPetDto.equipmentDtos)
-            AddItem(mPetDto, piece);
+            AddItem(new(mPetDto, piece), piece);
     }
 
-    void AddItem(object extraObject_, EquipmentDto equipDto_)
+    void AddItem(ForgedPiece piece, EquipmentDto equipDto_)
     {
         if (Add(equipmentItemPrefabAddress, equipDto_.equipmentId.ToString("D10", CultureInfo.InvariantCulture))?.Get<EquipmentItem>() is not { } row)
             return;
-        (row.extraObject, row.equipmentDto, row.onEquipmentItemStateChanged) = (extraObject_, equipDto_, OnEquipmentItemStateChanged);
+        (row.piece, row.onEquipmentItemStateChanged) = (piece, OnEquipmentItemStateChanged);
         row.UpdateView();
         row.Node.Get<CheckBox>()!.Group = _checkboxGroupTrans;
         _equipmentDict[equipDto_.uniqueId] = row.Node;
@@ -102,7 +102,7 @@ public sealed class IntensifyItemController : Component
     }
 
     /// <summary>Of two pieces the one that was chosen reports first.</summary>
-    void OnEquipmentItemStateChanged(bool state_, EquipmentItem selfItem, object? extraObject_, EquipmentDto? equipmentDto_)
+    void OnEquipmentItemStateChanged(bool state_, EquipmentItem selfItem)
     {
         if (!state_ && selfItem != mCurrentEquipmentItem)
             return;
@@ -129,7 +129,7 @@ public sealed class IntensifyItemController : Component
             Log.Error("mEquipmentDtoReference == null, an error!");
             return;
         }
-        parentsController?.OnIntensifyEquipmentSelect?.Invoke(petId, chosen.extraObject, chosen.equipmentDto);
+        parentsController?.OnIntensifyEquipmentSelect?.Invoke(chosen.piece);
         ProxyIntensifyItemSelectModule.Close();
     }
 
@@ -142,7 +142,7 @@ public sealed class IntensifyItemController : Component
             if (PacketModel.Instance.GetPackItemDto(slot) is { } item && _equipmentDict.Remove(item.uniqueId, out var row))
             {
                 if (mCurrentEquipmentItem?.Node == row)
-                    OnEquipmentItemStateChanged(false, mCurrentEquipmentItem, null, null);
+                    OnEquipmentItemStateChanged(false, mCurrentEquipmentItem);
                 row.Destroy();
                 AddEmptyItems(1);
             }

@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 
@@ -12,7 +13,7 @@ public sealed class IntensifyItemSelectController : UIViewController
     [FromFile] public UITabBar _tabBar;
     [FromFile] public SceneObject _tabContentTrans;
 
-    public Action<string?, object?, EquipmentDto?>? OnIntensifyEquipmentSelect { get; set; }
+    public Action<ForgedPiece>? OnIntensifyEquipmentSelect { get; set; }
 
     protected override void ViewWillAppear(bool animated)
     {

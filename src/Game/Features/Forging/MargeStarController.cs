@@ -37,7 +37,7 @@ public sealed class MargeStarController : AnvilPane
 
     void SetSecondary(EquipmentDto? piece)
     {
-        _secondaryEquipment.equipmentDto = piece;
+        _secondaryEquipment.piece = new(null, null, piece);
         _secondaryEquipment.UpdateView();
         Anvil.Glow.Active = piece is not null;
         _mergeButtonObject.IsUsable = equipmentDto is null || piece is not null;

@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Forging;
@@ -7,8 +8,8 @@ public static class ProxyIntensifyItemSelectModule
 {
     static readonly Screen<IntensifyItemSelectController> Window = new("Prefabs/Module/Intensify/IntensifyItemSelectContainer");
 
-    /// <param name="callBackFun">Gets the id of the pet that wears the piece, who holds it, and the piece.</param>
-    public static void Open(Action<string?, object?, EquipmentDto?> callBackFun) =>
+    /// <param name="callBackFun">Gets the chosen piece.</param>
+    public static void Open(Action<ForgedPiece> callBackFun) =>
         Window.OpenFull(LayerManager.Layer_FourModule)?.OnIntensifyEquipmentSelect = callBackFun;
 
     public static void Close() => Window.CloseFull();

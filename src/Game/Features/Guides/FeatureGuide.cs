@@ -1,6 +1,6 @@
 using Game.Features.Items;
 using Game.Features.MainWindow;
-using Game.Features.Pets;
+using Game.Goods;
 using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 using static Game.Features.Guides.PointToGameObject;

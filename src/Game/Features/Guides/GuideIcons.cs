@@ -1,5 +1,6 @@
 using Game.Features.Activities;
 using Game.Features.MainWindow;
+using Game.Features.Pets;
 
 namespace Game.Features.Guides;
 
@@ -16,7 +17,7 @@ public sealed class GuideLingxiBeidouTip : BaseGuideIconTipAction
 {
     protected override void DoExcute() => AddGuideTip("GuideLingxi", nameof(OnGuideLingxi));
 
-    void OnGuideLingxi() => Open(ProxyMainModule.OpenLingxiBeidou);
+    void OnGuideLingxi() => Open(ProxyLingxiBeidouModule.OpenLingxiBeidou);
 }
 
 /// <summary>A letter has come.</summary>
@@ -43,7 +44,7 @@ public sealed class GuideOpenActive : BaseGuideIconTipAction
 {
     protected override void DoExcute() => AddGuideTip("GuideReward", nameof(OnGuideReward));
 
-    void OnGuideReward() => Open(ProxyMainModule.OpenActive, stays: true);
+    void OnGuideReward() => Open(ProxySingleDailyMissionContent.OpenActive, stays: true);
 }
 
 /// <summary>The pets have won something in the tower by themselves.</summary>

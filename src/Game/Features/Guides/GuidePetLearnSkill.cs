@@ -1,5 +1,5 @@
 using Game.Features.MainWindow;
-using Game.Features.Pets;
+using Game.Goods;
 using Game.Model;
 using static Game.Features.Guides.GuideTargets;
 

@@ -20,16 +20,6 @@ public sealed partial class HudEntries
 
     [FromFile] public MainUIBtnSprite downLoadBtnObj;
 
-    /// <summary>The aims of the first seven days.</summary>
-    public void SetNewGuyAchievementSprite(bool btnActive, bool effectActive)
-    {
-        ProxyNewBiePanel.sevenDayTabToggle = btnActive;
-        ProxyNewBiePanel.rewardFlags[1] = effectActive;
-        // Hidden at first; it shows them when it starts.
-        if (IsStarted)
-            ShowEntries();
-    }
-
     void FollowNewcomer()
     {
         _player.OnNewGuy += ShowEntries;

@@ -1,5 +1,4 @@
 using Game.Features.Activities;
-using Game.Features.MainWindow;
 using Game.Features.OperatingActivities;
 using Game.Features.Pets;
 using Game.Features.Recharge;
@@ -83,6 +82,7 @@ public sealed partial class HudEntries : Component
         _player.OnPlayerDtoInit += OnPlayerDtoInit;
         _player.OnPlayerUpgrade += OnPlayerUpgrade;
         _news.Changed += ShowEntries;
+        _news.WelfareSeen += ReceivePayFinish;
         _player.OnFistPayActivety += ShowEntries;
         _player.OnHasActivety += ShowEntries;
         _player.OnHasActivetyReward += ShowEntries;
@@ -100,6 +100,7 @@ public sealed partial class HudEntries : Component
         _player.OnPlayerDtoInit -= OnPlayerDtoInit;
         _player.OnPlayerUpgrade -= OnPlayerUpgrade;
         _news.Changed -= ShowEntries;
+        _news.WelfareSeen -= ReceivePayFinish;
         _player.OnFistPayActivety -= ShowEntries;
         _player.OnHasActivety -= ShowEntries;
         _player.OnHasActivetyReward -= ShowEntries;
@@ -151,7 +152,7 @@ public sealed partial class HudEntries : Component
 
     void OnPayBtnSprite() => ProxyPayModule.OpenFirstPay();
 
-    void OnShowVip() => ProxyMainModule.OpenVip();
+    void OnShowVip() => ProxyVipModule.Open(LayerManager.Layer_Module);
 
     void OnActivityBtnSprite() => ProxyOperatingActivitiesModule.Open();
 

@@ -7,5 +7,5 @@ namespace Game.Features.Hud;
 /// <summary>What the main screen tells.</summary>
 sealed class HudFeature : IFeature
 {
-    public void GameStarts() => SceneStoryManager.Instance.OnPlotFinish += static _ => HudNews.Current.TellOfStory();
+    public void GameStarts() => SceneStoryManager.Instance.OnPlotFinish += static _ => HudNews.Current.Tell();
 }

@@ -1,5 +1,5 @@
 using Game.Features.Activities;
-using Game.Features.Players;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.UI;
 using Game.World;
@@ -49,46 +49,13 @@ public sealed class PlayerAutoHangUpController : Component
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
     }
 
-    /// <summary>Begins or ends the hunt, or says why it can't begin.</summary>
-    internal static void SwitchHunt()
-    {
-        var player = PlayerModel.Instance;
-        if (player.IsAutoHangUp())
-        {
-            PlayerInfoPaneController.StopHero();
-            player.SetAutoHangUp(false);
-        }
-        else if (player.InEscort)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("问途中不能使用挂机功能"));
-        else if (CanHunt(player))
-        {
-            PlayerInfoPaneController.StopHero();
-            // When no runs are left today it offers more of them instead.
-            player.SetAutoHangUp(true);
-        }
-    }
-
     /// <summary>The hero has had all battles of the day; VIPs get more.</summary>
     internal static void OfferMoreTimes() => WindowManager.openConfirmWindowUserDefault(
         Texts.toText(I18nMessagesManager.gettext("今日已使用挂机功能{}次，剩余次数不足，提升vip等级可获得更多次数"), PlayerModel.Instance.AutoGameTimes.ToString()),
         I18nMessagesManager.gettext("查看特权"),
         static () => ProxyVipModule.Open(LayerManager.Layer_FourModule));
 
-    void OnRunBtn() => SwitchHunt();
-
-    static bool CanHunt(PlayerModel player)
-    {
-        if (!player.hasAutoGameTimes())
-            return true;
-        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("当前还剩挂机次数：{}"), player.GetLastAutoGameTimes()));
-        var news = HudNews.Current;
-        var reason = Scene is { sceneType: SceneMap.SceneType_Duplication }
-            ? !CopyModel.HasMonsters ? "该副本已没有妖灵" : news.IsCopyPassed ? "该副本已通关" : null
-            : player.InHuntingGround ? null : "该场景没有妖灵出没";
-        if (reason is not null)
-            TipManager.AddRedTip(I18nMessagesManager.gettext(reason));
-        return reason is null;
-    }
+    void OnRunBtn() => AutoHunt.Switch();
 
     void ShowState(bool isOn) => arrowSprite.SpriteName = isOn ? stopAutoHangUpStr : onAutoHangUpStr;
 

@@ -1,7 +1,6 @@
 using Game.Features.Activities;
 using Game.Model;
 using Game.Net;
-using Game.World;
 
 namespace Game.Features.Hud;
 
@@ -12,13 +11,6 @@ public sealed partial class PlayerInfoPaneController
 
     /// <summary>What leads him to his goal.</summary>
     [FromFile] public EscortContainer escortContainer;
-
-    /// <summary>He forgets where he was going.</summary>
-    internal static void StopHero()
-    {
-        MissionGuidePathFinder.Instance.ClearNpcPath();
-        WorldManager.Instance.StopHero();
-    }
 
     void FollowEscort()
     {
@@ -58,7 +50,7 @@ public sealed partial class PlayerInfoPaneController
         escortContainer.Hide();
         if (isLate)
             TipManager.AddRedTip(I18nMessagesManager.gettext("押镖时间到，请重新押镖"));
-        StopHero();
+        AutoHunt.StopHero();
         ProxyEscortModule.MyEscortDto = null;
     }
 }

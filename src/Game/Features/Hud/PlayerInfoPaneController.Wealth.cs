@@ -27,6 +27,10 @@ public sealed partial class PlayerInfoPaneController
 
     [FromFile] public Sprite VipSprite;
 
+    Label IPurse.PointLabel => PointLabel;
+
+    Label IPurse.GoldLabel => GoldLabel;
+
     void OnWealthChanged(WealthNotify notify)
     {
         ShowSum(SilverLabel, ref _silver, notify.silver);

@@ -2,12 +2,13 @@ using Game.Assets;
 using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Model;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Hud;
 
 /// <summary>On the main screen: who the player is, what he has and where he stands.</summary>
-public sealed partial class PlayerInfoPaneController : Component
+public sealed partial class PlayerInfoPaneController : Component, IPurse
 {
     /// <summary>A full bar.</summary>
     const float ExpWidth = 100, ExpHeight = 6;

@@ -1,6 +1,7 @@
 using Game.Features.Battles;
 using Game.Features.MainWindow;
 using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 
@@ -57,7 +58,7 @@ public sealed partial class PacketNavigatorContent
             ProxyMainModule.openFriendInternalCalls();
         else if (item.batchUseable && stack.count > 1)
         {
-            ProxyShopModule.OpenBatchUse(stack);
+            ProxyShopModule.OpenBatchUse(stack, count => PropUse.Instance.multiDoPropUse(stack, count));
             setItemInfoEnabled(false);
         }
         else

@@ -1,4 +1,5 @@
 using Game.Assets;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

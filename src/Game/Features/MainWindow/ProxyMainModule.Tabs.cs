@@ -1,11 +1,8 @@
-using Game.Features.Activities;
-using Game.Features.Pets;
-using Game.Features.Players;
-using Game.UI;
+using Game.Goods;
 
 namespace Game.Features.MainWindow;
 
-/// <content>The ways to one tab of the main window, and from there to the screens beside it.</content>
+/// <content>The ways to one tab of the main window.</content>
 public static partial class ProxyMainModule
 {
     public static void OpenDongfu() => OpenTab(UITabViewController.FUN_DONGFU, "");
@@ -39,14 +36,12 @@ public static partial class ProxyMainModule
     public static void OpenIntensifyEquip() => OpenTab(UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Shengxing);
 
     /// <summary>Opens the forge with a piece of equipment.</summary>
-    /// <param name="petId_">Of the pet that wears it; empty for one in the backpack.</param>
-    /// <param name="extraObject_">That pet, or the piece's slot in the backpack.</param>
-    public static void OpenIntensifyEquip(string? petId_, object? extraObject_, EquipmentDto? extraObjectForEquip_)
+    public static void OpenIntensifyEquip(ForgedPiece piece)
     {
         if (Open(true) is not { } window)
             return;
         CurrFunType = UITabViewController.FUN_INTENSIFY;
-        window.SetIntensifyData(petId_, extraObject_, extraObjectForEquip_);
+        window.SetIntensifyData(piece);
         window.OpenSubTab(UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Shengxing);
     }
 
@@ -58,26 +53,6 @@ public static partial class ProxyMainModule
         window.OpenSubTab(UITabViewController.FUN_PACKET, UITabViewController.Tab_Packet_All);
         window.HideAllMyTabBar();
     }
-
-    public static void OpenLingxiBeidou()
-    {
-        if (!FunctionPermissionConst.lingXiBeiDou(true))
-            return;
-        Close();
-        ProxyLingxiBeidouModule.Open();
-    }
-
-    public static void OpenDailySignIn()
-    {
-        if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
-            ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_sign);
-    }
-
-    public static void OpenActive() => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_active);
-
-    public static void OpenAcceptedMission() => ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_accepted);
-
-    public static void OpenVip() => ProxyVipModule.Open(LayerManager.Layer_Module);
 
     internal static void OpenTab(string function, string tab) => Open(true)?.OpenSubTab(function, tab);
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Forging;
+using Game.Goods;
 using Game.Net;
 using Game.UI;
 
@@ -12,15 +12,13 @@ namespace Game.Features.MainWindow;
 /// </summary>
 public sealed partial class UITabViewController : UIViewController
 {
-    const string PaneFolder = "Prefabs/Module/MainView/TabView/";
-
     /// <summary>So many changes of function leave what they loaded in memory; the next one lets go of it.</summary>
     const int NeedUnloadSwitchTimes = 3;
 
     static readonly Vector2 HubPlace = new(-10, 36), HubSize = new(1550, 774);
 
     readonly Dictionary<string, SceneObject?> _panes = [];
-    Dictionary<string, TabInfo> _tabs = [];
+    readonly Dictionary<string, MainTab> _tabs = [];
     UITabBar? _subTabBar;
     BaseTabContentView? _currTabView;
     string _currTabType = "", _nextSubTabName = "";
@@ -41,7 +39,7 @@ public sealed partial class UITabViewController : UIViewController
     /// <summary>Names the chosen function.</summary>
     [FromFile] public Label Title;
 
-    IntensifyBaseController? ForgingPane => _currTabView.IsAlive() ? _currTabView.Node.Get<IntensifyBaseController>() : null;
+    IHoldsPiece? ForgingPane => _currTabView.IsAlive() ? _currTabView.Node.Get<IHoldsPiece>() : null;
 
     /// <summary>Chooses a function and one of its tabs. A function that is chosen already keeps its tab.</summary>
     public void OpenSubTab(string tabId, string subTabName)
@@ -60,8 +58,7 @@ public sealed partial class UITabViewController : UIViewController
     }
 
     /// <summary>Says what the forge is to show when it is opened.</summary>
-    public void SetIntensifyData(string? petId, object? extraObject, EquipmentDto? extraObjectForEquip) =>
-        _forged = new ForgedPiece(petId, extraObject, extraObjectForEquip);
+    public void SetIntensifyData(ForgedPiece piece) => _forged = piece;
 
     public void HideAllMyTabBar() => TabBar.HideAllTabBar();
 
@@ -88,9 +85,8 @@ public sealed partial class UITabViewController : UIViewController
             _subTabBar = bar.Get<UITabBar>();
             _subTabBar?.Init(OnTabSelectCallback);
         }
-        _tabs = FixedTabs.ToDictionary(static tab => tab.type);
-        foreach (var row in PacketRows)
-            _tabs[row.key] = new TabInfo(row.key, I18nMessagesManager.gettext(row.name), "TabPacketContent/PacketNavigatorContentPane");
+        foreach (var tab in MainTabs.Current.All)
+            _tabs[tab.Type] = tab;
     }
 
     /// <summary>A function has been chosen.</summary>
@@ -103,9 +99,9 @@ public sealed partial class UITabViewController : UIViewController
             _forged = default;
         ProxyMainModule.CurrFunType = newType;
         I18nMessagesManager.SetRuntimeLabelText(Title, TabItem.GetNameByType(newType));
-        var offered = TabsOf(newType).ToList();
+        var offered = MainTabs.Current.Of(newType).ToList();
         foreach (var tab in offered)
-            _subTabBar.AddTab(_tabs[tab].name, tab);
+            _subTabBar.AddTab(tab.Name, tab.Type);
         // The hub has no other page to turn to.
         if (newType == FUN_DONGFU && _subTabBar.GetDefaultTabButton(null) is { } only)
             only.Node.Active = false;
@@ -115,11 +111,11 @@ public sealed partial class UITabViewController : UIViewController
     }
 
     /// <summary>The tab that somebody has asked for, else the function's default; null when it is not offered.</summary>
-    UITabButton? TabToOpen(string function, List<string> offered)
+    UITabButton? TabToOpen(string function, List<MainTab> offered)
     {
-        var type = _tabs.ContainsKey(_nextSubTabName) && function != FUN_DONGFU ? _nextSubTabName : DefaultTabOf(function, offered);
+        var type = _tabs.ContainsKey(_nextSubTabName) && function != FUN_DONGFU ? _nextSubTabName : offered.Find(static tab => tab.Leads)?.Type;
         _nextSubTabName = "";
-        return type == "" ? null : _subTabBar!.GetDefaultTabButton(type);
+        return type is null ? null : _subTabBar!.GetDefaultTabButton(type);
     }
 
     void PlaceSheet(bool isHub)
@@ -156,7 +152,7 @@ public sealed partial class UITabViewController : UIViewController
     /// <summary>What the server has yet to tell, or tells anew after a lost link, is shown when it comes.</summary>
     void AwaitNews()
     {
-        foreach (var inquiry in NeedsOf(ProxyMainModule.CurrFunType))
+        foreach (var inquiry in MainTabs.Current.All.Where(static tab => tab.Function == ProxyMainModule.CurrFunType).SelectMany(static tab => tab.Needs).Distinct())
             inquiry.Insist(() =>
             {
                 // A letter that he is writing would be lost.
@@ -171,9 +167,9 @@ public sealed partial class UITabViewController : UIViewController
     void ShowPane()
     {
         Destroy();
-        _currTabView = LoadTabContent(PaneFolder + _tabs[_currTabType].prefabPath, _currTabType);
+        _currTabView = LoadTabContent(_tabs[_currTabType].Path, _currTabType);
         if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && ForgingPane is { } pane)
-            pane.piece = _forged.Holder is null ? ForgedPiece.First() : _forged;
+            pane.piece = _forged.IsHeld ? _forged : ForgedPiece.First();
     }
 
     BaseTabContentView? LoadTabContent(string path, string tabType)

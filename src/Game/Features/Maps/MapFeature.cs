@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 using Game.UI;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Battle;
-using Game.Features.Activities;
 using Game.Features.Chat;
 using Game.Features.Social;
 using Game.Net;
@@ -123,7 +122,7 @@ public sealed class ScenesPlayerCell : Component
     void OnRobBtn()
     {
         Close();
-        ProxyEscortModule.RoleEscort(dto);
+        WorldManager.Instance.TellRobberyWanted(dto);
     }
 
     void OnPvpBtn()

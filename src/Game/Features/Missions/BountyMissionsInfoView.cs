@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Items;
-using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.World;

@@ -1,5 +1,5 @@
-using Game.Features.MainWindow;
 using Game.Model;
+using Game.World;
 
 namespace Game.Features.Missions;
 
@@ -62,7 +62,7 @@ public sealed partial class MissionGuideController
             caption.Colour = isOpen ? OpenCaption : IdleCaption;
     }
 
-    void openMissionPanel() => ProxyMainModule.OpenAcceptedMission();
+    void openMissionPanel() => MissionManager.Instance.TellListWanted();
 
     void OnClickOpen() => Slide(true);
 

@@ -1,4 +1,3 @@
-using Game.Features.MainWindow;
 using Game.Model;
 using Game.World;
 
@@ -54,7 +53,7 @@ public sealed partial class MissionGuideView : Component
         if (!_isPress || (_heldFor += Clock.Delta) <= HoldTime)
             return;
         (_isPress, _alreadyOpenMission) = (false, true);
-        ProxyMainModule.OpenAcceptedMission();
+        MissionManager.Instance.TellListWanted();
     }
 
     /// <summary>The level that a mission asks for may be reached now.</summary>

@@ -22,6 +22,7 @@ sealed class PublisherFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyAuthcodeModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
         UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
+        UIManager.Instance.RoomNeeded += ProxyVipModule.Close;
         UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
         UIManager.Instance.RoomNeeded += PayWelfareContro.Close;
         WorldManager.Instance.Began += static () =>

@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.Model;
 
 namespace Game.Features.Pets;

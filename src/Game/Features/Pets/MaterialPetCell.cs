@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Goods;
 
 namespace Game.Features.Pets;
 

@@ -1,3 +1,5 @@
+using Game.Goods;
+
 namespace Game.Features.Pets;
 
 /// <summary>The player's pets that fit an empty place, shown beside it. A tap puts one in.</summary>

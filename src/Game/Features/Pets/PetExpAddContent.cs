@@ -1,8 +1,7 @@
 using System.Globalization;
 using Game.Assets;
-using Game.Features.Items;
 using Game.Features.MainWindow;
-using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 
 namespace Game.Features.Pets;
@@ -75,7 +74,7 @@ public sealed class PetExpAddContent : Component
             return;
         if (item is { count: > 1, item.batchUseable: true })
         {
-            ProxyShopModule.OpenBatchUseAddPetExp(item, pet);
+            ProxyPetAddExpModule.OpenBatchUseAddPetExp(item, pet);
             return;
         }
         useBtn.TakesClicks = false;

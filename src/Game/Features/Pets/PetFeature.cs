@@ -1,13 +1,25 @@
+using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;
+using static Game.Features.MainWindow.UITabViewController;
 
 namespace Game.Features.Pets;
 
 /// <summary>The screens about pets.</summary>
-sealed class PetFeature : IFeature
+sealed class PetFeature : IFeature, IMainTabs
 {
+    public IEnumerable<MainTab> Tabs =>
+    [
+        new(FUN_PET, Tab_Pet_Cage, "妖笼", "TabPetContent/PetCageNavigatorContentPane", null, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Attribute, "属性", "TabPetContent/PetPropertyNavigatorContentPane", null, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Equipment, "装备", "TabPetContent/PetEquipment/PetEquipmentInfoContent", FunctionPermissionConst.petEquipment, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Skill, "技能", "TabPetContent/PetSkillContent/PetSkillInfo", FunctionPermissionConst.petSkill, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Trick, "特技", "TabPetContent/PetTrickContent", FunctionPermissionConst.petTrick, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Team, "阵型", "TabPetContent/PetLineUpInfo/PetLineUpInfoPanel", FunctionPermissionConst.petTeam, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+    ];
+
     public void GameStarts()
     {
         MissionManager.Instance.PetEarned += ProxyPetGetModule.OpenAndStart;

@@ -1,4 +1,3 @@
-using Game.Features.Battles;
 using Game.Model;
 using Game.UI;
 

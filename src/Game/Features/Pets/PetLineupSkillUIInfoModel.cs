@@ -7,9 +7,6 @@ namespace Game.Features.Pets;
 /// <summary>Knows whether a pet of the line-up can learn something, and sets the marks that say so.</summary>
 public sealed class PetLineupSkillUIInfoModel
 {
-    /// <summary>More than any pet has.</summary>
-    const int OutOfReach = 10000;
-
     public static PetLineupSkillUIInfoModel Instance => Lifetime.Get<PetLineupSkillUIInfoModel>();
 
     /// <summary>On the tab of the skills and on the ways to it.</summary>
@@ -39,27 +36,7 @@ public sealed class PetLineupSkillUIInfoModel
 
     public bool JugdePetInLineup(string petId) => PlayerModel.Instance.isPetInBattleLine(petId);
 
-    public bool JudgeSkillInPet(PetDto? dto) =>
-        dto is not null && RemainSkillPoint(dto) is var remaining && remaining >= GetNextSkillNeedPoint(dto, remaining);
+    public bool JudgeSkillInPet(PetDto? dto) => PetSkillPoints.CanLearn(dto);
 
     public int RemainSkillPoint(PetDto petDto) => PetUpgradeNotifyListener.GetPetRemainderSkillPoint(petDto);
-
-    /// <summary>The first step of a series that the points pay for; the last one that was looked at when there is none.</summary>
-    public int GetNextSkillNeedPoint(PetDto? petDto, int remainPoint)
-    {
-        var need = OutOfReach;
-        foreach (var series in petDto?.petSkillDto?.skillSeriesDtos ?? [])
-        {
-            var totals = series.skillSeries?.skillPoint ?? [];
-            for (var i = 0; i < totals.Count; i++)
-            {
-                if (totals[i] <= series.skillPoint)
-                    continue;
-                need = totals[i] - (i == 0 ? 0 : totals[i - 1]);
-                if (remainPoint >= need)
-                    return need;
-            }
-        }
-        return need;
-    }
 }

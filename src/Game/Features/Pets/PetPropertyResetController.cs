@@ -1,4 +1,5 @@
 using Game.Features.MainWindow;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -195,12 +196,11 @@ public sealed class PetPropertyResetController : Component
             varContent.Active = false;
     }
 
-    static void Recharge()
+    static void Recharge() => ProxyPayModule.OpenShop(static () =>
     {
-        GoldCheck.OpenShop();
         ProxyPetPropertyResetModule.Close();
         ProxyMainModule.Close();
-    }
+    });
 
     void OnCheckbox(bool state) => isChecked = state;
 

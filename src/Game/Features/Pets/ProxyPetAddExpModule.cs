@@ -1,3 +1,5 @@
+using Game.Features.MainWindow;
+using Game.Features.Shop;
 using Game.UI;
 
 namespace Game.Features.Pets;
@@ -8,6 +10,13 @@ public static class ProxyPetAddExpModule
     static readonly Screen<PetExpAddContent> Window = new("Prefabs/Module/MainView/TabView/TabPetContent/PetProperty/PetExpPrefab");
 
     public static void Open() => Window.Open(LayerManager.Layer_SubModule)?.Open();
+
+    /// <summary>Feeds several of a stack to a pet at once.</summary>
+    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => ProxyShopModule.OpenBatchUse(dto, count =>
+    {
+        PetFood.Give(dto, count, pet, static _ => ProxyMainModule.OpenPetProperty());
+        Close();
+    });
 
     public static void Close() => Window.Close();
 }

@@ -26,7 +26,7 @@ public sealed class PlayerChangeName : Component
             + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝", "sum");
     }
 
-    static bool CanPay => Price is { } item && (PacketModel.Instance.getPropNumByID(item.id) > 0 || AppUtils.CheckGoldPass(item.buyPrice));
+    static bool CanPay => Price is { } item && (PacketModel.Instance.getPropNumByID(item.id) > 0 || AppUtils.HasGold(item.buyPrice));
 
     char MyValidator(string cutStr, char nextChar)
     {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Assets;
-using Game.Features.Items;
 using Game.Features.Pets;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.World;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Features.OperatingActivities;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.Platform;

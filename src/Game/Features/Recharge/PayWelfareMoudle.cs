@@ -1,6 +1,5 @@
 using System.Globalization;
-using Game.Features.Hud;
-using Game.Features.Items;
+using Game.Goods;
 using Game.Net;
 using Game.UI;
 using static com.zevazozadu.qv.modules.active.dto.GoldWelfareDto;
@@ -141,6 +140,6 @@ public sealed class PayWelfareContro : Component
     void OnClose()
     {
         Close();
-        SceneObject.FindAny<HudEntries>()?.ReceivePayFinish();
+        HudNews.Current.TellOfWelfare();
     }
 }

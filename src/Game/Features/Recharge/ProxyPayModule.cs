@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Platform;
 using Game.UI;
 
@@ -22,6 +23,19 @@ public static class ProxyPayModule
     {
         if (CheckOpen())
             Window.OpenFull(depath)?.Open(PayInfoModel.instance.GetPayInfoVO()!);
+    }
+
+    /// <summary>The window where gold is sold, which is another one before the first time.</summary>
+    /// <param name="leave">Closes what would lie in its way; not called when nothing is sold.</param>
+    public static void OpenShop(Action? leave = null)
+    {
+        if (!CheckOpen())
+            return;
+        leave?.Invoke();
+        if (PlayerModel.Instance.IsFistPayActivety())
+            OpenFirstPay();
+        else
+            Open(LayerManager.Layer_Module);
     }
 
     public static void Close() => Window.CloseFull();

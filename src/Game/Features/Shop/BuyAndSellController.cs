@@ -1,6 +1,3 @@
-using Game.Features.Items;
-using Game.Features.MainWindow;
-using Game.Features.Pets;
 using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
@@ -74,21 +71,10 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         _confirm = count => PacketModel.Instance.soldProp(dto.index, count);
     }
 
-    public void OpenBatchUse(PackItemDto dto)
+    public void OpenBatchUse(PackItemDto dto, Action<int> use)
     {
         OpenUse(dto);
-        _confirm = count => PropUse.Instance.multiDoPropUse(dto, count);
-    }
-
-    /// <summary>Feeds several of an item to a pet.</summary>
-    public void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet)
-    {
-        OpenUse(dto);
-        _confirm = count =>
-        {
-            PetFood.Give(dto, count, pet, static _ => ProxyMainModule.OpenPetProperty());
-            ProxyPetAddExpModule.Close();
-        };
+        _confirm = use;
     }
 
     /// <summary>How many more the backpack can take, as far as that matters.</summary>

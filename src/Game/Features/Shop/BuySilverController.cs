@@ -1,5 +1,4 @@
 using Game.Features.MainWindow;
-using Game.Features.Pets;
 using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
@@ -13,10 +12,13 @@ public sealed class BuySilverController : ItemQuantityDialog
     const int MostToBuy = 999;
 
     Props? _propsItem;
+    Action? _leave;
 
     /// <param name="silver">What the player wants to have.</param>
-    public void BuySilver(int silver)
+    /// <param name="leave">Closes the screen that needs it.</param>
+    public void BuySilver(int silver, Action? leave)
     {
+        _leave = leave;
         _propsItem = DataCache.getDtoByCls<GeneralItem>(GameRules.GetStaticConfigValue(QVStaticConfigs.PROPS_JINGZHUAN_ID, 0)) as Props;
         var price = new ShopPrice(ShopPrice.Gold, _propsItem?.buyPrice ?? 0);
         (_cost, _maxCount) = (price.Amount, Math.Min(MostToBuy, price.Affordable));
@@ -50,7 +52,7 @@ public sealed class BuySilverController : ItemQuantityDialog
             ServiceRequestAction.requestServer(ShopService.buyAndSold(count), Translate("购买"));
         else if (ProxyPayModule.CheckOpen())
         {
-            ProxyGodAltarModule.Close();
+            _leave?.Invoke();
             ProxyMainModule.Close();
             ProxyPayModule.Open(LayerManager.Layer_Module);
         }

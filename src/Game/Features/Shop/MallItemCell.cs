@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Features.Items;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -26,10 +26,8 @@ public static class ProxyShopModule
     public static void OpenSell(PackItemDto dto) => OpenBuyAndSellShop()?.SellItem(dto);
 
     /// <summary>Uses several of a stack at once.</summary>
-    public static void OpenBatchUse(PackItemDto dto) => OpenBuyAndSellShop()?.OpenBatchUse(dto);
-
-    /// <summary>Feeds several of a stack to a pet at once.</summary>
-    public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => OpenBuyAndSellShop()?.OpenBatchUseAddPetExp(dto, pet);
+    /// <param name="use">Gets how many.</param>
+    public static void OpenBatchUse(PackItemDto dto, Action<int> use) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use);
 
     public static void CloseBuyOrSell() => BuyAndSell.CloseFull();
 
@@ -41,7 +39,8 @@ public static class ProxyShopModule
 
     public static void CloseExpand() => Expand.CloseFull();
 
-    public static void OpenBuySilver(int silver) => Silver.OpenFull(LayerManager.Layer_SubModule)?.BuySilver(silver);
+    /// <param name="leave">Closes the screen that needs the silver, when the player goes to buy gold first.</param>
+    public static void OpenBuySilver(int silver, Action? leave = null) => Silver.OpenFull(LayerManager.Layer_SubModule)?.BuySilver(silver, leave);
 
     public static void CloseBuySilver() => Silver.CloseFull();
 

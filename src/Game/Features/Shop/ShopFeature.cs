@@ -1,3 +1,5 @@
+using Game.Features.Social;
+using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;
@@ -11,6 +13,7 @@ sealed class ShopFeature : IFeature
     {
         UIManager.Instance.RoomNeeded += ProxyShopModule.CloseAll;
         UIManager.Instance.RoomNeeded += ProxySingleMallNavigatorContent.Close;
+        SocialNews.Current.GuildShopWanted += static () => ProxyShopModule.Open(Known.Shop.Guild, LayerManager.Layer_SubModule);
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_Shop, static shop => ProxyShopModule.Open(shop, LayerManager.Layer_Module));
     }
 }

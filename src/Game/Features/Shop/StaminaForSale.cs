@@ -1,4 +1,4 @@
-using Game.Features.MainWindow;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -40,7 +40,7 @@ static class StaminaForSale
                 I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"),
                 callBack: () =>
                 {
-                    ProxyMainModule.OpenVip();
+                    ProxyVipModule.Open(LayerManager.Layer_Module);
                     DoSomethingAfterOpenVipView?.Invoke();
                 });
     }
@@ -63,9 +63,7 @@ static class StaminaForSale
     public static void BuyPowerPoint()
     {
         var player = PlayerModel.Instance.GetPlayer();
-        if (AppUtils.CheckGoldPass(PowerPointPrice))
+        if (GoldCheck.Covers(PowerPointPrice, I18nMessagesManager.gettext("元宝不足，请先充值")))
             ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
-        else
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
-using Game.Features.Chat;
-using Game.Features.Pets;
+using Game.Goods;
 
 namespace Game.Features.Social;
 
@@ -118,7 +117,7 @@ public sealed class FriendInfoWinController : Component
     {
         ProxyFriendInfoModuel.Close();
         if (_dto?.player is { } player)
-            ProxyChatPanelModule.Open(player.nickname, player.id);
+            SocialNews.Current.TellTalkWanted(player.nickname, player.id);
     }
 
     void OnPresent()

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Game.Features.Shop;
-using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Social;
@@ -71,7 +69,7 @@ public sealed partial class GuildInfoContent : BaseTabContentView
     static string White(string text, object value) => Texts.toText(
         I18nMessagesManager.gettext(text), Texts.createColorText(string.Create(CultureInfo.InvariantCulture, $"{value}"), "FFFFFF"));
 
-    void OnGuildShopBtn() => ProxyShopModule.Open(Known.Shop.Guild, LayerManager.Layer_SubModule);
+    void OnGuildShopBtn() => SocialNews.Current.TellGuildShopWanted();
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
 }

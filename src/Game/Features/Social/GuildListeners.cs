@@ -1,4 +1,3 @@
-using Game.Features.Chat;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -56,7 +55,7 @@ sealed class GuildUpGradeListener : PushListener<GuildUpGrade>
 {
     protected override void process(GuildUpGrade record)
     {
-        ChatController.Instance?.AddMessage(ChannelTalk.ChannelType_GuildChannel, I18nMessagesManager.gettext(record.channelMsg));
+        SocialNews.Current.TellGuildSaid(I18nMessagesManager.gettext(record.channelMsg));
         GuildModel.Instance.handleGuildUpGrade(record);
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Features.Chat;
 using Game.Model;
 using Game.Net;
 
@@ -85,7 +84,7 @@ public sealed class GuildMemberCell : Component
     void OnTalkBtn()
     {
         OnClosePlayerControlPanel();
-        ProxyChatPanelModule.Open(_playerDto.nickName, _playerDto.playerId);
+        SocialNews.Current.TellTalkWanted(_playerDto.nickName, _playerDto.playerId);
     }
 
     void OnMailBtn()

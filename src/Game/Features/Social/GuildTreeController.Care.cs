@@ -101,9 +101,7 @@ public sealed partial class GuildTreeController
         var way = goldCheckbox.IsTicked ? Gold : Silver;
         if (RowOf(way) is not { consume: var price })
             return;
-        if (way == Gold && !AppUtils.CheckGoldPass(price))
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
-        else if (way == Gold || AppUtils.CheckSilverPass(price))
+        if (way == Gold ? GoldCheck.Covers(price, I18nMessagesManager.gettext("元宝不足，请先充值")) : AppUtils.CheckSilverPass(price))
             ServiceRequestAction.requestServer(GuildService.holyTreeGrowth(way), I18nMessagesManager.gettext("圣树浇灌"), _ => OnHolyTreeGrowth(way));
     }
 

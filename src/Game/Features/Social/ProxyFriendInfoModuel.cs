@@ -1,4 +1,3 @@
-using Game.Features.OperatingActivities;
 using Game.UI;
 
 namespace Game.Features.Social;

@@ -1,7 +1,7 @@
 using System.Globalization;
-using Game.Features.Pets;
 using Game.Model;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 

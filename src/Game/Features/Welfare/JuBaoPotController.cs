@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Game.Features.Pets;
-using Game.Features.Players;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;

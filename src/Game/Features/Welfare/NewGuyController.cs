@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Features.Hud;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -75,14 +74,14 @@ public sealed class NewGuyController : Component
     }
 
     /// <param name="purse">Where the main screen shows what has come; a trail of stars flies there.</param>
-    void Claim(Request<NewGuyBenefitDto> request, string tip, Button button, Func<PlayerInfoPaneController, Label> purse) =>
+    void Claim(Request<NewGuyBenefitDto> request, string tip, Button button, Func<IPurse, Label> purse) =>
         ServiceRequestAction.requestServer(request, Text(tip), dto =>
         {
             PlayerModel.Instance.setNewGuyBenefitDto(dto);
             if (IsDestroyed)
                 return;
             Show(dto);
-            if (UIManager.Instance.GetMainUIObj()?.GetBelow<PlayerInfoPaneController>() is { } hud)
+            if (UIManager.Instance.GetMainUIObj()?.GetBelow<IPurse>() is { } hud)
                 ProxyPlayEffectModule.PlayAndMoveEff(Trail, static () => { }, button.Node.Position, purse(hud).Node.Position);
         });
 }

@@ -53,15 +53,9 @@ public sealed class OfflineExp : Component
 
     void OnTripleTakeButtonPressed()
     {
-        if (AppUtils.CheckGoldPass(mGold))
+        if (GoldCheck.Covers(mGold, I18nMessagesManager.gettext("您的元宝不足，是否马上充值？"), static () => ProxyPayModule.Open(LayerManager.Layer_SubModule),
+                yes: I18nMessagesManager.gettext("马上充值"), no: I18nMessagesManager.gettext("稍后充值")))
             Take(PlayerService.receiveFree3Exp());
-        else if (Version.IsInAppPurchase)
-            WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("您的元宝不足，是否马上充值？"), I18nMessagesManager.gettext("马上充值"), static () =>
-                {
-                    if (ProxyPayModule.CheckOpen())
-                        ProxyPayModule.Open(LayerManager.Layer_SubModule);
-                }, I18nMessagesManager.gettext("稍后充值"));
     }
 
     void OnClose() => ProxyOfflineExpModule.Close();

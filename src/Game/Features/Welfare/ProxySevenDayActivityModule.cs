@@ -1,4 +1,3 @@
-using Game.Features.Hud;
 using Game.Net;
 using Game.UI;
 
@@ -46,8 +45,12 @@ public static class ProxySevenDayActivityModule
         undo: static () => SetMainNewGuyAchievementBtn(false, false));
 
     /// <param name="effectActive">The button glows.</param>
-    public static void SetMainNewGuyAchievementBtn(bool btnActive, bool effectActive) =>
-        UIManager.Instance.GetMainUIObj()?.GetBelow<HudEntries>()?.SetNewGuyAchievementSprite(btnActive, effectActive);
+    public static void SetMainNewGuyAchievementBtn(bool btnActive, bool effectActive)
+    {
+        ProxyNewBiePanel.sevenDayTabToggle = btnActive;
+        ProxyNewBiePanel.rewardFlags[1] = effectActive;
+        HudNews.Current.Tell();
+    }
 
     /// <summary>It glows while a reward waits.</summary>
     static void ShowOnButton(PlayerNewGuyAchievementDto achievements) => SetMainNewGuyAchievementBtn(

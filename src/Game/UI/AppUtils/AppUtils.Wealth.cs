@@ -32,7 +32,8 @@ public static partial class AppUtils
     /// <summary>A price, red while the player can't pay it.</summary>
     public static string PriceText(long price, long has) => has < price ? Texts.createColorText(SumText(price), 0xFF4B4B) : SumText(price);
 
-    public static bool CheckGoldPass(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
+    /// <summary>Tells nobody; <see cref="GoldCheck.Covers(int, string?)"/> does.</summary>
+    public static bool HasGold(int gold) => PlayerModel.Instance.GetWealth().gold >= gold;
 
     /// <summary>Tells the player when he has too little silver, or offers him some where gold is sold.</summary>
     /// <param name="DoAfterBoughtVip">Runs once, when the silver bought has come.</param>
@@ -64,10 +65,8 @@ public static partial class AppUtils
         I18nMessagesManager.gettext("购买"),
         () =>
         {
-            if (CheckGoldPass(item.buyPrice))
+            if (GoldCheck.Covers(item.buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值")))
                 ServiceRequestAction.requestServer(ShopService.buyAndSold(1), I18nMessagesManager.gettext("购买中"), _ => RunAtNextWealth(onBought));
-            else
-                TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足，请先充值"));
         });
 
     static void RunAtNextWealth(Action<WealthNotify>? action)

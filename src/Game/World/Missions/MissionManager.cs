@@ -29,6 +29,9 @@ public sealed partial class MissionManager
     /// <summary>A mission has brought the player a pet. The second argument goes on after its show.</summary>
     public event Action<Pet, Action>? PetEarned;
 
+    /// <summary>The player wants to see all his missions.</summary>
+    public event Action? ListWanted;
+
     public MissionModel model { get; } = new();
 
     /// <summary>Called at each login: lists who gives and takes which missions.</summary>
@@ -44,6 +47,8 @@ public sealed partial class MissionManager
                 missions.Add(mission);
             }
     }
+
+    public void TellListWanted() => ListWanted?.Invoke();
 
     /// <summary>Tells of the button with which somebody gives or takes a mission.</summary>
     public void Offer(int missionId, SceneObject button) => Offered?.Invoke(missionId, button);

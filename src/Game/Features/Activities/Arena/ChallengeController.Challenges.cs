@@ -1,6 +1,5 @@
 using Game.Battle;
 using Game.Features.MainWindow;
-using Game.Features.Pets;
 using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;

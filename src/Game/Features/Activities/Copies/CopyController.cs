@@ -1,6 +1,6 @@
 using Game.Battle;
-using Game.Features.Items;
 using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.UI;

@@ -1,4 +1,3 @@
-using Game.Features.Hud;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -43,13 +42,13 @@ public sealed class CopyLeaveEvent : Component
             Model.LeadOn();
     }
 
-    void ClickRunBtn() => PlayerAutoHangUpController.SwitchHunt();
+    void ClickRunBtn() => AutoHunt.Switch();
 
     void ClickLeaveBtn()
     {
         if (PlayerModel.Instance.CheckAutoHangUp())
             return;
-        PlayerInfoPaneController.StopHero();
+        AutoHunt.StopHero();
         if (Model.isCopyPassed)
             Leave(CopyService.pauseCopy(), "离开副本", isKept: false);
         else

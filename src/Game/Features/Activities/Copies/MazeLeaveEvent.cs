@@ -137,9 +137,7 @@ public sealed class MazeLeaveEvent : Component
         var missing = JumpPrice - PacketModel.Instance.getPropNumByID(item.id);
         if (missing > 0 && !PaysWithGold)
             TipManager.AddRedTip(I18nMessagesManager.gettext("您身上的") + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext("不足"));
-        else if (missing > 0 && !AppUtils.CheckGoldPass(item is Props { buyPrice: var price } ? missing * price : 1))
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
-        else
+        else if (missing <= 0 || GoldCheck.Covers(item is Props { buyPrice: var price } ? missing * price : 1))
             ServiceRequestAction.requestServer(MazeService.directDeliver(), "directDeliverIng", refused: TipManager.ShowError);
     }
 

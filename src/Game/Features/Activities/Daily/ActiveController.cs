@@ -1,4 +1,4 @@
-using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

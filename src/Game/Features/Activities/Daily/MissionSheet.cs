@@ -1,5 +1,5 @@
-using Game.Features.Items;
 using Game.Features.Missions;
+using Game.Goods;
 using Game.Model;
 using Game.World;
 

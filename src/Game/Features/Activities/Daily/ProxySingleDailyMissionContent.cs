@@ -28,6 +28,16 @@ public static class ProxySingleDailyMissionContent
         MissionManager.Instance.model.Inquiry.Insist();
     }
 
+    public static void OpenDailySignIn()
+    {
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
+            OpenDailyContent(type_sign);
+    }
+
+    public static void OpenActive() => OpenDailyContent(type_active);
+
+    public static void OpenAcceptedMission() => OpenMissionContent(type_accepted);
+
     /// <summary>Turns the open window to the missions that can be accepted.</summary>
     public static void OpenAcceptAboutMission() => Window.Found?.SetSelectTabButton(type_acceptable);
 

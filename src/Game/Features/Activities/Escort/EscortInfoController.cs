@@ -144,13 +144,7 @@ public sealed class EscortInfoController : Component
         BuyBtnCheckbox.IsTicked = false;
     }
 
-    static bool CanPay(RealItem item)
-    {
-        var canPay = AppUtils.CheckGoldPass(item.buyPrice);
-        if (!canPay)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
-        return canPay;
-    }
+    static bool CanPay(RealItem item) => GoldCheck.Covers(item.buyPrice);
 
     void UseGoldWhenPropsNotEnough(bool isOn) => IsUseGoldWhenPropsNotEnough = isOn;
 

@@ -99,7 +99,7 @@ public sealed partial class SignBoardInfo
         {
             ProxyMainModule.MainModuleCloseEvent -= ComeBack;
             // A battle closes the bag too.
-            ProxyMainModule.OpenDailySignIn();
+            ProxySingleDailyMissionContent.OpenDailySignIn();
         }
     }
 

@@ -1,6 +1,6 @@
 using System.Globalization;
-using Game.Features.MainWindow;
-using Game.Features.Shop;
+using Game.Features.Recharge;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -140,7 +140,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
         I18nMessagesManager.gettext("您当前还不是VIP,是否前往购买VIP？"), I18nMessagesManager.gettext("前往"), static () =>
         {
             ProxySingleDailyMissionContent.Close();
-            ProxyMainModule.OpenVip();
+            ProxyVipModule.Open(LayerManager.Layer_Module);
         });
 
     void HideTip() => showTipController.SetSelect(false);

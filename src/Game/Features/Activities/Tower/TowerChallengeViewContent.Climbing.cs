@@ -127,9 +127,7 @@ public sealed partial class TowerChallengeViewContent
 
     void FinishMopUpByGold()
     {
-        if (!AppUtils.CheckGoldPass(1))
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
-        else
+        if (GoldCheck.Covers(1))
             WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("元宝加速：每层消耗") + "1" + I18nMessagesManager.gettext("元宝，每秒完成一层"), I18nMessagesManager.gettext("确定"), () =>
                 {

@@ -1,6 +1,6 @@
 using Game.Assets;
-using Game.Features.Battles;
 using Game.Features.MainWindow;
+using Game.Goods;
 using Game.Net;
 using Game.UI;
 

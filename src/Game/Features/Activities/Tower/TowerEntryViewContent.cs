@@ -1,5 +1,5 @@
 using Game.Features.MainWindow;
-using Game.Features.Players;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -136,7 +136,7 @@ public sealed class TowerEntryViewContent : Component
         else
             WindowManager.openConfirmWindowUserDefault(I18nMessagesManager.gettext("需要成为VIP才可以继续购买，是否现在[6bff5c]购买VIP[-]"), callBack: () =>
             {
-                ProxyMainModule.OpenVip();
+                ProxyVipModule.Open(LayerManager.Layer_Module);
                 ProxyTowerModule.CloseEntryView();
             });
     }
@@ -175,11 +175,8 @@ public sealed class TowerEntryViewContent : Component
 
     void BuyEntry(int price)
     {
-        if (!AppUtils.CheckGoldPass(price))
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+        if (!GoldCheck.Covers(price))
             return;
-        }
         BeginChallengeBtn.IsUsable = false;
         ServiceRequestAction.requestServer(TowerService.buyChannengeTime(), "", _ =>
         {

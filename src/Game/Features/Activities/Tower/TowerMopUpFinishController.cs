@@ -1,6 +1,6 @@
 using System.Globalization;
 using System.Text;
-using Game.Features.Battles;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

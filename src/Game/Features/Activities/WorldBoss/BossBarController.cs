@@ -1,4 +1,4 @@
-using Game.Features.Pets;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -83,7 +83,7 @@ public sealed class BossBarController : Component
     void OnSpeedUpBtn() => WindowManager.openConfirmWindowUserDefault(
         Texts.toText(I18nMessagesManager.gettext("清除复活cd需要消耗{}元宝"), $"{RelivePrice}"), I18nMessagesManager.gettext("确认"), () =>
         {
-            if (GoldCheck.Covers(RelivePrice, I18nMessagesManager.gettext("元宝不足，是否充值"), GoldCheck.OpenShop))
+            if (GoldCheck.Covers(RelivePrice, I18nMessagesManager.gettext("元宝不足，是否充值"), static () => ProxyPayModule.OpenShop()))
                 ServiceRequestAction.requestServer(BossActivityService.relive(), I18nMessagesManager.gettext("复活"), _ =>
                 {
                     TipManager.AddGreenTip(I18nMessagesManager.gettext("复活成功"));

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Game.Features.Pets;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -40,7 +40,7 @@ public sealed class BossLeftController : Component
 
     static void Inspire()
     {
-        if (GoldCheck.Covers(Price, I18nMessagesManager.gettext("元宝不足，是否充值"), GoldCheck.OpenShop))
+        if (GoldCheck.Covers(Price, I18nMessagesManager.gettext("元宝不足，是否充值"), static () => ProxyPayModule.OpenShop()))
             ServiceRequestAction.requestServer(BossActivityService.inspire(), I18nMessagesManager.gettext("激励"),
                 static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("激励成功")));
     }

@@ -1,4 +1,4 @@
-using Game.Features.Maps;
+using Game.Model;
 using Game.World;
 
 namespace Game.Features.Items;

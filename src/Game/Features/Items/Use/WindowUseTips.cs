@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Game.Assets;
+using Game.Goods;
 using Game.Net;
 using Game.UI;
 

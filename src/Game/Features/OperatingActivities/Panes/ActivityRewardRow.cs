@@ -1,3 +1,4 @@
+using Game.Goods;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;

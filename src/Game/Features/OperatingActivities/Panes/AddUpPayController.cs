@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Assets;
+using Game.Goods;
 using Game.Platform;
 using Game.UI;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;

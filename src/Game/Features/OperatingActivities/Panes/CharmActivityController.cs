@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Goods;
 using Game.Net;
 using Game.Platform;
 using Game.UI;

@@ -1,3 +1,4 @@
+using Game.Goods;
 using Game.Model;
 using Game.Platform;
 using Game.UI;

@@ -1,4 +1,5 @@
 using Game.Features.Shop;
+using Game.Goods;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -26,7 +27,7 @@ public sealed partial class GodAltarController
         else if (_canAdvanceUp && _materialPetSelectList.Count < advancePetCount)
             TipManager.AddRedTip(I18nMessagesManager.gettext("进阶需要三个同品阶宠物"));
         else if (PlayerModel.Instance.GetWealth().silver < _cost)
-            ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue));
+            ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue), ProxyGodAltarModule.Close);
         else
             Devour(pet, [.. _materialPetSelectList.Select(static material => material.id)]);
     }

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Game.Assets;
-using Game.Features.Items;
+using Game.Goods;
 
 namespace Game.Features.Pets;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Features.Items;
 using Game.Features.MainWindow;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Pets;
@@ -79,7 +79,7 @@ public sealed class PetEquipmentExplain : Component
         if (_petDto is not { } pet)
             return;
         ProxyEquipmentExpainPanel.CloseExplainPanel();
-        ProxyMainModule.OpenIntensifyEquip(pet.id, pet, mPackItemDto?.extra as EquipmentDto);
+        ProxyMainModule.OpenIntensifyEquip(new(pet, mPackItemDto?.extra as EquipmentDto));
     }
 
     void OnClickCloseEQ()

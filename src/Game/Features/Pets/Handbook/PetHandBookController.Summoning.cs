@@ -66,7 +66,7 @@ public sealed partial class PetHandBookController
             ProxyShopModule.OpenExpandPetCage(1, "", null);
             return;
         }
-        if (!AppUtils.CheckGoldPass(buyPrice))
+        if (!AppUtils.HasGold(buyPrice))
         {
             if (isShowTip && Version.IsInAppPurchase)
                 Ask(message, I18nMessagesManager.gettext("充值"), static () =>
@@ -113,11 +113,8 @@ public sealed partial class PetHandBookController
     {
         if (_isCalling)
             return;
-        if (!AppUtils.CheckGoldPass(buyPrice))
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
+        if (!GoldCheck.Covers(buyPrice))
             return;
-        }
         _isCalling = true;
         ServiceRequestAction.requestServer(
             PetService.call(pet.id), I18nMessagesManager.gettext("召唤妖灵"), _ =>

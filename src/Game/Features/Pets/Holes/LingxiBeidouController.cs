@@ -159,6 +159,15 @@ public static class ProxyLingxiBeidouModule
             ProxyMainModule.Hide();
     }
 
+    /// <summary>Takes the place of the main window.</summary>
+    public static void OpenLingxiBeidou()
+    {
+        if (!FunctionPermissionConst.lingXiBeiDou(true))
+            return;
+        ProxyMainModule.Close();
+        Open();
+    }
+
     public static void Close()
     {
         ProxyMainModule.resume();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Features.Activities;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -38,10 +37,11 @@ public sealed partial class LingxiBeidouManager : IPlayerState
 
     public bool showTipMark
     {
-        get => BaseUIInfoManager.Instance.LingxiState;
+        get;
         set
         {
-            BaseUIInfoManager.Instance.LingxiState = value;
+            field = value;
+            HudNews.Current.Mark(HudPlace.Hub, this, value);
             _callBackTipMarkState?.Invoke(value);
         }
     }

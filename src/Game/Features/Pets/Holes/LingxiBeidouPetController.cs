@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Features.Recharge;
+using Game.Goods;
 using Game.Model;
 using Game.UI;
 

@@ -52,7 +52,7 @@ static class PetMixCosts
         {
             if (!plan.PaysIntimacy)
                 return (string.Join("", new[] { yang, yin }.Where(static pet => GapOf(pet) > 0).Select(static (pet, i) => Red((i > 0 ? "," : "") + TooStrange(pet)))), false);
-            if (!AppUtils.CheckGoldPass(gold))
+            if (!AppUtils.HasGold(gold))
                 return (Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)), false);
             text = Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold));
         }
@@ -78,7 +78,7 @@ static class PetMixCosts
         }
         var isFirst = gold == 0;
         gold += item!.buyPrice;
-        canMix = AppUtils.CheckGoldPass(gold);
+        canMix = AppUtils.HasGold(gold);
         text = (isFirst, canMix) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("选择混元宠物需要{}元宝"), Texts.Number(gold)),
@@ -102,7 +102,7 @@ static class PetMixCosts
         }
         var isFirst = gold == 0;
         gold += item!.buyPrice;
-        var canPay = AppUtils.CheckGoldPass(gold);
+        var canPay = AppUtils.HasGold(gold);
         text = (isFirst, canPay) switch
         {
             (true, true) => Green(I18nMessagesManager.gettext("锁定宠物需要消耗{}元宝"), Texts.Number(gold)),

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Pets;

@@ -1,3 +1,5 @@
+using Game.Goods;
+
 namespace Game.Features.Pets;
 
 /// <summary>A pet in the window where two become one: a parent, or what may come of the two.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Features.MainWindow;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.UI;
 using Game.World;
@@ -121,11 +122,7 @@ public sealed class PlayerPetMountContent : Component
             PetRiding.SetRidingPetDataToService(mount.id);
     }
 
-    static void OpenReChargePannel()
-    {
-        GoldCheck.OpenShop();
-        ProxyMainModule.Close();
-    }
+    static void OpenReChargePannel() => ProxyPayModule.OpenShop(ProxyMainModule.Close);
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(21);
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Pets;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -86,7 +87,7 @@ public sealed partial class TabPetSkillInfoContent
             : I18nMessagesManager.gettext("[-]需要花费") + item.buyPrice.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝，是否确认重置?"));
         WindowManager.openConfirmWindowUserDefault(text, I18nMessagesManager.gettext("重置"), () =>
         {
-            if (hasItem || GoldCheck.Covers(item.buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), GoldCheck.OpenShop))
+            if (hasItem || GoldCheck.Covers(item.buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), static () => ProxyPayModule.OpenShop()))
                 Reset(pet, series);
         }, I18nMessagesManager.gettext("取消"));
     }

@@ -1,5 +1,6 @@
 using Game.Model;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Players;
 
@@ -30,6 +31,12 @@ public sealed class UITalentManger : IPlayerState
     public static UITalentManger Instance => Lifetime.Get<UITalentManger>();
 
     public Inquiry Inquiry { get; } = new();
+
+    /// <summary>Talents are there once the player has reached the last of their levels.</summary>
+    public static bool CanShowTalentTab() =>
+        FunctionPermissionConst.talent()
+        && DataCache.getDicByCls<Talent>() is { } talents
+        && PlayerModel.Instance.GetPlayerGrade() >= talents.Values.Select(static talent => talent.playerGarde).DefaultIfEmpty().Max();
 
     /// <summary>The server has told what the player has learned.</summary>
     public bool HasData => mPlayerTalentDtoDict is not null;

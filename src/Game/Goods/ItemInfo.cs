@@ -1,0 +1,21 @@
+namespace Game.Goods;
+
+/// <summary>Tells what the chosen item is, with its picture, or says how to choose one.</summary>
+public sealed class ItemInfo : Component
+{
+    [FromFile] public Label Text;
+    [FromFile] public ItemCell Picture;
+    [FromFile] public SceneObject Hint;
+    [FromFile] public ScrollView View;
+
+    /// <param name="item">Null when nothing is chosen.</param>
+    public void Show(PackItemDto? item)
+    {
+        Text.Text = "";
+        ItemTipManager.Instance.showItem(item, Text);
+        Picture.SetVisible(item is not null);
+        Picture.UpDateItem(item);
+        Hint.Active = item is null;
+        View.Reset();
+    }
+}

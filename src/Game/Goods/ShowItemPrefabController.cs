@@ -1,0 +1,36 @@
+using System.Globalization;
+using Game.UI;
+
+namespace Game.Goods;
+
+/// <summary>One of the things that can be won, in a row of them.</summary>
+public sealed class ShowItemPrefabController : Component
+{
+    Action<ShowItemPrefabController>? _callBackSelectItem;
+    Action? _callBackHideTipPanel;
+
+    [FromFile] public Sprite icon;
+
+    [FromFile] public Sprite quailty;
+
+    [FromFile] public Label countLbl;
+
+    public GeneralItem? generalItem { get; private set; }
+
+    /// <param name="itemCount">Below 1 no number is shown.</param>
+    /// <param name="callBackSelectItem">Called when it is tapped.</param>
+    /// <param name="callBackHideTipPanel">Called when the row is dragged.</param>
+    public void SetData(int itemId, int itemCount, Action<ShowItemPrefabController>? callBackSelectItem, Action? callBackHideTipPanel)
+    {
+        if (DataCache.getDtoByCls<GeneralItem>(itemId) is not { } item)
+            return;
+        (generalItem, _callBackSelectItem, _callBackHideTipPanel) = (item, callBackSelectItem, callBackHideTipPanel);
+        icon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item.icon);
+        quailty.SpriteName = AppUtils.GetIconQualityName((item as QVItem)?.quality ?? 0);
+        countLbl.Text = itemCount < 1 ? "" : itemCount.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void OnClick() => _callBackSelectItem?.Invoke(this);
+
+    void OnDrag(System.Numerics.Vector2 way) => _callBackHideTipPanel?.Invoke();
+}

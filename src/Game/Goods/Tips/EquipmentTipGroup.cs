@@ -1,0 +1,121 @@
+using Game.Model;
+
+namespace Game.Goods;
+
+/// <summary>
+/// Equipment of pets. What somebody owns is described with its own values, what a shop offers with those that it may have.
+/// </summary>
+sealed partial class EquipmentTipGroup : ItemBaseTipGroup
+{
+    const string Heading = "549686", Grey = "636363", Value = "2aff00", Plain = "d18c48";
+
+    protected override void initUI(PackItemDto itemDto, QVItem item, PetDto? pet, bool needToShowRaritys)
+    {
+        var equip = (Equipment)item;
+        var extra = itemDto.extra as EquipmentDto;
+        var isOwned = (pet is not null && extra is not null) || !string.IsNullOrEmpty(itemDto.uniqueId);
+        AddName(equip, extra?.equipmentExtraDto);
+        addSpaceHeight();
+        addNimbus(extra);
+        AddUseLevel(equip);
+        addSpaceHeight();
+        addRefineMainAttindex(equip, extra?.equipmentExtraDto, isOwned);
+        addRaritys(equip, extra?.equipmentExtraDto, isOwned);
+        if (equip.rankType == Equipment.RankType_Artifact)
+            addArtifact(equip, extra is not null && string.IsNullOrEmpty(itemDto.uniqueId) ? pet : null);
+        if (!needToShowRaritys)
+            return;
+        addHots(extra?.equipmentExtraDto);
+        addSuit(equip, pet);
+        addSpaceHeight();
+        addDesc(item);
+        addSpaceHeight();
+        addPrice(item);
+    }
+
+    void AddName(Equipment equip, EquipmentExtraDto? extra)
+    {
+        Add(Texts.createColorText(I18nMessagesManager.gettext(equip.name), PackItemUtils.getNameColorStr(equip)));
+        if (extra is { starId: > 0 })
+            Add(Texts.createColorText(" +" + extra.starId, Value));
+        Add("   " + Texts.createColorText(PackItemUtils.getEquipmentPosName(equip), Gold) + "\n");
+    }
+
+    void addNimbus(EquipmentDto? extra)
+    {
+        if (extra is null or { equipmentExtraDto: not null })
+            addRichText(Translate("灵气: "), Plain, (extra?.equipmentExtraDto?.nimbus ?? 0).ToString(), Plain);
+    }
+
+    void AddUseLevel(Equipment equip)
+    {
+        var colour = Grade < equip.levelLowerLimit ? Red : Plain;
+        if (equip.levelLowerLimit > 1)
+            addRichText(Translate("使用等级: "), colour, equip.levelLowerLimit.ToString(), colour);
+    }
+
+    void AddHeading(string title) => Add(Texts.createColorText(Translate(title), Heading) + Translate("  随灵气值增加") + "\n");
+
+    void addRefineMainAttindex(Equipment equip, EquipmentExtraDto? extra, bool isOwned)
+    {
+        AddHeading("基础属性");
+        for (var i = 0; i < Math.Min(equip.mainPropertyId.Count, equip.mainPropertyEffect.Count); i++)
+            if (DataCache.getDtoByCls<QVProperty>(equip.mainPropertyId[i]) is { } property)
+            {
+                var value = MainValue(equip, i, extra, isOwned);
+                addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, property.percent ? value / 100 + "%" : value.ToString(), Value);
+            }
+    }
+
+    static int MainValue(Equipment equip, int i, EquipmentExtraDto? extra, bool isOwned)
+    {
+        if (extra?.star is { } star)
+            return EquipmentValues.getMainPropertyValue(star, equip, i, equip.factor1[i], equip.factor2[i], equip.factor3[i], extra.nimbus);
+        var value = equip.factor3[i] * equip.mainPropertyEffect[i] + equip.factor2[i];
+        return (int)(isOwned ? Math.Round(value) : Math.Ceiling(value));
+    }
+
+    void addRaritys(Equipment equip, EquipmentExtraDto? extra, bool isOwned)
+    {
+        if (equip.extraCount < 1)
+            return;
+        AddHeading("附加属性");
+        var known = extra?.extraPropertyList ?? [];
+        foreach (var property in known)
+        {
+            var colour = "";
+            var value = EquipmentValues.getAdditionValueString(equip, property, extra!.nimbus, ref colour, out _);
+            addRichText(I18nMessagesManager.gettext(property.property?.name) + ": ", isOwned || colour == "" ? White : colour, value, colour == "" ? White : colour);
+        }
+        for (var i = known.Count; i < equip.extraCount; i++)
+            addLabel(Translate("未鉴定"), Grey);
+    }
+
+    /// <summary>The gems, and the holes that wait for some.</summary>
+    void addHots(EquipmentExtraDto? extra)
+    {
+        if (extra is not { holeCount: > 0 })
+            return;
+        addLabel(Translate("镶嵌属性"), Heading);
+        foreach (var gem in extra.embedGemList)
+            if (gem.extraProperty is { property: { } property } value)
+                addRichText(I18nMessagesManager.gettext(property.name) + ": ", White, ValueOf(property, value.effect), Value);
+        for (var i = extra.embedGemList.Count; i < extra.holeCount; i++)
+            addLabel(Translate("未镶嵌"), Grey);
+    }
+
+    /// <summary>What several pieces of one set give together; gold as far as the pet wears enough of them.</summary>
+    void addSuit(Equipment equip, PetDto? pet)
+    {
+        if (equip.suit is not { } suit)
+            return;
+        addRichText(Translate("套装属性"), White, $"({I18nMessagesManager.gettext(suit.name)})", Gold);
+        var worn = pet?.equipmentDtos.Count(piece => piece.equipment?.suitId == equip.suitId) ?? 0;
+        for (var i = 0; i < suit.needCount.Count; i++)
+            if (DataCache.getDtoByCls<QVProperty>(suit.propertyId[i]) is { } property)
+            {
+                var effect = EquipmentValues.getShowValue((float)suit.propertyEffect[i] / suit.needCount[i]);
+                addLabel($"  {suit.needCount[i]}{Translate("件: ")}{I18nMessagesManager.gettext(property.name)}{effect}", worn < suit.needCount[i] ? Grey : Gold);
+            }
+    }
+}
