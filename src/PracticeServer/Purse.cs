@@ -10,17 +10,17 @@ static class Purse
     public static void Check(GameServer server, Player player, int currency, long price)
     {
         var wealth = player.Record.wealth!;
-        var (held, name) = currency switch
+        var (held, refusal) = currency switch
         {
-            QVVirtualItem.VirtualItemEnum_GOLD => (wealth.gold, "元宝"),
-            QVVirtualItem.VirtualItemEnum_SLIVER => (wealth.silver, "铜贝"),
-            QVVirtualItem.VirtualItemEnum_COPPER => (wealth.copper, "凌云签"),
-            QVVirtualItem.VirtualItemEnum_LETTER => (wealth.letter, "凭虚笺"),
-            QVVirtualItem.VirtualItemEnum_POINT => (wealth.point, "体力"),
-            _ => (server.Module<GuildModule>().EntryOf(player)?.contributionTotal ?? 0, "帮会贡献"),
+            QVVirtualItem.VirtualItemEnum_GOLD => (wealth.gold, "元宝不足"),
+            QVVirtualItem.VirtualItemEnum_SLIVER => (wealth.silver, "铜贝不足"),
+            QVVirtualItem.VirtualItemEnum_COPPER => (wealth.copper, "凌云签不足"),
+            QVVirtualItem.VirtualItemEnum_LETTER => (wealth.letter, "凭虚笺不足"),
+            QVVirtualItem.VirtualItemEnum_POINT => (wealth.point, "体力不足"),
+            _ => (server.Module<GuildModule>().EntryOf(player)?.contributionTotal ?? 0, "帮会贡献不足"),
         };
         if (held < price)
-            throw new Refusal(name + "不足");
+            throw new Refusal(refusal);
     }
 
     public static void Pay(GameServer server, Player player, int currency, long price, int trace)

@@ -28,8 +28,8 @@ static class Trace
 
     public const int StarsMerged = 603;
 
-    /// <summary>Between the bag and a pet; the client says nothing about it.</summary>
-    public const int Moved = 605;
+    /// <inheritdoc cref="Known.TraceType.Moved"/>
+    public const int Moved = Known.TraceType.Moved;
 
     public const int Melted = 606;
     public const int GemSet = 611;

@@ -46,7 +46,7 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
         {
             var message = found.Value;
             if (message.Id > 0 && ids.TryGetValue(message.Id, out var holder))
-                yield return new Mistake(Rules.IdTaken, found.Place, new([message.Name, message.Id.ToString(), holder]));
+                yield return new Mistake(Rules.IdTaken, found.Place, new([message.Name, message.Id.ToString(), holder, (all.Max(static other => other.Value.Id) + 1).ToString()]));
             ids[message.Id] = message.Name;
             if (names.TryGetValue(message.Name, out var other))
                 yield return new Mistake(Rules.NameTaken, found.Place, new([message.Class, other]));

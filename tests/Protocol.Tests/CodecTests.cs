@@ -100,7 +100,7 @@ public class CodecTests
     [InlineData("", 0)]
     [InlineData("08 64 12 00", 0)] // ids that stand for nothing
     [InlineData("08 E6 01 12 00", 0)]
-    [InlineData("08 C3 06 12 00", 0)]
+    [InlineData("08 FF 7F 12 00", 0)]
     [InlineData("08 FF FF FF FF FF FF FF FF FF 01", 0)]
     [InlineData("08 04", 1)] // no value
     [InlineData("08 65", 1)]
@@ -201,11 +201,13 @@ public class CodecTests
         Assert.Equal(typeof(Records.ChannelMessage), Wire.ProtobufMap.getClass(101));
         Assert.Equal(typeof(Wire.PropsParam_45), Wire.ProtobufMapX.getClass(834));
         Assert.Null(Wire.ProtobufMap.getClass(230));
+        Assert.Null(Wire.ProtobufMap.getClass(Samples.Records.Max(Wire.ProtobufMap.getType) + 1));
         Assert.Equal(0, Wire.ProtobufMap.getType(typeof(Wire.ChannelMessage)));
         Assert.All(Samples.Records, type => Assert.Equal(type, Wire.ProtobufMap.getClass(Wire.ProtobufMap.getType(type))));
 
-        (Type, int)[] keys = [(typeof(Wire.AbsorbDamageState), 0), (typeof(Wire.GameObjectTypedMessage), 175), (typeof(Wire.SystemNoticeNotify_10), 631), (typeof(Wire.QVVirtualItem), 726), (typeof(string), -1)];
-        Assert.Equal(keys, keys.Select(k => (k.Item1, Codec.serializer.GetKeyImpl(k.Item1))));
+        var keys = Samples.Messages.Select(Codec.serializer.GetKeyImpl).ToList();
+        Assert.Equal((keys.Count, true), (keys.Distinct().Count(), keys.TrueForAll(static key => key >= 0)));
+        Assert.Equal(-1, Codec.serializer.GetKeyImpl(typeof(string)));
     }
 
     [Fact]

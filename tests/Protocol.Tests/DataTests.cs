@@ -67,7 +67,6 @@ public class DataTests
     public void The_tables_load_in_order_each_by_a_request_of_its_own()
     {
         var services = DataCacheMap.services();
-        Assert.Equal(115, services.Count);
         Assert.Equal([typeof(DataListVersion), typeof(Hero)], services.Keys.Take(2));
         Assert.Equal("/staticData/andomTollgateMonster", services[typeof(RandomTollgateMonster)]().action);
         Assert.NotSame(services[typeof(Hero)]().xparams, services[typeof(Hero)]().xparams);

@@ -18,7 +18,7 @@ public class GeneratorTests
     [InlineData("[Message(900)] public partial class Pet { [Field(0)] public int a; }", "Pet.a has the number 0; numbers begin at 1")]
     [InlineData("[Message(900)] public partial class Pet { [Field(1)] public System.DateTime born; }", "Pet.born is of type System.DateTime, which cannot travel")]
     [InlineData("[Message(900)] public partial class Pet : Animal; public class Animal;", "Pet derives from Animal, which is no message")]
-    [InlineData("[Message(900)] public partial class Pet; [Message(900)] public partial class Cat;", "Cat has the message id 900, which belongs to Pet")]
+    [InlineData("[Message(900)] public partial class Pet; [Message(900)] public partial class Cat;", "Cat has the message id 900, which belongs to Pet; the next free one is 901")]
     [InlineData("[Message(900)] public partial class Pet; namespace Other { [Message(901)] public partial class Pet; }", "global::Zoo.Other.Pet and global::Zoo.Pet have the same simple name, so their messages would be one")]
     [InlineData("[Message(900)] public partial class Pet { [Row] public partial Pet? father { get; set; } }", "Pet.father needs the id field fatherId, which Pet does not have")]
     [InlineData("[Message(900)] public partial class Pet { [Field(1)] public int fatherId; [Row] public partial string? father { get; set; } }", "Pet.father is of type String, which is no record and so no row of a table")]

@@ -10,8 +10,9 @@ sealed class Samples(int seed)
 {
     readonly Random _random = new(seed);
 
+    /// <summary>What travels by itself, but for plain values.</summary>
     public static readonly Type[] Records =
-        [.. Enumerable.Range(101, 734).Select(ProtobufMap.getClass).OfType<Type>()];
+        [.. typeof(MessageAttribute).Assembly.GetTypes().Where(static type => type.GetCustomAttribute<MessageAttribute>() is { Id: > 0 } && !type.IsSubclassOf(typeof(WireMessage)))];
 
     public static readonly Type[] Messages =
         [.. typeof(WireMessage).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(WireMessage)))];

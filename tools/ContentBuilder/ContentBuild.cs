@@ -24,7 +24,7 @@ class ContentBuild(ContentFolders folders)
         new AtlasKind(), new PaintingKind(), new IconKind(), new FaceKind(), new PetFaceKind(),
         new BodyKind(Cast.Figures), new Wardrobe(),
         new MapKind(), new TileKind(), new PlanKind(), new ChartKind(),
-        new CameraKind(), new SkillKind(), new StoryKind(), new CatalogueKind(), new ScoreKind(),
+        new CameraKind(), new SkillKind(), new SoundConfigKind(), new StoryKind(), new CatalogueKind(), new ScoreKind(),
     ];
 
     readonly string _stampFile = Path.Combine(folders.Output, "stamps.json");

@@ -6,10 +6,7 @@ namespace Game.Model;
 public sealed partial class PacketModel : IDtoListenerExcute
 {
     /// <summary>Reasons for a gain that show their own picture of it.</summary>
-    static readonly HashSet<int> SilentTraces = [501, 502, 604, MovedTrace, 1001, 1902, 2303];
-
-    /// <summary>Things only change their place.</summary>
-    const int MovedTrace = 605;
+    static readonly HashSet<int> SilentTraces = [501, 502, 604, Known.TraceType.Moved, 1001, 1902, 2303];
 
     BaseDtoExcuteListener? _items, _capability;
 
@@ -88,7 +85,7 @@ public sealed partial class PacketModel : IDtoListenerExcute
 
     void Announce(PackItemNotify notify, string gains)
     {
-        if (notify.traceTypeId != MovedTrace && notify.updateItems.Find(stack => stack.item is Equipment) is { } equipment)
+        if (notify.traceTypeId != Known.TraceType.Moved && notify.updateItems.Find(stack => stack.item is Equipment) is { } equipment)
             EquipmentGained?.Invoke(equipment);
         if (!SilentTraces.Contains(notify.traceTypeId))
             TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品: ") + gains);

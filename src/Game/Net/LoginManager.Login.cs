@@ -62,7 +62,7 @@ public sealed partial class LoginManager
     {
         _token = token;
         if (string.IsNullOrEmpty(token))
-            Fail(I18nMessagesManager.gettext("账号验证失败:") + errorMsg);
+            Fail(I18nMessagesManager.gettext("账号验证失败:") + I18nMessagesManager.gettext(errorMsg));
         else
             LogIn(token);
     }

@@ -12,7 +12,7 @@ public static partial class FunctionPermissionConst
     public const int Tab_Pet_Trick_Id = 7;
     public const int Tab_Pet_Team_Id = 8;
     public const int Tab_Daily_Task_Id = 9;
-    public const int Fun_Challenge_Id = 10;
+    public const int Fun_Challenge_Id = Known.FunctionOpen.Arena;
     public const int Fun_Tower_Id = 11;
     public const int Fun_HandBook_Id = 12;
     public const int Fun_PetMix_Id = 13;

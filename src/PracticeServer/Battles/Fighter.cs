@@ -33,12 +33,12 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
 
     public double Health => (double)record.hp / record.maxHp;
 
-    public double Speed => Changed(strength.actionSpeed, Buff.Haste, Buff.Slow);
+    public double Speed => Changed(strength.actionSpeed, Known.Buffer.Quick, Known.Buffer.Slow);
 
-    public double Attack(bool isMagic) => isMagic ? Changed(strength.magicAttack, Buff.Spirit) : Changed(strength.phyAttack, Buff.Strength);
+    public double Attack(bool isMagic) => isMagic ? Changed(strength.magicAttack, Known.Buffer.Spirited) : Changed(strength.phyAttack, Known.Buffer.Strong);
 
     public double Defence(bool isMagic) =>
-        Changed(isMagic ? strength.magicDefense : strength.phyDefense, isMagic && !Has(Buff.Guard) ? Buff.Ward : Buff.Guard, Buff.Broken);
+        Changed(isMagic ? strength.magicDefense : strength.phyDefense, isMagic && !Has(Known.Buffer.Guarded) ? Known.Buffer.Warded : Known.Buffer.Guarded, Known.Buffer.Broken);
 
     public bool Has(int buff) => record.buffStates.Exists(state => state.buffId == buff);
 

@@ -10,7 +10,7 @@ static class Nature
 
     public static Order Choose(Fighter fighter, List<Fighter> mates, List<Fighter> enemies, Tables tables)
     {
-        var affordable = fighter.Skills.FindAll(skill => skill.id != Recruits.Defence && fighter.CanPay(skill));
+        var affordable = fighter.Skills.FindAll(skill => skill.id != Known.Skill.Defend && fighter.CanPay(skill));
         var nature = tables.Find<GameAi>(fighter.Record.gameAiId);
         var weakestMate = mates.MinBy(static mate => mate.Health)!;
         var help = nature?.actionSelectId switch

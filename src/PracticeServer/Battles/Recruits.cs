@@ -5,11 +5,6 @@ namespace PracticeServer.Battles;
 /// <summary>Makes fighters: of players' pets, of monsters, and of species that somebody only wants to try.</summary>
 sealed class Recruits(Tables tables)
 {
-    /// <summary>The skill with which everybody can defend himself.</summary>
-    public const int Defence = 2;
-
-    const int PlainAttack = 1, PlainMagic = 3;
-
     /// <summary>Up to this level monsters go easy on newcomers. From there on each level makes them tougher, to a limit: by then pets wear good gear.</summary>
     const int LastEasyGrade = 4, LastStep = 8;
 
@@ -97,7 +92,7 @@ sealed class Recruits(Tables tables)
         foreach (var trick in pet.petSkillDto!.trickId.Select(tables.Find<Trick>).OfType<Trick>())
             foreach (var (property, effect) in trick.propertyId.Zip(trick.propertyEffect))
                 Strengthen(strength, property, 1 + Skills.Number(effect) / Fighter.Whole);
-        List<int> known = [species.type == Pet.PetType_Phy ? PlainAttack : PlainMagic, Defence];
+        List<int> known = [species.type == Pet.PetType_Phy ? Known.Skill.Attack : Known.Skill.Push, Known.Skill.Defend];
         foreach (var (id, points) in learnt)
             if (tables.Find<SkillSeries>(id) is { } series)
                 known.AddRange(series.skillId.Zip(series.skillPoint).Where(step => step.Second <= points).Select(static step => step.First));
@@ -129,13 +124,13 @@ sealed class Recruits(Tables tables)
     {
         switch (property)
         {
-            case 6: strength.maxHp = (long)(strength.maxHp * factor); break;
-            case 12: strength.phyAttack = (int)(strength.phyAttack * factor); break;
-            case 14: strength.phyDefense = (int)(strength.phyDefense * factor); break;
-            case 16: strength.magicAttack = (int)(strength.magicAttack * factor); break;
-            case 18: strength.magicDefense = (int)(strength.magicDefense * factor); break;
-            case 38: strength.treatment = (int)(strength.treatment * factor); break;
-            case 45: strength.actionSpeed = (int)(strength.actionSpeed * factor); break;
+            case Known.QVProperty.Health: strength.maxHp = (long)(strength.maxHp * factor); break;
+            case Known.QVProperty.Attack: strength.phyAttack = (int)(strength.phyAttack * factor); break;
+            case Known.QVProperty.Defence: strength.phyDefense = (int)(strength.phyDefense * factor); break;
+            case Known.QVProperty.MagicAttack: strength.magicAttack = (int)(strength.magicAttack * factor); break;
+            case Known.QVProperty.MagicDefence: strength.magicDefense = (int)(strength.magicDefense * factor); break;
+            case Known.QVProperty.Treatment: strength.treatment = (int)(strength.treatment * factor); break;
+            case Known.QVProperty.Speed: strength.actionSpeed = (int)(strength.actionSpeed * factor); break;
         }
     }
 }

@@ -57,13 +57,13 @@ sealed partial class Round
     Fighter Strike(Fighter user, Skill skill, Fighter target, double power, List<GameVideoTargetState> states)
     {
         var isMagic = Skills.IsMagic(skill);
-        if (skill.targetCount == 1 && MatesOf(target).Standing.Find(mate => mate != target && !mate.Has(Buff.Sleep) && Fires(mate, Skills.Protect, states)) is { } protector)
+        if (skill.targetCount == 1 && MatesOf(target).Standing.Find(mate => mate != target && !mate.Has(Known.Buffer.Asleep) && Fires(mate, Known.Trick.Protect, states)) is { } protector)
         {
             states.Add(new ProtectState { id = protector.Id, protectId = target.Id });
             target = protector;
         }
         var (own, its) = (user.Strength, target.Strength);
-        if (!target.Has(Buff.Sleep) && !Happens(isMagic ? own.magicHitRate - its.magicDodgeRate : own.phyHitRate - its.phyDodgeRate))
+        if (!target.Has(Known.Buffer.Asleep) && !Happens(isMagic ? own.magicHitRate - its.magicDodgeRate : own.phyHitRate - its.phyDodgeRate))
         {
             states.Add(new DodgeState { id = target.Id });
             return target;
@@ -80,9 +80,9 @@ sealed partial class Round
         if (!target.IsUp)
             return target;
         Regain(target, tables.Find<MpRule>(RegainedWhenHit)!.targetMp, states);
-        if (target.Record.buffStates.RemoveAll(static state => state.buffId == Buff.Sleep) > 0)
-            states.Add(new BufferRemoveState { id = target.Id, buffId = [Buff.Sleep] });
-        else if (!isMagic && MatesOf(user) != MatesOf(target) && Fires(target, Skills.StrikeBack, states))
+        if (target.Record.buffStates.RemoveAll(static state => state.buffId == Known.Buffer.Asleep) > 0)
+            states.Add(new BufferRemoveState { id = target.Id, buffId = [Known.Buffer.Asleep] });
+        else if (!isMagic && MatesOf(user) != MatesOf(target) && Fires(target, Known.Trick.StrikeBack, states))
             states.Add(new SquelchState { id = user.Id, squelchId = target.Id, hp = (int)user.ChangeHealth((long)(lost * StrikeBackDamage)), dead = !user.IsUp });
         return target;
     }

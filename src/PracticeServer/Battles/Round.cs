@@ -28,7 +28,7 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
 
     bool IsOpen => one.Standing.Count > 0 && other.Standing.Count > 0;
 
-    static bool IsDefence(Skill? skill) => skill?.id == Recruits.Defence;
+    static bool IsDefence(Skill? skill) => skill?.id == Known.Skill.Defend;
 
     Team MatesOf(Fighter fighter) => one.Front.Contains(fighter) ? one : other;
 
@@ -36,12 +36,12 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
 
     void Act(Fighter fighter)
     {
-        if (fighter.Has(Buff.Sleep))
+        if (fighter.Has(Known.Buffer.Asleep))
         {
             _actions.Add(new GameVideoStopAction { trigger = new() { id = fighter.Id }, allTargetState = [] });
             return;
         }
-        if (fighter.Has(Buff.Confusion))
+        if (fighter.Has(Known.Buffer.Confused))
         {
             var others = one.Standing.Concat(other.Standing).Where(near => near != fighter).ToList();
             Use(fighter, fighter.PlainAttack, [others[dice.Next(others.Count)]]);
@@ -68,7 +68,7 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
         foreach (var fighter in one.Standing.Concat(other.Standing))
         {
             var states = fighter.Record.buffStates;
-            if (states.Find(static state => state.buffId == Buff.Poison) is { } poison && IsOpen)
+            if (states.Find(static state => state.buffId == Known.Buffer.Poison) is { } poison && IsOpen)
                 changes.Add(Changed(fighter, fighter.ChangeHealth(-Math.Max(1, (long)(fighter.Record.maxHp * poison.effect / Fighter.Whole)))));
             var ended = states.FindAll(static state => state.round == 0).ConvertAll(static state => state.buffId);
             states.RemoveAll(static state => state.round == 0);

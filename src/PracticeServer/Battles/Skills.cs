@@ -9,9 +9,6 @@ static class Skills
     /// <summary>The category of skills that hit one enemy several times.</summary>
     public const int Combo = 10;
 
-    /// <summary>Tricks that work during a battle; the others only make their owner stronger.</summary>
-    public const int Protect = 5, StrikeBack = 6;
-
     public static bool IsMagic(Skill skill) => skill.vocationType == Skill.VocationType_Master;
 
     /// <summary>Numbers stand in these rows as text, as some are formulas elsewhere.</summary>

@@ -24,6 +24,7 @@ sealed partial class BackpackModule
             case PropsParam_34 way: Travel(player, way); break;
             case PropsParam_22 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime, spell.rate); break;
             case PropsParam_33 spell: Server.Module<PlayerModule>().GiveBuff(player, spell.buffId, spell.buffTime); break;
+            case PropsParam_35 book: Server.Module<PlotModule>().record(player, book.plotId); break;
             default: Give(player, Gains(item, count), Trace.Use); Server.Module<PetModule>().TellExp(player); break;
         }
         Take(player, stack, count, Trace.Use);

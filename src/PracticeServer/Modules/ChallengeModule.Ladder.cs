@@ -86,7 +86,7 @@ sealed partial class ChallengeModule
     /// <summary>Somebody who stands below a player on the ladder wants to fight him, if he likes to be asked.</summary>
     void Invite()
     {
-        var opens = Tables.Find<FunctionOpen>(OwnRow)!.grade;
+        var opens = Tables.Find<FunctionOpen>(Known.FunctionOpen.Arena)!.grade;
         foreach (var player in Server.Players.Where(player => player is { Client: not null, Record.configDto.challengeInviteEnable: true } && player.Record.grade >= opens
             && Server.Arena.Of(player) is null && Server.Module<SceneModule>().IsInWorld(player)))
         {

@@ -5,9 +5,6 @@ namespace PracticeServer.Modules;
 /// <summary>The arena: who beats somebody above him on the ladder takes his place.</summary>
 sealed partial class ChallengeModule : Module
 {
-    /// <summary>The arena's row among the functions that open at a level.</summary>
-    const int OwnRow = 10;
-
     const int ExpOfVictory = 100, PetExpOfVictory = 80, SecondsOfMinute = 60;
 
     sealed class Contest
@@ -137,7 +134,7 @@ sealed partial class ChallengeModule : Module
 
     /// <summary>Yesterday's rank has earned something that the player has yet to fetch.</summary>
     public bool HasReward(Player player) =>
-        !ContestOf(player).HasAward && AwardOf(player) > 0 && player.Record.grade >= Tables.Find<FunctionOpen>(OwnRow)!.grade;
+        !ContestOf(player).HasAward && AwardOf(player) > 0 && player.Record.grade >= Tables.Find<FunctionOpen>(Known.FunctionOpen.Arena)!.grade;
 
     /// <summary>Hands over what yesterday's rank has earned.</summary>
     public void PayRank(Player player)

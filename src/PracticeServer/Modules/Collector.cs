@@ -6,7 +6,7 @@ namespace PracticeServer.Modules;
 /// </summary>
 static class Collector
 {
-    public const string Account = "百灵";
+    [Spoken] public const string Account = "百灵";
 
     /// <summary>The same one, for those who can't write Chinese.</summary>
     public const string EnglishAccount = "Lark";
@@ -18,7 +18,7 @@ static class Collector
     /// <summary>He has bought more bags.</summary>
     const int Room = 112;
 
-    const string PoeticName = "云中谁寄锦书来吗", EnglishPoeticName = "Letter from the Clouds";
+    [Spoken] const string PoeticName = "云中谁寄锦书来吗", EnglishPoeticName = "Letter from the Clouds";
 
     readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
 

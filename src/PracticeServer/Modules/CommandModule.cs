@@ -49,7 +49,7 @@ sealed class CommandModule : Module
             battle.Alarm += place.alertRate;
             // His pets hold back, or they would strike down whom he wants.
             foreach (var fighter in battle.TeamOf(player)!.Standing)
-                fighter.Order ??= new Order(Tables.Find<Skill>(Recruits.Defence)!, []);
+                fighter.Order ??= new Order(Tables.Find<Skill>(Known.Skill.Defend)!, []);
             return Server.Arena.Fight(battle);
         }
         var pet = pets.Catch(player, target.Record.petId, price);

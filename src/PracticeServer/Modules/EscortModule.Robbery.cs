@@ -70,7 +70,7 @@ sealed partial class EscortModule
         {
             trade.Load = Server.Dice.Next(Tables.All<EscortTools>().Count()) + 1;
             trade.Due = Server.Time.GetUtcNow().AddSeconds(Tables.Find<EscortTools>(trade.Load)!.excortTime);
-            player.Record.buffs.Add(new() { buffId = Buff, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate });
+            player.Record.buffs.Add(new() { buffId = Known.Buffer.Escort, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate });
             // Others see a load only on those who come with it.
             Server.Module<SceneModule>().Left(player);
             Server.Module<SceneModule>().enter(player, player.Record.sceneId);

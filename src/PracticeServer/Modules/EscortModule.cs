@@ -3,7 +3,6 @@ namespace PracticeServer.Modules;
 /// <summary>Goods that players bring to somebody far away. The better they are, the more it pays; whoever is late gets nothing.</summary>
 sealed partial class EscortModule : Module
 {
-    internal const int Buff = 1001;
     const int Receiving = 7, Percent = 100, Milliseconds = 1000;
 
     sealed class Trade
@@ -52,7 +51,7 @@ sealed partial class EscortModule : Module
         (trade.IsInsured, trade.Due) = (isSecure, Server.Time.GetUtcNow().AddSeconds(goods.excortTime));
         var buff = new PlayerBuffNotify
         {
-            buffId = Buff,
+            buffId = Known.Buffer.Escort,
             opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate,
             remainTime = goods.excortTime * Milliseconds,
             effect = Tables.Setting(QVStaticConfigs.ESCORT_BUFF_VALUE),
@@ -95,7 +94,7 @@ sealed partial class EscortModule : Module
     {
         foreach (var player in Server.Players)
         {
-            if (player.Record.buffs.Find(static buff => buff.buffId == Buff) is not { } buff || TradeOf(player) is not { Due: { } due } trade)
+            if (player.Record.buffs.Find(static buff => buff.buffId == Known.Buffer.Escort) is not { } buff || TradeOf(player) is not { Due: { } due } trade)
                 continue;
             buff.remainTime = Math.Max(0, (long)(due - Server.Time.GetUtcNow()).TotalMilliseconds);
             if (buff.remainTime == 0)
@@ -120,10 +119,10 @@ sealed partial class EscortModule : Module
 
     void End(Player player, Trade trade)
     {
-        var buff = player.Record.buffs.Find(static buff => buff.buffId == Buff)!;
+        var buff = player.Record.buffs.Find(static buff => buff.buffId == Known.Buffer.Escort)!;
         player.Record.buffs.Remove(buff);
         (trade.Due, trade.Load, trade.ExtraChance) = (null, EscortTools.EscortToolsEnum_FORAGE, 0);
-        Server.Push(new PlayerBuffNotify { buffId = Buff, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect }, player);
+        Server.Push(new PlayerBuffNotify { buffId = Known.Buffer.Escort, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect }, player);
         Server.Module<SceneModule>().Tell(player, new EscortBuffNotify { playerId = player.Id }, himself: false);
     }
 

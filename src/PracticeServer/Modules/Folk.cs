@@ -3,6 +3,7 @@ using System.Numerics;
 namespace PracticeServer.Modules;
 
 /// <summary>Other players, whom the server walks from one villager to the next, so that the world isn't empty.</summary>
+[Spoken]
 sealed class Folk
 {
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(4);

@@ -1,6 +1,7 @@
 namespace PracticeServer.Modules;
 
 /// <content>What they have to say.</content>
+[Spoken]
 sealed partial class Gossip
 {
     static readonly Tongue Chinese = new(

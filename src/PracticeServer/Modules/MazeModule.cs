@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>A maze has a few layers and closes after a while. A player comes in by a scroll and finds the way on, or pays for it.</summary>
 sealed class MazeModule : Module
 {
-    const int Minutes = 20, JumpItem = 24036;
+    const int Minutes = 20, JumpItem = Known.GeneralItem.SeeingStone;
 
     /// <summary>The monster that guards what lies at its end, and the prizes.</summary>
     const int Keeper = 17120003, Prizes = 3;

@@ -3,9 +3,6 @@ namespace PracticeServer.Modules;
 /// <summary>Makes pets of their species, each a little above or below its middle.</summary>
 static class NewPet
 {
-    /// <summary>Rows of the table QVProperty.</summary>
-    const int Health = 6, Attack = 12, Defence = 14, MagicAttack = 16, MagicDefence = 18, Critical = 30, Treatment = 38, Speed = 45;
-
     const float GrowthPerGrade = 1.05f;
 
     /// <summary>What some values are lifted by at least.</summary>
@@ -71,19 +68,19 @@ static class NewPet
             maxMp = plain.maxMp,
             phyHitRate = 9500,
             magicHitRate = 10_000,
-            phyCritRate = 500 + (gained?.Invoke(Critical) ?? 0),
+            phyCritRate = 500 + (gained?.Invoke(Known.QVProperty.Critical) ?? 0),
             magicCritRate = 500,
             phyDodgeRate = 300,
             magicDodgeRate = 300,
         };
-        (plain.maxHp, strength.maxHp) = Lifted(Health, 18, 80 + 4 * pet.endurance, pet.endurance);
+        (plain.maxHp, strength.maxHp) = Lifted(Known.QVProperty.Health, 18, 80 + 4 * pet.endurance, pet.endurance);
         strength.hp = strength.maxHp;
-        (plain.phyAttack, strength.phyAttack) = Lifted(Attack, 1, 10 + pet.power, pet.power, Skilled);
-        (plain.magicAttack, strength.magicAttack) = Lifted(MagicAttack, 6, 10 + pet.intelligence, pet.intelligence, Skilled);
-        (plain.treatment, strength.treatment) = Lifted(Treatment, 10, 5 + pet.spirit, pet.spirit, Skilled);
-        (plain.phyDefense, strength.phyDefense) = Lifted(Defence, 13, 5 + pet.endurance / 2, 0.4f * pet.endurance + 0.3f * pet.power + 0.3f * pet.agility);
-        (plain.magicDefense, strength.magicDefense) = Lifted(MagicDefence, 16, 5 + pet.spirit / 2, pet.spirit, Skilled);
-        (plain.actionSpeed, strength.actionSpeed) = Lifted(Speed, 17, 10 + pet.agility, pet.agility, Skilled);
+        (plain.phyAttack, strength.phyAttack) = Lifted(Known.QVProperty.Attack, 1, 10 + pet.power, pet.power, Skilled);
+        (plain.magicAttack, strength.magicAttack) = Lifted(Known.QVProperty.MagicAttack, 6, 10 + pet.intelligence, pet.intelligence, Skilled);
+        (plain.treatment, strength.treatment) = Lifted(Known.QVProperty.Treatment, 10, 5 + pet.spirit, pet.spirit, Skilled);
+        (plain.phyDefense, strength.phyDefense) = Lifted(Known.QVProperty.Defence, 13, 5 + pet.endurance / 2, 0.4f * pet.endurance + 0.3f * pet.power + 0.3f * pet.agility);
+        (plain.magicDefense, strength.magicDefense) = Lifted(Known.QVProperty.MagicDefence, 16, 5 + pet.spirit / 2, pet.spirit, Skilled);
+        (plain.actionSpeed, strength.actionSpeed) = Lifted(Known.QVProperty.Speed, 17, 10 + pet.agility, pet.agility, Skilled);
 
         (int Plain, int Grown) Lifted(int property, int factor, int wanted, float attribute, float least = 1)
         {

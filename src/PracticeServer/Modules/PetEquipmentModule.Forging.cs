@@ -146,7 +146,7 @@ sealed partial class PetEquipmentModule
     {
         var item = Tables.Find<RealItem>(itemId)!;
         if (!byGold && Bag.Count(player, itemId) < count)
-            throw new Refusal(item.name + "不足");
+            throw new Refusal("材料不足：" + item.name);
         Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, silver);
         if (byGold)
             Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, item.buyPrice * count, Trace.Forge);

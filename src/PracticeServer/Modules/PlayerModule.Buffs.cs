@@ -3,15 +3,12 @@ namespace PracticeServer.Modules;
 /// <content>States that things put the hero into for a while.</content>
 sealed partial class PlayerModule
 {
-    /// <summary>Wild pets keep away from him.</summary>
-    public const int Incense = 1002;
-
     const long Second = 1000;
 
     /// <summary>The player does without a state that he is in. Only the traders take goods back.</summary>
     public void removeBuff(Player player, int buffId)
     {
-        if (buffId == EscortModule.Buff || player.Record.buffs.Find(buff => buff.buffId == buffId) is not { } buff)
+        if (buffId == Known.Buffer.Escort || player.Record.buffs.Find(buff => buff.buffId == buffId) is not { } buff)
             throw new Refusal("现在不能取消这个状态");
         EndBuff(player, buff);
     }
@@ -30,7 +27,7 @@ sealed partial class PlayerModule
     void PassTime()
     {
         foreach (var player in Server.Players)
-            foreach (var buff in player.Record.buffs.Where(static buff => buff.buffId != EscortModule.Buff).ToList())
+            foreach (var buff in player.Record.buffs.Where(static buff => buff.buffId != Known.Buffer.Escort).ToList())
                 if ((buff.remainTime -= Second) <= 0)
                     EndBuff(player, buff);
     }

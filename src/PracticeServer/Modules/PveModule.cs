@@ -33,7 +33,7 @@ sealed class PveModule : Module
     {
         if (Tables.Find<SceneMap>(player.Record.sceneId)?.randomTollgateInfo is not { } places || index < 0 || index >= places.Count)
             throw new Refusal("这里很安静");
-        if (player.Record.buffs.Exists(static buff => buff.buffId == PlayerModule.Incense))
+        if (player.Record.buffs.Exists(static buff => buff.buffId == Known.Buffer.Incense))
             return new SuccessResponse();
         var (place, tracks) = (places[index], TracksOf(player));
         if (Server.Dice.Next((int)Fighter.Whole) >= place.rate + tracks.Chance)

@@ -4,6 +4,7 @@ namespace PracticeServer.Modules;
 sealed record Rival(ShortQVPlayerDto Record, int Score, int[] Pets);
 
 /// <summary>Those whom players meet in the battles across servers.</summary>
+[Spoken]
 sealed class Rivals
 {
     const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, FirstPet = 1001, PetKinds = 15, Team = 3;

@@ -1,6 +1,7 @@
 namespace PracticeServer.Modules;
 
 /// <content>What they are called, and what they write.</content>
+[Spoken]
 sealed partial class Society
 {
     static readonly Tongue Chinese = new(

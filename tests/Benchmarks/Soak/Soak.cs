@@ -83,14 +83,14 @@ sealed class Soak : Traveller
     {
         AwaitWorld();
         _isPlaying = true;
-        var openers = Openers.ToArray();
+        var openers = AllScreens.Facades.Where(static screen => screen.IsPlain).ToArray();
         _luck.Shuffle(openers);
         foreach (var (index, open) in openers.Index())
         {
-            Call(open);
+            open.Open();
             Play.Step(_luck.Next(40));
             // He may be back at the login, where nothing is open.
-            foreach (var close in UIManager.Instance.Screen is null ? [] : open.DeclaringType!.GetMethods(BindingFlags.Public | BindingFlags.Static))
+            foreach (var close in UIManager.Instance.Screen is null ? [] : open.Facade.GetMethods(BindingFlags.Public | BindingFlags.Static))
                 if (close.Name.StartsWith("Close", StringComparison.Ordinal) && close.GetParameters() is [])
                     close.Invoke(null, null);
             AwaitWorld();

@@ -1,22 +1,10 @@
 using Game.App;
-using Game.Features.MainWindow;
 
 namespace Game.Tests.App;
 
 /// <summary>The line is slow: what a button has asked for comes when its screen is gone, or has been opened anew.</summary>
 public class LateAnswerTests : RoadTest
 {
-    static readonly (string Function, string[] Tabs)[] Functions =
-    [
-        (UITabViewController.FUN_PLAYER, [UITabViewController.Tab_Player_Info, UITabViewController.Tab_Player_Talent, UITabViewController.Tab_Player_Title, UITabViewController.Tab_Player_Mount]),
-        (UITabViewController.FUN_PET, [UITabViewController.Tab_Pet_Cage, UITabViewController.Tab_Pet_Attribute, UITabViewController.Tab_Pet_Equipment, UITabViewController.Tab_Pet_Skill, UITabViewController.Tab_Pet_Trick, UITabViewController.Tab_Pet_Team]),
-        (UITabViewController.FUN_PACKET, [UITabViewController.Tab_Packet_All]),
-        (UITabViewController.FUN_SOCIAL, [UITabViewController.Tab_Mail_Friend, UITabViewController.Tab_Mail_All, UITabViewController.Tab_Mail_System]),
-        (UITabViewController.FUN_GUILD, [UITabViewController.Tab_Guild_Info, UITabViewController.Tab_Guild_Member, UITabViewController.Tab_Guild_Rank]),
-        (UITabViewController.FUN_INTENSIFY, [UITabViewController.Fun_Intensify_Pet_Jianding, UITabViewController.Fun_Intensify_Pet_Shengxing, UITabViewController.Fun_Intensify_Pet_Xilian,
-            UITabViewController.Fun_Intensify_Pet_Xiangqian, UITabViewController.Fun_Intensify_Pet_Hecheng, UITabViewController.Fun_Intensify_Pet_Fenjie, UITabViewController.Fun_Intensify_Pet_MargeStar]),
-    ];
-
     public LateAnswerTests() => WalksOn = true;
 
     /// <summary>What the player can press, but for what the main screen offers.</summary>
@@ -34,10 +22,10 @@ public class LateAnswerTests : RoadTest
         StepUntil(static () => IsInWorld);
         Play.Step(60);
         List<string> mistakes = [];
-        List<(string Name, Action Open)> screens = [.. Openers.Select(static opener => ($"{opener.DeclaringType!.Name}.{opener.Name}", (Action)(() => Call(opener)))),
-            .. from function in Functions from tab in function.Tabs select (tab, (Action)(() => ProxyMainModule.OpenTab(function.Function, tab)))];
         var late = 0;
-        foreach (var (name, open) in screens)
+        // From the settings he would log out.
+        var tabs = AllScreens.Tabs.Where(static tab => !tab.Name.StartsWith("Tab_Sys_", StringComparison.Ordinal));
+        foreach (var (name, _, open, _) in AllScreens.Facades.Where(static screen => screen.IsPlain).Concat(tabs).ToList())
             for (var number = 0; ; number++)
             {
                 TakeAway();

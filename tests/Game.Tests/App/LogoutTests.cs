@@ -114,9 +114,9 @@ public class LogoutTests : RoadTest
 
     void OpenAllScreens()
     {
-        foreach (var open in Openers)
+        foreach (var screen in AllScreens.Facades.Where(static screen => screen.IsPlain))
         {
-            Call(open);
+            screen.Open();
             Play.Step(10);
         }
     }

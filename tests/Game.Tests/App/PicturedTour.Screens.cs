@@ -1,5 +1,3 @@
-using Game.Tests.I18n;
-
 namespace Game.Tests.App;
 
 /// <content>All screens, and what players see on them after a click or two.</content>
@@ -9,12 +7,12 @@ sealed partial class PicturedTour
     sealed record View(string Name, Action Open, params string[] Clicks)
     {
         /// <param name="screen">One of the screens that every player knows.</param>
-        public View(string name, string screen, params string[] clicks) : this(name, ScreenTextTests.Screens.Single(other => other.Name == screen).Open, clicks) { }
+        public View(string name, string screen, params string[] clicks) : this(name, AllScreens.OfPlayers.First(other => other.Name == screen).Open, clicks) { }
     }
 
     static View[] Views =>
     [
-        .. ScreenTextTests.Screens.Select(static screen => new View(screen.Name, screen.Open)),
+        .. AllScreens.OfPlayers.Select(static screen => new View(screen.Name, screen.Open)),
         new("pets, gear of another", "Tab_Pet_Equipment", "/Next"),
         new("pets, piece of gear", "Tab_Pet_Equipment", "/Part_0"),
         new("pets, choose another", "Tab_Pet_Attribute", "petFigure"),
@@ -32,20 +30,20 @@ sealed partial class PicturedTour
         new("bag, sale", "Tab_Packet_All", "/sellBtn"),
         new("bag, more room", "Tab_Packet_All", "/addBtn"),
         new("bag, gear", "Tab_Packet_All", "ItemCell_22101"),
-        new("forge, choose gear", "forge Shengxing", "/Anvil/_equipmentItemPos"),
-        new("shop, purchase", "shop 1001", "/buyBtn"),
-        new("mall, purchase", "mall", "/buyBtn"),
-        new("renew, new values", "renew", "/Shuffle"),
-        new("mix, one parent", "mix", "choices/Scroll/Grid/PetTextureCellPrefab"),
-        new("mix, two parents", "mix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab"),
-        new("mix, about a result", "mix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab", "NewPetsGroup/PetMixResultCell/showBtn"),
-        new("altar, pet", "altar", "choices/Scroll/Grid/PetTextureCellPrefab"),
-        new("altar, materials", "altar", "choices/Scroll/Grid/PetTextureCellPrefab", "works/Auto"),
-        new("calls, ten pets", "calls", "SuperButton", "", ""),
-        new("shown pet, gear", "shown pet", "TabButton_2"),
-        new("shown pet, tricks", "shown pet", "TabButton_3"),
-        new("handbook, parents", "handbook", "/Pedigree"),
-        new("calls, pet", "calls", "Lv1Button", "", ""),
+        new("forge, choose gear", "Forge Shengxing", "/Anvil/_equipmentItemPos"),
+        new("shop, purchase", "Shop 1001", "/buyBtn"),
+        new("mall, purchase", "SingleMallNavigatorContent", "/buyBtn"),
+        new("renew, new values", "PetPropertyReset", "/Shuffle"),
+        new("mix, one parent", "PetMix", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("mix, two parents", "PetMix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("mix, about a result", "PetMix", "choices/Scroll/Grid/PetTextureCellPrefab", "choices/Scroll/Grid/PetTextureCellPrefab", "NewPetsGroup/PetMixResultCell/showBtn"),
+        new("altar, pet", "GodAltar", "choices/Scroll/Grid/PetTextureCellPrefab"),
+        new("altar, materials", "GodAltar", "choices/Scroll/Grid/PetTextureCellPrefab", "works/Auto"),
+        new("calls, ten pets", "PetDraw", "SuperButton", "", ""),
+        new("shown pet, gear", "ChatShowPet", "TabButton_2"),
+        new("shown pet, tricks", "ChatShowPet", "TabButton_3"),
+        new("handbook, parents", "PetHandbook", "/Pedigree"),
+        new("calls, pet", "PetDraw", "Lv1Button", "", ""),
         new("letter with gift", static () => ProxyMainModule.OpenTab("Fun_Social", UITabViewController.Tab_Mail_System), "MailItemPrefab/Row"),
         new("friend", static () => ProxyFriendInfoModuel.Open(FriendModel.Instance.getFriendList()![0])),
         new("present", static () => ProxyFriendInfoModuel.OpenPresent(FriendModel.Instance.getFriendList()![0])),
@@ -59,13 +57,13 @@ sealed partial class PicturedTour
         new("news", ProxyOperatingActivitiesModule.ShowNotice),
         new("dungeons", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission)),
         new("missions on offer", static () => ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_acceptable)),
-        new("tower, choice of floors", "tower", "/Start"),
+        new("tower, choice of floors", "Tower", "/Start"),
         new("tower floor", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn"),
         new("tower, ranking", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn", "/Rank"),
-        new("arena, heroes", "arena", "/Heroes"),
-        new("other servers, stairs", "other servers", "/Stairs"),
-        new("other servers, ranking", "other servers", "/Ranking"),
-        new("lights, pet", "lights", "/Hole1"),
+        new("arena, heroes", "Challenge", "/Heroes"),
+        new("other servers, stairs", "CrossPvP", "/Stairs"),
+        new("other servers, ranking", "CrossPvP", "/Ranking"),
+        new("lights, pet", "LingxiBeidou LingxiBeidou", "/Hole1"),
         new("map of the world", ProxyMapAndScenesModule.Open, "1_WorldMapButton"),
         new("map of the place", ProxyMapAndScenesModule.Open, "3_CurrSceneButton"),
         new("players nearby", ProxyMapAndScenesModule.Open, "3_CurrSceneButton", "/showBtn"),

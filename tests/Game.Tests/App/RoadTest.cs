@@ -1,4 +1,3 @@
-using System.Reflection;
 using Game.App;
 using PracticeServer;
 using Protocol.Gateway;
@@ -26,12 +25,6 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     protected bool WalksOn { get; init; }
 
     protected static Login Screen => SceneObject.FindAny<Login>()!;
-
-    /// <summary>Everything that opens a screen without being told more.</summary>
-    protected static IEnumerable<MethodInfo> Openers => typeof(AppManager).Assembly.GetTypes()
-        .Where(static type => type.Name.StartsWith("Proxy", StringComparison.Ordinal))
-        .SelectMany(static facade => facade.GetMethods(BindingFlags.Public | BindingFlags.Static))
-        .Where(static method => method.Name.StartsWith("Open", StringComparison.Ordinal) && method.GetParameters().All(static parameter => parameter.IsOptional));
 
     protected static bool IsAtLogin => SceneObject.FindAny<Login>() is { IsStarted: true, loginingPanel.Active: false }
         && ScreenFadeInOut.Current.Alpha == 0 && !RequestLoadingTip.Current.IsShown;
@@ -87,8 +80,6 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         AppManager.GotoLoginScene();
         AwaitLogin();
     }
-
-    protected static void Call(MethodInfo opener) => opener.Invoke(null, [.. opener.GetParameters().Select(static parameter => parameter.DefaultValue)]);
 
     /// <summary>A new player's way up to the moment when he asks for his hero.</summary>
     protected void MakeHero()

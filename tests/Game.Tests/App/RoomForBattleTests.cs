@@ -1,5 +1,3 @@
-using Game.Tests.I18n;
-
 namespace Game.Tests.App;
 
 /// <summary>Whether the player can see a battle that begins while he looks at something else.</summary>
@@ -15,7 +13,7 @@ public class RoomForBattleTests : RoadTest
         StepUntil(static () => IsInWorld);
         Play.Step(90);
         List<string> stay = [];
-        foreach (var (name, open) in ScreenTextTests.Screens)
+        foreach (var (name, _, open, _) in AllScreens.OfPlayers.ToList())
         {
             open();
             Play.Step(20);
@@ -26,6 +24,6 @@ public class RoomForBattleTests : RoadTest
             ModuleManager.Instance.ClearAllModules();
             Play.Step(5);
         }
-        Assert.Empty(stay);
+        Assert.True(stay.Count == 0, string.Join('\n', stay));
     }
 }

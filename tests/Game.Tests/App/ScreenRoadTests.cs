@@ -41,7 +41,7 @@ public class ScreenRoadTests : RoadTest
         TakeAway();
         Play.Step(20);
         _usual = State;
-        foreach (var (name, facade, open) in Screens())
+        foreach (var (name, facade, open, _) in AllScreens.Everywhere.Concat(WaysOfHub))
         {
             var lines = Lines.Count;
             open();
@@ -79,44 +79,17 @@ public class ScreenRoadTests : RoadTest
         Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
     }
 
-    /// <summary>All facades by themselves, and from the hub what the player reaches there.</summary>
-    static IEnumerable<(string Name, Type Facade, Action Open)> Screens()
-    {
-        var all = (from facade in typeof(ProxyMainModule).Assembly.GetTypes()
-                   where facade.Name.StartsWith("Proxy", StringComparison.Ordinal)
-                   from method in facade.GetMethods(Static)
-                   where method.Name.StartsWith("Open", StringComparison.OrdinalIgnoreCase)
-                   let arguments = method.GetParameters().Select(ArgumentFor).ToArray()
-                   where !arguments.Contains(DBNull.Value)
-                   select (Name: $"{facade.Name}.{method.Name}", Facade: facade, Open: (Action)(() => method.Invoke(null, arguments)))).ToList();
-        all.Add(("tower", typeof(ProxyTowerModule), TowerModel.Instance.OnClickTowerBtn));
-        return all.Concat(
-            from way in typeof(DongfuController).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
-            where way.Name.StartsWith("On", StringComparison.Ordinal) && way.DeclaringType == typeof(DongfuController) && way.GetParameters().Length == 0 && !way.IsVirtual
-            select (way.Name, typeof(ProxyMainModule), (Action)(() =>
-            {
-                ProxyMainModule.OpenDongfu();
-                GameLoop.Current.Step();
-                GameLoop.Current.Step();
-                way.Invoke(SceneObject.FindAny<DongfuController>(), null);
-            })));
-    }
-
-    static object? ArgumentFor(ParameterInfo parameter) => parameter switch
-    {
-        { IsOptional: true } => parameter.DefaultValue,
-        { Name: "depth" or "depath" } => LayerManager.Layer_Module,
-        { Name: "_type" } => ProxySingleDailyMissionContent.type_active,
-        { Name: "copyId" } => 1010,
-        { Name: "shopId" } => 100011,
-        { ParameterType: var type } when type == typeof(int) => 1,
-        { ParameterType: var type } when type == typeof(string) => "",
-        { ParameterType: var type } when type == typeof(Action) => static () => { }
-        ,
-        { ParameterType: var type } when type == typeof(PetDto) => PetCageModel.Instance.getPets()[0],
-        { ParameterType: var type } when type == typeof(TowerDto) => new TowerDto { towerId = 1, difficultyType = 1, historyTop = [1, 1], tower = DataCache.getDtoByCls<Tower>(1) },
-        _ => DBNull.Value,
-    };
+    /// <summary>From the hub, what the player reaches there.</summary>
+    static IEnumerable<Opener> WaysOfHub =>
+        from way in typeof(DongfuController).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
+        where way.Name.StartsWith("On", StringComparison.Ordinal) && way.DeclaringType == typeof(DongfuController) && way.GetParameters().Length == 0 && !way.IsVirtual
+        select new Opener(way.Name, typeof(ProxyMainModule), () =>
+        {
+            ProxyMainModule.OpenDongfu();
+            GameLoop.Current.Step();
+            GameLoop.Current.Step();
+            way.Invoke(SceneObject.FindAny<DongfuController>(), null);
+        });
 
     /// <returns>False when there is no such button.</returns>
     bool CloseByHand()

@@ -46,14 +46,29 @@ public class BattleContentTests : ScreenTest
     }
 
     [Fact]
-    public void Every_pet_has_a_body_and_a_voice_of_its_own()
+    public void Every_pet_has_a_body_a_portrait_a_voice_and_parents_of_its_own()
     {
         AudioManager.Instance.Setup();
         List<Pet> pets = [.. Tables.Sample.All<Pet>()];
         Assert.Equal(pets.Count, pets.DistinctBy(static pet => pet.style).Count());
+        Assert.All(pets, static pet => Assert.True(Resources.Exists($"ArtResources/Images/PetFigure/figure_{pet.id}"), $"{pet.name} has no portrait"));
+        Assert.All(pets, static pet => Assert.True(Tables.Sample.Find<PetGenealogy>(pet.id) is not null, $"{pet.name} has no pedigree"));
         foreach (var pet in pets)
             Assert.All(["attack_01", "attack_02", "hit", "die", "win"], clip => Assert.True(AudioManager.Instance.PlayAnimationSound(pet.style, clip), $"{pet.name}: {clip}"));
         Assert.DoesNotContain(Lines, static line => line.Contains("Can not find"));
+    }
+
+    [Fact]
+    public void Every_skill_can_be_seen_and_heard()
+    {
+        AudioManager.Instance.Setup();
+        Assert.All(
+            from skill in Tables.Sample.All<Skill>()
+            where !AppUtils.IsDefendSkill(skill.id)
+            let look = skill.effectType == 0 ? skill.id : skill.effectType
+            from effect in (string[])[$"skill_{look}_cast", $"skill_{look}_hit"]
+            select (skill.name, effect),
+            static part => Assert.True(Resources.Exists("ArtResources/Prefabs/Effect/Skill/" + part.effect) && AudioManager.Instance.PlayEffectSound(part.effect), $"{part.name}: {part.effect}"));
     }
 
     /// <summary>Whatever the sizes of those who fight, the camera finds its way.</summary>

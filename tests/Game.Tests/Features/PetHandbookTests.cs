@@ -16,7 +16,8 @@ public class PetHandbookTests : PetScreenTest
     [Fact]
     public void Races_are_leafed_through()
     {
-        Assert.Equal(("墨尾狸", "15 / 15"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
+        var species = DataCache.getArrayByCls<Pet>()!.Count(static pet => pet.guideOrder != 0);
+        Assert.Equal(("墨尾狸", $"{species} / {species}"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
         Tap("Race2");
         Assert.Equal(("柿子鸮", "1 / 1"), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text));
         Assert.Equal([1, 2, 3, 4, 5], Window._raceCheckboxes.Index().Where(static tab => tab.Item.Node.Active).Select(static tab => tab.Index + 1));

@@ -26,55 +26,6 @@ public partial class ScreenTextTests : RoadTest
 
     public ScreenTextTests() => WalksOn = true;
 
-    public static (string Name, Action Open)[] Screens =>
-    [
-        (UITabViewController.Tab_Packet_All, ProxyMainModule.OpenPacket),
-        .. from feature in typeof(IMainTabs).Assembly.GetTypes()
-           where feature.IsClass && feature.IsAssignableTo(typeof(IMainTabs))
-           from tab in ((IMainTabs)Activator.CreateInstance(feature)!).Tabs
-           // The server says how the backpack is sorted.
-           where tab.Function != UITabViewController.FUN_PACKET && tab.Type != UITabViewController.Tab_Sys_Display
-           select (tab.Type.Replace("Fun_Intensify_Pet_", "forge ", StringComparison.Ordinal), (Action)(() => ProxyMainModule.OpenTab(tab.Function, tab.Type))),
-        ("lights", ProxyLingxiBeidouModule.OpenLingxiBeidou),
-        ("sign in", ProxySingleDailyMissionContent.OpenDailySignIn),
-        ("activity", ProxySingleDailyMissionContent.OpenActive),
-        ("missions", ProxySingleDailyMissionContent.OpenAcceptedMission),
-        ("bosses", static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList)),
-        ("vip", static () => ProxyVipModule.Open(LayerManager.Layer_Module)),
-        ("arena", ProxyChallengeModule.Open),
-        ("events", ProxyOperatingActivitiesModule.Open),
-        ("notice", ProxyOperatingActivitiesModule.OpenNotice),
-        ("bounties", ProxyBountyMissionsModule.Open),
-        ("escort", ProxyEscortModule.Open),
-        ("quiz", static () => ProxyQuizModule.Open(1)),
-        ("journal", ProxyJournalModule.Open),
-        ("tower", static () => TowerModel.Instance.OnClickTowerBtn()),
-        ("maps", ProxyMapAndScenesModule.Open),
-        ("top up", static () => ProxyPayModule.Open(-10)),
-        ("first top-up", ProxyPayModule.OpenFirstPay),
-        ("new name", ProxyPlayerChangeName.Open),
-        ("gift code", ProxyAuthcodeModule.Open),
-        .. from shop in DataCache.getArrayByCls<com.zevazozadu.qv.modules.player.data.Shop>() select ("shop " + shop.id, (Action)(() => ProxyShopModule.Open(shop.id, -10))),
-        ("mall", ProxySingleMallNavigatorContent.Open),
-        ("renew", ProxyPetPropertyResetModule.Open),
-        ("shown pet", static () => ProxyChatShowPetModule.Open(PetCageModel.Instance.CurrPet)),
-        ("mix", ProxyPetMixModule.Open),
-        ("calls", static () => ProxyPetDrawModule.Open()),
-        ("altar", ProxyGodAltarModule.Open),
-        ("handbook", ProxyPetHandbookModule.Open),
-        ("guild", ProxyGuildModule.Open),
-        ("tree", ProxyGuildModule.OpenTree),
-        ("other servers", ProxyCrossPvPModuel.Open),
-    ];
-
-    /// <summary>They lie on the window for new players.</summary>
-    static readonly (string Name, Action Open)[] Tabs =
-    [
-        ("bowl", ProxyJuBaoPotModule.Open),
-        ("seven days", ProxySevenDayActivityModule.Open),
-        ("grotto", ProxyDongtianFuDiModule.Open),
-    ];
-
     /// <summary>A player far ahead opens his screens, with the sample server's own texts in them.</summary>
     [Theory]
     [InlineData("en")]
@@ -83,7 +34,7 @@ public partial class ScreenTextTests : RoadTest
     {
         Enter(language);
         Read("main screen", LabelsBelow(Layer));
-        foreach (var (name, open) in Screens.Concat(Tabs))
+        foreach (var (name, _, open, _) in AllScreens.OfPlayers.ToList())
         {
             open();
             Play.Step(20);

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Reflection;
 using PracticeServer;
 using Protocol.Declarations;
-using Buff = PracticeServer.Battles.Buff;
 
 namespace Game.Tests.Server;
 
@@ -46,7 +45,7 @@ public class TableTests
     }
 
     [Fact]
-    public void Rows_that_the_client_knows_are_there() => Assert.All(typeof(Known).GetNestedTypes(), static known =>
+    public void Rows_that_code_knows_are_there() => Assert.All(typeof(Known).GetNestedTypes(), static known =>
     {
         var table = Tables.Sample.Classes.Single(table => table.Name == known.Name);
         Assert.All(NumbersOf(known), id => Assert.NotNull(Tables.Sample.Find(table, id)));
@@ -56,12 +55,9 @@ public class TableTests
     {
         { typeof(GeneralItem), [1, 2, 3, 4, 5] },
         { typeof(NpcFunction), [7] },
-        { typeof(Buffer), NumbersOf(typeof(Buff)) },
-        { typeof(Skill), [1, 2, 3] },
-        { typeof(Trick), [5, 6] },
-        { typeof(Copy), [1010, 1020, 1023, 1028, 1035, 1045, 1055] },
+        { typeof(FunctionOpen), NumbersOf(typeof(FunctionPermissionConst)) },
         { typeof(Hero), [1, 2] },
-        { typeof(TraceType), [Trace.Mission, Trace.Mail, Trace.Gathering, Trace.Sale, Trace.Start, Trace.Battle, Trace.Catch, Trace.Revival] },
+        { typeof(TraceType), NumbersOf(typeof(Trace)) },
         { typeof(ActiveProcess), [1, 2, 3, 4] },
         { typeof(Cornucopia), [1, 2, 3] },
         { typeof(EscortTools), [1, 2, 3, 4, 5] },
@@ -76,6 +72,31 @@ public class TableTests
     [MemberData(nameof(NamedRows))]
     public void Rows_that_code_names_by_id_are_there(Type table, int[] ids) =>
         Assert.All(ids, id => Assert.NotNull(Tables.Sample.Find(table, id)));
+
+    /// <summary>Screens have nothing to show for any other.</summary>
+    [Fact]
+    public void Columns_with_named_values_hold_only_these()
+    {
+        List<string> strange = [];
+        foreach (var table in Tables.Sample.Classes)
+            foreach (var column in table.GetFields().Where(static field => field.FieldType == typeof(int) && !field.IsLiteral))
+            {
+                var named = column.Name == "rarity" ? [0, .. Enumerable.Range(1, 9).Where(static rarity => AppUtils.GetRarityUIAtlasName(rarity) != "")] : NamedValues(column);
+                strange.AddRange(from row in Tables.Sample.All(table)
+                                 let value = (int)column.GetValue(row)!
+                                 where named.Count > 0 && !named.Contains(value)
+                                 select $"{table.Name} {table.GetField("id")!.GetValue(row)}: {column.Name} {value}");
+            }
+        Assert.True(strange.Count == 0, string.Join('\n', strange));
+    }
+
+    /// <summary>Of "useScope" the constants "UseScope_…", of "type" in a trick "TrickType_…".</summary>
+    static List<int> NamedValues(FieldInfo column) =>
+        [.. from constant in column.DeclaringType!.GetFields()
+            where constant.IsLiteral && constant.FieldType == typeof(int)
+            let name = constant.Name.Split('_')[0].Replace("Enum", "")
+            where name.Equals(column.Name, StringComparison.OrdinalIgnoreCase) || name.Equals(column.DeclaringType.Name + column.Name, StringComparison.OrdinalIgnoreCase)
+            select (int)constant.GetValue(null)!];
 
     static int[] NumbersOf(Type constants) => [.. constants.GetFields().Select(static constant => (int)constant.GetValue(null)!)];
 

@@ -6,6 +6,19 @@ namespace Game.Tests.UI;
 /// <summary>Looks through all packaged screens; a mistake names the file and what it lacks.</summary>
 public class ScreenNamesTests
 {
+    /// <summary>Darker than that nobody should see buttons behind a screen.</summary>
+    const float Dark = 0.65f;
+
+    /// <summary>They fill the window and leave the main screen where it is, for these reasons.</summary>
+    static readonly Dictionary<string, string> Bare = new()
+    {
+        ["GameReportPrefab"] = "there is none after a battle",
+        ["BossGameReportPrefab"] = "there is none after a battle",
+        ["PvPGameReportPrefab"] = "there is none after a battle",
+        ["SceneChangeEffectPrefab"] = "is the dark between two scenes",
+        ["PlayEffectPrefab"] = "lies on a screen that has hidden it, or shows it",
+    };
+
     readonly Dictionary<string, SceneObject> _screens;
     readonly List<string> _mistakes = [];
 
@@ -17,6 +30,12 @@ public class ScreenNamesTests
             .Select(static file => Resources.Load<SceneObject>(Path.ChangeExtension(file, null))).OfType<SceneObject>()
             .DistinctBy(static screen => screen.Name).ToDictionary(static screen => screen.Name);
     }
+
+    static IEnumerable<(FieldInfo Field, IScreen Screen)> Openers =>
+        from type in typeof(GameInfo).Assembly.GetTypes()
+        from holder in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)
+        where holder.FieldType.IsAssignableTo(typeof(IScreen)) && holder.GetValue(null) is IScreen
+        select (holder, (IScreen)holder.GetValue(null)!);
 
     [Fact]
     public void Screens_carry_the_components_that_their_openers_want()
@@ -33,11 +52,19 @@ public class ScreenNamesTests
     [Fact]
     public void Openers_find_their_component_in_the_file_they_name()
     {
-        foreach (var field in typeof(GameInfo).Assembly.GetTypes().SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.Public)))
-            if (field.FieldType.IsAssignableTo(typeof(IScreen)) && field.GetValue(null) is IScreen screen
-                && Resources.Load<SceneObject>(screen.Path)?.GetAllBelow<Component>().Exists(screen.Controller.IsInstanceOfType) is not true)
+        foreach (var (field, screen) in Openers)
+            if (Resources.Load<SceneObject>(screen.Path)?.GetAllBelow<Component>().Exists(screen.Controller.IsInstanceOfType) is not true)
                 _mistakes.Add($"{field.DeclaringType!.Name}.{field.Name}: {screen.Path} has no {screen.Controller.Name}");
         Assert.True(_mistakes.Count == 0, string.Join('\n', _mistakes));
+    }
+
+    [Fact]
+    public void Screens_that_fill_the_window_hide_the_main_one()
+    {
+        var filling = Openers.Select(static opener => Resources.Load<SceneObject>(opener.Screen.Path)!)
+            .Where(static screen => screen.GetAllBelow<Sprite>().Exists(static veil => veil.Alpha > Dark && veil.Size is { X: > 1760, Y: > 1760 })).ToList();
+        Assert.All(Bare.Keys, name => Assert.Contains(filling, screen => screen.Name == name));
+        Assert.Empty(filling.Where(static screen => screen.GetBelow<HidesMainScreen>() is null).Select(static screen => screen.Name).Except(Bare.Keys));
     }
 
     [Fact]

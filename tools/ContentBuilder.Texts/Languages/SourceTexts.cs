@@ -60,15 +60,13 @@ static class SourceTexts
         };
     }
 
-    /// <summary>What the server itself says: refusals, letters, offers and the names in the first battle. The people it plays speak as players do, and those are never translated.</summary>
+    /// <summary>Everything that the server says. People speak as players do: what is marked as theirs is never translated.</summary>
     public static IEnumerable<string> InServer(string code) => CSharpSyntaxTree.ParseText(code).GetRoot().DescendantTokens()
         .Where(static token => token.Kind() is SyntaxKind.StringLiteralToken or SyntaxKind.InterpolatedStringTextToken
-            && token.Parent!.AncestorsAndSelf().Any(static node => node switch
+            && !token.Parent!.AncestorsAndSelf().Any(static node => node switch
             {
-                ObjectCreationExpressionSyntax { Type: IdentifierNameSyntax type } => type.Identifier.Text is "Refusal" or "TextNotify",
-                AssignmentExpressionSyntax { Left: IdentifierNameSyntax field } => field.Identifier.Text is "fromName" or "subject" or "body",
-                InvocationExpressionSyntax { Expression: IdentifierNameSyntax method } => method.Identifier.Text == "NewsOf",
-                ClassDeclarationSyntax type => type.Identifier.Text is "ActivityModule" or "ExampleModule",
+                MemberDeclarationSyntax member => member.AttributeLists.SelectMany(static list => list.Attributes).Any(static mark => mark.Name.ToString() == "Spoken"),
+                ObjectCreationExpressionSyntax { Type: IdentifierNameSyntax type } => type.Identifier.Text.EndsWith("Exception", StringComparison.Ordinal),
                 _ => false,
             }))
         .Select(static token => token.ValueText);

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Numerics;
 
 namespace Game.App.Gallery;
@@ -8,7 +9,9 @@ readonly record struct CastMember(string Model, float X, float Z = 0, float Turn
 /// <summary>People and creatures on the battle stage, from close by.</summary>
 abstract class CastPage(string name, params CastMember[] cast) : StagePage(name)
 {
-    const string Models = "ArtResources/Prefabs/Model/Character/", Clips = "ArtResources/Animation/Model/";
+    protected const string Models = "ArtResources/Prefabs/Model/Character/";
+
+    const string Clips = "ArtResources/Animation/Model/";
 
     protected override void Build(SceneObject world, Camera camera)
     {
@@ -28,15 +31,19 @@ abstract class CastPage(string name, params CastMember[] cast) : StagePage(name)
     protected void AddCast(SceneObject world, string size)
     {
         foreach (var member in cast)
-        {
-            if (Resources.Load<SceneObject>(Models + member.Model + size) is not { } template)
-                continue;
-            var figure = template.Copy(world);
-            figure.LocalPosition = new Vector3(member.X, 0, member.Z);
-            figure.LocalAngles = new Vector3(0, 180 + member.Turn, 0);
-            if (Resources.Load<AnimationClip>($"{Clips}{Path.GetFileName(member.Model)}/{member.Action}") is { } clip)
-                Play(figure.Add<AnimationPlayer>(), clip);
-        }
+            Add(world, member, size);
+    }
+
+    protected static SceneObject? Add(SceneObject world, CastMember member, string size)
+    {
+        if (Resources.Load<SceneObject>(Models + member.Model + size) is not { } template)
+            return null;
+        var figure = template.Copy(world);
+        figure.LocalPosition = new Vector3(member.X, 0, member.Z);
+        figure.LocalAngles = new Vector3(0, 180 + member.Turn, 0);
+        if (Resources.Load<AnimationClip>($"{Clips}{Path.GetFileName(member.Model)}/{member.Action}") is { } clip)
+            Play(figure.Add<AnimationPlayer>(), clip);
+        return figure;
     }
 
     static void Play(AnimationPlayer player, AnimationClip clip)
@@ -86,24 +93,34 @@ sealed class HavenPage() : WayfarersPage("People of the south and the north", 31
 
 sealed class ShorePage() : WayfarersPage("People of the north, the sea and the mountains", 42);
 
-sealed class PetsPage() : CastPage("Pets",
-    new("Pet/pet_1006", -2.4f, 0, 20),
-    new("Pet/pet_1001", -1.6f, -0.5f),
-    new("Pet/pet_1008", -1.15f, 0.8f, -15),
-    new("Pet/pet_1004", -0.5f, -0.8f),
-    new("Pet/pet_1009", 0, 0.9f, -60),
-    new("Pet/pet_1005", 0.55f, -0.7f),
-    new("Pet/pet_1003", 1.3f, 0.9f),
-    new("Pet/pet_1002", 1.5f, -0.4f, 10),
-    new("Pet/pet_1007", 2.5f, 0.3f, 10));
+/// <summary>Every creature that there is, the small ones in front.</summary>
+sealed class PetsPage() : CastPage("Pets")
+{
+    const int InRow = 6;
+    const float Gap = 0.15f, Depth = 1.7f;
 
-sealed class MorePetsPage() : CastPage("More pets",
-    new("Pet/pet_1010", -2.3f, 0.2f, 20),
-    new("Pet/pet_1011", 1.6f, 0.9f, -35),
-    new("Pet/pet_1012", -1.25f, -0.7f),
-    new("Pet/pet_1013", -0.4f, -0.8f),
-    new("Pet/pet_1014", 0.5f, -0.8f, 15),
-    new("Pet/pet_1015", 2.5f, -0.5f, 10));
+    protected override void Build(SceneObject world, Camera camera)
+    {
+        AddMap(world, "BattleScene_11");
+        var pets = Resources.Source!.Files.Where(static file => FileSystemName.MatchesSimpleExpression(Models + "Pet/pet_????.near.glb", file))
+            .Order(StringComparer.Ordinal).Select(file => Add(world, new CastMember("Pet/" + Path.GetFileName(file)[..^".near.glb".Length], 0), ".near")).OfType<SceneObject>()
+            .Select(static pet => (Node: pet, Size: SizeOf(pet))).OrderBy(static pet => pet.Size.Y).Chunk(InRow).ToList();
+        foreach (var (place, row) in pets.Index())
+        {
+            var x = -row.Sum(static pet => pet.Size.X + Gap) / 2;
+            foreach (var (node, size) in row)
+            {
+                node.LocalPosition = new Vector3(x + (size.X + Gap) / 2, 0, place * Depth);
+                x += size.X + Gap;
+            }
+        }
+        camera.FieldOfView = 35;
+        LookAt(camera, new Vector3(0, 0.8f, (pets.Count - 1) * Depth / 2), tilt: 16, distance: 5 + 1.4f * pets.Count);
+    }
+
+    static Vector3 SizeOf(SceneObject pet) =>
+        pet.GetAllBelow<Renderer>().Aggregate(Bounds.Empty, static (whole, part) => whole.With(part.WorldBounds.Min).With(part.WorldBounds.Max)).Size;
+}
 
 /// <summary>The village as players see it, with everyone in the size for the world, and all actions at once.</summary>
 sealed class StreetPage() : CastPage("People and pets in the village",

@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using System.Numerics;
 using Game.Assets;
 using Game.Fx;
@@ -6,8 +7,10 @@ using Game.UI;
 namespace Game.App.Gallery;
 
 /// <summary>Effects on the battle stage, each on a pet: as many at once as a battle ever shows.</summary>
-abstract class BattleEffectPage(string name, float between, params string[] effects) : StagePage(name)
+abstract class BattleEffectPage(string name, float between, params string[] known) : StagePage(name)
 {
+    const string Skills = "ArtResources/Prefabs/Effect/Skill/";
+
     /// <summary>So many stand side by side.</summary>
     const int Columns = 5;
 
@@ -17,18 +20,30 @@ abstract class BattleEffectPage(string name, float between, params string[] effe
     /// <summary>The smallest ones: effects are drawn for them, and shown larger on others.</summary>
     static readonly int[] Pets = [1001, 1004, 1007];
 
+    /// <summary>What else belongs on the page.</summary>
+    protected virtual IEnumerable<string> Others => [];
+
+    /// <summary>The effects of skills by the way they are named, such as "skill_*_hit".</summary>
+    protected static IEnumerable<string> OfSkills(string pattern) => Resources.Source!.Files.Where(static file => file.StartsWith(Skills, StringComparison.Ordinal))
+        .Select(static file => Path.GetFileNameWithoutExtension(file)).Where(name => FileSystemName.MatchesSimpleExpression(pattern, name)).Order(StringComparer.Ordinal).Select(static name => "Skill/" + name);
+
+    /// <summary>It falls on a whole row.</summary>
+    protected static bool IsWide(string effect) =>
+        Resources.Load<SceneObject>("ArtResources/Prefabs/Effect/" + effect)?.GetAllBelow<ParticleSystem>().Exists(static part => part.ShapeSize.X > 3) is true;
+
     protected override void Build(SceneObject world, Camera camera)
     {
         Resources.Load<SceneObject>("Scenes/BattleScene_11")?.Copy(world);
         camera.Node.Name = "MainCamera";
-        LookAt(camera, new Vector3(0, 0.8f, 0), tilt: 17, distance: 8);
+        string[] effects = [.. known, .. Others];
         var columns = Math.Min(Columns, (int)(10 / between));
         var rows = (effects.Length + columns - 1) / columns;
+        LookAt(camera, new Vector3(0, 0.8f, 0), tilt: 17, distance: 8 + 2 * Math.Max(0, rows - 2));
         for (var i = 0; i < effects.Length; i++)
         {
             // The second row stands in the gaps of the first one.
-            var row = i / columns;
-            var place = new Vector3((i % columns - (columns - 1) / 2f + (rows > 1 ? row % 2 * 0.5f - 0.25f : 0)) * between, 0, ((rows - 1) / 2f - row) * 2.6f);
+            var (row, inRow) = (i / columns, Math.Min(columns, effects.Length - i / columns * columns));
+            var place = new Vector3((i % columns - (inRow - 1) / 2f + (rows > 1 ? row % 2 * 0.5f - 0.25f : 0)) * between, 0, ((rows - 1) / 2f - row) * 2.6f);
             for (var x = between > 3 ? -1 : 0; x <= (between > 3 ? 1 : 0); x++)
                 AddUnit(world, effects[i] == Leader ? ModelPaths.GetHeroPrefabPath(i) : ModelPaths.GetPetPrefabPath($"{Pets[(i + x + 1) % Pets.Length]}"),
                     place + new Vector3(x * 1.75f, effects[i] == Leader ? 1 : 0, 0));
@@ -50,21 +65,25 @@ abstract class BattleEffectPage(string name, float between, params string[] effe
     }
 }
 
-sealed class BlowEffectsPage() : BattleEffectPage("Effects, blows", 1.8f,
-    "Skill/skill_1_hit", "Skill/skill_3_hit", "Skill/skill_1001_hit", "Skill/skill_1003_hit", "Skill/skill_1010_hit",
-    "Skill/skill_1012_hit", "Skill/skill_1014_hit", "Skill/skill_1015_hit", "Skill/skill_1016_hit", "Skill/skill_1001");
+sealed class SkillEffectsPage() : BattleEffectPage("Effects, skills", 1.8f)
+{
+    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(static effect => !IsWide(effect));
+}
 
-sealed class HelpEffectsPage() : BattleEffectPage("Effects, help and harm", 1.8f,
-    "Skill/skill_1006_hit", "Skill/skill_1008_hit", "Skill/skill_1009_hit", "Skill/skill_1013_hit", "Skill/cast_ink",
-    "Skill/cast_fire", "Skill/cast_water", "Skill/cast_thunder", "Skill/cast_jade");
+sealed class RowEffectsPage() : BattleEffectPage("Effects, whole rows", 5, "Scene/eff_scene_petals")
+{
+    protected override IEnumerable<string> Others => OfSkills("skill_*_hit").Where(IsWide);
+}
 
-sealed class RowEffectsPage() : BattleEffectPage("Effects, whole rows", 5,
-    "Skill/skill_1002_hit", "Skill/skill_1004_hit", "Skill/skill_1005_hit", "Skill/skill_1007_hit",
-    "Skill/skill_1011_hit", "Scene/eff_scene_petals");
+sealed class CastEffectsPage() : BattleEffectPage("Effects, how skills begin", 1.8f, "Skill/skill_1001")
+{
+    protected override IEnumerable<string> Others => OfSkills("cast_*");
+}
 
-sealed class StateEffectsPage() : BattleEffectPage("Effects, states", 1.8f,
-    "Skill/buff_strength", "Skill/buff_guard", "Skill/buff_poison", "Skill/buff_sleep", "Skill/buff_slow",
-    "Skill/buff_haste", "Skill/buff_broken", "Skill/buff_spirit", "Skill/buff_ward");
+sealed class StateEffectsPage() : BattleEffectPage("Effects, states", 1.8f)
+{
+    protected override IEnumerable<string> Others => OfSkills("buff_*");
+}
 
 sealed class BattleEffectsPage() : BattleEffectPage("Effects, battle", 1.8f,
     "Common/Eff_game/eff_game_LevelUp_001", "Common/Eff_game/eff_game_PetChange_001", "Common/Eff_game/eff_game_PetChange_002",

@@ -27,7 +27,7 @@ static class SkillEffects
         if (!SystemSetting.ShowEffect)
             return;
         var row = DeveloperSwitches.SkillConfigMode ? null : LookOf(action.skill);
-        var number = action.skillId != 1 && config.Id != -1 && action.skill is { effectType: not 0 and var look } ? look : action.skillId;
+        var number = action.skillId != Known.Skill.Attack && config.Id != -1 && action.skill is { effectType: not 0 and var look } ? look : action.skillId;
         var name = Rename(node.Name, number);
         var (place, mount) = (node.Target, node.Mount);
         if (isAttack)

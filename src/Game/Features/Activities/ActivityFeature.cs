@@ -48,6 +48,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
         main.RoomNeeded += ProxySingleDailyMissionContent.Close;
         main.RoomNeeded += ProxyTowerModule.CloseEntryView;
         main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
+        main.RoomNeeded += ProxyTowerModule.CloseRankingView;
         main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
         WorldManager.Instance.Began += EscortLoad.Resume;
         BattleManager.Instance.OnBattleResult += GoOn;

@@ -25,7 +25,7 @@ public sealed partial class TestWinController
 
     public void ShowModelViewer() => CloseAnd(ProxyModelViewerModule.Open);
 
-    public void onMsgWinView() => CloseAnd(static () => ProxyShopModule.Open(100011, LayerManager.Layer_Module));
+    public void onMsgWinView() => CloseAnd(static () => ProxyShopModule.Open(Known.Shop.Guild, LayerManager.Layer_Module));
 
     public void OnPetMix() => CloseAnd(ProxyPetMixModule.Open);
 
@@ -85,7 +85,7 @@ public sealed partial class TestWinController
 
     public void OpenTowerView() => CloseAnd(TowerModel.Instance.OnClickTowerBtn);
 
-    public void SignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide("1021322"));
+    public void SignupCross() => CloseAnd(static () => GuideManager.Instance.ActiveAcceptMissionGuide(Known.Mission.TravelPearl.ToString(CultureInfo.InvariantCulture)));
 
     static void CloseAnd(Action work)
     {

@@ -1,4 +1,5 @@
 using Game.Net;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Downloads;
@@ -10,6 +11,7 @@ sealed class DownloadFeature : IFeature
     {
         WorldManager.Instance.LandMissing += static land => ProxyDownloadPanel.OpenDialogue(
             (_, _, _, _) => land.Enter(), land.GiveUp, land.Scene, toSceneCameraId: -1, needPause: false, singleTeleport: false, land.IsForced);
+        UIManager.Instance.RoomNeeded += ProxyDownloadPanel.GiveRoom;
         WorldManager.Instance.OnSceneChanged += static _ => ProxyDownloadPanel.JudgeShowOrHideDownBtnInMainUI();
     }
 

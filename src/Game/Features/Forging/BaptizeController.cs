@@ -16,9 +16,9 @@ public sealed class BaptizeController : AnvilPane
     [FromFile] public ForgeCosts Costs;
     [FromFile] public Label _xiLianLabel;
 
-    IEnumerable<TextImageCheckItem> Known => (_propertyList?.Shown ?? []).Where(static line => line.Extra is not null);
+    IEnumerable<TextImageCheckItem> Revealed => (_propertyList?.Shown ?? []).Where(static line => line.Extra is not null);
 
-    List<ExtraPropertyDto> Locked => [.. Known.Where(static line => !line.isUnlocked).Select(static line => line.Extra!)];
+    List<ExtraPropertyDto> Locked => [.. Revealed.Where(static line => !line.isUnlocked).Select(static line => line.Extra!)];
 
     protected override void SetEquipmentInfo()
     {
@@ -32,15 +32,15 @@ public sealed class BaptizeController : AnvilPane
             line.SetData(row, property, nimbus);
             line.onTextImageCheckStatusChanged += OnTextImageCheckStatusChanged;
         });
-        Anvil.Glow.Active = Known.Any();
-        _xiLianLabel.Text = equipmentDto is null ? ChooseCaption : Known.Any() ? I18nMessagesManager.gettext("洗练") : ChangeCaption;
+        Anvil.Glow.Active = Revealed.Any();
+        _xiLianLabel.Text = equipmentDto is null ? ChooseCaption : Revealed.Any() ? I18nMessagesManager.gettext("洗练") : ChangeCaption;
         ShowCosts();
     }
 
     /// <summary>The lines stay, and with them their locks.</summary>
     protected override void OnEquipmentDtoUpdate()
     {
-        var (now, old) = (KnownProperties, Known.ToList());
+        var (now, old) = (KnownProperties, Revealed.ToList());
         if (now.Count != old.Count)
         {
             Log.Error(ForgeText.Fill("有一项属性离奇失踪了! now = {0} , old = {1}", now.Count, old.Count));
@@ -82,7 +82,7 @@ public sealed class BaptizeController : AnvilPane
 
     void OnXilianButtonClicked()
     {
-        if (!Known.Any())
+        if (!Revealed.Any())
             OpenPicker();
         else if (Costs.IsCovered(missing => ForgeText.Fill("缺少{0}{1}个,无法洗炼", Costs.Need.Name, missing)))
         {
@@ -98,5 +98,5 @@ public sealed class BaptizeController : AnvilPane
 
     void OnStateChange(bool state) => ShowCosts();
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(8);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Baptizing);
 }

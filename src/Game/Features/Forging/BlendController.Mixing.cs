@@ -21,7 +21,7 @@ public sealed partial class BlendController
     void OnAllInOneBlendButtonClicked() => Request(static gems => PetEquipmentService.autoCompose(gems), "正在一键合成...", static result =>
     {
         if (result.errorMsg != "")
-            TipManager.AddRedTip(result.errorMsg);
+            TipManager.AddRedTip(I18nMessagesManager.gettext(result.errorMsg));
         ProxyGemMixResultModule.Open(result);
     });
 

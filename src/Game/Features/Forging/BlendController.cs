@@ -89,7 +89,7 @@ public sealed partial class BlendController : IntensifyBaseController
         return refusal is null;
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(10);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Blending);
 
     /// <summary>The gem behind what a slot holds.</summary>
     sealed record GemData(int ItemId) : IForgeGood;

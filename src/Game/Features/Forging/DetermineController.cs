@@ -66,5 +66,5 @@ public sealed class DetermineController : AnvilPane
 
     void OnStateChange(bool state) => ShowCosts();
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(6);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Identifying);
 }

@@ -106,5 +106,5 @@ public sealed partial class EmbedController : AnvilPane
         slot.onCopyData = static data => (data as GemEmbedData)?.Copy();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(9);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Embedding);
 }

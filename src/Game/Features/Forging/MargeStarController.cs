@@ -97,5 +97,5 @@ public sealed class MargeStarController : AnvilPane
                 }, refused: TipManager.ShowError);
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(19);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.MergingStars);
 }

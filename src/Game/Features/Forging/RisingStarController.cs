@@ -102,5 +102,5 @@ public sealed partial class RisingStarController : AnvilPane
 
     void OnStateChange(bool state) => ShowCosts();
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(7);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.RisingStar);
 }

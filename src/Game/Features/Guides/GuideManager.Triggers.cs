@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Features.Pets;
 using Game.Model;
 using Game.UI;
@@ -18,25 +19,25 @@ public sealed partial class GuideManager
 
     public void ActiveAcceptMissionGuide(string param)
     {
-        switch (param)
+        switch (NumberOf(param))
         {
-            case "1011405" or "1011304": ActiveGuideMissionPathFinder(); break;
-            case "1010129": Start<GuideOpenChallenge>(); break;
-            case "1011701": Start<GuideOpenPetRiding>(); break;
-            case "1011320": Start<GuideOpenPlayerDressUp>(); break;
-            case "1011322": Start<GuideOpenDownloadPanel>(); break;
-            case "1021608": ActiveGuideOpenTower(); break;
-            case "1021322": Start<GuideUseSceneChangeProp>(); break;
-            case "1010604": Start<GuideOpenPetDraw>(); break;
-            case "1011422": Start<GuideOpenPetHandBook>(); break;
-            case "1011426": Start<GuideReadMoreMission>(); break;
+            case Known.Mission.ComingRain or Known.Mission.LostPage: ActiveGuideMissionPathFinder(); break;
+            case Known.Mission.Arena: Start<GuideOpenChallenge>(); break;
+            case Known.Mission.Riding: Start<GuideOpenPetRiding>(); break;
+            case Known.Mission.Clothes: Start<GuideOpenPlayerDressUp>(); break;
+            case Known.Mission.Downloads: Start<GuideOpenDownloadPanel>(); break;
+            case Known.Mission.Tower: ActiveGuideOpenTower(); break;
+            case Known.Mission.TravelPearl: Start<GuideUseSceneChangeProp>(); break;
+            case Known.Mission.FirstCall: Start<GuideOpenPetDraw>(); break;
+            case Known.Mission.HandBook: Start<GuideOpenPetHandBook>(); break;
+            case Known.Mission.MoreMissions: Start<GuideReadMoreMission>(); break;
         }
     }
 
     /// <summary>The hero is being led on in a mission; for some the player has to know a feature.</summary>
     public void ActiveGuideFromMissionGuide(string param)
     {
-        if (param is "1010129" or "1021608")
+        if (NumberOf(param) is Known.Mission.Arena or Known.Mission.Tower)
             ActiveGuide(ActiveType_AcceptMission, param);
     }
 
@@ -189,6 +190,8 @@ public sealed partial class GuideManager
         if (round == 1)
             Find<BattleGuideUseSkill>()?.KeepGuide();
     }
+
+    static int NumberOf(string mission) => int.TryParse(mission, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>Battles hide the pointer otherwise.</summary>
     void StartInBattle<T>() where T : BaseGuideAction, new()

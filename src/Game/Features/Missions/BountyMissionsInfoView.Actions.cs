@@ -81,7 +81,7 @@ public sealed partial class BountyMissionsInfoView
             });
     }
 
-    void OnClickHelpBtn() => AppUtils.ShowHelpWindow(24);
+    void OnClickHelpBtn() => AppUtils.ShowHelpWindow(Known.HelpDesc.Bounties);
 
     void OnCloseBtn() => ProxyBountyMissionsModule.Close();
 

@@ -25,6 +25,8 @@ sealed class PublisherFeature : IFeature
         UIManager.Instance.RoomNeeded += ProxyVipModule.Close;
         UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
         UIManager.Instance.RoomNeeded += PayWelfareContro.Close;
+        UIManager.Instance.RoomNeeded += ProxyCharmModule.Close;
+        UIManager.Instance.RoomNeeded += ProxyOperatingActivitiesModule.CloseActivityTips;
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;

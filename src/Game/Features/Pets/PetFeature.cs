@@ -31,6 +31,9 @@ sealed class PetFeature : IFeature, IMainTabs
         main.RoomNeeded += ProxyGodAltarModule.Close;
         main.RoomNeeded += ProxyPetHandbookModule.Close;
         main.RoomNeeded += ProxyLingxiBeidouModule.Close;
+        main.RoomNeeded += ProxyFormulaModule.Close;
+        main.RoomNeeded += ProxyPetAddExpModule.Close;
+        main.RoomNeeded += ProxyUnderstandSkillModule.Close;
     }
 
     public void PlayerEnters()

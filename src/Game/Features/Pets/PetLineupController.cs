@@ -62,5 +62,5 @@ public sealed partial class PetLineupController : Component
 
     void OnPetLineupUpdateSuccessed() => ProxyBattleAIModule.Open(null);
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(15);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Lineup);
 }

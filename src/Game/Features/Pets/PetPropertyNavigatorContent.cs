@@ -106,7 +106,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
             ProxyPetPropertyResetModule.Open();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(11);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.PetProperties);
 
     /// <summary>Only the pet's own type counts; one that does everything fights like a physical one.</summary>
     static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;

@@ -6,8 +6,6 @@ namespace Game.Features.Social;
 /// <summary>The tab with the player's guild: what it has, who leads it, and what it tells its members.</summary>
 public sealed partial class GuildInfoContent : BaseTabContentView
 {
-    const int HelpId = 16;
-
     [FromFile] public Label namelbl;
     [FromFile] public Label lvlbl;
     [FromFile] public Label assetslbl;
@@ -71,5 +69,5 @@ public sealed partial class GuildInfoContent : BaseTabContentView
 
     void OnGuildShopBtn() => SocialNews.Current.TellGuildShopWanted();
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Guild);
 }

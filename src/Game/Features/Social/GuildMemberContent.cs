@@ -7,7 +7,7 @@ namespace Game.Features.Social;
 public sealed class GuildMemberContent : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabGuildContent/Cell/GuildMemberCell";
-    const int PAGE_COUNT = 20, HelpId = 17;
+    const int PAGE_COUNT = 20;
 
     PageRows<GuildMemberCell> _rows = null!;
 
@@ -90,7 +90,7 @@ public sealed class GuildMemberContent : BaseTabContentView
         selectEffect.LocalPosition = selectEffect.LocalPosition with { X = x };
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.GuildMembers);
 
     sealed class View : IPlayerState
     {

@@ -9,7 +9,6 @@ namespace Game.Features.Social;
 public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 {
     const int Gold = 1, Silver = 2;
-    const int HelpId = 18;
     const float BarWidth = 246, BarHeight = 22;
     const string Marked = "1eff38";
 
@@ -131,7 +130,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         static int Assets() => GuildModel.Instance.getMyGuildInfo()?.assets ?? 0;
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpId);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.GuildTree);
 
     void OnClose() => ProxyGuildModule.CloseTree();
 }

@@ -11,7 +11,6 @@ namespace Game.Features.Welfare;
 public sealed partial class JuBaoPotController : Component
 {
     const string CornucopiaTimer = "CorRemainTimer";
-    const int Help = 20;
 
     CellList<RebateItem> _rebates = null!;
     Cornucopia? _row;
@@ -128,5 +127,5 @@ public sealed partial class JuBaoPotController : Component
             Player.UpdateCornucopia(UpdateRebateBtnState);
         }, refused: TipManager.ShowError);
 
-    void OnHelpClick() => AppUtils.ShowHelpWindow(Help);
+    void OnHelpClick() => AppUtils.ShowHelpWindow(Known.HelpDesc.Cornucopia);
 }

@@ -7,8 +7,6 @@ namespace Game.Features.Welfare;
 /// <summary>Knows for which level the player has claimed a reward last, and so which one comes next.</summary>
 public sealed class UpgradeRewardController : IPlayerState
 {
-    const int GradeRewardFunction = 66;
-
     bool _isKnown;
 
     public static UpgradeRewardController Instance => Lifetime.Get<UpgradeRewardController>();
@@ -20,7 +18,7 @@ public sealed class UpgradeRewardController : IPlayerState
 
     public bool Enable => _isKnown && IsOpen;
 
-    static bool IsOpen => FunctionPermissionConst.checkFunctionPermission(GradeRewardFunction);
+    static bool IsOpen => FunctionPermissionConst.checkFunctionPermission(Known.FunctionOpen.GradeReward);
 
     /// <summary>Called for each login.</summary>
     public void Setup() => PlayerModel.Instance.OnPlayerUpgrade += (_, _) =>

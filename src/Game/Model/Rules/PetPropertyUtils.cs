@@ -3,13 +3,13 @@ namespace Game.Model;
 /// <summary>Reckons the values of a pet as the screens show them; in battle the server's own count.</summary>
 public static partial class PetPropertyUtils
 {
-    public const int MAXHP_PropID = 6;
-    public const int PHYATTACK_PropID = 12;
-    public const int PHYDEFENSE_PropID = 14;
-    public const int MAGICATTACK_PropID = 16;
-    public const int MAGICDEFENSE_PropID = 18;
-    public const int TREATMENT_PropID = 38;
-    public const int SPEED_PropID = 45;
+    public const int MAXHP_PropID = Known.QVProperty.Health;
+    public const int PHYATTACK_PropID = Known.QVProperty.Attack;
+    public const int PHYDEFENSE_PropID = Known.QVProperty.Defence;
+    public const int MAGICATTACK_PropID = Known.QVProperty.MagicAttack;
+    public const int MAGICDEFENSE_PropID = Known.QVProperty.MagicDefence;
+    public const int TREATMENT_PropID = Known.QVProperty.Treatment;
+    public const int SPEED_PropID = Known.QVProperty.Speed;
 
     /// <summary>How much a value grows with each level.</summary>
     const float factor1 = 1.05f;

@@ -14,7 +14,9 @@ namespace Game.Story;
 /// </summary>
 public sealed partial class SceneStoryPlayer
 {
+    /// <summary>Three months lie between it and what follows. It is among no sample rows.</summary>
     const int ChapterPlot = 1601012;
+
     const int LastSeconds = 3;
     const float FadeTime = 0.6f, ChapterTime = 2;
 

@@ -10,7 +10,7 @@ namespace Game.Features.Activities;
 /// <content>The best of the arena, what ranks earn, and the leap from far below to the best.</content>
 public sealed partial class ChallengeController
 {
-    const int ArenaRank = 1, HelpOfArena = 2, ElitePlaces = 3;
+    const int ArenaRank = 1, ElitePlaces = 3;
     const float TipDepth = -5;
 
     /// <summary>Where the reward and the frame of each rank stand; a rank has its place in the table of two columns.</summary>
@@ -124,5 +124,5 @@ public sealed partial class ChallengeController
 
     void OnShoptBtn() => ProxyShopModule.Open(Known.Shop.Arena, LayerManager.Layer_SubModule);
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfArena);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Arena);
 }

@@ -11,8 +11,6 @@ namespace Game.Features.Activities;
 /// </summary>
 public sealed partial class CrossPvpController : Component, IActivityScreen, IDtoListenerExcute
 {
-    const int HelpOfCross = 23;
-
     readonly MultipleNotifyListener _listener = new();
     CellList<StairCell>? _stairCells;
     CrossLobby _dto = new();
@@ -104,7 +102,7 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
             Quit(true);
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfCross);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.CrossServer);
 
     void OnShopBtn() => ProxyShopModule.Open(Known.Shop.CrossServer, LayerManager.Layer_SubModule);
 }

@@ -11,13 +11,13 @@ public sealed class CopyItem : Component
     /// <summary>Who stands at a dungeon's door, by the rule that names him.</summary>
     static readonly Dictionary<int, int> Doorkeepers = new()
     {
-        [1010] = QVStaticConfigs.COPY_NPC_TAOHUA,
-        [1020] = QVStaticConfigs.COPY_NPC_BAIQUAN,
-        [1023] = QVStaticConfigs.COPY_NPC_LUXIAN,
-        [1028] = QVStaticConfigs.COPY_NPC_CANGYI,
-        [1035] = QVStaticConfigs.COPY_NPC_SHENGWU,
-        [1045] = QVStaticConfigs.COPY_NPC_YUEBAI,
-        [1055] = QVStaticConfigs.COPY_NPC_WUXIA,
+        [Known.Copy.PeachDell] = QVStaticConfigs.COPY_NPC_TAOHUA,
+        [Known.Copy.Springs] = QVStaticConfigs.COPY_NPC_BAIQUAN,
+        [Known.Copy.DeerTerrace] = QVStaticConfigs.COPY_NPC_LUXIAN,
+        [Known.Copy.WingCliff] = QVStaticConfigs.COPY_NPC_CANGYI,
+        [Known.Copy.RelicCave] = QVStaticConfigs.COPY_NPC_SHENGWU,
+        [Known.Copy.MoonLake] = QVStaticConfigs.COPY_NPC_YUEBAI,
+        [Known.Copy.FlawlessLand] = QVStaticConfigs.COPY_NPC_WUXIA,
     };
 
     Action<CopyItem> _chosen = null!;

@@ -9,7 +9,7 @@ namespace Game.Features.Activities;
 /// <summary>A floor of the tower with its monsters, and the next one above it. The player fights here, or lets his pets climb by themselves.</summary>
 public sealed partial class TowerChallengeViewContent : Component, IActivityScreen
 {
-    const int HelpOfTower = 3, FloorsToReward = 5;
+    const int FloorsToReward = 5;
 
     TowerDto _tower = null!;
     CellList<TrophyItemCell> _drops = null!;
@@ -139,7 +139,7 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
         ProxyTowerModule.CloseChallengeViewName();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfTower);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Tower);
 
     void OnClickRankBtn() => ProxyTowerModule.OpenRankingView(_tower);
 }

@@ -10,7 +10,6 @@ namespace Game.Features.Activities;
 public sealed class TowerEntryViewContent : Component
 {
     const string TowerItemName = "Prefabs/Module/TowerPrefab/Toweritem";
-    const int HelpOfTower = 3;
 
     /// <summary>A climb begins on every fifth floor from the first on, as far up as the player has been.</summary>
     const int Flight = 5;
@@ -200,5 +199,5 @@ public sealed class TowerEntryViewContent : Component
         ProxyMainModule.Open(false);
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(HelpOfTower);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Tower);
 }

@@ -9,9 +9,6 @@ namespace Game.Features.Items;
 /// <summary>A book that tells a piece of the story, some of them only at a certain place.</summary>
 sealed class HelpBookPropLogic : PropUseLogic
 {
-    /// <summary>This one is written into the journal.</summary>
-    const int JournalPlot = 1101063;
-
     public override void usePropByPos(PackItemDto stack, Props item)
     {
         if (item.propsParam is not PropsParam_35 { sceneId: not 0 } place || IsAt(place))
@@ -25,7 +22,7 @@ sealed class HelpBookPropLogic : PropUseLogic
         var plotId = (item.propsParam as PropsParam_35)?.plotId ?? 0;
         SceneStoryManager.Instance.AddFinishPlot(plotId);
         TipManager.AddGreenTip(I18nMessagesManager.gettext(item.applyTip));
-        if (plotId != JournalPlot)
+        if (plotId != Known.Plot.Journal)
             return;
         ProxyMainModule.Close();
         ProxyJournalModule.Open();

@@ -191,7 +191,7 @@ public sealed partial class GodAltarController : Component
 
     static bool IsGod(PetDto dto) => dto.pet?.variety == Pet.VarietyType_God;
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(22);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Altar);
 
     void OnClose() => ProxyGodAltarModule.Close();
 

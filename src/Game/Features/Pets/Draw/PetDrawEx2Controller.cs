@@ -148,7 +148,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     static int PriceOf(int platform) => DataCache.getDtoByCls<PetCallPlatform>(platform)?.param ?? 0;
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(5);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Calling);
 
     void OnPay()
     {

@@ -77,7 +77,7 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
             OpenChooser(part);
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(12);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.PetEquipment);
 
     void OnClickWeaponPanel() => OnClickPart(Equipment.PartType_Weapon);
 

@@ -143,7 +143,7 @@ public sealed class LingxiBeidouController : Component
             hole.IsColliderDisable = isLocked;
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(4);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Holes);
 
     void OnCloseButtonClicked() => ProxyLingxiBeidouModule.Close();
 }

@@ -203,7 +203,7 @@ public sealed class LingxiBeidouPetController : Component
         ProxyLingxiBeidouPetModule.Close();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(4);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Holes);
 }
 
 /// <summary>The window in which a pet goes to a growth hole.</summary>

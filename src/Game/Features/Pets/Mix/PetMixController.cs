@@ -8,7 +8,7 @@ namespace Game.Features.Pets;
 public sealed partial class PetMixController : Component
 {
     const string CellTemplate = "Prefabs/Module/PetMix/PetMixTextureCell";
-    const int ResultCount = 3, RulesOfMixing = 1;
+    const int ResultCount = 3;
 
     /// <summary>The tutorial looks for a result by this name.</summary>
     const string ResultName = "PetMixResultCell(Clone)";
@@ -315,7 +315,7 @@ public sealed partial class PetMixController : Component
             Reset();
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(RulesOfMixing);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Mixing);
 
     void onCloseBtn() => ProxyPetMixModule.Close();
 

@@ -124,5 +124,5 @@ public sealed class PlayerPetMountContent : Component
 
     static void OpenReChargePannel() => ProxyPayModule.OpenShop(ProxyMainModule.Close);
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(21);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Mounts);
 }

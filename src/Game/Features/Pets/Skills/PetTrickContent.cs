@@ -100,5 +100,5 @@ public sealed class PetTrickContent : BaseTabContentView
         trickExplainLal.Text = I18nMessagesManager.gettext(_trick?.description) ?? "";
     }
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(14);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.PetTricks);
 }

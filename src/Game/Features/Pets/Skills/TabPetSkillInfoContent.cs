@@ -125,7 +125,7 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 
     void ClickUnderstandSkillBtn() => ProxyUnderstandSkillModule.Open(UpdateSkillPanel);
 
-    void OnShowHelp() => AppUtils.ShowHelpWindow(13);
+    void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.PetSkills);
 
     sealed class Listeners
     {

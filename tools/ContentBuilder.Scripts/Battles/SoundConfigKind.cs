@@ -1,0 +1,66 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace ContentBuilder.Battles;
+
+/// <summary>
+/// Completes the list of the sounds that belong to clips and effects: each pet has a cry and is hurt like others of its size,
+/// and each skill sounds like the element that it is cast with. What the list has itself stays as it is.
+/// </summary>
+partial class SoundConfigKind : IContentKind
+{
+    public const string FileName = "SoundConfigFile.json";
+
+    const string Folder = "ConfigFiles", Effects = "ArtResources/Prefabs/Effect/Skill";
+
+    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    static readonly Dictionary<string, string> Blows = new()
+    {
+        ["ink"] = "hit",
+        ["fire"] = "burst",
+        ["thunder"] = "burst",
+        ["water"] = "splash",
+        ["jade"] = "blessing",
+    };
+
+    public IEnumerable<ContentJob> Jobs(ContentFolders folders)
+    {
+        var resources = Path.Combine(folders.Sources, "Resources");
+        var (list, pets, effects) = (Path.Combine(resources, Folder, FileName), Path.Combine(folders.Sources, "tables", "Pet.json"), Path.Combine(resources, Effects));
+        if (!File.Exists(list) || !File.Exists(pets) || !Directory.Exists(effects))
+            return [];
+        string[] casts = [.. Directory.EnumerateFiles(effects, "skill_*_cast.xml").Order(StringComparer.Ordinal)];
+        var file = folders.Resource($"{Folder}/{FileName}", "");
+        return [new ContentJob([file], [list, pets, .. casts], "", () => File.WriteAllText(file, Complete(File.ReadAllText(list), File.ReadAllText(pets),
+            casts.Select(static cast => (Path.GetFileNameWithoutExtension(cast)[..^"_cast".Length], File.ReadAllText(cast))))))];
+    }
+
+    /// <param name="casts">The names of the skills' effects, and the files that show how they are cast.</param>
+    internal static string Complete(string list, string pets, IEnumerable<(string Skill, string File)> casts)
+    {
+        var all = JsonNode.Parse(list, documentOptions: Lenient)!;
+        var (models, effects) = (all["modelSounds"]!.AsObject(), all["effectSounds"]!.AsObject());
+        foreach (var pet in JsonNode.Parse(pets, documentOptions: Lenient)!.AsArray())
+        {
+            var (cry, pain) = ($"sound_pet/{pet!["style"]}", $"sound_pet/hurt_{pet["population"]}");
+            models.TryAdd($"pet_{pet["style"]}", new JsonObject
+            {
+                ["animationSoundDic"] = new JsonObject { ["attack_01"] = Sounds(cry), ["attack_02"] = Sounds(cry), ["win"] = Sounds(cry), ["hit"] = Sounds(pain), ["die"] = Sounds(pain) },
+            });
+        }
+        foreach (var (skill, file) in casts)
+            if (Element().Match(file) is { Success: true, Value: var element } && Blows.TryGetValue(element, out var blow))
+            {
+                effects.TryAdd(skill + "_cast", new JsonObject { ["audioInfoList"] = Sounds("sound_effect/cast_" + element) });
+                effects.TryAdd(skill + "_hit", new JsonObject { ["audioInfoList"] = Sounds("sound_effect/" + blow) });
+            }
+        return all.ToJsonString();
+    }
+
+    static JsonArray Sounds(string name) => [new JsonObject { ["audioName"] = name }];
+
+    [GeneratedRegex("(?<=/cast_)[a-z]+")]
+    private static partial Regex Element();
+}
