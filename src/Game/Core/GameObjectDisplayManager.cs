@@ -1,12 +1,15 @@
 namespace Game.Core;
 
-/// <summary>Lets only so many units of a kind show their models at a time; the others wait their turn.</summary>
+/// <summary>Lets only so many units of a kind show their models at a time: those that matter most. The others wait their turn.</summary>
 public sealed class GameObjectDisplayManager
 {
     /// <summary>Units of this kind never wait.</summary>
     public const string CHECKERTYPE_NOLIMIT = "nolimit";
 
     const int Most = 10, MostInLittleMemory = 3;
+
+    /// <summary>Or two who walk side by side would take turns.</summary>
+    const float ClearlyMore = 3;
 
     readonly Dictionary<string, Kind> _kinds = [];
 
@@ -28,10 +31,27 @@ public sealed class GameObjectDisplayManager
             checker.ShowObj();
         }
         else
+        {
             kind.Waiting.Add(checker);
+            Reconsider(checkerType);
+        }
     }
 
-    /// <summary>Hides a unit, which makes room for the one that has waited longest.</summary>
+    /// <summary>Who matters clearly more than one that is shown takes its place.</summary>
+    public void Reconsider(string checkerType)
+    {
+        if (!_kinds.TryGetValue(checkerType, out var kind) || kind.Waiting.MinBy(static checker => checker.Rank) is not { } next
+            || kind.Shown.MaxBy(static checker => checker.Rank) is not { } last || last.Rank - next.Rank < ClearlyMore)
+            return;
+        kind.Shown.Remove(last);
+        kind.Waiting.Remove(next);
+        kind.Waiting.Add(last);
+        last.HideObj();
+        kind.Shown.Add(next);
+        next.ShowObj();
+    }
+
+    /// <summary>Hides a unit, which makes room for the next one: of equals it is the one that has waited longest.</summary>
     public void DeleteShowCommandItem(ShowChecker checker, string checkerType)
     {
         if (!_kinds.TryGetValue(checkerType, out var kind))
@@ -40,9 +60,9 @@ public sealed class GameObjectDisplayManager
         if (!kind.Shown.Remove(checker))
             return;
         checker.HideObj();
-        if (kind.Waiting is not [var next, ..])
+        if (kind.Waiting.MinBy(static waiting => waiting.Rank) is not { } next)
             return;
-        kind.Waiting.RemoveAt(0);
+        kind.Waiting.Remove(next);
         AddShowCommandItem(next, checkerType);
     }
 

@@ -2,19 +2,26 @@ namespace Game.Model;
 
 public sealed partial class PlayerModel
 {
-    /// <summary>Takes a change of any player's titles. Who wears none puts on the next one that comes.</summary>
+    /// <summary>
+    /// Takes a change of any player's titles. Who wears none puts on the next one that comes. Of another player no more is
+    /// known than what he shows: without a title, nothing from now on.
+    /// </summary>
     /// <param name="type">One of the TitleNotifyOpType_ constants of <see cref="TitleNotify"/>.</param>
-    public void UpdatePlayerTitle(string playerId, Title title, int type)
+    public void UpdatePlayerTitle(string playerId, Title? title, int type)
     {
         if (InScene(playerId) is not { } shown)
             return;
         var own = playerId == GetPlayerId() ? GetPlayer() : null;
         if (type == TitleNotify.TitleNotifyOpType_Remove)
         {
-            TakeTitles(shown, own, titleId => titleId == title.id);
+            TakeTitles(shown, own, titleId => titleId == title?.id);
+            if (own is null)
+                (shown.titleId, shown.title) = (0, null);
             return;
         }
-        if (shown.titleId == 0)
+        if (title is null)
+            return;
+        if (shown.titleId == 0 || type == TitleNotify.TitleNotifyOpType_Update)
         {
             (shown.titleId, shown.title) = (title.id, title);
             if (own is not null)
@@ -26,7 +33,7 @@ public sealed partial class PlayerModel
         own.titleIds.Add(title.id);
     }
 
-    public void ChangeTitleDelegate(string playerId, Title title, int type) => OnPlayerChangeTitle?.Invoke(playerId, title, type);
+    public void ChangeTitleDelegate(string playerId, Title? title, int type) => OnPlayerChangeTitle?.Invoke(playerId, title, type);
 
     /// <summary>The player has put on a title that he has earned, or wears none any more.</summary>
     public void WearTitle(Title? title)

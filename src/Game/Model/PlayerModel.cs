@@ -75,6 +75,11 @@ public sealed partial class PlayerModel : IPlayerState
     /// <summary>With its members and allies; null without one, and until the server has told of it.</summary>
     public GuildDto? Guild { get; set; }
 
+    /// <summary>Null until the server has told of them.</summary>
+    public PlayerFriendDto? Friends { get; set; }
+
+    public bool isFriend(string playerId) => Friends?.friendRelations?.Exists(friend => friend.player?.id == playerId) == true;
+
     public bool isAlliance(string guildId) => Guild?.alliances?.Exists(ally => ally.guildId == guildId) == true;
 
     public bool hasGuild() => !string.IsNullOrEmpty(GetPlayer().guildId);

@@ -21,7 +21,7 @@ sealed class StoryFeature : IFeature
                 Stories.TriggerStory(Plot.PlotTriggerType_FirstEnter, scene.id);
             StoryZoneTrigger.Begin();
         };
-        WorldManager.Instance.Departed += Stories.AbandonReplay;
+        WorldManager.Instance.Departed += Stories.Abandon;
         WorldManager.Instance.Gathered += static place => Stories.TriggerStory(Gathered, place);
         BattleManager.Instance.OnBattleResult += static (battle, hasWon) =>
         {

@@ -14,6 +14,7 @@ sealed class WorldFeature : IFeature
         new PlayerDressUpdateNotifyListener(),
         new PetFollowNotifyListener(),
         new MountNotifyListener(),
+        .. WorldNotifyListener.ForSession(),
     ];
 
     public void GameStarts()
@@ -41,6 +42,11 @@ sealed class WorldFeature : IFeature
         PetFollowModel.Instance.FollowerChanged += PetFollowers.Instance.ChangeOwn;
         PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => PlayerUpgradeEffect.NeedEffect = true;
         PlayerModel.Instance.BuffChanged += HeroView.FollowBuff;
+        PlayerModel.Instance.OnDayNightIndexChanged += static _ =>
+        {
+            if (World.worldModel is { } model)
+                MapLook.SetMapFog(model.mapRenderInfo, model.sceneDto?.sceneMap);
+        };
     }
 
     public void PlayerLeaves()

@@ -15,14 +15,22 @@ public sealed partial class WorldManager
     {
         if (dto is null)
             return;
+        if (!HasLand(dto))
+        {
+            Abort();
+            return;
+        }
+        HeroRecord.Mend(dto);
+        // Whatever is told of its players from now on belongs there.
+        PlayerModel.Instance.Scene = dto;
         if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
         {
             InBattleTempSceneDto = dto;
             return;
         }
         Guard.Run(nameof(Departed), Departed);
-        var keepsHunting = _sceneDto is { } before && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
-        HeroRecord.Mend(dto);
+        var before = _sceneDto;
+        var keepsHunting = before is not null && before.sceneMap?.sceneType == dto.sceneMap?.sceneType && PlayerModel.Instance.IsAutoHangUp();
         _sceneDto = dto;
         _toSceneCameraId = toSceneCameraId;
         ReportArrival(dto);
@@ -35,10 +43,42 @@ public sealed partial class WorldManager
         {
             var map = dto.sceneMap?.id ?? dto.id;
             if (MapAreasDataController.Instance.IsAreaComplete(Text(map)))
-                ShowChange(dto, keepsHunting);
+                Go();
             else
-                LandMissing?.Invoke(new(Text(map), () => ShowChange(dto, keepsHunting), Abort, IsForced: true));
+                LandMissing?.Invoke(new(Text(map), Go, Stay, IsForced: true));
         });
+
+        void Go()
+        {
+            if (!HasLand(dto) || !ShowChange(dto, keepsHunting))
+                Stay();
+        }
+
+        void Stay()
+        {
+            _sceneDto = PlayerModel.Instance.Scene = before;
+            Abort();
+        }
+    }
+
+    /// <summary>The server may know lands that this client neither has nor can load. The player is told then.</summary>
+    public bool HasLand(SceneDto dto)
+    {
+        var land = WorldModel.MapOf(dto);
+        if (CheckSceneAsset(land) || !MapAreasDataController.Instance.IsAreaComplete(Text(land)))
+            return true;
+        TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
+        return false;
+    }
+
+    /// <summary>The server has put the hero somewhere else in the scene to come, where it is looked at in another way.</summary>
+    internal void ComeByView(int shotId) => _toSceneCameraId = shotId;
+
+    /// <summary>The server sends him elsewhere. Before his first scene he has to come by himself.</summary>
+    internal void Send(SceneDto dto)
+    {
+        if (_sceneDto is not null)
+            EnterWithSceneDto(dto, -1);
     }
 
     /// <summary>A fresh record of the scene that is shown; its map and figures stay.</summary>
@@ -61,7 +101,7 @@ public sealed partial class WorldManager
         if (GameStartPlotMode)
             return;
         var me = dto.playerDtos.Find(static player => player.id == PlayerModel.Instance.GetPlayerId());
-        if (worldModel?.sceneDto?.id == dto.id)
+        if (SceneToCome is null && worldModel?.sceneDto?.id == dto.id)
             UpdateSceneDto(dto);
         else
             EnterWithSceneDto(dto, -1);
@@ -92,26 +132,17 @@ public sealed partial class WorldManager
         VerifyWalk(me.x, me.y, _toSceneCameraId);
     }
 
-    void ShowChange(SceneDto dto, bool keepsHunting)
+    /// <returns>False when there is no screen for it.</returns>
+    bool ShowChange(SceneDto dto, bool keepsHunting)
     {
-        // The server may know lands that this client does not have.
-        if (!CheckSceneAsset(WorldModel.MapOf(dto)))
-        {
-            TipManager.AddRedTip(I18nMessagesManager.gettext("文件加载错误, 请重装来修复此错误"));
-            _sceneDto = worldModel?.sceneDto;
-            Abort();
-            return;
-        }
         var isLoaded = false;
-        var isShown = SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
+        return SceneChangeEffect.Show(dto, Renew, (allFinish, isAutoHangUp) =>
         {
             if (!allFinish || isLoaded)
                 return;
             isLoaded = true;
             OnLoadMapFinish(isAutoHangUp);
         }, keepsHunting);
-        if (!isShown)
-            Abort();
     }
 
     /// <summary>The screen is black: the old figures go, and new ones wait for their map.</summary>

@@ -57,6 +57,9 @@ public sealed partial class WorldManager
     /// <summary>A scene that the server sent during a battle, to be entered after it.</summary>
     public SceneDto? InBattleTempSceneDto { get; set; }
 
+    /// <summary>The scene that the player is on his way into; null when he is there.</summary>
+    internal SceneDto? SceneToCome => InBattleTempSceneDto ?? (_sceneDto == worldModel?.sceneDto ? null : _sceneDto);
+
     internal void TellGuildPostReached(NpcStateDto post) => GuildPostReached?.Invoke(post);
 
     /// <summary>The scene in a few numbers, for reports.</summary>
@@ -171,8 +174,13 @@ public sealed partial class WorldManager
     /// <summary>No other scene comes: the player goes on in this one, or back to the login when he is in none yet.</summary>
     void Abort()
     {
+        // Another one is on its way already.
+        if (_sceneDto is not null && _sceneDto != worldModel?.sceneDto)
+            return;
         Resume();
         Unlock();
+        // He stands before a gate that doesn't let him through, or knows no longer where he was going.
+        GiveUpWay();
         if (WorldView.FirstEnter)
             LinkLoss.Current.BackToLogin();
     }

@@ -1,10 +1,12 @@
-using Game.Model;
 using Game.Net;
 
 namespace Game.World;
 
-/// <summary>Hands what the server pushes about the scene to those who show it.</summary>
-public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
+/// <summary>
+/// Hands what the server pushes about the scene to those who show it. While the next scene is under way it is that one's news,
+/// and goes into its record.
+/// </summary>
+public sealed class WorldNotifyListener : IDtoListenerExcute
 {
     static readonly Type[] Records =
     [
@@ -14,8 +16,6 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
         .. typeof(SystemNotify).Assembly.GetTypes().Where(static type => type.Name.StartsWith("SystemNoticeNotify_", StringComparison.Ordinal)),
     ];
 
-    readonly MultipleNotifyListener _listener = new();
-
     /// <summary>The server has news for all players.</summary>
     public static event Action<SystemNotify>? onSystemMessageReceive
     {
@@ -23,21 +23,43 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
         remove => Lifetime.Get<Listeners>().SystemMessage -= value;
     }
 
-    public void Start()
+    /// <summary>One for each kind of news.</summary>
+    internal static IEnumerable<BaseDtoListener> ForSession()
     {
-        foreach (var record in Records)
-            _listener.AddNotify(record);
-        _listener.Start(this);
-        PlayerModel.Instance.OnDayNightIndexChanged += OnDayNightIndexChanged;
-    }
-
-    public void Destroy()
-    {
-        _listener.Stop();
-        PlayerModel.Instance.OnDayNightIndexChanged -= OnDayNightIndexChanged;
+        var world = new WorldNotifyListener();
+        return Records.Select(record => new BaseDtoExcuteListener(record, world));
     }
 
     public void ExcuteDto(object dto)
+    {
+        var world = WorldManager.Instance;
+        switch (dto)
+        {
+            case SystemNotify notice: Lifetime.Get<Listeners>().SystemMessage?.Invoke(notice); break;
+            case SceneDto scene: world.Send(scene); break;
+            case var _ when world.SceneToCome is { } next:
+                if (IsOf(next, dto))
+                    SceneNews.Note(next, dto);
+                break;
+            case var _ when world is { worldView: { } view, worldModel.sceneDto: { } shown } && IsOf(shown, dto): Show(view, dto); break;
+        }
+    }
+
+    /// <summary>News may still come of a scene that the player has left, or of one that he can't enter.</summary>
+    static bool IsOf(SceneDto scene, object news) => news switch
+    {
+        EnterSceneNotify enter => enter.player?.sceneId,
+        KickoutSceneNotify kickout => kickout.scene?.id,
+        LeaveSceneNotify leave => leave.scene?.id,
+        PlanWalkPointNotify walk => walk.sceneId,
+        PointResetNotify reset => reset.sceneId,
+        NpcAppearNotify appear => appear.sceneId,
+        NpcDisappearNotify gone => gone.sceneId,
+        SceneWeatherNotify weather => weather.sceneId,
+        _ => null,
+    } is not { } id || id == scene.id;
+
+    static void Show(WorldView view, object dto)
     {
         switch (dto)
         {
@@ -45,25 +67,13 @@ public sealed class WorldNotifyListener(WorldView view) : IDtoListenerExcute
             case KickoutSceneNotify { player: { } player }: view.LeavePlayer(player); break;
             case LeaveSceneNotify { player: { } player }: view.LeavePlayer(player); break;
             case PlanWalkPointNotify walk: view.PlanWalkPoint(walk); break;
-            case PointResetNotify reset:
-                view.ResetPlayerPoint(reset);
-                break;
+            case PointResetNotify reset: view.ResetPlayerPoint(reset); break;
             case NpcAppearNotify { npcState: { } state }: view.NpcAppear(state); break;
             case NpcDisappearNotify gone: view.NpcDisapear(gone.npcId); break;
-            case NpcBusyNotify busy:
-                view.npcView?.UpdateNpcBusy(busy);
-                break;
-            case SceneDto scene: WorldManager.Instance.EnterWithSceneDto(scene, -1); break;
+            case NpcBusyNotify busy: view.npcView?.UpdateNpcBusy(busy); break;
             case PointChangeNotify change: view.ChangePlayerPosition(change); break;
             case SceneWeatherNotify weather: view.ChangeSceneWeather(weather); break;
-            case SystemNotify notice: Lifetime.Get<Listeners>().SystemMessage?.Invoke(notice); break;
         }
-    }
-
-    static void OnDayNightIndexChanged(int index)
-    {
-        if (WorldManager.Instance.worldModel is { } model)
-            MapLook.SetMapFog(model.mapRenderInfo, model.sceneDto?.sceneMap);
     }
 
     sealed class Listeners

@@ -11,6 +11,9 @@ public sealed partial class WorldView
     /// <summary>Where a figure stands until it is put on the ground.</summary>
     const float NoGround = 10;
 
+    const float Shoulders = 0.7f, Aside = 1.2f;
+    const int PlacesAround = 8;
+
     readonly Dictionary<string, SimpleQVPlayerDto> _waitingPlayers = [];
     readonly Dictionary<string, PointChangeNotify> _changePositionPlayers = [];
     readonly Dictionary<int, NpcStateDto> _waitingNpcs = [];
@@ -28,6 +31,9 @@ public sealed partial class WorldView
             return;
         Remove(dto.id);
         _model?.RemovePlayer(dto.id);
+        // Somebody may have found no room until now.
+        foreach (var player in _model?.players ?? [])
+            AddPlayer(player);
     }
 
     public void PlanWalkPoint(PlanWalkPointNotify walk)
@@ -44,9 +50,9 @@ public sealed partial class WorldView
     {
         if (!_isActive)
             MarkChangePosition(reset.playerId, reset.x, reset.y, -1);
-        else if (reset.sceneId == _model!.sceneDto!.id)
+        else if (reset.sceneId == _model!.sceneDto!.id && SceneGround.CanStand(reset.x, reset.y, out var place))
         {
-            ViewOf(reset.playerId)?.StopWalk(Ground(reset.x, reset.y));
+            ViewOf(reset.playerId)?.StopWalk(place);
             MissionGuidePathFinder.Instance.LeadOn();
         }
     }
@@ -57,7 +63,8 @@ public sealed partial class WorldView
             MarkChangePosition(change.playerId, change.x, change.y, change.shotId);
         else if (_camera is not null && ViewOf(change.playerId) is HeroView && CameraOf(change.shotId) is { } camera)
         {
-            var place = Ground(change.x, change.y);
+            if (!SceneGround.CanStand(change.x, change.y, out var place))
+                return;
             PetFollowers.Instance.ResetFolloPetPosition(place, change.playerId);
             _camera.MoveHero(place, camera);
         }
@@ -120,7 +127,7 @@ public sealed partial class WorldView
     {
         if (dto.sceneId != _model!.sceneDto!.id)
             return;
-        if (_players.ContainsKey(dto.id) || _players.Count > MAX_PLAYER_COUNT)
+        if (_players.ContainsKey(dto.id) || _players.Count > MAX_PLAYER_COUNT && !PlayerModel.Instance.isFriend(dto.id))
             return;
         if (!_isActive)
         {
@@ -155,6 +162,25 @@ public sealed partial class WorldView
         figure.Add<PlayerAutoFighting>();
     }
 
+    /// <summary>Another player stands so close to a place that the hero could not be told from him there.</summary>
+    internal bool IsTaken(Vector3 place) => _players.Values.Any(player =>
+        player.IsAlive() && player != heroPlayer && Vector3.DistanceSquared(player.Position with { Y = 0 }, place with { Y = 0 }) < Shoulders * Shoulders);
+
+    /// <summary>Others have come by the same way and stand where he would: he takes a free place beside them.</summary>
+    void MakeRoom(SceneObject hero)
+    {
+        if (!IsTaken(hero.Position))
+            return;
+        for (var turn = 0; turn < PlacesAround; turn++)
+        {
+            var (sin, cos) = MathF.SinCos(turn * MathF.Tau / PlacesAround);
+            if (!Navigation.Nearest(hero.Position + new Vector3(cos, 0, sin) * Aside, Aside / 4, out var place) || IsTaken(place))
+                continue;
+            hero.Get<PlayerView>()!.StopWalk(place);
+            return;
+        }
+    }
+
     /// <summary>Applies what came while the world was hidden.</summary>
     void CatchUp()
     {
@@ -172,9 +198,8 @@ public sealed partial class WorldView
     /// <param name="shotId">The view for the hero's new place; -1 leaves it as it is.</param>
     void Put(PointChangeNotify change, int shotId)
     {
-        if (ViewOf(change.playerId) is not { } view)
+        if (ViewOf(change.playerId) is not { } view || !SceneGround.CanStand(change.x, change.y, out var place))
             return;
-        var place = Ground(change.x, change.y);
         view.StopWalk(place);
         PetFollowers.Instance.ResetFolloPetPosition(PetFollowInfo.Beside(view.Node), change.playerId);
         if (view is not HeroView || shotId == -1)

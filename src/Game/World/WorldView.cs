@@ -12,7 +12,6 @@ public sealed partial class WorldView
 {
     readonly Dictionary<string, SceneObject> _players = [];
     WorldModel? _model;
-    WorldNotifyListener? _listener;
     CameraController? _camera;
     bool _isActive;
 
@@ -47,12 +46,12 @@ public sealed partial class WorldView
     {
         (_model, _isActive) = (model, true);
         _camera = LayerManager.getWorldCamera()?.Node.Get<CameraController>();
-        _listener = new WorldNotifyListener(this);
-        _listener.Start();
         var myId = PlayerModel.Instance.GetPlayerId();
-        // The hero first, so that he is never the one too many.
-        foreach (var player in model.players.OrderBy(player => player.id != myId).ToList())
+        // The hero and his friends first, so that they are never those too many.
+        foreach (var player in model.players.OrderBy(player => player.id != myId).ThenBy(static player => !PlayerModel.Instance.isFriend(player.id)).ToList())
             AddPlayer(player);
+        if (heroPlayer is not null)
+            MakeRoom(heroPlayer);
         npcView = new NpcView();
         npcView.Start(model, heroPlayer);
         if (_camera is not null)
@@ -137,7 +136,6 @@ public sealed partial class WorldView
     public void destroy()
     {
         _isActive = false;
-        _listener?.Destroy();
         if (_camera.IsAlive())
             _camera.Forget();
         foreach (var player in _players.Values)

@@ -7,8 +7,6 @@ sealed partial class PlayerModule
     {
         if (!player.Record.titleIds.Contains(titleId))
             throw new Refusal("你还没有获得这个称号");
-        // Others put a title only on somebody who wears none.
-        hideTitle(player);
         player.Record.titleId = titleId;
         Tell(player, TitleNotify.TitleNotifyOpType_Update, titleId);
     }

@@ -45,7 +45,7 @@ public class BroadcastTests : ChatTest
     public void News_are_told_in_the_chat_and_across_the_screen(SystemNotify news, string list, string line, string marquee)
     {
         Rows(Tables);
-        new WorldNotifyListener(new WorldView()).ExcuteDto(news);
+        new WorldNotifyListener().ExcuteDto(news);
         var record = list == "player" ? Assert.Single(Hub.model.PlayerChats) : list == "system" ? Assert.Single(Hub.model.SystemMessages) : null;
         Assert.Equal(list == "" ? 0 : 1, Hub.model.PlayerMessageCount + Hub.model.SystemMessageCount);
         var label = Layer.AddChild("Line").Add<UIChatLabel>();

@@ -39,7 +39,7 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
-    public void Icons_keep_their_places_and_open_what_waits()
+    public void Icons_open_what_waits_and_close_up()
     {
         Guides.CleanGuideIcon();
         MailModel.Instance.TellNewMail(1);
@@ -53,9 +53,32 @@ public class GuideTests : GuideTest
         PlayerModel.Instance.SetAutoHangUpActive(false);
         Tap("GuideNewMailButton");
         Assert.Equal((1, UITabViewController.Tab_Mail_System), (Places.Count, ProxyMainModule.CurrTabType));
-        Assert.Equal([60], Places);
+        Assert.Equal([0], Places);
         Fill(freeSlots: 9);
         Assert.Empty(Places);
+    }
+
+    [Fact]
+    public void The_pointer_stands_where_a_mission_can_be_seen_that_leads_somewhere()
+    {
+        var (book, tracker, button) = (MissionManager.Instance.model, Hud.GetBelow<MissionGuideController>()!, Button("BottomRight/MissionGuideButton/missionGO"));
+        foreach (var mission in book.GetAcceptedmissions().ToList())
+            book.RemoveMission(mission.missionId);
+        PlayerModel.Instance.GetPlayer().grade = 7;
+        var waits = new PlayerMissionDto { missionId = 1, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = new() { name = "等", type = Mission.MissionType_Trunk, submitConditions = new() { submitConditionArray = [] } } };
+        book.AddMission(waits);
+        Guides.ActiveGuideMissionPathFinder();
+        StepSeconds(4);
+        Assert.Equal("", Tip);
+        book.AddMission(new() { missionId = 2, status = PlayerMissionDto.PlayerMissionStatus_Submitable, mission = new() { name = "走", type = Mission.MissionType_Trunk, submitNpc = new() } });
+        Guides.ActiveGuideMissionPathFinder();
+        Step(10);
+        Assert.Equal("点击任务名字开始寻路", Tip);
+        Assert.True(Pointer.IsAt(tracker.FirstWay));
+        Tap("TitleGroup/AcceptableBtn");
+        Step(15);
+        Assert.Null(tracker.FirstWay);
+        Assert.True(Pointer.IsAt(button));
     }
 
     [Fact]
@@ -123,8 +146,6 @@ public class GuideTests : GuideTest
         Step();
         Guides.ActiveGuideAutoHangUp();
         StepSeconds(30);
-        WorldManager.Instance.TellIdle();
-        StepSeconds(1);
         Assert.Equal("点击这里寻找妖灵", Tip);
         Tap("Remainder/RemainPetCountLbl");
         Assert.Equal("", Tip);

@@ -67,7 +67,7 @@ public class PlayerModelTests : ModelTest
     [Fact]
     public void What_happens_to_others_in_the_scene_stays_with_them()
     {
-        Rows(new Title { id = 5, name = "侠客" }, Clothes(8, 1));
+        Rows(new Title { id = 5, name = "侠客" }, new Title { id = 6, name = "妖灵之友" }, Clothes(8, 1));
         var other = Passer("2");
         Enter(new SceneDto(), Passer(MyId), other);
         var heard = new List<string>();
@@ -84,6 +84,12 @@ public class PlayerModelTests : ModelTest
         Assert.Equal(["vip 3", "2 is 阿宁"], heard);
         Assert.Equal((4, 3, "阿宁", 5), (other.grade, other.vip!.vipId, other.nickname, other.titleId));
         Assert.Equal([8], FigureOf("2").Worn);
+        // What he shows is all that others know of his titles.
+        foreach (var (type, title, shown) in new[] { (TitleNotify.TitleNotifyOpType_Add, 6, 5), (TitleNotify.TitleNotifyOpType_Update, 6, 6), (TitleNotify.TitleNotifyOpType_Remove, 99, 0) })
+        {
+            Push(new TitleNotify { playerId = "2", titleId = title, otType = type });
+            Assert.Equal((shown, shown), (other.titleId, other.title?.id ?? 0));
+        }
         Push(new DressUpdateNotify { playerId = "2", opType = DressUpdateNotify.OP_OFF, dress = new DressDto { part = 1 } });
         Assert.Empty(FigureOf("2").Worn);
         Assert.Equal((30, 0, 0), (Me.grade, Me.vip!.vipId, Me.titleId));

@@ -74,7 +74,7 @@ public class PushTests : SessionTest, IDtoListenerExcute
     {
         Assert.Equal(
             typeof(BaseDtoListener).Assembly.GetTypes().Where(type => !type.IsAbstract && IsPushListener(type)).Select(static type => type.Name).Order(),
-            GameFeatures.All.SelectMany(static feature => feature.Listeners).Select(static listener => listener.GetType().Name).Order());
+            GameFeatures.All.SelectMany(static feature => feature.Listeners).Select(static listener => listener.GetType()).Where(IsPushListener).Select(static type => type.Name).Order());
 
         static bool IsPushListener(Type? type) =>
             type is not null && (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(PushListener<>) || IsPushListener(type.BaseType));

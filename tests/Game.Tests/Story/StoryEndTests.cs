@@ -40,6 +40,20 @@ public class StoryEndTests : RoadTest
     }
 
     [Fact]
+    public void A_story_ends_unseen_where_the_player_is_sent_elsewhere()
+    {
+        Enter();
+        MissionManager.Instance.AcceptMission(News);
+        StepUntil(static () => SceneStoryManager.Instance.IsPlaying && WorldStage.Current.StoryLayer!.Children.Count > 0);
+        var me = Play.Server.Player("云舟");
+        Play.Server.Push(Play.Server.Module<PracticeServer.Modules.SceneModule>().Bring(me, TeaHill, 0, 0), me);
+        StepUntil(static () => StandsIn(TeaHill));
+        Assert.Empty(WorldStage.Current.StoryLayer!.Children);
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/plot/record");
+        Assert.True(UIManager.Instance.GetMainUIObj()!.Active && !UIManager.UILOCK);
+    }
+
+    [Fact]
     public void A_ride_ends_where_the_cart_goes()
     {
         Enter();

@@ -115,6 +115,7 @@ public sealed class GameStartForcueNotifyListener : PushListener<GameStartFocusN
 
     internal static void Show(string player, bool isFighting)
     {
+        PlayerModel.Instance.InScene(player)?.game = isFighting;
         WorldManager.Instance.worldModel?.UpdatePlayerGameState(player, isFighting);
         WorldManager.Instance.worldView?.GetPlayerObject(player)?.Get<PlayerNameAndTitle>()?.ChangeBattleType(isFighting);
         if (isFighting)

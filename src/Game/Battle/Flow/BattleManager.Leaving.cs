@@ -91,7 +91,7 @@ public sealed partial class BattleManager
     /// <returns>False when the world comes back.</returns>
     bool GoOn(SceneDto? sceneDto)
     {
-        if ((sceneDto ?? World.InBattleTempSceneDto) is { } next)
+        if ((sceneDto is not null && World.HasLand(sceneDto) ? sceneDto : World.InBattleTempSceneDto) is { } next)
         {
             World.InBattleTempSceneDto = null;
             EnterScene(next);

@@ -61,10 +61,23 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         open();
     }
 
+    /// <summary>Another icon has made room.</summary>
+    internal void MoveTo(int place)
+    {
+        if (Place == place || !_icon.IsAlive())
+            return;
+        Place = place;
+        _icon.Get<PositionTween>()?.Enabled = false;
+        _icon.LocalPosition = GuideManager.PositionOf(place);
+    }
+
     private protected void RemoveIcon()
     {
         if (_icon.IsAlive())
             _icon.Destroy();
+        if (Place is null)
+            return;
         Place = null;
+        GuideManager.Instance.UpdateGuideIconPosition();
     }
 }

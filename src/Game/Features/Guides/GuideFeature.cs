@@ -87,6 +87,7 @@ sealed class GuideFeature : IFeature
     static void FollowActivities()
     {
         CopyModel.Instance.LayerEntered += static () => Guides.ActiveGuideAutoHangUp();
+        CopyModel.Instance.HeroIdled += static () => Guides.ActiveGuideFindMonsterInCopy();
         ActiveManager.instance.BoxesWait += static wait => Guides.ActiveGuideOpenActive(wait);
         ProxySignBoardModule.SignInWaits += static waits => Guides.ActiveGuideSign(waits);
         ChallengeUIInfoModel.Instance.Opened += static () => Guides.KeepChallengeGuide();
@@ -108,11 +109,7 @@ sealed class GuideFeature : IFeature
         MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
         WorldManager.Instance.HeroIdled += static () =>
         {
-            if (PointToGameObject.Instance?.HasPointTo() is not false)
-                return;
-            if (CopyModel.Instance.HasNext)
-                Guides.ActiveGuideFindMonsterInCopy();
-            else
+            if (PointToGameObject.Instance?.HasPointTo() is false)
                 Guides.ActiveGuideMissionPathFinder();
         };
         WorldManager.Instance.Began += static () => GuideAssistantManager.Instance.Setup();

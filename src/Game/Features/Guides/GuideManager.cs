@@ -68,11 +68,15 @@ public sealed partial class GuideManager
             icon.DestroyIt();
     }
 
-    /// <summary>The lowest place without an icon. An icon keeps its own until it goes, or the player would hit another one.</summary>
-    internal int FindPlace()
+    /// <summary>Behind the other icons.</summary>
+    internal int FindPlace() => All<BaseGuideIconTipAction>().Count(static guide => guide.Place is not null);
+
+    /// <summary>An icon has gone, and those behind it close up.</summary>
+    public void UpdateGuideIconPosition()
     {
-        var taken = All<BaseGuideIconTipAction>().Select(static guide => guide.Place).ToHashSet();
-        return Enumerable.Range(0, taken.Count + 1).First(place => !taken.Contains(place));
+        var place = 0;
+        foreach (var guide in All<BaseGuideIconTipAction>().Where(static guide => guide.Place is not null).OrderBy(static guide => guide.Place).ToList())
+            guide.MoveTo(place++);
     }
 
     internal static Vector3 PositionOf(int place) => new(-ColumnPitch * (place / IconsInColumn), IconPitch * (place % IconsInColumn), IconDepth);

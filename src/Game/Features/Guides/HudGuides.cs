@@ -30,7 +30,10 @@ public sealed class GuideJuBaoPot() : NewcomerGuide("撒点元宝种子收货大
 
 public sealed class GuideNewGuySevenDay() : NewcomerGuide("有可完成的目标奖励");
 
-/// <summary>To the first mission of the tracker, or to the one that the player could take. A click on its name leads the hero there.</summary>
+/// <summary>
+/// To the first mission of the tracker, or to the button that names one. A click there leads the hero on. It says nothing of
+/// missions that only wait.
+/// </summary>
 public sealed class GuideMissionPathFinder : FeatureGuide
 {
     /// <summary>To the end of the line, where the bubble covers no other mission.</summary>
@@ -39,26 +42,43 @@ public sealed class GuideMissionPathFinder : FeatureGuide
     /// <summary>Where the bubble leaves the words on the button free.</summary>
     const float ButtonEdge = 22;
 
+    /// <summary>Frames between two looks at where the missions are.</summary>
+    const int Period = 10;
+
     SceneObject? _mission;
 
-    static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.missionTable.Node.Children
-        .Where(static mission => mission.ActiveInHierarchy).MinBy(static mission => mission.Name, StringComparer.Ordinal);
+    static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.FirstWay;
+
+    static SceneObject? Target => FirstAccepted
+        ?? (SceneObject.Find(Places.OfferedMission) is { } button && button.GetAbove<MissionGuideView>()?.LeadsOn is not false ? button : null);
 
     /// <summary>Above the mission on offer the little helper has his place.</summary>
     private protected override bool CanBegin => base.CanBegin && (FirstAccepted is not null || !GuideAssistantManager.Instance.IsSpeaking);
 
-    protected override void DoExcute() => Await(static () => FirstAccepted ?? SceneObject.Find(Places.OfferedMission), (pointer, mission) =>
+    protected override void DoExcute() => Await(static () => Target, (pointer, mission) =>
     {
         _mission = mission;
         var isInList = mission?.Get<MissionGuideCell>() is not null;
         pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : ButtonEdge, keepGuide: true);
     });
 
-    /// <summary>Other ways lead to missions too. While the hero walks there is nothing to say.</summary>
+    /// <summary>
+    /// Other ways lead to missions too. While the hero walks there is nothing to say. The list may have been scrolled, turned
+    /// or put away.
+    /// </summary>
     protected override void OnUpdate()
     {
-        if (PointToGameObject.Instance is { } pointer && pointer.IsAt(_mission) && WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
+        if (PointToGameObject.Instance is not { } pointer || !pointer.IsAt(_mission))
+            return;
+        if (WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
             pointer.PointTo(null, guidePauseDelegate: Finish);
+        else if (Clock.Frame % Period == 0 && pointer.HasPointTo() && Target is var target && target != _mission)
+        {
+            if (target is null)
+                pointer.PointTo(null, guidePauseDelegate: Finish);
+            else
+                DoExcute();
+        }
     }
 }
 

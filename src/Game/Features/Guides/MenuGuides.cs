@@ -1,6 +1,7 @@
 using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Model;
+using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 
 namespace Game.Features.Guides;
@@ -72,8 +73,21 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
         NeedReExcute = false;
         Lead(Buttons.MenuBackpack, "点击打开物品栏",
             () => LeadToItem(Known.GeneralItem.TravelPearl, "点击选中潜地珠",
-                () => Lead(Buttons.UseItem, "使用潜地珠",
-                    () => Lead(Buttons.CloseWindow, "关闭物品栏", () => CallLater(OpenMap, Settling)))));
+                () => Lead(Buttons.UseItem, "使用潜地珠", CloseBackpack)));
+    }
+
+    /// <summary>The bead may have carried the hero away, and the window has closed by itself.</summary>
+    void CloseBackpack() => Await(static () => SceneObject.Find(Buttons.CloseWindow), (pointer, button) =>
+        pointer.PointTo(button, GoOn, GoOn, guideTip: "关闭物品栏"));
+
+    void GoOn() => StartRoutine(AwaitMainScreen());
+
+    IEnumerator<Wait?> AwaitMainScreen()
+    {
+        yield return Wait.RealSeconds(Settling);
+        while (!CanBegin || UIManager.UILOCK)
+            yield return null;
+        OpenMap();
     }
 
     void OpenMap()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Assets;
 using Game.Model;
 using Game.World;
@@ -12,6 +13,9 @@ public sealed partial class MissionGuideController : Component
 {
     /// <summary>Stands for the bounties of the day; a mission has its id, a man with a chain of missions his own.</summary>
     const int BountyKey = 0;
+
+    /// <summary>Of a mission's name, from its corner.</summary>
+    static readonly Vector3 FirstWord = new(20, -20, 0);
 
     readonly Dictionary<int, MissionGuideCell> _cells = [];
     readonly Queue<MissionGuideCell> _emptyCells = [];
@@ -46,6 +50,12 @@ public sealed partial class MissionGuideController : Component
     public string SpriteName_AcceptableOn { get; set; } = "missionAvlbTitleOn";
 
     public string SpriteName_AcceptableOff { get; set; } = "missionAvlbTitleOff";
+
+    /// <summary>The first of the player's missions, if he can see it and it leads somewhere; null otherwise.</summary>
+    public SceneObject? FirstWay => _isOpen && _showsAccepted
+        && _cells.Values.Where(static cell => cell is { Node.ActiveInHierarchy: true, MissionDto: { } mission } && MissionGuidePathFinder.LeadsOn(mission))
+            .MinBy(static cell => cell.Node.Name, StringComparer.Ordinal) is { Node: var line }
+        && missionTable.Node.GetAbove<ScrollView>()?.Panel.Shows(line.ToWorld(FirstWord)) is not false ? line : null;
 
     static MissionModel Model => MissionManager.Instance.model;
 

@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.Net;
 
 namespace Game.Features.Social;
@@ -5,8 +6,6 @@ namespace Game.Features.Social;
 /// <summary>The player's friends.</summary>
 public sealed class FriendModel : IPlayerState
 {
-    PlayerFriendDto? _dtos;
-
     /// <summary>A whole list has come.</summary>
     public event Action? OnFriendUpdate;
 
@@ -20,14 +19,14 @@ public sealed class FriendModel : IPlayerState
 
     public void upDate() => Inquiry.Ask(FriendService.enter(), friends =>
     {
-        _dtos = friends;
+        PlayerModel.Instance.Friends = friends;
         OnFriendUpdate?.Invoke();
     });
 
     /// <summary>Null until the server has sent it.</summary>
-    public List<FriendRelationDto>? getFriendList() => _dtos?.friendRelations;
+    public List<FriendRelationDto>? getFriendList() => PlayerModel.Instance.Friends?.friendRelations;
 
-    public bool isFriend(string id) => getFriendList()?.Exists(friend => friend.player?.id == id) == true;
+    public bool isFriend(string id) => PlayerModel.Instance.isFriend(id);
 
     /// <summary>Who has agreed to an invitation is told of twice, by the reply and by a push.</summary>
     public void addFriend(FriendRelationDto dto)

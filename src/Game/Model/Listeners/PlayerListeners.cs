@@ -38,9 +38,10 @@ sealed class PlayerTitleNotifyListener : PushListener<TitleNotify>
 {
     protected override void process(TitleNotify record)
     {
-        if (record.title is not { } title)
+        var title = record.title;
+        if (title is null && record.otType != TitleNotify.TitleNotifyOpType_Remove)
             return;
-        if (record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == PlayerModel.Instance.GetPlayerId())
+        if (title is not null && record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == PlayerModel.Instance.GetPlayerId())
             TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得新称号：【")}{I18nMessagesManager.gettext(title.name)}{I18nMessagesManager.gettext("】")}");
         PlayerModel.Instance.UpdatePlayerTitle(record.playerId, title, record.otType);
         PlayerModel.Instance.ChangeTitleDelegate(record.playerId, title, record.otType);

@@ -108,6 +108,9 @@ public sealed partial class SceneStoryPlayer
         _lock?.Dispose();
     }
 
+    /// <summary>The land is about to go, and how it was looked at means nothing on the next one.</summary>
+    public void ForgetView() => _origCameraConfigInfo = null;
+
     public void PreviewStop()
     {
         if (!_isPlaying)

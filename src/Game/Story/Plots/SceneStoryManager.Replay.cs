@@ -108,13 +108,15 @@ public sealed partial class SceneStoryManager
         });
     }
 
-    /// <summary>Another scene comes, and the old one not back.</summary>
-    internal void AbandonReplay()
+    /// <summary>Another scene comes, and the old one not back. The story that plays there ends; it has not been seen, and comes again.</summary>
+    internal void Abandon()
     {
-        if (_storyInfo is null)
+        _storyPlayer?.ForgetView();
+        if (_storyInfo is null && !IsPlaying)
             return;
         _storyPlayer?.ForceDestroy();
-        SceneChangeEffect.Loader.loadMapFinish = null;
+        if (_storyInfo is not null)
+            SceneChangeEffect.Loader.loadMapFinish = null;
         EndReplay();
         if (ScreenFadeInOut.Current.Alpha > 0)
             ScreenFadeInOut.FadeIn(null, FadeTime);

@@ -33,24 +33,37 @@ public sealed partial class MissionGuidePathFinder
         if (Hero is not { } hero || dto.mission is not { } mission || _playerMission == dto && IsPathFinding(hero.Position))
             return;
         Begin(dto);
-        InMissionMark = true;
+        _isMarked = true;
         switch (dto.status)
         {
             case PlayerMissionDto.PlayerMissionStatus_Progress:
                 Led?.Invoke(dto.missionId);
                 GotoMissionProgressTargetScene(mission);
-                return;
+                break;
             case PlayerMissionDto.PlayerMissionStatus_Submitable when mission.submitNpc is null:
                 GotoMissionSubmitTargetScene(mission);
-                return;
+                break;
+            case PlayerMissionDto.PlayerMissionStatus_Submitable when GotoNpc(mission.submitNpc):
+            case PlayerMissionDto.PlayerMissionStatus_Acceptable when GotoNpc(mission.acceptNpc):
+                JudgeMissionOrEscort(true);
+                break;
         }
-        if (GotoNpc(dto.status switch
+        TellCutOff();
+    }
+
+    /// <summary>Whether there is somewhere to go for a mission. Some only wait, such as for a higher level.</summary>
+    public static bool LeadsOn(PlayerMissionDto dto)
+    {
+        if (dto.mission is not { } mission || MissionModel.GetTrunkMissonLimitGrade(mission) > PlayerModel.Instance.GetPlayerGrade())
+            return false;
+        var isElsewhere = mission.sceneId != SceneId && DataCache.getDtoByCls<SceneMap>(mission.sceneId) is not null;
+        return dto.status switch
         {
-            PlayerMissionDto.PlayerMissionStatus_Acceptable => mission.acceptNpc,
-            PlayerMissionDto.PlayerMissionStatus_Submitable => mission.submitNpc,
-            _ => null,
-        }))
-            JudgeMissionOrEscort(true);
+            PlayerMissionDto.PlayerMissionStatus_Progress => isElsewhere || (mission.traceX, mission.traceY) != (0, 0)
+                || mission.submitConditions?.submitConditionArray is [var first, ..] && TargetOf(mission, first) is not null,
+            PlayerMissionDto.PlayerMissionStatus_Submitable => isElsewhere || mission.submitNpc is not null,
+            _ => mission.acceptNpc is not null,
+        };
     }
 
     /// <summary>Several places may yield what a mission asks for: the nearest one in this scene is taken.</summary>

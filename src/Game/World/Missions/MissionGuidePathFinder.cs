@@ -17,6 +17,12 @@ public sealed partial class MissionGuidePathFinder
     int _currentPathIndex;
     PlayerMissionDto? _playerMission;
 
+    /// <summary>Whether the mark over the hero tells that he is being led, once he has set out.</summary>
+    bool _isMarked;
+
+    /// <summary>He is where no road leads out of.</summary>
+    bool _isCutOff;
+
     /// <summary>Where he goes now, when nobody waits for him there.</summary>
     Vector3? _lastNpcPosition;
 
@@ -34,21 +40,41 @@ public sealed partial class MissionGuidePathFinder
         if (npc is null || Hero is null)
             return;
         Begin(null);
-        InMissionMark = _inEscort;
+        _isMarked = _inEscort;
         if (GotoNpc(npc))
             JudgeMissionOrEscort(true);
+        else
+            TellCutOff();
     }
 
     public void FindNpcWithId(int npcId) => FindNpc(DataCache.getDtoByCls<Npc>(npcId), true);
+
+    /// <summary>Leads the hero to somebody in the scene to which he is being carried, as soon as he is there.</summary>
+    public void FindNpcAfterJourney(int npcId)
+    {
+        if (DataCache.getDtoByCls<Npc>(npcId) is not { } npc)
+            return;
+        if (npc.sceneId == SceneId && WorldManager.Instance.SceneToCome is null)
+        {
+            FindNpc(npc, true);
+            return;
+        }
+        Begin(null);
+        _linkNpcs.Add(npc);
+        InMissionMark = true;
+    }
 
     public bool FindScene(SceneMap sceneMap) => FindScene(sceneMap.id, 0, 0);
 
     public bool FindScene(int sceneId, float x, float z)
     {
         Begin(_playerMission);
+        _isMarked = true;
         if (!GotoNpc(Place(sceneId, x, z)))
+        {
+            TellCutOff();
             return false;
-        InMissionMark = true;
+        }
         JudgeMissionOrEscort(true);
         return true;
     }
@@ -134,6 +160,13 @@ public sealed partial class MissionGuidePathFinder
     {
         _linkNpcs.Clear();
         (_playerMission, _pathNpc, _currentPathIndex, _lastNpcPosition) = (mission, null, 0, null);
+        _isCutOff = false;
+    }
+
+    void TellCutOff()
+    {
+        if (_isCutOff)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("请先离开本场景再进行操作"));
     }
 
     /// <returns>True when he sets out.</returns>
@@ -155,11 +188,15 @@ public sealed partial class MissionGuidePathFinder
         if (sceneId != SceneId)
         {
             if (Routes.Find(SceneId, sceneId) is not { } gates)
+            {
+                _isCutOff = !Routes.LeadOut(SceneId);
                 return false;
+            }
             _linkNpcs.AddRange(gates);
         }
         if (goal is not null)
             _linkNpcs.Add(goal);
+        (InMissionMark, _isCutOff) = (_isMarked, false);
         GotoNextNpc();
         return true;
     }
@@ -196,7 +233,7 @@ public sealed partial class MissionGuidePathFinder
         var ground = SceneGround.GetSceneStandPosition(new Vector3(place.x, place.y, place.z));
         _lastNpcPosition = ground;
         Hero?.Get<PlayerView>()?.WalkToPoint(ground);
-        if (place is NpcCollection)
+        if (place is NpcCollection or NpcMonster)
             TellNotThere();
     }
 

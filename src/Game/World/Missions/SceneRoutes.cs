@@ -24,6 +24,9 @@ sealed class SceneRoutes
         }
     }
 
+    /// <summary>False in a dungeon, a maze or the land of a guild.</summary>
+    public bool LeadOut(int scene) => _gates.GetValueOrDefault(scene) is [_, ..];
+
     /// <returns>The gates to go through, in their order; null when no way leads there.</returns>
     public List<NpcDoubleTeleport>? Find(int from, int to)
     {

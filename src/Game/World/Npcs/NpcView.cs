@@ -51,7 +51,7 @@ public sealed class NpcView
             Log.Error("npc data error,npc id = " + state.npcId);
             return;
         }
-        if (needUpdatePosition)
+        if (needUpdatePosition && float.IsFinite(state.x) && float.IsFinite(state.y))
             (npc.x, npc.z) = (state.x, state.y);
         AddNpcUnit(npc, needUpdatePosition);
         switch (GetNpcUnit(npc.id))

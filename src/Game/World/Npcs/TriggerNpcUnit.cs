@@ -9,6 +9,9 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
     /// <summary>Who can't come nearer, since something stands between, is near enough from here.</summary>
     const float FarthestReach = 3;
 
+    /// <summary>Around it, in degrees: where the hero may stand when others are in his way.</summary>
+    static readonly float[] Turns = [0, 50, -50, 100, -100];
+
     bool _isReached;
 
     /// <summary>Where the hero has run into it; null once he has left it.</summary>
@@ -47,7 +50,7 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         else
         {
             IsAwaited = true;
-            hero.WalkToPoint(Node.Position + Room * WayTo(hero));
+            hero.WalkToPoint(PlaceFor(hero));
         }
     }
 
@@ -92,6 +95,17 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
     {
         var way = (hero.Node.Position - Node.Position) with { Y = 0 };
         return way.Length() > 0.1f ? Vector3.Normalize(way) : Node.Forward;
+    }
+
+    /// <summary>Before it, beside whoever is there already.</summary>
+    Vector3 PlaceFor(HeroView hero)
+    {
+        var way = Room * WayTo(hero);
+        if (Room > 0 && WorldManager.Instance.worldView is { } view)
+            foreach (var turn in Turns)
+                if (Node.Position + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180)) is var place && !view.IsTaken(place))
+                    return place;
+        return Node.Position + way;
     }
 
     protected static void Refuse(string reason) => TipManager.AddRedTip(I18nMessagesManager.gettext(reason));

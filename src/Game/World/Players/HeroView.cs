@@ -11,6 +11,9 @@ public sealed class HeroView : PlayerView
 
     const float EffectUnit = 10000;
 
+    /// <summary>No buff makes him slower or faster than this.</summary>
+    const float Slowest = 0.25f, Fastest = 4;
+
     SceneObject? _followTarget;
     Action? _onCaughtUp;
 
@@ -26,8 +29,8 @@ public sealed class HeroView : PlayerView
         {
             var factor = 1f;
             foreach (var buff in PlayerModel.Instance.GetBuffs())
-                if (buff is { buffId: Known.Buffer.Escort or Known.Buffer.Haste, effect: not 0 })
-                    factor *= EffectUnit / buff.effect;
+                if (buff is { buffId: Known.Buffer.Escort or Known.Buffer.Haste, effect: > 0 })
+                    factor *= Math.Clamp(EffectUnit / buff.effect, Slowest, Fastest);
             return factor;
         }
     }

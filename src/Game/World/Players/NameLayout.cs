@@ -35,7 +35,7 @@ public sealed class NameLayout : Component
             name.Lift = place.Z > 0 ? Rise(name, new Vector2(place.X, place.Y), perMetre / place.Z) : 0;
             if (player is null || player.IsOwn)
                 continue;
-            player.IsCrowded = name.Lift > (player.IsCrowded ? Again : Most);
+            player.IsCrowded = !player.IsOfFriend && name.Lift > (player.IsCrowded ? Again : Most);
             if (player.IsCrowded)
                 _taken.RemoveRange(before, _taken.Count - before);
         }

@@ -12,6 +12,10 @@ public sealed class PetFollowInfo : Component
     const float Near = 1.2f;
 
     const float StrollRadius = 2, Arm = 0.9f;
+
+    /// <summary>Of the way to the camera: so exactly before its master it hides him.</summary>
+    const float Before = 0.6f;
+
     const double StrollPeriod = 30;
 
     /// <summary>A new follower appears in its master, where nobody can see it, and soon takes a few steps.</summary>
@@ -65,9 +69,22 @@ public sealed class PetFollowInfo : Component
             _animation.CrossFade(clip);
     }
 
-    /// <summary>At a master's right hand where there is room.</summary>
-    public static Vector3 Beside(SceneObject master) =>
-        Navigation.Nearest(master.Position + master.Right * Arm, Arm / 2, out var place) ? place : master.Position;
+    /// <summary>At a master's side where there is room, and where neither hides the other from the player.</summary>
+    public static Vector3 Beside(SceneObject master)
+    {
+        var side = Arm * (LayerManager.getWorldCamera() is { Node: var camera } ? Vector3.Normalize(camera.Right with { Y = 0 }) : master.Right);
+        return Navigation.Nearest(master.Position + side, Arm / 2, out var place) || Navigation.Nearest(master.Position - side, Arm / 2, out place)
+            ? place : master.Position;
+    }
+
+    /// <summary>It stands between its master and the player.</summary>
+    bool IsInTheWay()
+    {
+        if (LayerManager.getWorldCamera() is not { Node: var camera })
+            return false;
+        var (way, view) = ((Node.Position - Owner.Position) with { Y = 0 }, (camera.Position - Owner.Position) with { Y = 0 });
+        return Vector3.Dot(way, view) > Before * way.Length() * view.Length();
+    }
 
     /// <summary>Gives the model the size and look that the pet has beside its master.</summary>
     void Shape(SceneObject model)
@@ -114,6 +131,14 @@ public sealed class PetFollowInfo : Component
             Stand();
         else if (!isNear && _stands)
             Follow();
+        else if (isNear && IsInTheWay() && Owner.Get<PlayerView>()?.IsStop() is true)
+            StepAside();
+    }
+
+    void StepAside()
+    {
+        (_ownerPlace, _strolls) = (Owner.Position, true);
+        WalkTo(Beside(Owner));
     }
 
     void Follow()

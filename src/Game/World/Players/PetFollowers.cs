@@ -67,7 +67,7 @@ public sealed class PetFollowers : IPlayerState
     /// <summary>Writes the pet that follows a player into his record of the scene.</summary>
     public void SetPlayerFollowPetId(string playerId, int petId)
     {
-        if (Scene?.GetSimpleQVPlayerDto(playerId) is { } player)
+        if (PlayerModel.Instance.InScene(playerId) is { } player)
             (player.followPetId, player.followPet) = (petId, DataCache.getDtoByCls<Pet>(petId));
     }
 

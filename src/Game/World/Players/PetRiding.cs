@@ -67,7 +67,7 @@ public static class PetRiding
     public static void SetPlayerRidingPet(string playerId, int petRideId, int rideState)
     {
         if (playerId == PlayerModel.Instance.GetPlayerId()
-            || WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId) is not { } player)
+            || PlayerModel.Instance.InScene(playerId) is not { } player)
             return;
         (player.mountDto ??= new PlayerMountDto { riddenPetIds = [] }).ridingPetId = rideState == Dismounts ? 0 : petRideId;
         if (WorldManager.Instance.worldView?.GetPlayerObject(playerId)?.Get<PlayerView>() is not { } view)

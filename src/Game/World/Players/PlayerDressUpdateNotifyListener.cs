@@ -8,16 +8,14 @@ sealed class PlayerDressUpdateNotifyListener : PushListener<DressUpdateNotify>
 {
     protected override void process(DressUpdateNotify record)
     {
-        var world = WorldManager.Instance;
         if (record.playerId == PlayerModel.Instance.GetPlayerId()
             || record.dress is not { } dress
-            || world.worldModel?.GetSimpleQVPlayerDto(record.playerId) is not { } player
-            || world.worldView?.GetPlayerObject(record.playerId)?.Get<PlayerView>() is not { } view)
+            || PlayerModel.Instance.InScene(record.playerId) is not { } player)
             return;
         if (record.opType == DressUpdateNotify.OP_ON)
             Wardrobe.UpdatePlayerDressDtoByDressDtoWhenDressOn(player, dress);
         else
             Wardrobe.UpdatePlayerDressDtoByDressDtoWhenDressOff(player, dress);
-        view.WearDress(player.dress, player.gender);
+        WorldManager.Instance.worldView?.GetPlayerObject(record.playerId)?.Get<PlayerView>()?.WearDress(player.dress, player.gender);
     }
 }

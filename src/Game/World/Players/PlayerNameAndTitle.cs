@@ -19,6 +19,8 @@ public sealed partial class PlayerNameAndTitle : Component
 
     public bool IsOwn => _dto?.id == PlayerModel.Instance.GetPlayerId();
 
+    public bool IsOfFriend => _dto is not null && PlayerModel.Instance.isFriend(_dto.id);
+
     /// <summary>Only those next to the hero show what they call themselves.</summary>
     public bool HasTitle
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Assets;
+using Game.Model;
 using Game.UI;
 
 namespace Game.World;
@@ -7,7 +8,7 @@ namespace Game.World;
 /// <summary>A player's figure in the scene.</summary>
 public partial class PlayerView : Component
 {
-    const int UsualSpeed = 5, FirstWrongSpeed = 16;
+    const int UsualSpeed = 5, FirstWrongSpeed = 16, FriendsAhead = 100;
 
     SimpleQVPlayerDto? _dto;
     SceneObject? _heroModelObject;
@@ -72,8 +73,12 @@ public partial class PlayerView : Component
         if (IsHero)
             LoadModel();
         else
-            Node.Add<ShowChecker>().Setup(LoadModel, DropModel, "hero");
+            Node.Add<ShowChecker>().Setup(LoadModel, DropModel, "hero", Distance);
     }
+
+    /// <summary>In a crowd friends are seen first, then who is near.</summary>
+    float Distance() => PlayerModel.Instance.isFriend(_dto!.id) ? -FriendsAhead
+        : WorldManager.Instance.GetHeroView() is { } hero ? Vector3.Distance(hero.Position, Node.Position) : 0;
 
     protected override void OnDestroyed()
     {
@@ -111,12 +116,14 @@ public partial class PlayerView : Component
         Play("idle");
         PetFollowers.Instance.InitAllFollowWhenGameStart(_dto);
         PetRiding.InitAllPetRideWhenGameStart(_dto, this);
+        Node.Get<PlayerNameAndTitle>()?.Show(!NPCDialogue.IsNpcDialogueMode);
         Node.GetOrAdd<PlayerNameAndTitle>().InitPlayerNameAndTitle(_dto);
     }
 
     void DropModel()
     {
         _wantsModel = false;
+        Node.Get<PlayerNameAndTitle>()?.Show(false);
         if (_heroModelObject is not { IsDestroyed: false } model)
             return;
         if (model.Get<BoxCollider>() is { } box)

@@ -16,8 +16,16 @@ public sealed class CopyLeaveEvent : Component
 
     static CopyModel Model => CopyModel.Instance;
 
+    /// <summary>Seconds after which the player may need a hint.</summary>
+    const double Patience = 20;
+
     /// <summary>The hero has come into a layer.</summary>
-    public void SetPetCount(SceneDto sceneDto) => Model.SetPetCount(sceneDto);
+    public void SetPetCount(SceneDto sceneDto)
+    {
+        Model.SetPetCount(sceneDto);
+        CancelCalls(nameof(GuideFindMonster));
+        CallLater(GuideFindMonster, Patience, Patience);
+    }
 
     protected override void OnCreated()
     {
@@ -30,6 +38,16 @@ public sealed class CopyLeaveEvent : Component
         Model.Changed -= ShowRemaining;
         PlayerModel.Instance.OnPlayerAutoHangUp -= UpdateRunBtnSprite;
         Model.Forget();
+    }
+
+    /// <summary>Once in each layer.</summary>
+    void GuideFindMonster()
+    {
+        if (!Model.HasNext || PlayerModel.Instance.IsAutoHangUp() || UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD
+            || WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
+            return;
+        CancelCalls(nameof(GuideFindMonster));
+        Model.TellIdle();
     }
 
     void ShowRemaining() => remainPetLbl.Text = Model.Remaining;

@@ -21,6 +21,9 @@ public sealed class CopyModel : IPlayerState
     /// <summary>The hero has come into a layer.</summary>
     public event Action? LayerEntered;
 
+    /// <summary>The hero stands about in a layer, and the player may not know how to find who is left there.</summary>
+    public event Action? HeroIdled;
+
     /// <summary>As the player entered; null when he came back here with a login.</summary>
     public PlayerCopyDto? MyCopyDto { get; private set; }
 
@@ -89,6 +92,8 @@ public sealed class CopyModel : IPlayerState
         if (PlayerModel.Instance.IsAutoHangUp())
             LeadOn();
     }
+
+    internal void TellIdle() => HeroIdled?.Invoke();
 
     /// <summary>Sends the hero to the nearest monster or, without any, to the gate.</summary>
     public void LeadOn()

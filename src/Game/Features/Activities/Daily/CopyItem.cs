@@ -75,13 +75,18 @@ public sealed class CopyItem : Component
             return;
         }
         var copy = Way.Copy;
+        var doorkeeper = Doorkeepers.TryGetValue(copy.id, out var rule) ? GameRules.GetStaticConfigValue(rule, 0) : -1;
         ProxySingleDailyMissionContent.Close();
-        ServiceRequestAction.requestServer(SceneService.transmit(copy.toSceneId), I18nMessagesManager.gettext("请求跳转场景中"), refused: error =>
-        {
-            TipManager.ShowError(error);
-            // He can still walk.
-            if (Doorkeepers.TryGetValue(copy.id, out var rule) && GameRules.GetStaticConfigValue(rule, 0) is not -1 and var npc)
-                MissionGuidePathFinder.Instance.FindNpcWithId(npc);
-        });
+        if (WorldManager.Instance.worldModel?.sceneDto?.id == copy.toSceneId && doorkeeper != -1)
+            MissionGuidePathFinder.Instance.FindNpcWithId(doorkeeper);
+        else
+            ServiceRequestAction.requestServer(SceneService.transmit(copy.toSceneId), I18nMessagesManager.gettext("请求跳转场景中"),
+                _ => MissionGuidePathFinder.Instance.FindNpcAfterJourney(doorkeeper), refused: error =>
+                {
+                    TipManager.ShowError(error);
+                    // He can still walk.
+                    if (doorkeeper != -1)
+                        MissionGuidePathFinder.Instance.FindNpcWithId(doorkeeper);
+                });
     }
 }

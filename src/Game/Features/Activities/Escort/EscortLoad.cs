@@ -32,14 +32,17 @@ sealed class EscortBuffNotifyListener : PushListener<EscortBuffNotify>
 
     protected override void process(EscortBuffNotify record)
     {
-        if (WorldManager.Instance.worldModel?.sceneDto is not { sceneMap.sceneType: SceneMap.SceneType_Escort } scene)
+        // Only whom the scene shows with a load has been slow.
+        if (PlayerModel.Instance is not { Scene.sceneMap.sceneType: SceneMap.SceneType_Escort } model || model.InScene(record.playerId) is not { escortId: > 0 } player)
             return;
-        if (WorldManager.Instance.worldView?.GetPlayerObject(record.playerId) is { } figure)
+        player.escortId = -1;
+        if (WorldManager.Instance.worldView?.GetPlayerObject(record.playerId) is { } figure && figure.Get<PlayerView>() is { } view
+            && view.GetSimpleQVPlayerDto() == player)
         {
             figure.Get<PlayerNameAndTitle>()?.DestroyEscortMark();
-            figure.Get<PlayerView>()?.ChangePlayerSpeed(Unburdened);
+            view.ChangePlayerSpeed(Unburdened);
         }
-        foreach (var player in scene.playerDtos.Where(player => player.id == record.playerId))
-            player.escortId = -1;
+        else
+            player.moveSpeed = (int)(player.moveSpeed / Unburdened);
     }
 }

@@ -1,0 +1,145 @@
+using System.Numerics;
+using com.zevazozadu.qv.services;
+using Game.Tests.Server;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.World;
+
+/// <summary>What the server tells of a scene belongs to the one that the player is in or on his way into.</summary>
+public class SceneNewsTests : WorldTest
+{
+    const int Road = 1341, Village = 1340, Mount = 1003;
+
+    public SceneNewsTests() => EnterVillage();
+
+    static SceneDto Scene => World.worldModel!.sceneDto!;
+
+    SceneModule Scenes => Play.Server.Module<SceneModule>();
+
+    Player Me => Play.Server.WithId(PlayerModel.Instance.GetPlayerId());
+
+    /// <summary>From the answer of the server on, through the fade and the load, to the last frame before the hero stands there.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(20)]
+    [InlineData(31)]
+    public void Who_comes_walks_and_goes_while_the_next_scene_loads_is_seen_there(int frames)
+    {
+        var friend = new Caller(Play, Loop, () => Play.Step());
+        var (id, leaver) = (friend.LogIn("friend").id, Folk.Person(Play.Server, "过客"));
+        friend.Ask(SceneService.enter(Village));
+        Scenes.Bring(leaver, Road, 0, 0);
+        World.Enter(Road, -1, false);
+        Play.Step(frames);
+        Assert.Equal(Road, Me.Record.sceneId);
+        var monster = Scenes.enter(Me, Road).personalNpcStates[0].npcId;
+        friend.Send(SceneService.enter(Road));
+        friend.Send(SceneService.planWalk(Road, 6, 7));
+        Play.Step();
+        Scenes.Bring(leaver, Village, 0, 0);
+        Play.Server.Push(new MountNotify { playerId = id, ridingPetId = Mount, opType = 1 }, Me);
+        Play.Server.Push(new TitleNotify { playerId = id, titleId = 1, otType = TitleNotify.TitleNotifyOpType_Update }, Me);
+        Play.Server.Push(new NpcDisappearNotify { sceneId = Road, npcId = monster }, Me);
+        // Of the scene that he has left.
+        Play.Server.Push(new SceneWeatherNotify { sceneId = Village, weatherId = 3, addNpcStates = [], removeNpcStates = [] }, Me);
+        StepUntil(() => World.worldModel?.sceneDto?.id == Road);
+        AwaitHero();
+        var seen = World.worldModel!.GetSimpleQVPlayerDto(id)!;
+        Assert.Equal((6f, 7f, Mount, 1), (seen.x, seen.y, seen.mountDto!.ridingPetId, seen.titleId));
+        Assert.NotNull(World.worldView!.GetPlayerObject(id));
+        Assert.Null(World.worldView.GetPlayerObject(leaver.Id));
+        Assert.Null(People.GetNpcUnit(monster));
+        Assert.NotEqual(3, Scene.weatherId);
+    }
+
+    [Fact]
+    public void The_last_scene_to_which_the_player_is_sent_counts()
+    {
+        foreach (var frames in (int[])[1, 31, 33])
+        {
+            World.Enter(Road, -1, false);
+            Play.Step(frames);
+            Play.Server.Push(Scenes.Bring(Me, Village, -2.4f, -3), Me);
+            Play.Step(2);
+            AwaitHero();
+            Assert.Equal((Village, Village), (Scene.id, Me.Record.sceneId));
+        }
+    }
+
+    [Fact]
+    public void A_land_that_this_client_lacks_changes_nothing_also_during_a_battle()
+    {
+        var before = Scene;
+        Play.Server.Push(new SceneDto { id = 99, name = "", playerDtos = [], personalNpcStates = [], commonNpcStates = [] }, Me);
+        Play.Step(5);
+        Game.UI.UIManager.Instance.EnterBattleMode();
+        Play.Server.Push(new SceneDto { id = 99, name = "", playerDtos = [], personalNpcStates = [], commonNpcStates = [] }, Me);
+        Play.Step(5);
+        Assert.Null(World.InBattleTempSceneDto);
+        Game.UI.UIManager.Instance.ExitBattleMode(true);
+        Assert.Equal((before, false), (Scene, Game.UI.UIManager.UILOCK));
+        Assert.NotNull(WorldStage.Current.Land);
+    }
+
+    [Theory]
+    [InlineData(float.NaN, 0)]
+    [InlineData(1e30f, 1e30f)]
+    [InlineData(5000, 5000)]
+    [InlineData(-500, -500)]
+    public void Nobody_is_put_where_he_could_not_walk(float x, float y)
+    {
+        var (me, place) = (PlayerModel.Instance.GetPlayerId(), Hero.Position);
+        Play.Server.Push(new PointChangeNotify { playerId = me, x = x, y = y, shotId = 0 }, Me);
+        Play.Server.Push(new PointResetNotify { playerId = me, sceneId = Village, x = x, y = y }, Me);
+        Play.Step(5);
+        Assert.Equal(place, Hero.Position);
+        Assert.True(float.IsFinite(LayerManager.getCamPrivot()!.Position.X));
+    }
+
+    [Theory]
+    [InlineData(-100)]
+    [InlineData(1)]
+    [InlineData(1_000_000)]
+    [InlineData(int.MinValue)]
+    public void No_buff_nails_the_hero_down(int effect)
+    {
+        var usual = Hero.Get<PlayerView>()!.Speed;
+        PlayerModel.Instance.UpdateBuff(new PlayerBuffNotify { buffId = 1001, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate, effect = effect });
+        Assert.InRange(Hero.Get<PlayerView>()!.Speed, usual / 4, usual * 4);
+    }
+
+    [Fact]
+    public void Who_comes_by_the_same_way_stands_beside_those_before_him()
+    {
+        Scenes.Bring(Folk.Person(Play.Server, "先到的"), Road, 0, 0);
+        var entrance = DataCache.getDtoByCls<SceneMap>(Road)!;
+        var first = Folk.Person(Play.Server, "先来的");
+        Scenes.Bring(first, Road, entrance.x, entrance.y);
+        Play.Server.Push(Scenes.Bring(Me, Road, entrance.x, entrance.y), Me);
+        StepUntil(() => World.worldModel?.sceneDto?.id == Road);
+        AwaitHero();
+        Assert.InRange(Vector3.Distance(Hero.Position, World.worldView!.GetPlayerObject(first.Id)!.Position), 0.7f, 1.6f);
+    }
+
+    [Fact]
+    public void Friends_and_who_is_near_are_seen_first_in_a_crowd()
+    {
+        var (here, people) = (Hero.Position, new List<Player>());
+        for (var i = 0; i < 12; i++)
+        {
+            people.Add(Folk.Person(Play.Server, $"路人{i}"));
+            Scenes.Bring(people[i], Village, here.X + 4 + 0.05f * i, here.Z);
+        }
+        Play.Step(60);
+        var hidden = people.Where(person => !IsSeen(person)).ToList();
+        Assert.Equal(2, hidden.Count);
+        PlayerModel.Instance.Friends = new() { friendRelations = [new() { player = new() { id = hidden[0].Id } }] };
+        World.worldView!.GetPlayerObject(hidden[1].Id)!.Get<PlayerView>()!.StopWalk(here);
+        Play.Step(90);
+        Assert.Equal((true, true), (IsSeen(hidden[0]), IsSeen(hidden[1])));
+        Assert.Equal(10, people.Count(IsSeen));
+
+        static bool IsSeen(Player player) => World.worldView!.GetPlayerObject(player.Id)?.Get<PlayerView>()?.heroModelObject is not null;
+    }
+}

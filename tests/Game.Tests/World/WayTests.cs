@@ -1,0 +1,90 @@
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.World;
+
+/// <summary>How far the hero is led, and what the player is told when it goes no further.</summary>
+public class WayTests : WorldTest
+{
+    const int Village = 1340, TeaHill = 1341, GuildLand = 1343, OldTeaPicker = 13410002, Doorkeeper = 13410031, Rascal = 13406002, Scolding = 1020202;
+
+    public WayTests() => EnterVillage();
+
+    static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
+
+    Player Me => Play.Server.WithId(PlayerModel.Instance.GetPlayerId());
+
+    static bool Reads(string text) => SceneObject.FindAll<Label>().Exists(label => label.Text.Contains(text, StringComparison.Ordinal));
+
+    [Fact]
+    public void A_gate_that_was_closed_is_tried_again()
+    {
+        var mission = new PlayerMissionDto { mission = new() { acceptNpc = DataCache.getDtoByCls<Npc>(OldTeaPicker) } };
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Play.Server.Script("/scene/enter", Answers.Error("20级才能进入"));
+            Play.Asked.Clear();
+            Guide.FindPath(mission);
+            StepUntil(() => Play.Asked.Exists(static request => request.action == "/scene/enter"));
+            Play.Step(5);
+            Assert.Equal((false, false), (Guide.IsPathFinding(Hero.Position), Guide.InMissionMark));
+        }
+    }
+
+    [Fact]
+    public void Where_no_road_leads_out_the_player_is_told_so()
+    {
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, GuildLand, 0, 0), Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == GuildLand);
+        AwaitHero();
+        Guide.FindNpcWithId(OldTeaPicker);
+        Play.Step(2);
+        Assert.Equal((true, false), (Reads("请先离开本场景再进行操作"), Guide.InMissionMark));
+    }
+
+    [Fact]
+    public void A_monster_that_has_gone_is_said_to_be_away()
+    {
+        var mission = new PlayerMissionDto { missionId = Scolding, status = PlayerMissionDto.PlayerMissionStatus_Progress };
+        Play.Server.Push(new NpcDisappearNotify { sceneId = Village, npcId = Rascal }, Me);
+        Play.Step(2);
+        Guide.FindPath(mission);
+        Play.Step(2);
+        Assert.True(Reads("该Npc还未刷新"));
+    }
+
+    [Fact]
+    public void From_the_list_of_dungeons_the_hero_gets_to_a_dungeons_door()
+    {
+        const int Pines = 1342, Bear = 13416001;
+        var scenes = Play.Server.Module<SceneModule>();
+        Me.Record.grade = PlayerModel.Instance.GetPlayer().grade = 20;
+        scenes.Explore(Me, TeaHill);
+        Play.Server.Push(scenes.Bring(Me, Pines, 0, 0), Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Pines);
+        AwaitHero();
+        Go();
+        StepUntil(static () => World.worldModel?.sceneDto?.id == TeaHill);
+        // It would have him fight on the way.
+        People.RemoveNPC(Bear);
+        AwaitHero();
+        StepUntil(StandsAtDoor);
+        // Who is in that land already only has to walk.
+        Hero.Get<PlayerView>()!.StopWalk(SceneGround.GetSceneStandPosition(new(0, 0, 0)));
+        Play.Asked.Clear();
+        Go();
+        StepUntil(StandsAtDoor);
+        Assert.DoesNotContain(Play.Asked, static request => request.action == "/scene/transmit");
+
+        static bool StandsAtDoor() => System.Numerics.Vector3.Distance(Hero.Position, People.GetNpcUnit(Doorkeeper)!.Node.Position) < 2;
+
+        void Go()
+        {
+            ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_dailyMission);
+            StepUntil(static () => SceneObject.FindAll<CopyItem>().Count > 0);
+            Play.Step(20);
+            Loop.Click(SceneObject.FindAll<CopyItem>()[0].MoveBtn.Node);
+            Play.Step(2);
+        }
+    }
+}
