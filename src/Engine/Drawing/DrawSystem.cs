@@ -88,6 +88,9 @@ public sealed class DrawSystem : FrameSystem
 
     protected internal override void End() => _pictures?.Free();
 
+    /// <summary>Hears how long the machine worked on a frame that it drew; a slow one gets a smaller picture of the world.</summary>
+    internal void Took(double seconds) => _pictures?.Took(seconds);
+
     /// <summary>The last picture's pixels from the upper left corner, four bytes each.</summary>
     internal byte[] ReadScreen(out int width, out int height)
     {
@@ -106,7 +109,7 @@ public sealed class DrawSystem : FrameSystem
     {
         var materials = renderer.SharedMaterials;
         for (var part = 0; part < mesh.PartCount && part < materials.Length; part++)
-            if (new DrawItem(renderer, part, materials[part], 0) is var item && (step == DrawStep.Surface || _drawer.IsOutlined(item)))
+            if (new DrawItem(renderer, part, materials[part], 0) is var item && (step == DrawStep.Surface || MeshDrawer.IsOutlined(item)))
                 _drawer.Draw(item, step);
     }
 

@@ -3,7 +3,8 @@ using Raylib_cs;
 
 namespace Engine;
 
-enum DrawStep { Surface, Outline }
+/// <summary>A rim is a line of a colour around all of a figure; it is drawn first, so that none of it shows within.</summary>
+enum DrawStep { Surface, Outline, Rim }
 
 /// <summary>Hands meshes to the device one by one, changing its state only where the next one needs it.</summary>
 sealed unsafe class MeshDrawer
@@ -11,7 +12,7 @@ sealed unsafe class MeshDrawer
     const int CullFront = 0, CullBack = 1;
 
     /// <summary>So wide is the hole in what stands before somebody, in metres; "Surface.glsl" cuts it.</summary>
-    const float HoleRadius = 1.9f;
+    const float HoleRadius = 0.84f;
 
     ShaderProgram? _program, _still;
     Blending _blending;
@@ -88,13 +89,13 @@ sealed unsafe class MeshDrawer
         else
             Rlgl.EnableBackfaceCulling();
         // Front sides are clockwise, but pictures are drawn upside down, so that their first row is on top.
-        Rlgl.SetCullFace(step == DrawStep.Outline ? CullFront : CullBack);
+        Rlgl.SetCullFace(step == DrawStep.Surface ? CullBack : CullFront);
         SetBlending(shader.Blending == Blending.None && Shown < 1 ? Blending.Alpha : shader.Blending);
-        if (shader.WritesDepth)
+        if (shader.WritesDepth && step != DrawStep.Rim)
             Rlgl.EnableDepthMask();
         else
             Rlgl.DisableDepthMask();
-        if (shader.IsStill && Painting == Painting.Light && StillLand is not null)
+        if (shader is { IsStill: true, IsFlat: false } && Painting == Painting.Light && StillLand is not null)
         {
             Use(_still ??= new ShaderProgram("Still", []));
         }
@@ -131,9 +132,7 @@ sealed unsafe class MeshDrawer
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>The light painting draws the rims of people and creatures while it paints them.</summary>
-    public bool IsOutlined(in DrawItem item) =>
-        item.Material.Shader.IsOutlined && (Painting == Painting.Full || !item.Renderer.IsSkinned || item.Material.Shader.HasRim);
+    public static bool IsOutlined(in DrawItem item) => item.Material.Shader.IsOutlined;
 
     /// <summary>From afar, the ground's picture shows it as well as it would itself.</summary>
     public bool IsPartOfStillLand(in DrawItem item) => item.Material.Shader.IsFlat && Painting == Painting.Light && StillLand is not null;

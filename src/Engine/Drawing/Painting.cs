@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The two ways to draw the world; as a number, the level of quality.</summary>
 public enum Painting
 {
-    /// <summary>For devices that draw on the processor: a smaller picture is stretched, light is worked out per corner.</summary>
+    /// <summary>For devices that draw on the processor: the ground is painted once, light is worked out per corner, and slow ones stretch a smaller picture.</summary>
     Light,
 
     /// <summary>Shadows of the sun, ink lines around everything, grain in every stroke.</summary>

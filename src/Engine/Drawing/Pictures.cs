@@ -9,16 +9,20 @@ namespace Engine;
 /// </summary>
 sealed class Pictures
 {
-    /// <summary>So many pixels does the world's picture have at most, and so much larger than the screen is it at most.</summary>
-    const float LightPixels = 960 * 540, LightScale = 0.75f, ClosePixels = 1280 * 720, FullPixels = 2560 * 1440, FullScale = 2;
+    /// <summary>So many pixels has the full painting's picture at most, and so much wider than the screen is it at most.</summary>
+    const float FullPixels = 2560 * 1440, FullScale = 2;
+
+    /// <summary>So many pixels has the light painting's picture at least, and as many where few figures are near, unless the screen has fewer.</summary>
+    const float LightPixels = 960 * 540, LightScale = 0.75f, ClosePixels = 1280 * 720;
 
     readonly MeshDrawer _drawer;
     readonly SunShadows _shadows;
     readonly StillLand _land;
     readonly Mesh _sheet = MakeSheet();
-    readonly ShaderProgram _copy = new("Copy", ["TURNED"]), _paper = new("Copy", ["PAPER"]);
+    readonly ShaderProgram _copy = new("Copy", ["TURNED"]), _paper = new("Copy", ["PAPER"]), _smoothPaper = new("Copy", ["PAPER", "SMOOTH"]);
+    readonly PictureSize _size = new();
     RenderTarget _screen = new(1, 1), _world = new(1, 1);
-    bool _worldIsOpen, _hasWorld;
+    bool _worldIsOpen, _hasWorld, _paintsWorld;
 
     public Pictures(MeshDrawer drawer)
     {
@@ -31,13 +35,14 @@ sealed class Pictures
     public void Begin(Screen size, ref bool keepsWorld)
     {
         _worldIsOpen = keepsWorld &= _hasWorld;
+        _paintsWorld = false;
         Resize(ref _screen, size.Width, size.Height);
         var pixels = (float)size.Width * size.Height;
         var scale = _drawer.Painting == Painting.Full
             ? Math.Clamp(MathF.Sqrt(FullPixels / pixels), 1, FullScale)
-            : Camera.Active.Any(static camera => camera is { IsCloseUp: true, PaintsWorld: true })
+            : _size.Choose(Camera.Active.Any(static camera => camera is { IsCloseUp: true, PaintsWorld: true })
                 ? Math.Min(1, MathF.Sqrt(ClosePixels / pixels))
-                : Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels));
+                : Math.Min(LightScale, MathF.Sqrt(LightPixels / pixels)));
         if (!keepsWorld)
             Resize(ref _world, (int)(size.Width * scale + 0.5f), (int)(size.Height * scale + 0.5f));
         MeshDrawer.SetAlphaBlending();
@@ -54,6 +59,7 @@ sealed class Pictures
             LayDownWorld();
         _worldIsOpen |= paints;
         _hasWorld |= paints;
+        _paintsWorld |= paints;
         SceneState.Write(ref _drawer.Scene, camera);
         if (paints && _drawer.Painting == Painting.Full)
             _shadows.Draw(camera);
@@ -76,6 +82,13 @@ sealed class Pictures
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, _screen.Width, _screen.Height);
         Lay(_screen, _copy);
+    }
+
+    /// <summary>Hears how long the machine worked on the frame that was shown.</summary>
+    public void Took(double seconds)
+    {
+        if (_paintsWorld && _drawer.Painting == Painting.Light)
+            _size.Took(seconds);
     }
 
     public unsafe byte[] ReadScreen(out int width, out int height)
@@ -112,7 +125,8 @@ sealed class Pictures
         _worldIsOpen = false;
         Rlgl.EnableFramebuffer(_screen.Framebuffer);
         Rlgl.Viewport(0, 0, _screen.Width, _screen.Height);
-        Lay(_world, _paper);
+        // The full painting's picture is larger than the screen, which smooths it as well.
+        Lay(_world, _drawer.Painting == Painting.Full ? _paper : _smoothPaper);
     }
 
     /// <summary>Fills the open picture with another one.</summary>

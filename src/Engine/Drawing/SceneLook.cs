@@ -46,6 +46,12 @@ public sealed class SceneLook
     /// <summary>How much lanterns and paper windows shine: 0 by day, 1 in the evening.</summary>
     public float Lamps { get; set; }
 
+    /// <summary>How much snow has fallen on land that has none of its own, from 0 to 1.</summary>
+    public float Snow { get; set; }
+
+    /// <summary>How much it rains, from 0 to 1.</summary>
+    public float Rain { get; set; }
+
     /// <summary>How bright the air around lanterns is.</summary>
     public float HaloStrength { get; set; } = 1;
 

@@ -12,6 +12,9 @@ public sealed class ScenePass : ICameraPass
     /// <summary>From this render queue on, surfaces let something through.</summary>
     const int FirstTransparent = 2500;
 
+    /// <summary>The queue of figures with a rim, which has to lie on whoever stands behind them.</summary>
+    const int FirstFromTheBack = 2490;
+
     /// <summary>Ink lines of what is farther away are lost in the haze.</summary>
     const float FarthestLine = 30;
 
@@ -51,7 +54,7 @@ public sealed class ScenePass : ICameraPass
         {
             var order = a.Material.RenderQueue.CompareTo(b.Material.RenderQueue);
             if (order == 0)
-                order = a.Material.RenderQueue < FirstTransparent ? a.Distance.CompareTo(b.Distance) : b.Distance.CompareTo(a.Distance);
+                order = a.Material.RenderQueue < FirstFromTheBack ? a.Distance.CompareTo(b.Distance) : b.Distance.CompareTo(a.Distance);
             return order != 0 ? order : a.Renderer.Sequence.CompareTo(b.Renderer.Sequence);
         });
     }
@@ -63,14 +66,25 @@ public sealed class ScenePass : ICameraPass
         _drawer.Begin();
         var next = 0;
         for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
+        {
+            if (next == 0 || _items[next].Renderer != _items[next - 1].Renderer)
+                DrawRim(next);
             if (camera.IsCloseUp || !_drawer.IsPartOfStillLand(_items[next]))
                 _drawer.Draw(_items[next], DrawStep.Surface);
+        }
         for (var i = 0; i < next; i++)
-            if (_items[i].Distance < FarthestLine && _drawer.IsOutlined(_items[i]))
+            if (_items[i].Distance < FarthestLine && MeshDrawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);
         for (; next < _items.Count; next++)
             _drawer.Draw(_items[next], DrawStep.Surface);
         _drawer.End();
+    }
+
+    /// <summary>Around all parts of a figure, before any of them covers what lies within.</summary>
+    void DrawRim(int first)
+    {
+        for (var i = first; i < _items.Count && _items[i].Renderer == _items[first].Renderer && _items[i].Material.Shader.HasRim; i++)
+            _drawer.Draw(_items[i], DrawStep.Rim);
     }
 
     void AddCards(Camera camera)

@@ -14,13 +14,15 @@ static class SceneState
     /// <summary>The same upside down: the first row of our pictures is the top one.</summary>
     static readonly Matrix4x4 ToPicture = Matrix4x4.CreateScale(1, -1, 1) * ToDevice;
 
+    static readonly Vector4 Brightness = new(0.3f, 0.59f, 0.11f, 0);
+
     public static void Write(ref SceneUniforms state, Camera camera)
     {
         var look = camera.Look ?? SceneLook.Current;
         var clock = GameLoop.Current.Clock;
         state.ViewProjection = camera.DrawnView * camera.Projection * ToPicture;
         state.Eye = new Vector4(camera.Node.Position, (float)(clock.Now % 3600));
-        state.ViewDirection = new Vector4(camera.Node.Forward, camera.Orthographic ? 1 : 0);
+        state.ViewDirection = new Vector4(camera.Node.Forward, 0);
         state.SunView = default;
         state.Focus = camera.Focus is { } focus ? new Vector4(focus, Vector3.Distance(focus, camera.Node.Position)) : default;
         WriteLights(ref state, look, camera.Look is null ? Light.Active : [], camera.Focus ?? camera.Node.Position + camera.Node.Forward * UsualDistance);
@@ -29,8 +31,21 @@ static class SceneState
         state.Haze = look.Haze;
         state.Ink = look.Ink;
         (state.WaterShallow, state.WaterDeep) = (look.WaterShallow, look.WaterDeep);
+        // Under clouds the sun is nearly as grey as the shade, its shadows are faint, and one sees less far.
+        var clouds = Math.Max(look.Snow, look.Rain);
+        state.Light = Vector4.Lerp(state.Light, state.Shade, 0.25f * clouds);
+        state.Air = new Vector4(look.Snow, look.Rain, Math.Max(LeastSun(state.Light, state.Shade), 0.67f * clouds), 0);
         var (start, end) = look.FogRange;
+        (start, end) = (start * (1 - 0.25f * clouds), end * (1 - 0.15f * clouds));
         state.Distances = new Vector4(start * 0.625f, end * 0.75f, start, end);
+    }
+
+    /// <summary>Shadows of the moon would be black holes: they are never darker than so much of what is lit.</summary>
+    static float LeastSun(Vector4 light, Vector4 shade)
+    {
+        const float darkest = 0.55f;
+        var (lit, dark) = (Vector4.Dot(light, Brightness), Vector4.Dot(shade, Brightness));
+        return lit > dark ? Math.Clamp((darkest * lit - dark) / (lit - dark), 0, 1) : 0;
     }
 
     static void WriteLights(ref SceneUniforms state, SceneLook look, ReadOnlySpan<Light> lights, Vector3 focus)

@@ -44,6 +44,12 @@ struct SceneUniforms
     /// <summary>A place that the player has to see, and how far it is from the eye; 0 when nothing is in its way.</summary>
     public Vector4 Focus;
 
+    /// <summary>
+    /// How much snow lies, how much it rains, and what a shadow leaves of the sun, from 0 to 1; then whether the land is
+    /// being painted for many frames.
+    /// </summary>
+    public Vector4 Air;
+
     [InlineArray(MostLamps)]
     public struct Lamps
     {

@@ -20,7 +20,7 @@ public sealed partial class Shader
 {
     static readonly Lazy<FrozenDictionary<string, Shader>> All = new(ReadAll);
 
-    readonly ShaderProgram?[] _programs = new ShaderProgram?[16];
+    readonly ShaderProgram?[] _programs = new ShaderProgram?[24];
     readonly string _code;
     readonly List<string> _switches = [];
 
@@ -60,7 +60,7 @@ public sealed partial class Shader
     /// <summary>Gets an ink line around it.</summary>
     public bool IsOutlined { get; }
 
-    /// <summary>The line around it tells something, so that it is drawn in both paintings.</summary>
+    /// <summary>Gets another line around all of it, which tells the player something.</summary>
     public bool HasRim { get; }
 
     public bool CastsShadow { get; }
@@ -95,7 +95,7 @@ public sealed partial class Shader
     /// <param name="opened">What is drawn stands in the way.</param>
     internal ShaderProgram Program(bool skinned, DrawStep step, Painting painting, bool opened)
     {
-        var index = (skinned ? 1 : 0) + (step == DrawStep.Outline ? 2 : 0) + (painting == Painting.Full ? 4 : 0) + (opened ? 8 : 0);
+        var index = (skinned ? 1 : 0) + (painting == Painting.Full ? 2 : 0) + (opened ? 4 : 0) + (int)step * 8;
         return _programs[index] ??= Compile(skinned, step, painting, opened);
     }
 
@@ -104,8 +104,10 @@ public sealed partial class Shader
         var switches = new List<string>(_switches);
         if (skinned)
             switches.Add("SKINNED");
-        if (step == DrawStep.Outline)
+        if (step != DrawStep.Surface)
             switches.Add("OUTLINE");
+        if (step == DrawStep.Rim)
+            switches.Add("RIM");
         if (painting == Painting.Full)
             switches.Add("FULL");
         if (opened)

@@ -9,9 +9,13 @@ namespace Engine;
 /// </summary>
 sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
 {
-    const int Size = 2048;
+    /// <summary>Of the picture, in texels; they are 2 to 4 cm wide, so that lines of ink stay lines.</summary>
+    const int SmallSize = 2048, LargeSize = 4096;
 
-    readonly RenderTarget _picture = new(Size, Size);
+    /// <summary>Lands that are wider than this many metres need the large one.</summary>
+    const float SmallWidth = 48;
+
+    RenderTarget _picture = new(SmallSize, SmallSize);
     readonly List<Renderer> _land = [];
     SceneObject? _map;
     int _state;
@@ -38,17 +42,17 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
         _land.Clear();
         _map = null;
         foreach (var renderer in Renderer.Active)
-            if (renderer.SharedMaterial is { Shader.IsStill: true } && renderer.Mesh is not null && Layers.Holds(camera.LayerMask, renderer.Node.Layer))
+            if (IsLand(renderer) && renderer.Mesh is not null && Layers.Holds(camera.LayerMask, renderer.Node.Layer))
             {
                 _land.Add(renderer);
                 _map = RootOf(renderer.Node);
             }
         var state = new HashCode();
         foreach (var renderer in Renderer.Active)
-            if (_map is not null && renderer.SharedMaterial is { Shader: { IsStill: true } or { CastsShadow: true } } && Holds(_map, renderer))
+            if (_map is not null && (renderer.SharedMaterial is { Shader.CastsShadow: true } || IsLand(renderer)) && Holds(_map, renderer))
                 state.Add(renderer.Sequence);
         ref readonly var scene = ref drawer.Scene;
-        state.Add(HashCode.Combine(scene.Sun, scene.Light, scene.Shade, scene.Ink));
+        state.Add(HashCode.Combine(scene.Sun, scene.Light, scene.Shade, scene.Ink, scene.Air));
         return state.ToHashCode();
     }
 
@@ -59,27 +63,45 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
             area = area.With(renderer.WorldBounds);
         var width = MathF.Max(area.Size.X, area.Size.Z);
         var (left, far) = (area.Centre.X - width / 2, area.Centre.Z + width / 2);
+        var size = width > SmallWidth ? LargeSize : SmallSize;
+        if (_picture.Width != size)
+        {
+            _picture.Free();
+            _picture = new RenderTarget(size, size);
+        }
         var ordinary = drawer.Scene;
         drawer.Painting = Painting.Full;
         shadows.Draw(camera, area.Centre, width * 1.1f, _map);
 
         drawer.Scene.ViewProjection = FromAbove(area, width);
         drawer.Scene.Distances = new Vector4(1e6f, 2e6f, 1e6f, 2e6f);
-        drawer.Scene.Picture = new Vector4(Size, Size, Size / 720f, 0);
+        drawer.Scene.Picture = new Vector4(size, size, size / 720f, 0);
+        drawer.Scene.Air.W = 1;
         drawer.MarkChanged();
         Rlgl.EnableFramebuffer(_picture.Framebuffer);
-        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.Viewport(0, 0, size, size);
         Rlgl.ClearScreenBuffers();
         drawer.Begin();
         foreach (var renderer in _land)
             for (var part = 0; part < renderer.SharedMaterials.Length; part++)
-                drawer.Draw(new DrawItem(renderer, part, renderer.SharedMaterials[part], 0), DrawStep.Surface);
+                if (renderer.SharedMaterials[part].Shader.IsStill)
+                    drawer.Draw(new DrawItem(renderer, part, renderer.SharedMaterials[part], 0), DrawStep.Surface);
         drawer.End();
+        _picture.Texture.MakeSmaller();
 
         drawer.Painting = Painting.Light;
         drawer.Scene = ordinary;
         drawer.Scene.StillLand = new Vector4(1 / width, -1 / width, -left / width, far / width);
         drawer.MarkChanged();
+    }
+
+    /// <summary>Petals and pebbles may share a mesh with blades of grass.</summary>
+    static bool IsLand(Renderer renderer)
+    {
+        foreach (var material in renderer.SharedMaterials)
+            if (material.Shader.IsStill)
+                return true;
+        return false;
     }
 
     /// <summary>x goes right and z up in the picture; the highest point is the nearest.</summary>

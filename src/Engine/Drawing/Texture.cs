@@ -125,6 +125,16 @@ public sealed class Texture
         Rlgl.ActiveTextureSlot(0);
     }
 
+    /// <summary>Adds the smaller copies that are shown from afar, after something was painted on it.</summary>
+    internal unsafe void MakeSmaller()
+    {
+        Rlgl.ActiveTextureSlot(ShaderProgram.SpareSlot);
+        var levels = 1;
+        Rlgl.GenTextureMipmaps(Id, Width, Height, FormatOf(_format), &levels);
+        Rlgl.TextureParameters(Id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
     /// <summary>Gives the memory back now instead of when nobody holds the texture any more; it draws nothing from then on.</summary>
     public void Free()
     {

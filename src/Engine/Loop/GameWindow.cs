@@ -149,6 +149,8 @@ public sealed class GameWindow : Host, IDisposable
             if (draws)
                 nextPicture = now + BackgroundPictureSeconds;
             Step((float)(now - last), draws);
+            if (draws)
+                _drawing.Took(watch.Elapsed.TotalSeconds - now);
             last = now;
         }
         End();

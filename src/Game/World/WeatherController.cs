@@ -4,9 +4,10 @@ using Game.UI;
 
 namespace Game.World;
 
-/// <summary>Lets it rain, snow or be misty before the camera, as the server says.</summary>
+/// <summary>Lets it rain, snow or be misty before the camera, as the server says. Snow stays on the land, and rain wets it.</summary>
 public sealed class WeatherController : Component
 {
+    const int Rain = 2, Snow = 3;
     const string Folder = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_";
 
     /// <summary>By the weather's id, which begins at 1; places are the camera's.</summary>
@@ -18,8 +19,12 @@ public sealed class WeatherController : Component
         ("起雾了", "Fog", new(0, 0, 5), Quaternion.Identity),
     ];
 
+    /// <summary>The land changes in so many steps, seconds apart: a slow device paints all of it anew for each.</summary>
+    const int StepsOfLand = 2;
+
     SceneObject? _effect;
     int _weatherId, _round;
+    double _nextStep;
     bool _ignores, _isFirst = true;
 
     public static WeatherController? Instance => LayerManager.getWorldLayer()?.Get<WeatherController>();
@@ -31,6 +36,7 @@ public sealed class WeatherController : Component
             return;
         _ignores = ignore;
         Show(ignore ? 1 : _weatherId);
+        ChangeLand(1);
     }
 
     /// <summary>The weather of the scene; the player is told when it changes.</summary>
@@ -50,13 +56,34 @@ public sealed class WeatherController : Component
 
     protected override void OnCreated() => WorldManager.Instance.OnSceneChanged += OnSceneChanged;
 
+    protected override void OnUpdate()
+    {
+        if (Clock.Now < _nextStep)
+            return;
+        _nextStep = Clock.Now + 3;
+        ChangeLand(1f / StepsOfLand);
+    }
+
     protected override void OnDestroyed()
     {
         WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
         Clear();
+        (SceneLook.Current.Snow, SceneLook.Current.Rain) = (0, 0);
     }
 
-    void OnSceneChanged(SceneDto scene) => Take(scene.weatherId);
+    void OnSceneChanged(SceneDto scene)
+    {
+        Take(scene.weatherId);
+        ChangeLand(1);
+    }
+
+    /// <param name="most">How far it comes towards the weather of now, from 0 to 1.</param>
+    void ChangeLand(float most)
+    {
+        var (look, weather) = (SceneLook.Current, _ignores ? 1 : _weatherId);
+        look.Rain += Math.Clamp((weather == Rain ? 1 : 0) - look.Rain, -most, most);
+        look.Snow += Math.Clamp((weather == Snow ? 1 : 0) - look.Snow, -most, most);
+    }
 
     void Show(int weatherId)
     {

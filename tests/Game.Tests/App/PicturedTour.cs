@@ -20,38 +20,40 @@ sealed partial class PicturedTour : RoadTest
     readonly Regex _wanted;
     readonly List<string> _kept = [];
 
-    PicturedTour(string folder, int width, int height, string language, string wanted)
+    PicturedTour(string folder, int width, int height, string language, Painting painting, string wanted)
     {
         (_folder, _wanted) = (folder, new Regex(wanted, RegexOptions.IgnoreCase));
         Preferences.Set("I18n.Language", language);
         // A Wednesday, as some of what the screens offer has its day of the week.
         Loop.Clock.Start = new DateTimeOffset(2026, 5, 13, 0, 0, 0, TimeSpan.Zero);
-        _window = new GameWindow(() => Loop, GameInfo.GameName, width, height, Painting.Light);
+        _window = new GameWindow(() => Loop, GameInfo.GameName, width, height, painting);
         WalksOn = true;
     }
 
     /// <summary>Opens the window, so it needs a process and a display of its own.</summary>
     /// <param name="wanted">Only pictures whose names it matches.</param>
-    public static void Run(string folder, int width, int height, string language, string wanted)
+    public static void Run(string folder, int width, int height, string language, Painting painting, string wanted)
     {
-        using var tour = new PicturedTour(folder, width, height, language, wanted);
+        using var tour = new PicturedTour(folder, width, height, language, painting, wanted);
         tour.Go();
     }
 
     /// <summary>In windows of all shapes and in both languages, each in a folder of its own.</summary>
     /// <param name="wanted">Only pictures whose names it matches, as in "shop|battle 1".</param>
-    /// <param name="kind">Only folders whose names it matches, as in "1280x720 en".</param>
+    /// <param name="kind">Only folders whose names hold it, as in "1280x720 en"; "1280x720 en full" is the full painting, which is slow and only taken when asked for.</param>
     public static void RunAll(string wanted, string kind)
     {
         var tours = from size in Sizes
                     from language in (string[])["en", "zh-CN"]
-                    let name = $"{size.Width}x{size.Height} {language}"
-                    where name.Contains(kind)
-                    select (name, size, language);
+                    from painting in (Painting[])[Painting.Light, Painting.Full]
+                    let isFull = painting == Painting.Full
+                    let name = $"{size.Width}x{size.Height} {language}{(isFull ? " full" : "")}"
+                    where name.Contains(kind) && isFull == kind.Contains("full")
+                    select (name, size, language, painting);
         Parallel.ForEach(tours, new ParallelOptions { MaxDegreeOfParallelism = 3 }, tour =>
         {
             var folder = Directory.CreateDirectory(Client.Pictures("tour/" + tour.name)).FullName;
-            var fault = Client.RunProgram("Game.Tests.dll", TimeSpan.FromMinutes(5), "tour", folder, $"{tour.size.Width}", $"{tour.size.Height}", tour.language, wanted);
+            var fault = Client.RunProgram("Game.Tests.dll", TimeSpan.FromMinutes(5), "tour", folder, $"{tour.size.Width}", $"{tour.size.Height}", tour.language, $"{tour.painting}", wanted);
             Console.WriteLine(fault is null ? folder : $"{tour.name}: {fault}");
         });
     }

@@ -10,7 +10,7 @@ uniform float snow = 0;
 #ifdef FRAGMENT
 const vec3 GRASS = vec3(.812, .827, .624), DEEP_GRASS = vec3(.698, .749, .565), DRY_GRASS = vec3(.875, .855, .675);
 const vec3 PATH = vec3(.965, .886, .718), WORN_PATH = vec3(.878, .780, .584);
-const vec3 SNOW = vec3(.945, .957, .973);
+const vec3 WHITE = vec3(.945, .957, .973);
 const vec3 EDGE = vec3(.42, .37, .26);
 
 void main()
@@ -19,22 +19,26 @@ void main()
     vec2 m = worldPlace.xz;
     float soft = noise(m * .055), broad = map.b - .5;
     // A wide, half dry brush that went from side to side.
-    float streak = noise(vec2(m.x * .023 + soft * .03, m.y * .30 + soft * .08));
-    float dry = noise(vec2(m.x * .055 + soft * .05, m.y * 1.1)), rough = soft * .34 + noise(m * .45) * .06;
+    float streak = noise(vec2(m.x * .07 + soft * .09, m.y * .30 + soft * .16));
+    float dry = noise(vec2(m.x * .16 + soft * .15, m.y * 1.1 + soft * .3)), rough = soft * .34 + noise(m * .45) * .06;
     float water = map.r + rough, path = map.g + rough;
 
     vec3 grass = mix(GRASS, DRY_GRASS, smoothstep(.0, .45, broad * 1.3));
     grass = mix(grass, DEEP_GRASS, smoothstep(.06, -.30, broad * 1.2 + soft * .2));
-    grass *= 1. - .09 * smoothstep(.02, .12, streak + dry * .35) - .04 * smoothstep(.05, .16, dry) - .16 * smoothstep(1.5, 0., path);
+    grass *= 1. - .05 * smoothstep(.02, .16, streak + dry * .35) - .02 * smoothstep(.05, .16, dry) - .16 * smoothstep(1.5, 0., path);
 
     vec3 worn = mix(PATH, WORN_PATH, .8 * smoothstep(-.18, .34, streak * .45 + broad + soft * .25));
     worn = mix(worn, WORN_PATH * .94, .3 * smoothstep(-2.6, -.2, path) + .6 * smoothstep(-.4, -.02, path));
     // The same brush, with less in it.
-    worn *= 1. - .07 * smoothstep(.02, .14, streak + soft * .3);
+    worn *= 1. - .05 * smoothstep(.02, .14, streak + soft * .3);
+    // Rain darkens earth more than grass.
+    worn *= 1. - .22 * RAIN;
+    grass *= 1. - .06 * RAIN;
 
     // The wind leaves it thin in places, and feet leave little of it.
-    grass = mix(grass, SNOW * (1. - .07 * smoothstep(.02, .12, streak + dry * .35)), snow * (.94 - .5 * smoothstep(.10, .30, soft + streak * .6)));
-    worn = mix(worn, SNOW, snow * (.3 + .4 * smoothstep(-.05, .2, dry + soft)));
+    float lies = max(snow, SNOW * .85);
+    grass = mix(grass, WHITE * (1. - .05 * smoothstep(.02, .12, streak + dry * .35)), lies * (.94 - .5 * smoothstep(.10, .30, soft + streak * .6)));
+    worn = mix(worn, WHITE, lies * (.3 + .4 * smoothstep(-.05, .2, dry + soft)));
 
     // Feet have trodden the edge unevenly.
     float trodden = path + noise(m * .21 + .6) * .22;

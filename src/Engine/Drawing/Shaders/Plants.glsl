@@ -16,7 +16,8 @@ void main()
     mat3x4 matrix = worldMatrix();
     vec3 world = toWorld(matrix, position);
     paintCorner(position, world, vec3(0., 1., 0.), 0.);
-    baseColour = colour.rgb;
+    // Blades and what lies about look out of the snow.
+    baseColour = snowedOn(colour.rgb, vec3(0., 1., 0.), .4);
     gl_Position = VIEW_PROJECTION * vec4(world, 1.);
 }
 #else
@@ -24,6 +25,6 @@ out vec4 result;
 
 void main()
 {
-    result = vec4(paint(baseColour, 0., 0.), 1.);
+    result = vec4(paint(baseColour, 0.), 1.);
 }
 #endif

@@ -22,6 +22,7 @@ void main()
 {
     vec4 paint = texture(ridges, spot);
     vec3 tone = mix(mix(HAZE, SHADE, .35), WATER_DEEP * .86, paint.g);
-    result = vec4(mix(FOG, tone, paint.r), 1.);
+    // Without alpha the paper's fibres stay out of it.
+    result = vec4(mix(FOG, tone, paint.r), 0.);
 }
 #endif

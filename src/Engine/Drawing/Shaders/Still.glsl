@@ -16,9 +16,13 @@ out vec4 result;
 
 void main()
 {
-    vec3 painted = texture(shadowMap, worldPlace.xz * STILL_LAND.xy + STILL_LAND.zw).rgb;
+    // With how much of the sun reaches the place.
+    vec4 painted = texture(shadowMap, worldPlace.xz * STILL_LAND.xy + STILL_LAND.zw, -1.);
     if (LAMP_COUNT > 0)
-        painted *= 1. + lampsAt(worldPlace) / max(LIGHT, .3);
-    result = vec4(withFog(painted, eyeDistance(worldPlace), 0.), 1.);
+    {
+        vec3 lamps = lampsAt(worldPlace);
+        painted.rgb *= withLamps(sunOnGround(painted.a, lamps), lamps) / mix(SHADE, LIGHT, painted.a);
+    }
+    result = vec4(withFog(painted.rgb, eyeDistance(worldPlace), 0.), 1.);
 }
 #endif

@@ -3,7 +3,7 @@
 #pragma shader "Paint/Scenery" queue 2010 outlined shadow opens TEXTURED
 #pragma shader "Paint/Fast Person" queue 2000 outlined shadow FACE
 #pragma shader "Paint/Fast Pet" queue 2000 outlined shadow FACE
-#pragma shader "Rim Light" queue 2000 outlined rim shadow FACE
+#pragma shader "Rim Light" queue 2490 outlined rim shadow FACE
 #pragma shader "Ondrix/Light/Cutout/12-Discard" queue 2450 outlined shadow FACE DISCARD
 #pragma shader "Transparent/Diffuse" queue 3000 blend alpha shadow FACE THIN
 
@@ -54,10 +54,11 @@ void main()
     mat3x4 matrix = worldMatrix();
     vec3 world = toWorld(matrix, position);
     paintCorner(position, world, turnToWorld(matrix, normal), colour.a);
-#if defined(FACE) && !defined(FULL)
-    lampLight = softened(lampLight);
-#endif
     baseColour = colour;
+#ifndef FACE
+    if (SNOW > 0.)
+        baseColour.rgb = snowedOn(colour.rgb, turnToWorld(matrix, normal), .92);
+#endif
 #ifdef DYED
     vec3 once = dyed(colour.rgb, cloth1, dye1);
     if (once == colour.rgb)
@@ -69,9 +70,12 @@ void main()
     picturePlace = place;
     lightMapSpot = lightPlace * lightMapPlace.xy + lightMapPlace.zw;
 #ifdef OUTLINE
-    // A rim's width comes in metres at some 6 m from the eye.
-    float width = max(1.5, Main_Color * 900.);
-    gl_Position = outlineCorner(position, world, turnToWorld(matrix, outward), width);
+#ifdef RIM
+    // Its width beyond the ink comes in metres at some 6 m from the eye.
+    gl_Position = outlineCorner(position, world, turnToWorld(matrix, outward), 1.5 + Main_Color * 900.);
+#else
+    gl_Position = outlineCorner(position, world, turnToWorld(matrix, outward), 1.5);
+#endif
 #else
     gl_Position = VIEW_PROJECTION * vec4(world, 1.);
 #endif
@@ -100,7 +104,7 @@ void letThrough()
 {
     vec3 way = worldPlace - EYE, axis = (FOCUS.xyz - EYE) / FOCUS.w;
     float along = dot(way, axis), aside = length(way - axis * along) * FOCUS.w / max(along, .1);
-    float open = max(1. - smoothstep(.4, .46, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(1.1, 1.9, aside)));
+    float open = max(1. - smoothstep(.4, .42, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
     if (open > .01 + .98 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(.0671, .00584)))))
         discard;
 }
@@ -125,14 +129,15 @@ void main()
     if (texture(grain, picturePlace + worldPlace.xy).g < _Factor)
         discard;
 #endif
-#ifdef OUTLINE
-    vec3 line = mix(outlineColour(base), _OutlineColor.rgb, _OutlineColor.a);
-    result = vec4(mix(line, Rim_Color.rgb, Rim_Color.a), SHOWN);
+#ifdef RIM
+    result = vec4(Rim_Color.rgb, SHOWN);
+#elif defined(OUTLINE)
+    result = vec4(mix(outlineColour(base), _OutlineColor.rgb, _OutlineColor.a), SHOWN);
 #else
 #ifdef FACE
-    vec3 painted = paint(base, baseColour.a, 1.);
+    vec3 painted = paint(base, baseColour.a);
 #else
-    vec3 painted = paint(base, 0., 0.);
+    vec3 painted = paint(base, 0.);
 #endif
     float shown = _Color.a * SHOWN;
 #ifdef THIN

@@ -18,7 +18,9 @@ void main()
     // A line every half metre along the shore, each thinner and more broken than the one before.
     float count = floor(shore * 2. + .5), line = abs(shore * 2. - count) * .5;
     float width = (.034 - .006 * count) * smoothstep(.0, .3, noise(m * .045 + count * .37) + .16 - count * .03);
-    float ink = count > .5 && width > .002 ? smoothstep(width, width * .5, line) : 0.;
+    // A line that is thinner than a pixel gets paler, not broken.
+    float pixel = fwidth(shore) * .7;
+    float ink = count > .5 && width > .002 ? smoothstep(width + pixel, max(width * .5 - pixel, 0.), line) * min(1., width / pixel) : 0.;
     base = mix(base, WATER_INK, ink * .75);
     // The sky lies on it: it has the colours of the hour already.
     lay(base * vec3(1., 1.03, 1.07) / LIGHT * (1. - map.a), soft);

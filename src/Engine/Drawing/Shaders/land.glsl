@@ -33,9 +33,9 @@ void lay(vec3 base, float soft)
     lit = sunReaches(worldPlace, soft);
     lamps = LAMP_COUNT > 0 ? lampsAt(worldPlace) : lamps;
 #endif
-    vec3 painted = withFog(base * (mix(SHADE, LIGHT, lit) + lamps), eyeDistance(worldPlace), soft * 7.);
+    vec3 painted = withFog(base * withLamps(sunOnGround(lit, lamps), lamps), eyeDistance(worldPlace), soft * 7.);
     // The painting ends in bare paper.
     vec2 edge = (.5 - abs(landPlace - .5)) * landSize;
-    result = vec4(mix(FOG, painted, smoothstep(0., 8., min(edge.x, edge.y) + soft * 4.)), 1.);
+    result = vec4(mix(FOG, painted, smoothstep(0., 8., min(edge.x, edge.y) + soft * 4.)), FOR_LONG ? lit : 1.);
 }
 #endif

@@ -4,8 +4,15 @@ vec4 outlineCorner(vec3 model, vec3 world, vec3 direction, float width)
 {
     vec4 seen = VIEW_PROJECTION * vec4(world, 1.);
     vec2 aside = (VIEW_PROJECTION * vec4(direction, 0.)).xy * PICTURE;
-    float brush = .72 + .42 * sin(8. * model.x + 2. * sin(6. * model.y + 5. * model.z));
-    float pixels = width * PIXEL * brush * (1.15 - .6 * dot(direction, SUN)) * clamp(15. / eyeDistance(world), .55, 1.6);
+#ifdef RIM
+    float brush = 1.;
+    // Nearer than it is, or the ground would cut it off below the feet.
+    vec4 nearer = VIEW_PROJECTION * vec4(mix(world, EYE, .04), 1.);
+    seen.z = nearer.z / nearer.w * seen.w;
+#else
+    float brush = (.72 + .42 * sin(8. * model.x + 2. * sin(6. * model.y + 5. * model.z))) * (1.15 - .6 * dot(direction, SUN));
+#endif
+    float pixels = width * PIXEL * brush * clamp(15. / eyeDistance(world), .55, 1.6);
     seen.xy += aside * inversesqrt(max(dot(aside, aside), 1e-12)) * pixels * 2. / PICTURE * seen.w;
     return seen;
 }

@@ -12,8 +12,8 @@ PASSED vec3 worldPlace;
 PASSED vec3 modelPlace;
 PASSED vec3 worldNormal;
 #else
-// Light, how much the surface faces the eye, haze and fog.
-PASSED vec4 mood;
+// Light, haze and fog.
+PASSED vec3 mood;
 PASSED vec3 lampLight;
 #endif
 
@@ -22,6 +22,7 @@ float eyeDistance(vec3 point)
     return distance(point, EYE);
 }
 
+// How much of the lamps' light arrives. Many together are no brighter than one that is very near.
 vec3 lampsAt(vec3 point)
 {
     vec3 sum = vec3(0.);
@@ -30,13 +31,21 @@ vec3 lampsAt(vec3 point)
         float near = max(0., 1. - distance(point, LAMP_PLACE(i).xyz) / LAMP_PLACE(i).w);
         sum += LAMP_COLOUR(i) * near * near;
     }
-    return sum;
+    // Nearly 1 - exp(-2 * sum), which takes a slow device longer.
+    sum = min(sum * .95, 1.);
+    return sum * (2. - sum);
 }
 
-// Who stands right below a lantern keeps his colours.
-vec3 softened(vec3 lamps)
+// Right below a lantern everything has its colours of the day, a little warmer.
+vec3 withLamps(vec3 light, vec3 lamps)
 {
-    return lamps / (1. + .9 * lamps);
+    return light + max(vec3(1.15, 1.03, .84) - light, 0.) * lamps;
+}
+
+// The sun's light on the ground, whose shadows end where a lamp shines.
+vec3 sunOnGround(float lit, vec3 lamps)
+{
+    return mix(SHADE, LIGHT, max(lit, lamps.r));
 }
 
 // First the colours turn to haze, then everything to paper. Uneven: a little noise for the fog's edge.
@@ -47,6 +56,12 @@ vec3 withFog(vec3 colour, float distance, float uneven)
 }
 
 #ifdef VERTEX
+// Snow lies on what looks up.
+vec3 snowedOn(vec3 colour, vec3 normal, float most)
+{
+    return mix(colour, vec3(.953, .961, .973), SNOW * most * smoothstep(.3, .72, normal.y));
+}
+
 // Face is 1 on heads: softer light.
 void paintCorner(vec3 model, vec3 world, vec3 normal, float face)
 {
@@ -56,10 +71,8 @@ void paintCorner(vec3 model, vec3 world, vec3 normal, float face)
     worldNormal = normal;
 #else
     float d = eyeDistance(world);
-    vec3 toEye = mix((EYE - world) / d, -VIEW_DIRECTION, FLAT_VIEW);
-    mood = vec4(dot(normal, SUN) * .5 + .5 + face * .17, dot(normal, toEye),
-        .55 * smoothstep(HAZE_RANGE.x, HAZE_RANGE.y, d), smoothstep(FOG_RANGE.x, FOG_RANGE.y, d));
-    lampLight = lampsAt(world);
+    mood = vec3(dot(normal, SUN) * .5 + .5 + face * .17, .55 * smoothstep(HAZE_RANGE.x, HAZE_RANGE.y, d), smoothstep(FOG_RANGE.x, FOG_RANGE.y, d));
+    lampLight = LAMP_COUNT > 0 ? lampsAt(world) : vec3(0.);
 #endif
 }
 #else
@@ -73,26 +86,38 @@ float sunReaches(vec3 world, float jitter)
     if (seen.w == 0. || abs(seen.x) > 1. || abs(seen.y) > 1.)
         return 1.;
     vec3 spot = seen.xyz * .5 + .5;
-    vec2 aside = vec2(.7 + jitter, .5 - jitter) / 1400.;
+    // Mixes four texels, so that edges are soft and have no teeth; the grain moves them a little, as a brush would.
+    vec2 place = spot.xy * vec2(textureSize(shadowMap, 0)) - .5 + jitter * 2.5, part = fract(place);
+    ivec2 corner = ivec2(place);
     float depth = spot.z - .0011;
-    return .5 * (step(depth, texture(shadowMap, spot.xy + aside).r) + step(depth, texture(shadowMap, spot.xy - aside).r));
+    float first = step(depth, texelFetch(shadowMap, corner, 0).r), last = step(depth, texelFetch(shadowMap, corner + 1, 0).r), lit = first;
+    // Most places are far from any edge.
+    if (first != last || FOR_LONG)
+    {
+        float beside = step(depth, texelFetch(shadowMap, corner + ivec2(1, 0), 0).r), above = step(depth, texelFetch(shadowMap, corner + ivec2(0, 1), 0).r);
+        lit = mix(mix(first, beside, part.x), mix(above, last, part.x), part.y);
+    }
+    return mix(LEAST_SUN, 1., lit);
 }
 #endif
 
-// The colour of a surface whose own colour is base. Face is 1 on heads, line 1 where the light way draws ink at the rim.
-vec3 paint(vec3 base, float face, float line)
+// The colour of a surface whose own colour is base. Face is 1 on heads.
+vec3 paint(vec3 base, float face)
 {
 #ifdef FULL
     vec3 n = normalize(worldNormal);
     float w = texture(grain, modelPlace.xy * .9 + modelPlace.z * .6).g - .5;
-    float reached = mix(sunReaches(worldPlace, w), 1., face * .75);
 #ifdef LEVEL
     w = 0.;
 #endif
+    // Skin is smoother than cloth and stone.
+    w *= 1. - .75 * face;
     float e = dot(n, SUN) * .5 + .5 + w * .2 + face * .17;
-    float a = smoothstep(.50, .56, e) * reached;
+    float a = smoothstep(.50, .56, e);
+    // A little out of the surface, or one that the sun only grazes would lie in its own shadow.
+    if (a > 0.)
+        a *= mix(sunReaches(worldPlace + n * .05, w), 1., face * .75);
     vec3 lamps = LAMP_COUNT > 0 ? lampsAt(worldPlace) : vec3(0.);
-    lamps = mix(lamps, softened(lamps), line);
 #else
     float e = mood.x;
     float a = smoothstep(.50, .56, e);
@@ -100,15 +125,14 @@ vec3 paint(vec3 base, float face, float line)
 #endif
     // No edge of a shadow cuts a face in two.
     a = mix(a, .6 + .4 * smoothstep(.3, .9, e), face);
-    vec3 c = base * (mix(SHADE, LIGHT, a) + lamps);
+    vec3 c = base * withLamps(mix(SHADE, LIGHT, a), lamps);
     // Pigment gathers at the edge of a wash.
     c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a) * (1. - face);
 #ifdef FULL
-    c = mix(c, LIGHT, .13 * smoothstep(.86, .92, e)) * (1. + w * .16);
+    c = mix(c, LIGHT, .13 * smoothstep(.86, .92, e)) * (1. + w * .08);
     return withFog(c, eyeDistance(worldPlace), w * 7.);
 #else
-    c = mix(INK, c, max(smoothstep(.16, .34, mood.y + .16 * a), 1. - line));
-    return mix(mix(c, HAZE, mood.z), FOG, mood.w);
+    return mix(mix(c, HAZE, mood.y), FOG, mood.z);
 #endif
 }
 #endif

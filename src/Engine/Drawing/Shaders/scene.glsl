@@ -1,11 +1,10 @@
 // What every shader knows of the scene and the camera, in the order of SceneUniforms.
-uniform vec4 scene[38];
+uniform vec4 scene[39];
 #define VIEW_PROJECTION mat4(scene[0], scene[1], scene[2], scene[3])
 #define SUN_VIEW mat4(scene[4], scene[5], scene[6], scene[7])
 #define EYE scene[8].xyz
 #define SECONDS scene[8].w
 #define VIEW_DIRECTION scene[9].xyz
-#define FLAT_VIEW scene[9].w
 #define SUN scene[10].xyz
 // Below 1 while a panel of the interface fades the meshes in it.
 #define SHOWN scene[10].w
@@ -30,6 +29,13 @@ uniform vec4 scene[38];
 #define STILL_LAND scene[36]
 // Whom the player has to see, and how far that is from the eye.
 #define FOCUS scene[37]
+// How much snow lies and how much it rains, from 0 to 1.
+#define SNOW scene[38].x
+#define RAIN scene[38].y
+// What a shadow leaves of the sun, from 0 to 1.
+#define LEAST_SUN scene[38].z
+// The land is being painted once for many frames.
+#define FOR_LONG (scene[38].w > 0.)
 
 // A tile of paper fibres (r) and soft noise (g).
 uniform sampler2D grain;

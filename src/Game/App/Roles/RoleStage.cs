@@ -86,6 +86,7 @@ public sealed class RoleStage : Component
         _world = new SceneObject(nameof(RoleStage));
         Camera = (Camera)_world.AddChild("Camera").Add(new Camera
         {
+            IsCloseUp = true,
             FieldOfView = 32,
             Near = 1,
             Far = 160,

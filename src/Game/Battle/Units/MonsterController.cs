@@ -12,7 +12,7 @@ public sealed partial class MonsterController : PetController
 
     BattleController _battleController = null!;
 
-    static readonly Colour Chosen = new(1, 0, 0, 0.63f), Pressed = new(1, 1, 1, 0.63f);
+    static readonly Colour Enemy = Colour.Parse("c8402c"), Friend = Colour.Parse("3f9c82");
 
     public enum MonsterSide { Player, Enemy, None }
 
@@ -100,14 +100,14 @@ public sealed partial class MonsterController : PetController
     /// <summary>Shows that it can be the target.</summary>
     public void OnSelectEffect()
     {
-        SetOutlineEffect(Chosen, 0.004f);
+        SetOutlineEffect(side == MonsterSide.Player ? Friend : Enemy, 0.004f);
         AddTargetPrefab();
     }
 
     /// <summary>Shows that it is one.</summary>
     public void OnPressedEffect()
     {
-        SetOutlineEffect(Pressed, 0.001f);
+        SetOutlineEffect(Colour.White, 0.001f);
         DestroyTargetPrefab();
         CallLater(ResetorePetRenderStat, 0.5f);
     }

@@ -34,10 +34,7 @@ sealed class UnitLook
         foreach (var (part, shader) in _parts)
             if (part.IsAlive())
             {
-                // The usual shaders know the rim too.
-                part.Material!.SetColour("Rim Color", default);
-                part.Material.SetNumber("Main Color", 0);
-                part.Material.Shader = shader;
+                part.Material!.Shader = shader;
                 part.Enabled = true;
             }
     }

@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>
+/// How large the light painting makes the world's picture: as large as the screen, and smaller only while the machine
+/// can't draw that 30 times a second. It grows back when the larger one would fit for a while.
+/// </summary>
+public sealed class PictureSize
+{
+    const int Steps = 3, Window = GameLoop.FramesPerSecond, Patience = 3, MostPatience = 300;
+    const double FrameSeconds = 1.0 / GameLoop.FramesPerSecond;
+
+    /// <summary>So much of a frame's time may the larger picture take, or the next thing that happens would be too much.</summary>
+    const double Room = 0.85;
+
+    int _step, _seen, _late, _tight, _calm, _patience = Patience;
+    float _least = 1;
+
+    /// <summary>The picture's width as a share of the screen's.</summary>
+    /// <param name="least">What every machine has to manage.</param>
+    public float Choose(float least)
+    {
+        _least = least;
+        return At(_step);
+    }
+
+    /// <summary>Hears how long the machine worked on a frame.</summary>
+    public void Took(double seconds)
+    {
+        // Nothing grows faster than the number of pixels.
+        var growth = At(Math.Max(_step - 1, 0)) / At(_step);
+        _late += seconds > FrameSeconds ? 1 : 0;
+        _tight += seconds * growth * growth > FrameSeconds * Room ? 1 : 0;
+        if (++_seen < Window)
+            return;
+        _calm = _tight <= Window / 10 ? _calm + 1 : 0;
+        if (_late > Window / 2 && _step < Steps && _least < 1)
+        {
+            // The more often it was too much, the longer it waits before it tries again.
+            (_step, _calm, _patience) = (_step + 1, 0, Math.Min(_patience * 2, MostPatience));
+        }
+        else if (_calm >= _patience)
+        {
+            _patience = _step == 0 ? Patience : _patience;
+            (_step, _calm) = (Math.Max(_step - 1, 0), 0);
+        }
+        (_seen, _late, _tight) = (0, 0, 0);
+    }
+
+    float At(int step) => 1 - (1 - _least) * step / Steps;
+}
