@@ -29,7 +29,10 @@ readonly ref struct Column
 
     public Vector2 Point2(int index) => Floats<Vector2>(index);
 
-    public Vector3 Point3(int index) => Floats<Vector3>(index);
+    /// <summary>Directions may need no more than a byte a number.</summary>
+    public Vector3 Point3(int index) => _encoding == EncodingType.BYTE
+        ? new Vector3(Read<sbyte>(index, 0), Read<sbyte>(index, 1), Read<sbyte>(index, 2)) / sbyte.MaxValue
+        : Floats<Vector3>(index);
 
     /// <summary>Whole numbers as they are, in up to four bytes.</summary>
     public Four<int> Numbers(int index)

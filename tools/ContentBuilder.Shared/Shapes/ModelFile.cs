@@ -31,13 +31,15 @@ class ModelFile
             primitive.Material = MaterialOf(paint);
             primitive.SetVertexAccessor("POSITION", Column(corners, static corner => corner.Position));
             primitive.SetVertexAccessor("NORMAL", Column(corners, static corner => corner.Normal));
-            primitive.SetVertexAccessor("TANGENT", Column(corners, static corner => new Vector4(corner.Outward, 1)));
-            primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place));
-            primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), areShares: true));
+            primitive.SetVertexAccessor("TANGENT", Column(corners, static corner => PackWay(corner.Outward), EncodingType.BYTE));
+            // Most have no texture.
+            if (solid.Corners.Exists(static corner => corner.Place != Vector2.Zero))
+                primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place));
+            primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), EncodingType.UNSIGNED_BYTE));
             if (_bones.Count > 0)
             {
                 primitive.SetVertexAccessor("JOINTS_0", Column(corners, static corner => (uint)(corner.Bones.First | corner.Bones.Second << 8)));
-                primitive.SetVertexAccessor("WEIGHTS_0", Column(corners, static corner => new Vector4(corner.Bones.FirstShare, 1 - corner.Bones.FirstShare, 0, 0)));
+                primitive.SetVertexAccessor("WEIGHTS_0", Column(corners, static corner => PackShares(corner.Bones.FirstShare), EncodingType.UNSIGNED_BYTE));
             }
             primitive.SetIndexAccessor(Indices(solid));
         }
@@ -101,8 +103,8 @@ class ModelFile
         return material;
     }
 
-    /// <param name="areShares">Bytes stand for numbers from 0 to 1.</param>
-    Accessor Column<T>(ReadOnlySpan<Corner> corners, Func<Corner, T> read, bool areShares = false) where T : unmanaged
+    /// <param name="shares">Bytes stand for numbers up to 1; signed ones for those from -1 on.</param>
+    Accessor Column<T>(ReadOnlySpan<Corner> corners, Func<Corner, T> read, EncodingType? shares = null) where T : unmanaged
     {
         var values = new T[corners.Length];
         for (var i = 0; i < values.Length; i++)
@@ -111,8 +113,7 @@ class ModelFile
         {
             Vector2 => new AttributeFormat(DimensionType.VEC2),
             Vector3 => new AttributeFormat(DimensionType.VEC3),
-            Vector4 => new AttributeFormat(DimensionType.VEC4),
-            _ => new AttributeFormat(DimensionType.VEC4, EncodingType.UNSIGNED_BYTE, areShares),
+            _ => new AttributeFormat(DimensionType.VEC4, shares ?? EncodingType.UNSIGNED_BYTE, shares is not null),
         };
         var accessor = _model.CreateAccessor();
         accessor.SetVertexData(View<T>(values, BufferMode.ARRAY_BUFFER), 0, values.Length, format);
@@ -129,6 +130,21 @@ class ModelFile
 
     BufferView View<T>(ReadOnlySpan<T> values, BufferMode mode) where T : unmanaged =>
         _model.UseBufferView(MemoryMarshal.AsBytes(values).ToArray(), 0, null, 0, mode);
+
+    /// <summary>One byte a number is enough for the way of an ink line. The last one says, as the format wants it, that nothing is mirrored.</summary>
+    static uint PackWay(Vector3 way)
+    {
+        return (uint)(Share(way.X) | Share(way.Y) << 8 | Share(way.Z) << 16 | sbyte.MaxValue << 24);
+
+        static byte Share(float share) => (byte)(sbyte)MathF.Round(Math.Clamp(share, -1, 1) * sbyte.MaxValue);
+    }
+
+    /// <summary>The two bones' shares, which make a whole after rounding too.</summary>
+    static uint PackShares(float first)
+    {
+        var share = (uint)MathF.Round(Math.Clamp(first, 0, 1) * byte.MaxValue);
+        return share | (byte.MaxValue - share) << 8;
+    }
 
     static uint Pack(Vector4 colour)
     {
