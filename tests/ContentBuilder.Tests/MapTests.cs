@@ -40,10 +40,7 @@ public class MapTests
     [Fact]
     public void Players_can_walk_to_everybody_and_arrive_on_their_feet()
     {
-        var content = AppContext.BaseDirectory;
-        while (!Directory.Exists(Path.Combine(content, "content", "maps")))
-            content = Path.GetDirectoryName(content)!;
-        content = Path.Combine(content, "content");
+        var content = Sources.Folder;
         var maps = Directory.EnumerateFiles(Path.Combine(content, "maps"), "1*.json").ToDictionary(static path => Path.GetFileNameWithoutExtension(path), MapFile.Read);
         var grounds = maps.ToDictionary(static map => map.Key, static map => Walk(map.Value));
         Assert.All(grounds.Values, static ground => Assert.Equal(1, CountParts(ground)));

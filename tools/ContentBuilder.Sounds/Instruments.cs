@@ -3,24 +3,32 @@ namespace ContentBuilder.Sounds;
 /// <summary>One note of each instrument, worked out from how it sounds in the world.</summary>
 static class Instruments
 {
+    /// <summary>Over the whole skin the drum's pitches are no harmonics: each with its loudness, and how much faster it dies away than the first.</summary>
+    static readonly (float Ratio, float Volume, float Faster)[] Skin =
+        [(1, 0.8f, 1), (1.59f, 0.6f, 1.4f), (2.14f, 0.5f, 1.9f), (2.65f, 0.35f, 2.5f), (3.16f, 0.3f, 3), (3.5f, 0.22f, 3.5f), (4.06f, 0.18f, 4.2f), (4.9f, 0.14f, 5)];
+
     /// <param name="force">0 to 1: what is played harder is brighter, too.</param>
     /// <param name="slide">Semitones below the note from which it is drawn up.</param>
     public static float[] Play(string instrument, float pitch, float seconds, Random random, float force = 0.75f, float slide = 0) => instrument switch
     {
         "zither" => Bend(String(pitch, 5.5f, 0.5f, 0.13f, force, random), slide, seconds > 0.7f ? 0.1f : 0),
-        "lute" => Bend(String(pitch, 1.5f, 0.75f, 0.09f, force, random), slide, 0),
+        "lute" => Bend(String(pitch, 1.5f, 0.5f, 0.09f, force, random), slide, 0),
         "bass" => String(pitch, 4.5f, 0.16f, 0.24f, force, random),
-        "flute" => Bend(Flute(pitch, seconds, force, random), Math.Max(slide, 0.3f), 0.13f),
-        "fiddle" => Bend(Fiddle(pitch, seconds, force, random), Math.Max(slide, 0.5f), 0.24f),
         "pipes" => Pipes(pitch, seconds, force),
         "bell" => Partials(pitch, 3.2f, force, [(1, 1, 1.6f), (1.003f, 0.6f, 1.5f), (2.76f, 0.45f, 2.8f), (5.4f, 0.2f, 5), (8.9f, 0.06f, 9)]),
-        "gong" => Partials(pitch, 4.5f, force, [(1, 1, 0.9f), (1.49f, 0.7f, 1.1f), (1.506f, 0.6f, 1.2f), (2.31f, 0.6f, 1.6f), (3.17f, 0.45f, 2.2f), (4.62f, 0.3f, 3.4f), (6.05f, 0.2f, 5)]),
+        "gong" => Gong(pitch, force, random),
         "wood" => Partials(pitch, 0.2f, force, [(1, 1, 34), (2.57f, 0.4f, 52), (4.2f, 0.15f, 80)]),
-        // Deeper than that it would only be felt.
-        "drum" => Drum(pitch < 38 ? pitch * 2 : pitch, force, random),
+        // Deeper than that only those would hear it who own a large loudspeaker.
+        "drum" => Drum(pitch * MathF.Pow(2, Math.Max(0, MathF.Ceiling(MathF.Log2(75 / pitch)))), force, random),
         "brush" => Brush(pitch, seconds, force, random),
-        "wind" => Wind(pitch, seconds, random),
-        "rain" => Rain(pitch, seconds, random),
+        "wind" => Outdoors.Wind(seconds, random),
+        "rain" => Outdoors.Rain(pitch, seconds, random),
+        "stream" => Outdoors.Stream(pitch, seconds, random),
+        "sea" => Outdoors.Sea(seconds, random),
+        "leaves" => Outdoors.Leaves(seconds, random),
+        "cricket" => Outdoors.Cricket(pitch, seconds, random),
+        "fire" => Outdoors.Fire(seconds, random),
+        _ when Singing.Can(instrument) => Singing.Phrase(instrument, [new Tone(0, pitch, force)], seconds, slide, random),
         _ => throw new FormatException($"There is no instrument \"{instrument}\""),
     };
 
@@ -29,7 +37,8 @@ static class Instruments
     /// <param name="place">Where it is plucked, as a share of its length.</param>
     static float[] String(float pitch, float ring, float brightness, float place, float force, Random random)
     {
-        const float softening = 0.35f;
+        // It acts once for each wave: high strings have many, and would soon be bare whistles.
+        var softening = Math.Clamp(20 / pitch, 0.012f, 0.35f);
         ring = Math.Clamp(ring * MathF.Sqrt(440 / pitch), 0.4f, 8);
         var period = Recording.Rate / pitch - softening;
         var length = (int)(period - 0.3f);
@@ -61,97 +70,59 @@ static class Instruments
             lastOut = turn * softened + lastIn - turn * lastOut;
             lastIn = softened;
             loop[at] = lastOut * kept;
-            sound[i] = (value + 0.5f * belly.Next(value) + 0.3f * lid.Next(value)) * loud * Fade(i, sound.Length, 0.0012f, 0.4f);
+            sound[i] = (value + 0.5f * belly.Next(value) + 0.3f * lid.Next(value)) * loud;
         }
-        return sound;
-    }
-
-    static float[] Flute(float pitch, float seconds, float force, Random random)
-    {
-        var sound = Tone(pitch, seconds + 0.1f, [1, 0.16f + 0.32f * force, 0.05f + 0.16f * force, 0.07f * force, 0.03f * force]);
-        var (breath, lips) = (Filter.Band(pitch * 2, 1.2), Filter.Band(3400, 0.8));
-        for (var i = 0; i < sound.Length; i++)
-        {
-            var time = (float)i / Recording.Rate;
-            var noise = random.NextSingle() * 2 - 1;
-            var air = breath.Next(noise) * 0.16f + lips.Next(noise) * (0.02f + 0.12f * MathF.Exp(-time * 28));
-            var swell = 0.82f + 0.18f * MathF.Sin(MathF.PI * Math.Min(1, time / seconds)) + 0.05f * MathF.Sin(time * 32) * Math.Clamp(time * 2 - 0.6f, 0, 1);
-            sound[i] = (sound[i] * 0.34f + air * 0.4f) * swell * force * Fade(i, sound.Length, 0.055f, 0.13f);
-        }
-        return sound;
-    }
-
-    /// <summary>Two strings and a bow.</summary>
-    static float[] Fiddle(float pitch, float seconds, float force, Random random)
-    {
-        // Its little drum answers best to these pitches.
-        var partials = new float[Math.Clamp((int)(8500 / pitch), 3, 22)];
-        for (var i = 0; i < partials.Length; i++)
-        {
-            var heard = pitch * (i + 1);
-            partials[i] = (0.35f + 1.1f * Hill(heard, 650, 0.55f) + 0.8f * Hill(heard, 1500, 0.4f) + 0.35f * Hill(heard, 2900, 0.3f)) / (i + 1) * MathF.Pow(0.75f + 0.25f * force, i);
-        }
-        var loud = 0.3f / MathF.Sqrt(partials.Sum(static partial => partial * partial));
-        var sound = Tone(pitch, seconds + 0.12f, partials);
-        var bow = Filter.Band(2600, 0.9);
-        for (var i = 0; i < sound.Length; i++)
-        {
-            var time = (float)i / Recording.Rate;
-            var swell = 0.7f + 0.3f * MathF.Sin(MathF.PI * Math.Min(1, time / seconds * 0.85f + 0.1f));
-            sound[i] = (sound[i] * loud + bow.Next(random.NextSingle() * 2 - 1) * 0.02f) * swell * force * Fade(i, sound.Length, 0.09f, 0.14f);
-        }
-        return sound;
-
-        static float Hill(float pitch, float top, float width) => MathF.Exp(-MathF.Pow(MathF.Log(pitch / top) / width, 2));
+        return Faded(sound, 0.0012f, 0.4f);
     }
 
     /// <summary>A mouth organ holds still chords, two reeds for each note.</summary>
     static float[] Pipes(float pitch, float seconds, float force)
     {
         float[] partials = [1, 0.45f, 0.4f, 0.16f, 0.1f, 0.05f];
-        var (one, other) = (Tone(pitch * 0.9988f, seconds + 0.5f, partials), Tone(pitch * 1.0012f, seconds + 0.5f, partials));
+        var (one, other) = (Steady(pitch * 0.9988f, seconds + 0.5f, partials), Steady(pitch * 1.0012f, seconds + 0.5f, partials));
         for (var i = 0; i < one.Length; i++)
-            one[i] = (one[i] + other[i]) * 0.16f * force * (1 + 0.08f * MathF.Sin((float)i / Recording.Rate * 4.1f)) * Fade(i, one.Length, 0.35f, 0.6f);
-        return one;
+            one[i] = (one[i] + other[i]) * 0.16f * force * (1 + 0.08f * MathF.Sin((float)i / Recording.Rate * 4.1f));
+        return Faded(one, 0.35f, 0.6f);
     }
 
     static float[] Partials(float pitch, float seconds, float force, (float Ratio, float Volume, float Decay)[] partials)
     {
         var sound = new float[(int)(seconds * Recording.Rate)];
         foreach (var (ratio, volume, decay) in partials)
-        {
-            if (pitch * ratio > Recording.Rate * 0.45f)
-                continue;
-            var bright = volume * MathF.Pow(force, 1 + ratio * 0.2f);
-            for (var i = 0; i < sound.Length; i++)
-            {
-                var time = (float)i / Recording.Rate;
-                sound[i] += 0.35f * bright * MathF.Exp(-decay * time) * MathF.Sin(MathF.Tau * pitch * ratio * time);
-            }
-        }
-        for (var i = 0; i < sound.Length; i++)
-            sound[i] *= Fade(i, sound.Length, 0.0015f, seconds * 0.3f);
-        return sound;
+            if (pitch * ratio < Recording.Rate * 0.45f)
+                Ring(sound, pitch * ratio, 0.35f * volume * MathF.Pow(force, 1 + ratio * 0.2f), decay);
+        return Faded(sound, 0.0015f, seconds * 0.3f);
     }
 
-    /// <summary>A skin whose tone drops right after the stroke.</summary>
+    /// <summary>A skin whose tone drops a little right after the stroke.</summary>
     static float[] Drum(float pitch, float force, Random random)
     {
         var decay = 4.2f + pitch * 0.035f;
         var sound = new float[(int)(5 / decay * Recording.Rate)];
         var stick = Filter.LowPass(900 + 2600 * force);
         pitch *= 0.985f + 0.03f * random.NextSingle();
-        double phase = 0;
-        for (var i = 0; i < sound.Length; i++)
+        foreach (var (ratio, volume, faster) in Skin)
+            Ring(sound, pitch * ratio, volume, decay * faster, drop: 0.16f * force, settles: 30);
+        var stroke = 0.7f;
+        for (var i = 0; i < sound.Length; i++, stroke *= 0.9983f)
+            sound[i] = (sound[i] + stick.Next(random.NextSingle() * 2 - 1) * stroke) * 0.8f * force;
+        return Faded(sound, 0.001f, 0.1f);
+    }
+
+    /// <summary>Hammered bronze: struck it hums, then it opens, and its pitch sinks a little.</summary>
+    static float[] Gong(float pitch, float force, Random random)
+    {
+        var sound = new float[5 * Recording.Rate];
+        for (var mode = 1; mode <= 48; mode++)
         {
-            var time = (float)i / Recording.Rate;
-            phase += pitch * (1 + (0.4f + force) * MathF.Exp(-time * 42)) / Recording.Rate;
-            var turn = (float)(phase % 100) * MathF.Tau;
-            var stroke = stick.Next(random.NextSingle() * 2 - 1) * MathF.Exp(-time * 75) * 0.7f;
-            var skin = MathF.Sin(turn) * MathF.Exp(-time * decay) + 0.35f * MathF.Sin(turn * 1.59f) * MathF.Exp(-time * decay * 1.9f);
-            sound[i] = (skin + stroke) * 0.8f * force * Fade(i, sound.Length, 0.001f, 0.1f);
+            var ratio = mode == 1 ? 1 : MathF.Pow(mode, 1.12f) * (0.94f + 0.12f * random.NextSingle());
+            if (pitch * ratio > 12000)
+                break;
+            var octaves = MathF.Log2(ratio);
+            Ring(sound, pitch * ratio, 0.16f * MathF.Pow(ratio, -0.75f) * MathF.Pow(force, 1 + 0.3f * octaves), 0.8f + 0.16f * ratio,
+                drop: 0.035f, settles: 5, opens: 0.002f + 0.05f * octaves, begins: random.NextSingle());
         }
-        return sound;
+        return Faded(sound, 0.0015f, 1.5f);
     }
 
     /// <summary>A stroke over paper or grass: noise around a pitch.</summary>
@@ -160,61 +131,41 @@ static class Instruments
         var sound = new float[(int)(seconds * Recording.Rate)];
         var band = Filter.Band(pitch, 0.75);
         for (var i = 0; i < sound.Length; i++)
-            sound[i] = band.Next(random.NextSingle() * 2 - 1) * force * Fade(i, sound.Length, seconds * 0.2f, seconds * 0.75f);
-        return sound;
+            sound[i] = band.Next(random.NextSingle() * 2 - 1) * force;
+        return Faded(sound, seconds * 0.2f, seconds * 0.75f);
     }
 
-    /// <summary>A breath of wind, which whistles higher the stronger it gets.</summary>
-    static float[] Wind(float pitch, float seconds, Random random)
+    /// <summary>Adds a pure tone that dies away.</summary>
+    /// <param name="drop">It begins higher by this share of its pitch, and settles down.</param>
+    /// <param name="opens">Seconds in which it comes.</param>
+    /// <param name="begins">Where its first wave begins, from 0 to 1.</param>
+    static void Ring(float[] sound, float pitch, float volume, float decay, float drop = 0, float settles = 1, float opens = 0, float begins = 0)
     {
-        const float longer = 1.5f;
-        var sound = new float[(int)(seconds * longer * Recording.Rate)];
-        double low = 0, band = 0;
-        for (var i = 0; i < sound.Length; i++)
+        // Worked out once for so many samples; between them the tone turns evenly.
+        const int step = 32;
+        var (phase, loud) = (PhaseAt(0), LoudAt(0));
+        for (var start = 0; start < sound.Length; start += step)
         {
-            var strength = MathF.Pow(MathF.Sin(MathF.PI * i / sound.Length), 2);
-            var tune = 2 * MathF.Sin(MathF.PI * pitch * (0.7f + 0.8f * strength) / Recording.Rate);
-            low += tune * band;
-            band += tune * (random.NextSingle() * 2 - 1 - low - 0.45f * band);
-            sound[i] = (float)(band + 0.4f * low) * strength * 0.4f;
-        }
-        return sound;
-    }
-
-    /// <summary>Drops on leaves: each a short tone that rises, and what falls farther away is only a rustle.</summary>
-    static float[] Rain(float pitch, float seconds, Random random)
-    {
-        // It begins while another one ends.
-        const float turn = 0.6f;
-        var sound = new float[(int)((seconds + turn) * Recording.Rate)];
-        var (far, near, air) = (Filter.Band(pitch * 2, 0.5), Filter.Band(pitch * 0.5, 0.5), Filter.LowPass(4500));
-        float gust = 0.5f, goal = 0.5f;
-        for (var i = 0; i < sound.Length; i++)
-        {
-            if (i % (Recording.Rate / 2) == 0)
-                goal = 0.3f + 0.5f * random.NextSingle();
-            gust += (goal - gust) * 3e-5f;
-            var noise = random.NextSingle() * 2 - 1;
-            sound[i] = air.Next(far.Next(noise) * 0.16f + near.Next(noise) * 0.12f) * gust;
-        }
-        for (var drop = 0; drop < seconds * 34; drop++)
-        {
-            var (at, high) = (random.Next(sound.Length), pitch * MathF.Pow(2, random.NextSingle() * 2.4f - 1));
-            var loud = 0.12f * MathF.Pow(random.NextSingle(), 3);
-            var length = (int)((0.008f + 0.03f * random.NextSingle()) * Recording.Rate);
-            for (var i = 0; i < length; i++)
+            var time = (start + step) / (float)Recording.Rate;
+            var (nextPhase, nextLoud) = (PhaseAt(time), LoudAt(time));
+            var (sin, cos) = Math.SinCos(Math.Tau * (phase % 1));
+            var (turnSin, turnCos) = Math.SinCos(Math.Tau * (nextPhase - phase) / step);
+            var grows = (nextLoud - loud) / step;
+            for (var i = start; i < Math.Min(start + step, sound.Length); i++, loud += grows)
             {
-                var part = (float)i / length;
-                sound[(at + i) % sound.Length] += loud * MathF.Sin(MathF.Tau * high * (1 + 0.3f * part) * i / Recording.Rate) * (1 - part) * (1 - part) * Math.Min(1, part * 12);
+                sound[i] += loud * (float)sin;
+                (sin, cos) = (sin * turnCos + cos * turnSin, cos * turnCos - sin * turnSin);
             }
+            (phase, loud) = (nextPhase, nextLoud);
         }
-        for (var i = 0; i < sound.Length; i++)
-            sound[i] *= MathF.Sqrt(Fade(i, sound.Length, turn, turn));
-        return sound;
+
+        double PhaseAt(double time) => begins + pitch * (time + drop / settles * (1 - Math.Exp(-settles * time)));
+
+        float LoudAt(float time) => volume * MathF.Exp(-decay * time) * (opens > 0 ? 1 - MathF.Exp(-time / opens) : 1);
     }
 
     /// <summary>A steady tone of some partials.</summary>
-    static float[] Tone(float pitch, float seconds, float[] partials)
+    static float[] Steady(float pitch, float seconds, float[] partials)
     {
         const int size = 2048;
         var wave = new float[size + 1];
@@ -239,19 +190,28 @@ static class Instruments
         if (slide == 0 && sway == 0)
             return sound;
         var bent = new float[sound.Length];
-        double place = 0;
-        for (var i = 0; i < bent.Length && place < sound.Length - 1; i++)
+        double place = 0, pace = 1;
+        for (var i = 0; i < bent.Length && place < sound.Length - 1; i++, place += pace)
         {
-            var time = (float)i / Recording.Rate;
             var at = (int)place;
             bent[i] = sound[at] + (sound[at + 1] - sound[at]) * (float)(place - at);
+            if (i % 16 > 0)
+                continue;
+            var time = (float)i / Recording.Rate;
             var semitones = sway * Math.Clamp(time * 2.2f - 0.5f, 0, 1) * MathF.Sin(time * 33) - slide * MathF.Exp(-time * 26) * Math.Clamp(1.6f - time * 8, 0, 1);
-            place += MathF.Pow(2, semitones / 12);
+            pace = MathF.Pow(2, semitones / 12);
         }
         return bent;
     }
 
-    /// <summary>Loudness at the start and the end of a note, so that it never clicks.</summary>
-    static float Fade(int at, int length, float attack, float release) =>
-        Math.Min(1, at / (attack * Recording.Rate)) * Math.Min(1, (length - at) / (release * Recording.Rate));
+    /// <summary>Lets a note come and go within so many seconds, so that it never clicks.</summary>
+    public static float[] Faded(float[] sound, float attack, float release)
+    {
+        var (first, last) = (attack * Recording.Rate, release * Recording.Rate);
+        for (var i = 0; i < Math.Min(first, sound.Length); i++)
+            sound[i] *= i / first;
+        for (var i = 1; i <= Math.Min(last, sound.Length); i++)
+            sound[^i] *= i / last;
+        return sound;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using OggVorbisEncoder;
 
 namespace ContentBuilder.Sounds;
@@ -42,13 +43,17 @@ record Recording(float[] Left, float[] Right)
 
     /// <summary>Writes an Ogg Vorbis file of exactly this length.</summary>
     /// <param name="loops">Before the beginning comes the end, and the beginning after it, so that the seam is like any other place.</param>
-    public void Save(string path, bool loops)
+    /// <param name="entries">Seconds at which it may begin; the file tells them to the engine.</param>
+    public void Save(string path, bool loops, IEnumerable<float> entries)
     {
+        var comments = new Comments();
+        foreach (var entry in entries)
+            comments.AddTag("ENTRY", entry.ToString("0.000", CultureInfo.InvariantCulture));
         var info = VorbisInfo.InitVariableBitRate(2, Rate, Quality);
         var stream = new OggStream(1);
         using var file = File.Create(path);
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
-        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(comments));
         stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
         WritePages(isAll: true);
         var state = ProcessingState.Create(info);

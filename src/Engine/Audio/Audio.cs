@@ -61,7 +61,7 @@ public sealed class Audio : FrameSystem
 
     /// <summary>
     /// Fades from the present piece of music to this one; the piece that is playing already goes on. One that loops begins where it
-    /// was left, or who is often called away would only know its first bars.
+    /// was left, or who is often called away would only know its first bars; one that knows where it can begin does so there.
     /// </summary>
     public PlayingSound? PlayMusic(string name)
     {
@@ -74,7 +74,10 @@ public sealed class Audio : FrameSystem
             _places[_music.Item.Name] = _music.Time;
             _music.Stop(fadeOut: MusicFadeOut);
         }
-        return _music = Play(item, MusicFadeIn, item.Loops ? _places.GetValueOrDefault(name) : 0);
+        var from = item.Clip.Entries is [_, ..] entries ? entries[Random.Shared.Next(entries.Count)] : item.Loops ? _places.GetValueOrDefault(name) : 0;
+        _music = Play(item, MusicFadeIn, from);
+        _music.IsMusic = true;
+        return _music;
     }
 
     /// <summary>A button's click.</summary>
@@ -100,8 +103,8 @@ public sealed class Audio : FrameSystem
             sound.Stop();
     }
 
-    /// <summary>Holds all that sounds now; what is started later is heard.</summary>
-    public void PauseAll() => _sounds.ForEach(static sound => sound.IsPaused = true);
+    /// <summary>Holds all that sounds now but the music; what is started later is heard.</summary>
+    public void PauseAll() => _sounds.ForEach(static sound => sound.IsPaused = sound is not PlayingSound { IsMusic: true });
 
     public void ResumeAll() => _sounds.ForEach(static sound => sound.IsPaused = false);
 

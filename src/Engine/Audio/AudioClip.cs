@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Globalization;
 using NVorbis;
 
 namespace Engine;
@@ -6,9 +7,10 @@ namespace Engine;
 /// <summary>A recorded sound. It is decoded while it plays.</summary>
 public sealed class AudioClip
 {
-    AudioClip(string name, string extension, byte[] bytes, float length)
+    AudioClip(string name, string extension, byte[] bytes, (float Length, float[] Entries) facts)
     {
-        (Name, Extension, Length) = (name, extension, length);
+        (Name, Extension) = (name, extension);
+        (Length, Entries) = facts;
         // The decoder keeps reading from this place in memory.
         Bytes = GC.AllocateUninitializedArray<byte>(bytes.Length, pinned: true);
         bytes.CopyTo(Bytes, 0);
@@ -18,6 +20,9 @@ public sealed class AudioClip
 
     /// <summary>In seconds.</summary>
     public float Length { get; }
+
+    /// <summary>Seconds at which a piece of music can begin when it is wanted at once; its file names each as an "ENTRY".</summary>
+    public IReadOnlyList<float> Entries { get; }
 
     internal string Extension { get; }
 
@@ -31,12 +36,13 @@ public sealed class AudioClip
 
     /// <param name="extension">".ogg" or ".wav".</param>
     public static AudioClip Read(string name, string extension, byte[] bytes) =>
-        new(name, extension, bytes, extension == ".wav" ? LengthOfWave(bytes) : LengthOfVorbis(bytes));
+        new(name, extension, bytes, extension == ".wav" ? (LengthOfWave(bytes), []) : ReadVorbis(bytes));
 
-    static float LengthOfVorbis(byte[] bytes)
+    static (float Length, float[] Entries) ReadVorbis(byte[] bytes)
     {
         using var reader = new VorbisReader(new MemoryStream(bytes));
-        return (float)reader.TotalTime.TotalSeconds;
+        var entries = reader.Tags.GetTagMulti("ENTRY").Select(static entry => float.TryParse(entry, CultureInfo.InvariantCulture, out var seconds) ? seconds : 0);
+        return ((float)reader.TotalTime.TotalSeconds, [.. entries]);
     }
 
     static float LengthOfWave(ReadOnlySpan<byte> bytes)

@@ -36,12 +36,15 @@ public sealed class AudioItem(string name, AudioClip clip, AudioCategory categor
     /// <summary>How many may sound at the same time: one more ends the oldest. 0 for any number.</summary>
     public int MostAtOnce { get; set; }
 
+    /// <summary>0 to 1, beside others of its category.</summary>
+    public float Volume { get; set; } = 1;
+
     public bool Loops { get; set; }
 
     /// <summary>Seconds of silence before it begins.</summary>
     public float Delay { get; set; }
 
-    /// <summary>A little higher or lower each time, as it is with voices and blows.</summary>
+    /// <summary>A little higher or lower each time, as it is with voices and blows; notes would be out of tune.</summary>
     public bool Varies { get; set; }
 
     public bool SurvivesSceneLoads { get; set; }

@@ -12,6 +12,9 @@ public sealed class PlayingSound : Sound
 
     public AudioItem Item { get; }
 
+    /// <summary>It goes on while everything else is held.</summary>
+    internal bool IsMusic { get; set; }
+
     /// <summary>It is fading out.</summary>
     public bool IsEnding => _volumePerSecond < 0;
 
@@ -19,7 +22,7 @@ public sealed class PlayingSound : Sound
 
     private protected override bool IsLooping => Item.Loops;
 
-    private protected override float Pitch => Item.Varies ? 0.97f + 0.06f * Random.Shared.NextSingle() : 1;
+    private protected override float Pitch => Item.Varies ? 0.94f + 0.12f * Random.Shared.NextSingle() : 1;
 
     /// <summary>Ends it after some real seconds, by fading out from then on.</summary>
     public void Stop(float after = 0, float fadeOut = 0)
@@ -47,7 +50,7 @@ public sealed class PlayingSound : Sound
             Node.Destroy();
         else if (!IsEnding && (_left -= seconds) <= 0)
             End();
-        return _volume * Item.Category.Heard;
+        return _volume * Item.Volume * Item.Category.Heard;
     }
 
     private protected override void OnOver() => Node.Destroy();

@@ -2,13 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sounds from its place in the world while it is enabled, the softer the farther away the camera is.</summary>
+/// <summary>Sounds from its place in the world while it is enabled, the softer the farther away the player or, without one, the camera is.</summary>
 public sealed class SoundSource : Sound
 {
     /// <summary>Seconds until it is as loud as it gets: what surrounds the player comes unnoticed.</summary>
     const float Rise = 1.5f;
 
     AudioClip? _clip;
+    float _heardFor;
 
     /// <summary>Begins anew with every clip.</summary>
     public AudioClip? Clip
@@ -17,7 +18,7 @@ public sealed class SoundSource : Sound
         set
         {
             Silence();
-            (_clip, Time) = (value, 0);
+            (_clip, Time, _heardFor) = (value, 0, 0);
         }
     }
 
@@ -32,12 +33,23 @@ public sealed class SoundSource : Sound
 
     private protected override bool IsLooping => Loops;
 
+    protected internal override void OnEnabled()
+    {
+        base.OnEnabled();
+        _heardFor = 0;
+        // Two brooks that began at the same moment would be one.
+        if (Loops && _clip is not null && Time == 0)
+            Time = Random.Shared.NextSingle() * _clip.Length;
+    }
+
     private protected override float NextVolume(float seconds)
     {
+        _heardFor += seconds;
         var cameras = Camera.Active;
         for (var i = 0; i < cameras.Count; i++)
             if (!cameras[i].Orthographic)
-                return Volume * Audio.Current.SourceVolume * Math.Min(1, Time / Rise) * Math.Clamp(1 - Vector3.Distance(cameras[i].Node.Position, Node.Position) / Reach, 0, 1);
+                return Volume * Audio.Current.SourceVolume * Math.Min(1, _heardFor / Rise)
+                    * Math.Clamp(1 - Vector3.Distance(cameras[i].Focus ?? cameras[i].Node.Position, Node.Position) / Reach, 0, 1);
         return 0;
     }
 }

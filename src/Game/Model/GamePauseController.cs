@@ -1,11 +1,16 @@
 namespace Game.Model;
 
-/// <summary>Holds the game and its sounds until the last who wanted that lets them go on.</summary>
+/// <summary>Holds the game and its sounds until the last who wanted that lets them go on. The music plays through all of it.</summary>
 public sealed class GamePauseController
 {
-    readonly Holds _holds = new();
+    readonly Holds _holds = new(), _sounds = new();
+    IDisposable? _ownSounds;
 
-    public GamePauseController() => _holds.Changed += Hold;
+    public GamePauseController()
+    {
+        _holds.Changed += Hold;
+        _sounds.Changed += HoldSounds;
+    }
 
     public static GamePauseController Instance => Lifetime.Get<GamePauseController>();
 
@@ -14,15 +19,27 @@ public sealed class GamePauseController
     /// <inheritdoc cref="Holds.Take"/>
     public IDisposable Pause(string holder) => _holds.Take(holder);
 
-    static void Hold(bool isHeld)
+    /// <summary>Holds only what sounds now: who is about to pause and load lets it fade out before, and what he starts then is heard.</summary>
+    /// <inheritdoc cref="Holds.Take"/>
+    public IDisposable PauseSounds(string holder) => _sounds.Take(holder);
+
+    void Hold(bool isHeld)
     {
         if (isHeld)
         {
             GameLoop.Current.Clock.Scale = 0;
-            Audio.Current.PauseAll();
+            _ownSounds = PauseSounds("pause");
             return;
         }
         SystemSetting.SetTimeScale(false, 1);
-        Audio.Current.ResumeAll();
+        _ownSounds?.Dispose();
+    }
+
+    static void HoldSounds(bool isHeld)
+    {
+        if (isHeld)
+            Audio.Current.PauseAll();
+        else
+            Audio.Current.ResumeAll();
     }
 }

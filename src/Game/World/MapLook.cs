@@ -6,13 +6,15 @@ namespace Game.World;
 /// <summary>Gives the world the colours, the light and the sky of its map.</summary>
 public static partial class MapLook
 {
-    /// <summary>Gives the world the colours of a map at the player's time of day.</summary>
+    /// <summary>Gives the world the colours and the sounds of a map at the player's time of day.</summary>
     /// <param name="dataInfo">The map's settings; without them the look stays.</param>
     public static void SetMapFog(MapDataInfo? dataInfo, SceneMap? sceneMap)
     {
         var phase = sceneMap?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
         var scene = sceneMap is null ? "" : (sceneMap.sceneResId > 0 ? sceneMap.sceneResId : sceneMap.id).ToString(CultureInfo.InvariantCulture);
         SetLook(dataInfo, scene, WorldManager.GameStartPlotMode ? 2 : phase);
+        if (sceneMap is not null)
+            LandSounds.Show(sceneMap, phase);
     }
 
     /// <summary>Gives a battle the colours of its map, the night's when it has them.</summary>

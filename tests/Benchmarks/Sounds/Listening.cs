@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
 using Game.Assets;
+using Game.Battle;
 using Game.Tests;
 using Game.UI;
 using Game.World;
@@ -76,7 +77,8 @@ sealed class Listening : Traveller
     void LookAround()
     {
         Tell("windows");
-        for (var press = 0; press < 6; press++)
+        // Monsters may have come meanwhile.
+        for (var press = 0; press < 6 && !BattleManager.IsBattlePlaying(); press++)
         {
             if (SceneObject.FindAll<Button>().FindAll(static button => button.Node.ActiveInHierarchy && button.Node.Get<ClickSound>() is not null) is [_, ..] buttons)
                 Loop.Click(buttons[_luck.Next(buttons.Count)].Node);

@@ -4,7 +4,6 @@ namespace Engine.Tests;
 
 public class AudioTests : SceneTest
 {
-
     [Fact]
     public void A_sound_lasts_as_long_as_its_clip_also_while_the_game_is_held()
     {
@@ -70,15 +69,39 @@ public class AudioTests : SceneTest
         Assert.Equal(20, Audio.PlayMusic("world")!.Time, 1f);
         StepSeconds(5);
         Assert.Equal(0, Audio.PlayMusic("battle")!.Time);
+        Audio.Add("march", Tone(), Audio.Category("Sound")).Loops = true;
+        Assert.Contains(Audio.PlayMusic("march")!.Time, (float[])[0.25f, 0.5f]);
+    }
+
+    [Fact]
+    public void Music_plays_on_while_everything_else_is_held()
+    {
+        Add("world", 60);
+        Add("bird", 1);
+        var (music, bird) = (Audio.PlayMusic("world")!, Audio.Play("bird")!);
+        var brook = new SceneObject("brook").Add<SoundSource>();
+        brook.Clip = Wave(60);
+        StepSeconds(0.5);
+        Audio.PauseAll();
+        StepSeconds(2);
+        Assert.Equal(2.5f, music.Time, 0.1f);
+        Assert.Equal(0.55f, bird.Time, 0.1f);
+        // Its land is taken away and comes back after the pause.
+        brook.Node.Active = false;
+        Audio.ResumeAll();
+        StepSeconds(1);
+        Assert.False(bird.IsAlive());
+        var before = brook.Time;
+        brook.Node.Active = true;
+        StepSeconds(1);
+        Assert.Equal(before + 1, brook.Time, 0.1f);
     }
 
     [Fact]
     public void Clips_tell_their_length_and_refuse_other_files()
     {
         Assert.Equal(2.5f, Wave(2.5f).Length, 3);
-        using var tone = new MemoryStream();
-        GetType().Assembly.GetManifestResourceStream("tone.ogg")!.CopyTo(tone);
-        Assert.Equal(1, AudioClip.Read("tone", ".ogg", tone.ToArray()).Length, 2);
+        Assert.Equal(1, Tone().Length, 2);
         byte[] header = [.. "RIFF____WAVEfmt "u8, 255, 255, 255, 255];
         Assert.Throws<InvalidDataException>(() => AudioClip.Read("cut", ".wav", header));
         Package(new MemorySource { { "a.ogg", "no sound" }, { "b.wav", "no sound" } });
@@ -89,6 +112,14 @@ public class AudioTests : SceneTest
     static Engine.Audio Audio => Engine.Audio.Current;
 
     static AudioItem Add(string name, float seconds) => Audio.Add(name, Wave(seconds), Audio.Category("Sound"));
+
+    /// <summary>One second that may begin after a quarter or a half.</summary>
+    static AudioClip Tone()
+    {
+        using var tone = new MemoryStream();
+        typeof(AudioTests).Assembly.GetManifestResourceStream("tone.ogg")!.CopyTo(tone);
+        return AudioClip.Read("tone", ".ogg", tone.ToArray());
+    }
 
     static AudioClip Wave(float seconds)
     {

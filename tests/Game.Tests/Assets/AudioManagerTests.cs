@@ -89,6 +89,23 @@ public class AudioManagerTests : GameTest
         Assert.NotSame(first, Audio.PlaySound("hit"));
     }
 
+    [Fact]
+    public void A_blow_never_sounds_twice_the_same_and_notes_are_always_in_tune()
+    {
+        AddSound("sound_effect/hit", "sound_effect/hit_2", "sound_effect/hit_3", "sound_effect/caught");
+        List<string> heard = [];
+        for (var blow = 0; blow < 30; blow++)
+        {
+            var hit = Audio.PlaySound("sound_effect/hit")!;
+            Assert.Same(hit, Audio.PlaySound("sound_effect/hit"));
+            Assert.True(hit.Item.Varies && hit.Item.Name != heard.LastOrDefault());
+            heard.Add(hit.Item.Name);
+            StepSeconds(0.2);
+        }
+        Assert.Equal(3, heard.Distinct().Count());
+        Assert.False(Audio.PlaySound("sound_effect/caught")!.Item.Varies);
+    }
+
     void AddMusic(params string[] names) => Array.ForEach(names, name => Files.Add($"ArtResources/Audio/Music/{name}.wav", Silence));
 
     void AddSound(params string[] names) => Array.ForEach(names, name => Files.Add($"ArtResources/Audio/Sound/{name}.wav", Silence));

@@ -38,6 +38,21 @@ public class SceneLifeTests : WorldTest
     }
 
     [Fact]
+    public void One_hears_the_river_all_day_the_birds_by_day_and_the_crickets_at_night()
+    {
+        Assert.Equal("birds stream stream", HeardAt(0));
+        Assert.Equal("crickets stream stream", HeardAt(2));
+        WorldStage.Current.IsLandHidden = true;
+        Assert.Equal("", HeardAt(0));
+
+        static string HeardAt(int phase)
+        {
+            PlayerModel.Instance.UpdateDayNightIndex(phase);
+            return string.Join(' ', SceneObject.FindAll<SoundSource>().Where(static sound => sound.Node.ActiveInHierarchy).Select(static sound => sound.Node.Name).Order());
+        }
+    }
+
+    [Fact]
     public void Somebody_on_patrol_comes_back_by_the_same_points()
     {
         var guard = new SceneObject("guard", LayerManager.getWorldLayer()) { Position = new Vector3(-2.4f, 0, -1) };

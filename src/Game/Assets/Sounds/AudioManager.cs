@@ -11,6 +11,7 @@ public sealed class AudioManager
 
     readonly RecentSounds _music = new(3);
     readonly RecentSounds _sounds = new(11);
+    readonly Takes _takes = new(static name => ResourceLoader.IsAssetExist(SoundPath + name));
     readonly HashSet<string> _silent = [];
     SoundConfigData? _config;
     AudioItem? _currentMusic;
@@ -75,14 +76,20 @@ public sealed class AudioManager
     /// <returns>Null when there is no such sound.</returns>
     public PlayingSound? PlaySound(string soundName, AudioOption? option = null)
     {
-        if (Find(_sounds, SoundPath, soundName, "Sound") is not { } clip)
+        if (string.IsNullOrEmpty(soundName))
             return null;
         option ??= new AudioOption();
         // Five who are hit at once are not five times as loud.
-        if (_sounds.BegunAt(soundName, option.delayTime) is { } same)
-            return same;
-        Apply(option, Audio.Current.Add(soundName, clip, Sounds));
-        var playing = Audio.Current.Play(soundName)!;
+        foreach (var other in _takes.Of(soundName))
+            if (_sounds.BegunAt(other, option.delayTime) is { } same)
+                return same;
+        var take = _takes.Next(soundName);
+        if (Find(_sounds, SoundPath, take, "Sound") is not { } clip)
+            return null;
+        var item = Audio.Current.Add(take, clip, Sounds);
+        item.Varies = Takes.Varies(soundName);
+        Apply(option, item);
+        var playing = Audio.Current.Play(take)!;
         if (option.stayTime > 0)
             playing.Stop(after: option.stayTime, fadeOut: option.fadeOutTime);
         _sounds.Add(playing);
@@ -97,15 +104,16 @@ public sealed class AudioManager
     }
 
     /// <summary>Plays the sounds of a model's clip.</summary>
+    /// <param name="change">How they are played this time, if otherwise than usual.</param>
     /// <returns>False when it has none.</returns>
-    public bool PlayAnimationSound(string model, string animation)
+    public bool PlayAnimationSound(string model, string animation, Func<AudioOption, AudioOption>? change = null)
     {
         var key = "pet_" + model;
         if (_config?.modelSounds.GetValueOrDefault(key) is not { } sounds)
             return IsSilent($"Model : {key} 's AnimationSound is not Config ");
         if (!sounds.animationSoundDic.TryGetValue(animation, out var list))
             return false;
-        list.ForEach(Play);
+        list.ForEach(info => Play(info, change));
         return true;
     }
 
@@ -117,7 +125,7 @@ public sealed class AudioManager
         effect = effect[(effect.LastIndexOf('/') + 1)..];
         if (_config?.effectSounds.GetValueOrDefault(effect) is not { } sounds)
             return IsSilent($"Effect : {effect} 's EffectSound is not Config ");
-        sounds.audioInfoList.ForEach(Play);
+        sounds.audioInfoList.ForEach(info => Play(info));
         return true;
     }
 
@@ -128,23 +136,20 @@ public sealed class AudioManager
         _currentMusic = null;
     }
 
-    public void StopSound(string soundName) => _sounds.Remove(soundName);
+    public void StopSound(string soundName) => Array.ForEach(_takes.Of(soundName), _sounds.Remove);
 
     public void StopAllLoopSound() => _sounds.StopLoops();
 
     public void StopAll() => Audio.Current.StopAll();
 
-    void Play(AudioInfo info) => PlaySound(info.audioName, new AudioOption
+    void Play(AudioInfo info, Func<AudioOption, AudioOption>? change = null)
     {
-        stayTime = info.stayTime,
-        fadeOutTime = info.fadeOutTime,
-        delayTime = info.delayTime,
-        isLoop = info.isLoop,
-        varies = true,
-    });
+        var option = new AudioOption { stayTime = info.stayTime, fadeOutTime = info.fadeOutTime, delayTime = info.delayTime, isLoop = info.isLoop };
+        PlaySound(info.audioName, change?.Invoke(option) ?? option);
+    }
 
     static void Apply(AudioOption option, AudioItem item) =>
-        (item.Delay, item.Loops, item.Varies, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, option.varies, true);
+        (item.Delay, item.Loops, item.Volume, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, option.volume, true);
 
     static AudioClip? Find(RecentSounds recent, string folder, string name, string kind)
     {

@@ -16,6 +16,6 @@ public sealed record AudioOption
 
     public float delayTime { get; init; }
 
-    /// <inheritdoc cref="AudioItem.Varies"/>
-    public bool varies { get; init; }
+    /// <inheritdoc cref="AudioItem.Volume"/>
+    public float volume { get; init; } = 1;
 }

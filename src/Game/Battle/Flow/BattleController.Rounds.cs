@@ -1,3 +1,4 @@
+using Game.Assets;
 using Game.Model;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
@@ -111,14 +112,21 @@ public sealed partial class BattleController
     {
         Orders.ResetPetState();
         if (Ending.Outcome == Outcome.Won)
-            foreach (var unit in Units.GetMonsterList(true, Side.Player, false))
+        {
+            AudioManager.Instance.PlayTune(Tunes.Victory);
+            foreach (var (turn, unit) in Units.GetMonsterList(true, Side.Player, false).Index())
             {
                 // Their faces are free.
                 unit.RemoveAllBuff();
-                unit.PlayWinAnimation();
+                // One cries after another, and the first leads.
+                unit.PlayWinAnimation(voice => voice with { delayTime = voice.delayTime + turn * 0.25f, volume = turn == 0 ? 1 : 0.5f });
             }
+        }
         else if (Ending.Outcome == Outcome.Lost)
+        {
+            AudioManager.Instance.PlayTune(Tunes.Defeat);
             heroPortrait?.PlayCrouchAnimation();
+        }
         if (Ending.Outcome != Outcome.Drawn)
         {
             Units.ShowMonsterSide(Side.Enemy, false);

@@ -1,3 +1,4 @@
+using Game.Assets;
 using Game.Model;
 using Game.UI;
 using Game.World;
@@ -124,8 +125,10 @@ public sealed class BattleEnding(BattleController battle)
                     others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.Times(item.itemCount)} ";
                     break;
             }
-        if (others != "")
-            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品:") + others);
+        if (others == "")
+            return;
+        AudioManager.Instance.PlaySound(Tunes.Reward);
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品:") + others);
     }
 
     void LeaveStage()

@@ -20,7 +20,7 @@ public sealed partial class BattleManager
     CameraConfigInfo? _origCameraConfigInfo;
     Outcome _battleResult;
     Action? _whenOver;
-    IDisposable? _lock, _pause;
+    IDisposable? _lock, _pause, _soundPause;
     bool _isDemo, _isWatch;
 
     public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
@@ -153,6 +153,8 @@ public sealed partial class BattleManager
             OnFinishFadeEffect();
             return;
         }
+        // Loading stops the loop, and no fade would run any more. The stroke that begins the battle is heard through it.
+        _soundPause ??= GamePauseController.Instance.PauseSounds("battle");
         if (World.worldModel is not null)
             PlayBattleEffects();
         ScreenFadeInOut.FadeOut(OnFinishFadeEffect, "", FadeOutTime);
@@ -192,7 +194,8 @@ public sealed partial class BattleManager
     void Resume()
     {
         _pause?.Dispose();
-        _pause = null;
+        _soundPause?.Dispose();
+        (_pause, _soundPause) = (null, null);
     }
 
     SceneObject Place(SceneObject template)

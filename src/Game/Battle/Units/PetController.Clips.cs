@@ -15,7 +15,8 @@ public abstract partial class PetController
     protected abstract double Health { get; }
 
     /// <param name="played">Gets the clip's length in seconds, 0 when there is none.</param>
-    public void PlayAnimation(string name, Action<float>? played = null)
+    /// <param name="voice">How the unit is heard this time, if otherwise than usual.</param>
+    public void PlayAnimation(string name, Action<float>? played = null, Func<AudioOption, AudioOption>? voice = null)
     {
         if (Animation is not { } animation || name == "")
         {
@@ -28,7 +29,7 @@ public abstract partial class PetController
             return;
         }
         AppUtils.PlayAnimation(animation, name, animClipCallBack: (_, length) => played?.Invoke(length), model: name is "idle" or "pant" or "run" ? Wrap.Loop : Wrap.Once);
-        AudioManager.Instance.PlayAnimationSound(_petStyle, name);
+        AudioManager.Instance.PlayAnimationSound(_petStyle, name, voice);
     }
 
     /// <summary>Has a clip ready that the next round is likely to need.</summary>
@@ -57,10 +58,11 @@ public abstract partial class PetController
     }
 
     /// <summary>Rejoices, and comes to rest again.</summary>
-    public void PlayWinAnimation() => PlayAnimation("win", length => CallLater(PlayIdleAnimation, length));
+    public void PlayWinAnimation(Func<AudioOption, AudioOption>? voice = null) =>
+        PlayAnimation("win", length => CallLater(PlayIdleAnimation, length), voice);
 
-    /// <summary>The pet has understood its command.</summary>
-    public void StoneEffect() => PlayWinAnimation();
+    /// <summary>The pet has understood its command, and only draws breath: it cries when it attacks.</summary>
+    public void StoneEffect() => PlayWinAnimation(static voice => voice with { volume = 0.5f, stayTime = 0.25f, fadeOutTime = 0.1f });
 
     public void CancelEffect()
     {

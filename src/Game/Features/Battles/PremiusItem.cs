@@ -157,6 +157,7 @@ public sealed class PremiusItem : Component
         {
             unKnowObj?.Active = false;
             contentObj.Active = true;
+            AudioManager.Instance.PlaySound(Tunes.Reward);
             foreach (var item in drawn.items.OfType<ItemDto>())
                 SetContent(item, false);
             view.IsDrawing = false;

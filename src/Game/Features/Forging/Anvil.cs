@@ -42,8 +42,9 @@ public sealed class Anvil : Component
     }
 
     /// <summary>Lets the sparks of a blow fly.</summary>
-    public void ShowResultParticle()
+    public void ShowResultParticle(bool hasFailed = false)
     {
+        AudioManager.Instance.PlayTune(hasFailed ? Tunes.Cracked : Tunes.Forged);
         if (mResultParticleInstance is not null)
             AppUtils.PlayShurikenParticle(mResultParticleInstance);
         else if (ResourcePoolManager.Instance.SpawnUIPrefab(ResultEffect) is { } template)

@@ -1,3 +1,4 @@
+using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
@@ -14,6 +15,7 @@ public sealed partial class BlendController
             TipManager.AddGreenTip(I18nMessagesManager.gettext("合成成功"));
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("合成失败"));
+        AudioManager.Instance.PlayTune(result.success ? Tunes.Forged : Tunes.Cracked);
         if (!IsDestroyed)
             Fire.PlayBlendResultAnimation(result.success);
     });
@@ -22,6 +24,7 @@ public sealed partial class BlendController
     {
         if (result.errorMsg != "")
             TipManager.AddRedTip(I18nMessagesManager.gettext(result.errorMsg));
+        AudioManager.Instance.PlayTune(result.successTimes > 0 ? Tunes.Forged : Tunes.Cracked);
         ProxyGemMixResultModule.Open(result);
     });
 

@@ -1,3 +1,4 @@
+using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
@@ -74,6 +75,7 @@ public sealed partial class EmbedController
             Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, changed =>
             {
                 gem.InGemSlot(id);
+                AudioManager.Instance.PlayTune(Tunes.Forged);
                 UpdateEquipmentDto(changed);
                 mTaskingData = null;
             });

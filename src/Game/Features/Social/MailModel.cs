@@ -1,3 +1,4 @@
+using Game.Assets;
 using Game.Net;
 
 namespace Game.Features.Social;
@@ -89,6 +90,7 @@ public sealed class MailModel : IPlayerState
 
     public void extract(MailDto dto) => ServiceRequestAction.requestServer(MailService.extract(dto.id), done: _ =>
     {
+        AudioManager.Instance.PlaySound(Tunes.Reward);
         TipManager.AddGreenTip(I18nMessagesManager.gettext("领取邮件附件成功"));
         dto.attachment = [];
         OnExtract?.Invoke(dto);

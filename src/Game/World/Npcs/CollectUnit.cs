@@ -64,7 +64,10 @@ public sealed class CollectUnit : TriggerNpcUnit
             if (reply is GameVideo battle)
                 WorldManager.Instance.TellFight(battle);
             else
+            {
+                AudioManager.Instance.PlaySound(Tunes.Reward);
                 WorldManager.Instance.TellGathered(Npc.id);
+            }
         }, undo: () => IsReady = true);
         ProxyInitProgressBar.Close();
     }
