@@ -13,6 +13,9 @@ public sealed class Client
 
     public Player? Player { get; internal set; }
 
+    /// <summary>From now on he is heard.</summary>
+    internal void Begin() => _session.Begin();
+
     /// <summary>Answers a request; whoever sent it without waiting for a reply gets none.</summary>
     public void Reply(GeneralRequest request, GeneralResponse reply)
     {
@@ -29,11 +32,15 @@ public sealed class Client
     /// <summary>Ends the link without a word.</summary>
     public void Cut() => _session.Cut();
 
-    /// <summary>Sends a packed record that nobody asked for.</summary>
-    internal void Push(byte[] record) => _session.Send(record);
+    /// <summary>Sends a record that nobody asked for.</summary>
+    /// <param name="push">As <see cref="PackPush"/> makes it.</param>
+    internal void Push(byte[] push) => _session.SendCompressed(push);
+
+    /// <summary>Packs a record once for all who get it.</summary>
+    internal static byte[] PackPush(object record) => Zlib.Compress(Pack(record));
 
     /// <summary>A record without a serial counts as a push, whatever its class.</summary>
-    internal static byte[] Pack(object record, int serial = 0)
+    static byte[] Pack(object record, int serial = 0)
     {
         if (record is GeneralResponse response)
             response.serial = serial;

@@ -11,6 +11,8 @@ namespace PracticeServer;
 /// </summary>
 public sealed partial class GameServer
 {
+    const int LongestAccount = 64;
+
     readonly Lock _world = new();
     readonly List<Module> _modules = [.. ModuleActions.Modules()];
     readonly Dictionary<string, ModuleAction> _actions = [];
@@ -71,8 +73,11 @@ public sealed partial class GameServer
     public void Accept(ILink link)
     {
         lock (_world)
-            _ = new Client(link, Handle, Ended);
+            new Client(link, Handle, Ended).Begin();
     }
+
+    /// <summary>Somebody can have an account of that name.</summary>
+    internal static bool IsAccount(string token) => token.Length is > 0 and <= LongestAccount;
 
     /// <summary>The player who logs in with this token, made when he is first asked for.</summary>
     public Player Player(string token)
@@ -95,11 +100,26 @@ public sealed partial class GameServer
     public void Push(object record, Player? to = null)
     {
         lock (_world)
-            foreach (var player in _players.Values.Where(player => player.Client is not null && (to ?? player) == player))
+            Push(record, to is null ? _players.Values : (IEnumerable<Player>)[to]);
+    }
+
+    /// <summary>The same to several players.</summary>
+    internal void Push(object record, IEnumerable<Player> to)
+    {
+        lock (_world)
+        {
+            byte[]? push = null;
+            foreach (var player in to)
+            {
+                if (player.Client is not { } client)
+                    continue;
+                push ??= Client.PackPush(record);
                 if (_afterReply is null)
-                    player.Client!.Push(Client.Pack(record));
+                    client.Push(push);
                 else
-                    _afterReply.Add((player, Client.Pack(record)));
+                    _afterReply.Add((player, push));
+            }
+        }
     }
 
     /// <summary>Sends what has been pushed so far ahead of the reply, for screens that listen only as long as they wait.</summary>
@@ -127,7 +147,7 @@ public sealed partial class GameServer
         {
             if (player.Client is not { } client)
                 return;
-            client.Push(Client.Pack(new DuplicateLoginNotify()));
+            client.Push(Client.PackPush(new DuplicateLoginNotify()));
             Disconnect(player);
             client.Dismiss("duplicate login");
         }

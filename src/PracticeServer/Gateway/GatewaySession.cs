@@ -9,22 +9,21 @@ public sealed class GatewaySession
     /// <summary>The id by which clients address the one game service.</summary>
     public const uint ServiceId = 7;
 
+    /// <summary>More than any request of a client needs.</summary>
+    const int LargestRequest = 256 << 10;
+
     const uint GateId = 1;
     static int _lastClient = 100;
 
     readonly ILink _link;
+    readonly Action<GatewaySession> _ended;
     readonly Lock _sending = new();
-    readonly PacketFramer _framer = new();
+    readonly PacketFramer _framer = new(LargestRequest);
     readonly uint _clientId = (uint)Interlocked.Increment(ref _lastClient);
     ARC4? _sendCipher, _receiveCipher;
 
     /// <param name="received">Gets each message block of the client, on the link's thread.</param>
-    public GatewaySession(ILink link, Action<GatewaySession, byte[]> received, Action<GatewaySession> ended)
-    {
-        _link = link;
-        Received = received;
-        link.Open(Take, _ => ended(this));
-    }
+    public GatewaySession(ILink link, Action<GatewaySession, byte[]> received, Action<GatewaySession> ended) => (_link, Received, _ended) = (link, received, ended);
 
     Action<GatewaySession, byte[]> Received { get; }
 
@@ -33,13 +32,19 @@ public sealed class GatewaySession
 
     public bool UsesCipher { get; init; } = true;
 
+    /// <summary>Begins to deliver. What a quick client has sent already is handled before this returns.</summary>
+    public void Begin() => _link.Open(Take, _ => _ended(this));
+
     /// <summary>Sends the bytes of one record.</summary>
-    public void Send(byte[] block) => Write(Packet(block));
+    public void Send(byte[] block) => SendCompressed(Zlib.Compress(block));
+
+    /// <summary>The same for a record that many clients get.</summary>
+    public void SendCompressed(byte[] block) => Write(Packet(block));
 
     /// <summary>Sends the first half of a record's packet.</summary>
     public void SendHalf(byte[] block)
     {
-        var packet = Packet(block);
+        var packet = Packet(Zlib.Compress(block));
         Write(packet[..(packet.Length / 2)]);
     }
 
@@ -58,7 +63,7 @@ public sealed class GatewaySession
 
     public void Cut() => _link.Close();
 
-    byte[] Packet(byte[] block) => new DirectMessageInstruction(_clientId, 0, Zlib.Compress(block)).toBytes(ServiceId);
+    byte[] Packet(byte[] block) => new DirectMessageInstruction(_clientId, 0, block).toBytes(ServiceId);
 
     void Take(ReadOnlyMemory<byte> received)
     {

@@ -37,6 +37,9 @@ sealed partial class ActivityModule : Module
         Server.Module<BackpackModule>().Give(player, [.. steps.SelectMany(step => offer.Steps[step].Items)], Trace.Present);
         var claimed = DeedsOf(player).Claimed;
         claimed[offer.Id] = claimed.GetValueOrDefault(offer.Id) + steps.Count;
+        // Clients know of the step that they have claimed, not of the one that opens with it.
+        if (CanClaim(player, offer))
+            Server.Push(new ActivityRewardReceiveNotify { activityId = offer.Id, logicId = offer.Kind }, player);
     }
 
     /// <summary>All gold that the player has paid for.</summary>
@@ -46,8 +49,8 @@ sealed partial class ActivityModule : Module
     public void Pay(Player player, int gold)
     {
         var (deeds, record) = (DeedsOf(player), player.Record);
-        Change(player, () => (deeds.Paid, deeds.LargestPayment) = (deeds.Paid + gold, Math.Max(deeds.LargestPayment, gold)));
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, gold + Gifts.GetValueOrDefault(gold), Trace.Present);
+        Change(player, () => (deeds.Paid, deeds.LargestPayment) = (Purse.Add(deeds.Paid, gold), Math.Max(deeds.LargestPayment, gold)));
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, (long)gold + Gifts.GetValueOrDefault(gold), Trace.Present);
         var level = record.vip!.vipId;
         Count(player);
         Server.Push(new DepositNotify { depositTotal = record.deposit, newDepositTotal = record.newDepositTotal }, player);
@@ -64,7 +67,7 @@ sealed partial class ActivityModule : Module
             record.vip = new() { vipId = level, playerId = player.Id };
     }
 
-    public void Spend(Player player, int gold) => Change(player, () => DeedsOf(player).Spent += gold);
+    public void Spend(Player player, long gold) => Change(player, () => DeedsOf(player).Spent = Purse.Add(DeedsOf(player).Spent, gold));
 
     protected internal override void Start() => _begin = Server.Time.GetUtcNow() - Ago;
 

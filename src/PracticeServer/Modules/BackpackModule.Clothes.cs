@@ -15,9 +15,9 @@ sealed partial class BackpackModule
     public void PutBack(Player player, PackItemDto stack)
     {
         var bag = Bag(player);
-        if (bag.dtos.Count >= bag.capability)
+        if (FreeSlots(player) < 1)
             throw new Refusal("背包已满");
-        stack.index = Enumerable.Range(0, bag.capability).First(free => bag.dtos.All(held => held.index != free));
+        stack.index = FirstFree(bag.dtos);
         bag.dtos.Add(stack);
         Server.Push(new PackItemNotify { updateItems = [stack], deleteItems = [], traceTypeId = Trace.Moved }, player);
     }

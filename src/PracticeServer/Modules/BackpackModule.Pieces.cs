@@ -18,8 +18,6 @@ sealed partial class BackpackModule
     /// <summary>Takes one out of a slot.</summary>
     public void TakeOne(Player player, int slot, int trace) => Take(player, Find(player, slot, 1), 1, trace);
 
-    public int FreeSlots(Player player) => Bag(player).capability - Bag(player).dtos.Count;
-
     /// <summary>Pieces that the forge has used up.</summary>
     public void Lose(Player player, List<string> pieces, int trace)
     {
@@ -32,14 +30,13 @@ sealed partial class BackpackModule
     public void PutPieces(Player player, IReadOnlyCollection<EquipmentDto> pieces)
     {
         var bag = Bag(player);
-        if (bag.dtos.Count + pieces.Count > bag.capability)
+        if (FreeSlots(player) < pieces.Count)
             throw new Refusal("背包已满");
         List<PackItemDto> added = [];
         foreach (var piece in pieces)
         {
-            var slot = Enumerable.Range(0, bag.capability).First(free => bag.dtos.All(stack => stack.index != free));
             piece.partType = 0;
-            added.Add(new() { index = slot, itemId = piece.equipmentId, count = 1, uniqueId = piece.uniqueId, extra = piece });
+            added.Add(new() { index = FirstFree(bag.dtos), itemId = piece.equipmentId, count = 1, uniqueId = piece.uniqueId, extra = piece });
             bag.dtos.Add(added[^1]);
         }
         if (added.Count > 0)

@@ -61,7 +61,7 @@ sealed partial class BackpackModule
     public void expandCapability(Player player, int size)
     {
         var bag = Bag(player);
-        if (size < 1 || bag.capability + size > bag.maxCapability)
+        if (size < 1 || size > bag.maxCapability - bag.capability)
             throw new Refusal("背包容量已经是最大");
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, PriceOf(bag.capability, size), Trace.Shop);
         Grow(player, bag.capability + size);

@@ -18,23 +18,21 @@ sealed partial class BackpackModule : Module
         if (Tables.Find<RealItem>(stack.itemId) is not { salePrice: >= 0 } item)
             throw new Refusal("这件物品不能出售");
         Take(player, stack, amount, Trace.Sale);
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, item.salePrice * amount, Trace.Sale);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, (long)item.salePrice * amount, Trace.Sale);
     }
 
     /// <summary>Hands over items and currencies; all of them or, when the bag has no room, none.</summary>
     public void Give(Player player, IReadOnlyCollection<ItemDto> items, int trace)
     {
-        var bag = Bag(player);
-        List<PackItemDto> stacks = [.. bag.dtos];
+        List<PackItemDto> stacks = [.. Bag(player).dtos];
         HashSet<int> changed = [];
-        foreach (var item in items.Where(item => item.itemId >= FirstRealItem))
-            Put(stacks, changed, item);
-        if (stacks.Count > bag.capability)
-            throw new Refusal("背包已满");
-        bag.dtos = stacks;
+        var room = FreeSlots(player);
+        foreach (var item in items.Where(static item => !IsCurrency(item.itemId)))
+            room = Put(stacks, changed, item, room);
+        Bag(player).dtos = stacks;
         if (changed.Count > 0)
             Server.Push(new PackItemNotify { updateItems = stacks.FindAll(stack => changed.Contains(stack.index)), deleteItems = [], traceTypeId = trace }, player);
-        foreach (var item in items.Where(item => item.itemId < FirstRealItem))
+        foreach (var item in items.Where(static item => IsCurrency(item.itemId)))
             Server.Module<PlayerModule>().Gain(player, item.itemId, item.itemCount, trace);
         Server.Module<MissionModule>().Look(player);
     }
@@ -65,7 +63,12 @@ sealed partial class BackpackModule : Module
     }
 
     /// <summary>There is such a thing or currency.</summary>
-    public bool Exists(int itemId) => itemId < FirstRealItem || Tables.Find<RealItem>(itemId) is not null;
+    public bool Exists(int itemId) => IsCurrency(itemId) || Tables.Find<RealItem>(itemId) is not null;
+
+    public static bool IsCurrency(int itemId) => itemId < FirstRealItem;
+
+    /// <summary>How many new stacks the bag has room for. Things that missions ask for take none.</summary>
+    public int FreeSlots(Player player) => Bag(player).capability - Bag(player).dtos.Count(stack => !Tables.Find<RealItem>(stack.itemId)!.ignoreCapacity);
 
     protected internal override void Restored(Player player) => player.Known<BackpackDto>()?.dtos.RemoveAll(stack => !Exists(stack.itemId));
 
@@ -82,7 +85,10 @@ sealed partial class BackpackModule : Module
         }, player);
     }
 
-    void Put(List<PackItemDto> stacks, HashSet<int> changed, ItemDto item)
+    /// <summary>Fills up stacks and adds new ones, as long as there is room for them.</summary>
+    /// <param name="room">So many slots are free.</param>
+    /// <returns>How many are left.</returns>
+    int Put(List<PackItemDto> stacks, HashSet<int> changed, ItemDto item, int room = int.MaxValue)
     {
         var row = Tables.Find<RealItem>(item.itemId) ?? throw new ArgumentException($"There is no item {item.itemId}");
         for (int left = item.itemCount, added; left > 0; left -= added)
@@ -90,14 +96,25 @@ sealed partial class BackpackModule : Module
             var place = stacks.FindIndex(stack => stack.itemId == row.id && stack.count < row.maxOverlay);
             if (place < 0)
             {
+                if (!row.ignoreCapacity && --room < 0)
+                    throw new Refusal("背包已满");
                 place = stacks.Count;
-                stacks.Add(New(row, Enumerable.Range(0, place + 1).First(slot => stacks.All(stack => stack.index != slot))));
+                stacks.Add(New(row, FirstFree(stacks)));
             }
             added = Math.Min(left, Math.Max(1, row.maxOverlay) - stacks[place].count);
             stacks[place] = Records.Copy(stacks[place]);
             stacks[place].count += added;
             changed.Add(stacks[place].index);
         }
+        return room;
+    }
+
+    static int FirstFree(List<PackItemDto> stacks)
+    {
+        var (taken, slot) = (stacks.Select(static stack => stack.index).ToHashSet(), 0);
+        while (taken.Contains(slot))
+            slot++;
+        return slot;
     }
 
     PackItemDto New(RealItem row, int slot)

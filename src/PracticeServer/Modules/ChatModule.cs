@@ -103,8 +103,7 @@ sealed class ChatModule : Module
                 Server.Push(record);
                 break;
             case ChannelTalk.ChannelType_GuildChannel:
-                foreach (var member in Server.Players.Where(other => other.Record.guildId == player.Record.guildId))
-                    Server.Push(record, member);
+                Server.Push(record, Server.Players.Where(other => other.Record.guildId == player.Record.guildId));
                 break;
             case ChannelTalk.ChannelType_PrivalChannel:
                 Server.Push(record, player);

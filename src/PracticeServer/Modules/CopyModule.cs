@@ -69,19 +69,17 @@ sealed class CopyModule : Module
     /// <summary>Into the first layer, or the one in which the player was when he left.</summary>
     public SceneDto challenge(Player player, int copyId, int copyType)
     {
-        var run = BookOf(player).Kept is { } kept && kept.IsOf(copyId, copyType) ? kept : Begin(player, copyId, copyType);
-        if (run.Layer == 0)
+        if (new Way(Find(copyId), copyType).Layers.Count == 0)
             throw new Refusal("这里只有一场战斗");
-        return Server.Module<SceneModule>().enter(player, run.Layer);
+        return Server.Module<SceneModule>().enter(player, RunOf(player, copyId, copyType).Layer);
     }
 
     /// <summary>A dungeon that is a single battle.</summary>
     public GameVideo test(Player player, int copyId, int copyType)
     {
-        var run = BookOf(player).Kept is { } kept && kept.IsOf(copyId, copyType) ? kept : Begin(player, copyId, copyType);
-        if (run.Layer != 0)
+        if (new Way(Find(copyId), copyType).Layers.Count > 0)
             throw new Refusal("请从入口进入");
-        return Server.Module<PveModule>().Begin(player, Tables.Find<NpcMonster>(WayOf(run).Guards[0])!);
+        return Server.Module<PveModule>().Begin(player, Tables.Find<NpcMonster>(WayOf(RunOf(player, copyId, copyType)).Guards[0])!);
     }
 
     /// <summary>Gives up what is not finished.</summary>
@@ -145,6 +143,9 @@ sealed class CopyModule : Module
             records[copy.id] = record = new() { copyId = copy.id, lastTimes = copy.maxCount };
         return record;
     }
+
+    /// <summary>What the player has left unfinished there, or a new beginning.</summary>
+    Run RunOf(Player player, int copyId, int type) => BookOf(player).Kept is { } kept && kept.IsOf(copyId, type) ? kept : Begin(player, copyId, type);
 
     Run Begin(Player player, int copyId, int type)
     {

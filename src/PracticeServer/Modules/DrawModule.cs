@@ -38,9 +38,7 @@ sealed class DrawModule : Module
         var prizes = Find(player, id);
         if (!prizes.Group.refreshable || prizes.Drawn > 0)
             throw new Refusal("奖励不能刷新");
-        if (player.Record.wealth!.gold < prizes.Group.refreshFee)
-            throw new Refusal("元宝不足");
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, -prizes.Group.refreshFee, Trace.Shop);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, prizes.Group.refreshFee, Trace.Shop);
         return new DataList { items = [.. prizes.Items = Lay(prizes.Group)] };
     }
 

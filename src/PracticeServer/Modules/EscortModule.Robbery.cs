@@ -39,11 +39,10 @@ sealed partial class EscortModule
         if (own.Robbed >= Tables.Setting(QVStaticConfigs.ESCORT_ROB_DAILY_TIMES_LIMIT))
             throw new Refusal("今天的盗途次数已用完");
         var goods = Tables.Find<EscortTools>(trade.Load)!;
-        if (player.Record.wealth!.point < goods.robPoint)
-            throw new Refusal("体力不足");
+        Purse.Check(Server, player, (QVVirtualItem.VirtualItemEnum_POINT, goods.robPoint));
         var battle = Server.Module<PvpModule>().Open(player, victim, new EscortRobPvpGameVideo(), battle => Settle(battle, player, victim, goods));
         own.Robbed++;
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, -goods.robPoint, Trace.Use);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_POINT, goods.robPoint, Trace.Use);
         return battle;
     }
 

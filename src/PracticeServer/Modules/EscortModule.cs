@@ -25,7 +25,7 @@ sealed partial class EscortModule : Module
         var trade = TradeOf(player);
         if (trade.Due is not null || Tables.Find<EscortTools>(trade.Load + 1) is not { } better)
             throw new Refusal("不能再换货物了");
-        Spend(player, QVStaticConfigs.ESCORT_REFRESH_TOOLS_PROP);
+        Purse.Pay(Server, player, Trace.Use, PriceOf(player, QVStaticConfigs.ESCORT_REFRESH_TOOLS_PROP));
         if (Server.Dice.Next(Percent) < better.successRate + trade.ExtraChance)
             (trade.Load, trade.ExtraChance) = (better.id, 0);
         else
@@ -42,11 +42,7 @@ sealed partial class EscortModule : Module
             throw new Refusal($"{Tables.Setting(QVStaticConfigs.ESCORT_PLAYER_GRDE_LIMIT)}级才能问途");
         if (trade.Done >= Tables.Setting(QVStaticConfigs.ESCORT_DAILY_TIMES_LIMIT))
             throw new Refusal("今天的问途次数已用完");
-        if (player.Record.wealth!.point < goods.point)
-            throw new Refusal("体力不足");
-        if (isSecure)
-            Spend(player, QVStaticConfigs.ESCORT_SECURE_PROP);
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, -goods.point, Trace.Use);
+        Purse.Pay(Server, player, Trace.Use, [(QVVirtualItem.VirtualItemEnum_POINT, goods.point), .. isSecure ? PriceOf(player, QVStaticConfigs.ESCORT_SECURE_PROP) : []]);
         trade.Done++;
         (trade.IsInsured, trade.Due) = (isSecure, Server.Time.GetUtcNow().AddSeconds(goods.excortTime));
         var buff = new PlayerBuffNotify
@@ -126,15 +122,8 @@ sealed partial class EscortModule : Module
         Server.Module<SceneModule>().Tell(player, new EscortBuffNotify { playerId = player.Id }, himself: false);
     }
 
-    /// <summary>Takes the item that a rule names, or else its price.</summary>
-    void Spend(Player player, int rule)
-    {
-        var item = Tables.Find<RealItem>(Tables.Setting(rule))!;
-        if (Server.Module<BackpackModule>().Count(player, item.id) > 0)
-            Server.Module<BackpackModule>().Take(player, item.id, 1, Trace.Use);
-        else
-            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, item.buyPrice, Trace.Shop);
-    }
+    /// <summary>The item that a rule names, or what it costs.</summary>
+    (int, long)[] PriceOf(Player player, int rule) => Purse.OrGold(Server, player, Tables.Setting(rule));
 
     protected internal override void NewDay(Player player, DateOnly last) => (TradeOf(player).Done, TradeOf(player).Robbed) = (0, 0);
 

@@ -23,11 +23,11 @@ sealed class FairylandModule : Module
         var hunt = Of(player);
         if (hunt.End <= Server.Time.GetUtcNow() || Tables.Find<Fairyland>(hunt.Place) is not { } place)
             throw new Refusal("洞天福地已经关闭");
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, place.gold, Trace.Shop);
-        hunt.Place++;
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, Random.Shared.Next(place.minGold, place.maxGold + 1), Trace.Present);
+        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Random.Shared.Next(place.minGold, place.maxGold + 1) }];
         if (Random.Shared.Next(10000) < place.itemRate && Tables.Find<FallItem>(place.fallItemId) is { } finds)
-            Server.Module<BackpackModule>().Give(player, [new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] }], Trace.Present);
+            found.Add(new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] });
+        Purse.Trade(Server, player, found, Trace.Present, (QVVirtualItem.VirtualItemEnum_GOLD, place.gold));
+        hunt.Place++;
     }
 
     Hunt Of(Player player) => player.Part(() => new Hunt { End = Server.Time.GetUtcNow() + Open });

@@ -67,13 +67,13 @@ sealed class FriendModule : Module
         var friend = Server.WithId(friendId);
         if (count < 1 || friend == player)
             throw new Refusal("不能赠送");
-        var (flower, bag) = (Tables.Setting(QVStaticConfigs.DONATE_PROP_ID), Server.Module<BackpackModule>());
-        var missing = Math.Max(0, count - bag.Count(player, flower));
+        var flower = Tables.Setting(QVStaticConfigs.DONATE_PROP_ID);
+        var missing = Math.Max(0, count - Server.Module<BackpackModule>().Count(player, flower));
         if (missing > 0 && !cash)
             throw new Refusal("物品不足");
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)missing * Tables.All<MallItem>().First(offer => offer.itemId == flower).gold, Trace.Shop);
-        bag.Take(player, flower, count - missing, Trace.Use);
-        friend.Record.charm += count;
+        Purse.Pay(Server, player, Trace.Use,
+            (QVVirtualItem.VirtualItemEnum_GOLD, (long)missing * Tables.All<MallItem>().First(offer => offer.itemId == flower).gold), (flower, count - missing));
+        friend.Record.charm = Purse.Add(friend.Record.charm, count);
         Server.Push(new CharmUpdateNotify { charm = friend.Record.charm, traceTypeId = Trace.Present }, friend);
         Server.Push(new DonateFlowerNotify { friendId = player.Id, nickname = player.Record.nickname, amount = count }, friend);
     }

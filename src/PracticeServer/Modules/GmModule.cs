@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Does what developers type into their console; here everybody may.</summary>
 sealed class GmModule : Module
 {
-    const int MostPets = 10;
+    const int MostPets = 10, MostItems = 999;
 
     public void execute(Player player, string command)
     {
@@ -27,7 +27,7 @@ sealed class GmModule : Module
             case ["#add_item", var id, var count]:
                 if (Tables.Find<RealItem>(Number(id)) is null)
                     throw new Refusal("没有这种物品");
-                Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = Number(id), itemCount = Number(count) }], Trace.Present);
+                Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = Number(id), itemCount = Math.Min(Number(count), MostItems) }], Trace.Present);
                 break;
             case ["#add_guild_cont", var count]: wealth.Gain(player, QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, GuildNumber(player, count), Trace.Present); break;
             case ["#add_guild_assets", var count]: wealth.Gain(player, QVVirtualItem.VirtualItemEnum_GUILD_ASSETS, GuildNumber(player, count), Trace.Present); break;

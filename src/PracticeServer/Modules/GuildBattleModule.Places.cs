@@ -72,6 +72,8 @@ sealed partial class GuildBattleModule
     {
         if (_state != GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS)
             throw new Refusal("帮战开始后才可以行动");
+        if (Server.Module<GuildModule>().GuildOf(player) is null)
+            throw new Refusal("您还没有加入帮会");
         if (RecordOf(player).reliveCd > 0)
             throw new Refusal("腿脚酸软，全身无力，暂时无法行动");
         Forget(player);
@@ -105,7 +107,7 @@ sealed partial class GuildBattleModule
     }
 
     /// <summary>The player gives up his place, wherever it is.</summary>
-    void Forget(Player player)
+    public void Forget(Player player)
     {
         foreach (var (npcId, state) in _ore)
             for (var pos = 0; pos < state.seats.Count; pos++)
@@ -191,7 +193,7 @@ sealed partial class GuildBattleModule
             Dig(place);
         if (_left % Patience != 0)
             return;
-        var idle = _fighters.Keys.Where(player => player.Client is null && player.Record.sceneId == Scene && !IsBusy(player)).ToList();
+        var idle = _fighters.Keys.Where(player => player.Client is null && player.Record.sceneId == Scene && Server.Module<GuildModule>().GuildOf(player) is not null && !IsBusy(player)).ToList();
         var free = _ore.Values.Where(static state => state.remainResources > 0).SelectMany(static state => state.seats).Where(static seat => seat.playerInfos.Count == 0).ToList();
         // Some of the seats stay free for the player.
         if (idle.Count == 0 || free.Count <= _ore.Count)

@@ -102,7 +102,7 @@ sealed partial class GuildBattleModule : Module
     {
         foreach (var info in Ranked())
             if (Server.Module<GuildModule>().Guilds.FirstOrDefault(guild => guild.Id == info.guildId) is { } guild)
-                guild.Record.assets += info.totalMoney;
+                guild.Record.assets = Purse.Add(guild.Record.assets, info.totalMoney);
         foreach (var player in _fighters.Keys.Where(player => player.Record.sceneId == Scene))
             quit(player);
     }

@@ -84,13 +84,13 @@ sealed partial class GuildModule
     }
 
     /// <summary>Adds to what a player has done for his guild, or takes what he buys with it.</summary>
-    public void Contribute(Player player, int count)
+    public void Contribute(Player player, long count)
     {
         if (EntryOf(player) is not { } entry)
             return;
-        entry.contributionTotal += count;
+        entry.contributionTotal = Purse.Add((int)entry.contributionTotal, count);
         if (count > 0)
-            (entry.dayContribution, entry.weekContribution) = (entry.dayContribution + count, entry.weekContribution + count);
+            (entry.dayContribution, entry.weekContribution) = (Purse.Add(entry.dayContribution, count), Purse.Add(entry.weekContribution, count));
         Tell(GuildOf(player)!, new GuildPlayerContributionNotify
         {
             playerId = player.Id,
@@ -100,9 +100,9 @@ sealed partial class GuildModule
         });
     }
 
-    public void Earn(Guild guild, int assets)
+    public void Earn(Guild guild, long assets)
     {
-        guild.Record.assets += assets;
+        guild.Record.assets = Purse.Add(guild.Record.assets, assets);
         Tell(guild, guild.Base);
     }
 
@@ -139,6 +139,7 @@ sealed partial class GuildModule
         Of(player).Merit = entry.contributionTotal * KeptMerit / 100;
         guild.Record.players.Remove(entry);
         Server.Module<MissionModule>().LeaveGuild(player);
+        Server.Module<GuildBattleModule>().Forget(player);
         (player.Record.guildId, player.Record.guildName) = ("", "");
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
     }

@@ -261,10 +261,6 @@ sealed partial class GuildModule : Module
 
     GuildPosition RightsOf(GuildPlayerDto entry) => Tables.Find<GuildPosition>(entry.position)!;
 
-    void Tell(Guild guild, object record, Func<GuildPosition, int>? right = null)
-    {
-        foreach (var member in guild.Record.players)
-            if (right is null || right(RightsOf(member)) > 0)
-                Server.Push(record, Server.WithId(member.playerId));
-    }
+    void Tell(Guild guild, object record, Func<GuildPosition, int>? right = null) =>
+        Server.Push(record, guild.Record.players.Where(member => right is null || right(RightsOf(member)) > 0).Select(member => Server.WithId(member.playerId)));
 }

@@ -24,12 +24,10 @@ sealed class MazeModule : Module
     {
         if (player.Record.sceneId == Layers[^1])
             throw new Refusal("已经到达最高层");
-        var bag = Server.Module<BackpackModule>();
-        var (price, held) = (Tables.Setting(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT), bag.Count(player, JumpItem));
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price - held) * Tables.Find<RealItem>(JumpItem)!.buyPrice, Trace.Dungeon);
-        if (held > 0)
-            bag.Take(player, JumpItem, Math.Min(price, held), Trace.Dungeon);
+        var price = Purse.OrGold(Server, player, JumpItem, Tables.Setting(QVStaticConfigs.MAZE_DIRECT_DELIVER_PROP_COUNT));
+        Purse.Check(Server, player, price);
         GoOn(player);
+        Purse.Pay(Server, player, Trace.Dungeon, price);
     }
 
     public MazeDelayResultDto delay(Player player)

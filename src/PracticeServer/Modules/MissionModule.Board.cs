@@ -18,7 +18,7 @@ sealed partial class MissionModule
 
     public CycleRefreshMissonDto cycleRefresh(Player player)
     {
-        Spend(player, Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD));
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD), Trace.Mission);
         Hang(BookOf(player));
         return openCycleRefresh(player);
     }
@@ -36,8 +36,7 @@ sealed partial class MissionModule
     {
         if (BookOf(player).Accepted.GetValueOrDefault(missionId) is not PlayerCycleRefreshMissonDto bounty)
             throw new Refusal("没有这个任务");
-        Spend(player, Tables.Find<Mission>(missionId)!.autoSubmitGold);
-        return Pay(player, bounty);
+        return Pay(player, bounty, (QVVirtualItem.VirtualItemEnum_GOLD, Tables.Find<Mission>(missionId)!.autoSubmitGold));
     }
 
     CycleMissionType BountyType => Tables.All<CycleMissionType>().First(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH);
@@ -76,11 +75,4 @@ sealed partial class MissionModule
            where Random.Shared.Next(10000) < fall.itemRate[i]
            select new ItemDto { itemId = fall.itemId[i], itemCount = fall.itemCount[i] },
     ];
-
-    void Spend(Player player, int gold)
-    {
-        if (player.Record.wealth!.gold < gold)
-            throw new Refusal("元宝不足");
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, -gold, Trace.Mission);
-    }
 }

@@ -8,6 +8,9 @@ sealed partial class MissionModule : Module
         public Dictionary<int, PlayerMissionDto> Accepted = [];
         public HashSet<int> Done = [];
 
+        /// <summary>The missions whose gift he has. Each comes with it once, however often he takes it.</summary>
+        public HashSet<int> Gifted = [];
+
         /// <summary>By the kind of chain: the next mission, if it has been drawn, and what has been done of the round and today.</summary>
         public Dictionary<int, Chain> Chains = [];
 
@@ -40,7 +43,11 @@ sealed partial class MissionModule : Module
             throw new Refusal("进行中的任务太多了");
         var taken = TakeBounty(book, missionId) ?? TakeOfChain(book, missionId)
             ?? Offer(Offers(player).FirstOrDefault(mission => mission.id == missionId) ?? throw new Refusal("现在还不能接受这个任务"));
-        Server.Module<BackpackModule>().Give(player, [.. (Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? []).Where(item => Fits(player, item))], Trace.Mission);
+        if (!book.Gifted.Contains(missionId) && GiftOf(player, missionId) is [_, ..] gift)
+        {
+            Server.Module<BackpackModule>().Give(player, gift, Trace.Mission);
+            book.Gifted.Add(missionId);
+        }
         taken.status = PlayerMissionDto.PlayerMissionStatus_Progress;
         book.Accepted[missionId] = taken;
         Look(player);
@@ -52,13 +59,7 @@ sealed partial class MissionModule : Module
         var book = BookOf(player);
         if (!book.Accepted.TryGetValue(missionId, out var taken) || taken.status != PlayerMissionDto.PlayerMissionStatus_Submitable)
             throw new Refusal("任务还没有完成");
-        var bag = Server.Module<BackpackModule>();
-        var brings = taken.completions!.submitConditionArray.Select(ItemOf).OfType<ItemDto>().ToList();
-        if (brings.Any(bring => bag.Count(player, bring.itemId) < bring.itemCount))
-            throw new Refusal("所需的物品不够了");
-        var rewards = Pay(player, taken);
-        brings.ForEach(bring => bag.Take(player, bring.itemId, bring.itemCount, Trace.Mission));
-        return rewards;
+        return Pay(player, taken, [.. taken.completions!.submitConditionArray.Select(ItemOf).OfType<ItemDto>().Select(static bring => (bring.itemId, (long)bring.itemCount))]);
     }
 
     /// <summary>The player has done something: perhaps it was asked for, or somebody has a mission for him now, or none any more.</summary>
@@ -83,8 +84,21 @@ sealed partial class MissionModule : Module
             (dropped.status, dropped.completions) = (PlayerMissionDto.PlayerMissionStatus_Acceptable, Fresh(dropped.completions!));
         else if (Tables.Find<Mission>(missionId) is CycleMission { cycleMissionTypeId: var type })
             book.Chains[type].Round = 0;
-        return new DropRewards { descreaseArray = [] };
+        return new DropRewards { descreaseArray = TakeGift(player, missionId) };
     }
+
+    /// <summary>Takes back what came with a mission. Who has used some of it keeps the rest, and gets nothing the next time.</summary>
+    List<ItemDto> TakeGift(Player player, int missionId)
+    {
+        var (bag, gift) = (Server.Module<BackpackModule>(), GiftOf(player, missionId));
+        if (!BookOf(player).Gifted.Contains(missionId) || gift.Exists(item => bag.Count(player, item.itemId) < item.itemCount))
+            return [];
+        gift.ForEach(item => bag.Take(player, item.itemId, item.itemCount, Trace.Mission));
+        BookOf(player).Gifted.Remove(missionId);
+        return gift;
+    }
+
+    List<ItemDto> GiftOf(Player player, int missionId) => [.. (Tables.Find<Mission>(missionId)!.acceptRewards?.rewardArray ?? []).Where(item => Fits(player, item))];
 
     /// <summary>Somebody was talked to; tells what missions he has.</summary>
     public NpcTalkDto Talk(Player player, int npcId)
@@ -98,13 +112,14 @@ sealed partial class MissionModule : Module
         };
     }
 
-    SubmitRewards Pay(Player player, PlayerMissionDto taken)
+    /// <param name="prices">What the player hands over.</param>
+    SubmitRewards Pay(Player player, PlayerMissionDto taken, params ReadOnlySpan<(int, long)> prices)
     {
         var (book, mission) = (BookOf(player), Tables.Find<Mission>(taken.missionId)!);
         var rewards = taken is PlayerCycleRefreshMissonDto bounty ? RewardsOf(player, bounty)
             : mission is CycleMission next ? RewardsOf(player, next)
             : Records.Copy(mission.submitRewards ?? new SubmitRewards { rewardArray = [], maleRewardArray = [] });
-        Server.Module<BackpackModule>().Give(player, player.Record.gender == QVPlayerDto.Gender_Male ? rewards.maleRewardArray : rewards.rewardArray, Trace.Mission);
+        Purse.Trade(Server, player, player.Record.gender == QVPlayerDto.Gender_Male ? rewards.maleRewardArray : rewards.rewardArray, Trace.Mission, prices);
         if (rewards.petId != 0)
             Server.Module<PetModule>().Give(player, rewards.petId, Trace.Mission);
         book.Accepted.Remove(mission.id);

@@ -51,7 +51,6 @@ sealed class PetDrawModule : Module
         if (!pets.HasRoom(player, count))
             throw new Refusal("妖笼已满");
         var free = Visit(player).Free[platformId];
-        Pay(player, platform, free);
         var drawn = Enumerable.Range(0, count).Select(_ => Any(platform.petIds, platform.rates)).ToList();
         // Among ten there is always a god.
         if (platformId == Super && !drawn.Exists(IsGod))
@@ -59,8 +58,8 @@ sealed class PetDrawModule : Module
         List<ItemDto> goods = platform.goodsIds.Count == 0
             ? []
             : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Any(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
+        Pay(player, platform, free, goods);
         drawn.ForEach(species => pets.Give(player, species, Trace.Summon));
-        Server.Module<BackpackModule>().Give(player, goods, Trace.Summon);
         return new PetCallResultDto
         {
             petItems = drawn.ConvertAll(static species => new PetItem { petId = species, petCount = 1 }),
@@ -71,19 +70,17 @@ sealed class PetDrawModule : Module
     }
 
     /// <summary>A free draw goes first, then a charm, then gold.</summary>
-    void Pay(Player player, PetCallPlatform platform, FreeDraws free)
+    /// <param name="goods">What comes with the pets.</param>
+    void Pay(Player player, PetCallPlatform platform, FreeDraws free, List<ItemDto> goods)
     {
         Refill(free);
-        var bag = Server.Module<BackpackModule>();
-        if (free.Left > 0)
-        {
-            if (--free.Left == 0)
-                free.Next = Server.Time.GetUtcNow().AddSeconds(platform.restoreInterval);
-        }
-        else if (platform.propId != 0 && bag.Count(player, platform.propId) > 0)
-            bag.Take(player, platform.propId, 1, Trace.Use);
-        else
-            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, platform.param, Trace.Use);
+        var hasCharm = platform.propId != 0 && Server.Module<BackpackModule>().Count(player, platform.propId) > 0;
+        ReadOnlySpan<(int, long)> price = free.Left > 0 ? [] : hasCharm ? [(platform.propId, 1)] : [(QVVirtualItem.VirtualItemEnum_GOLD, platform.param)];
+        Purse.Check(Server, player, price);
+        Server.Module<BackpackModule>().Give(player, goods, Trace.Summon);
+        Purse.Pay(Server, player, Trace.Use, price);
+        if (free.Left > 0 && --free.Left == 0)
+            free.Next = Server.Time.GetUtcNow().AddSeconds(platform.restoreInterval);
     }
 
     /// <returns>Whether there is another free draw now.</returns>

@@ -26,7 +26,7 @@ sealed partial class PetEquipmentModule
     {
         var (piece, wearer) = Find(player, playerEquipmentId);
         var known = piece.equipmentExtraDto!.extraPropertyList;
-        var locked = propertyId.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse).ToHashSet();
+        HashSet<int> locked = propertyId == "" ? [] : [.. Numbers.Read(propertyId, ',')];
         if (known.Count(property => locked.Contains(property.id)) != locked.Count)
             throw new Refusal("找不到锁定的属性");
         if (locked.Count == known.Count)
@@ -142,18 +142,8 @@ sealed partial class PetEquipmentModule
     }
 
     /// <param name="byGold">Pays for the items with gold.</param>
-    void Pay(Player player, int itemId, int count, int silver, bool byGold)
-    {
-        var item = Tables.Find<RealItem>(itemId)!;
-        if (!byGold && Bag.Count(player, itemId) < count)
-            throw new Refusal("材料不足：" + item.name);
-        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, silver);
-        if (byGold)
-            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, item.buyPrice * count, Trace.Forge);
-        else
-            Bag.Take(player, itemId, count, Trace.Forge);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, silver, Trace.Forge);
-    }
+    void Pay(Player player, int itemId, int count, int silver, bool byGold) => Purse.Pay(Server, player, Trace.Forge,
+        byGold ? (QVVirtualItem.VirtualItemEnum_GOLD, (long)Tables.Find<RealItem>(itemId)!.buyPrice * count) : (itemId, count), (QVVirtualItem.VirtualItemEnum_SLIVER, silver));
 
     /// <summary>The pet that wears the piece is told anew.</summary>
     EquipmentDto Forged(Player player, EquipmentDto piece, PetDto? wearer)

@@ -65,14 +65,14 @@ sealed partial class PetEquipmentModule
 
     GemMix Begin(Player player, string itemIds)
     {
-        var gems = itemIds.Split(',').Distinct().Select(id => Tables.Find<Gem>(int.Parse(id)) ?? throw new Refusal("这不是宝石")).ToList();
+        var gems = Numbers.Read(itemIds, ',').Distinct().Select(id => Tables.Find<Gem>(id) ?? throw new Refusal("这不是宝石")).ToList();
         if (gems.Select(static gem => gem.grade).Distinct().Count() > 1)
             throw new Refusal("只能合成相同等级的宝石");
         if (Tables.Find<GemGradeData>(gems[0].grade) is not { nextGrade: > 0 } grade)
             throw new Refusal("宝石已达到最大等级");
         if (Bag.FreeSlots(player) < gems.Count)
             throw new Refusal("背包已满,不能合成");
-        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume);
+        Purse.Check(Server, player, (QVVirtualItem.VirtualItemEnum_SLIVER, grade.upgradeSilverConsume));
         var mix = new GemMix(grade, Tables.Setting(QVStaticConfigs.GEN_MIX_NEED_COUNT), Tables.Find<Vip>(player.Record.vip!.vipId)!.gemMixRate);
         foreach (var gem in gems)
             mix.Add(gem, Bag.Count(player, gem.id));
@@ -81,10 +81,10 @@ sealed partial class PetEquipmentModule
 
     void End(Player player, GemMix mix)
     {
+        if (mix.Made.Count > 0)
+            Bag.Give(player, [.. mix.Made.CountBy(static gem => gem).Select(static made => new ItemDto { itemId = made.Key, itemCount = made.Value })], Trace.GemMade);
         foreach (var used in mix.Used.CountBy(static gem => gem))
             Bag.Take(player, used.Key, used.Value, Trace.GemsMixed);
-        if (mix.Made.Count > 0)
-            Bag.Give(player, [.. mix.Made.Select(static gem => new ItemDto { itemId = gem, itemCount = 1 })], Trace.GemMade);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, mix.Silver, Trace.Forge);
         Server.Module<MissionModule>().MadeGems(player, mix.Made);
         Server.PushNow();

@@ -11,8 +11,8 @@ sealed partial class PetEquipmentModule : Module
     public PetDto wear(Player player, string playerPetId, string index)
     {
         var pet = Pets.Find(player, playerPetId);
-        var places = index.Split(',').Select(static pair => Array.ConvertAll(pair.Split('_'), int.Parse)).ToList();
-        if (places.Exists(static place => place.Length != 2))
+        var places = index.Split(',').Select(static pair => Numbers.Read(pair, '_')).ToList();
+        if (places.Exists(static place => place.Length != 2) || places.DistinctBy(static place => place[0]).Count() < places.Count)
             throw new Refusal("装备位置错误");
         foreach (var place in places)
             Check(player, pet, place[0], place[1]);

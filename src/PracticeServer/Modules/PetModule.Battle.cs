@@ -55,12 +55,7 @@ sealed partial class PetModule
         return Give(player, petId, Trace.Catch);
     }
 
-    public void SpendPact(Player player, int pact)
-    {
-        if (player.Record.wealth!.pact < pact)
-            throw new Refusal("契印力不足");
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_PACT, -pact, Trace.Catch);
-    }
+    public void SpendPact(Player player, int pact) => Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_PACT, pact, Trace.Catch);
 
     public int CountOf(Player player, int petId) => Cage(player).pets.Count(pet => pet.petId == petId);
 

@@ -6,7 +6,7 @@ sealed partial class PetModule
     public void expandCapability(Player player, int size)
     {
         var cage = Cage(player);
-        if (size < 1 || cage.capability + size > cage.maxCapability)
+        if (size < 1 || size > cage.maxCapability - cage.capability)
             throw new Refusal("妖笼容量已经是最大");
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, PriceOf(cage, cage.capability, size), Trace.Shop);
         cage.capability += size;
@@ -56,7 +56,7 @@ sealed partial class PetModule
     public void Befriend(Player player, string playerPetId, int intimate)
     {
         var pet = Find(player, playerPetId);
-        pet.intimate = Math.Min(Tables.Setting(QVStaticConfigs.PET_INTIMATE_LIMIT), pet.intimate + intimate);
+        pet.intimate = Math.Min(Tables.Setting(QVStaticConfigs.PET_INTIMATE_LIMIT), Purse.Add(pet.intimate, intimate));
         Server.Push(new PetIntimateNotify { playerPetId = pet.id, intimate = pet.intimate }, player);
     }
 

@@ -37,9 +37,7 @@ sealed partial class PetModule
         if (tool.vip && player.Record.vip!.vipId == 0)
             throw new Refusal("您不是VIP");
         CheckCanGrow(player, pet);
-        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, tool.consumeGold, Trace.Use);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver, Trace.Use);
+        Purse.Pay(Server, player, Trace.Use, (QVVirtualItem.VirtualItemEnum_GOLD, tool.consumeGold), (QVVirtualItem.VirtualItemEnum_SLIVER, tool.consumeSilver));
         pet.intimate = Math.Min(Tables.Setting(QVStaticConfigs.PET_INTIMATE_LIMIT), pet.intimate + (int)(tool.intimateMulit / Whole * row.intimate + 0.5));
         // Last, since it may tell of the whole pet.
         GainExp(player, pet, (int)Growth(pet, row, tool));

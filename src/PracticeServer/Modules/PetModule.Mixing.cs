@@ -18,9 +18,9 @@ sealed partial class PetModule
             throw new Refusal("这两只妖灵不能合成");
         if (Array.Exists(parents, static parent => parent.equipmentDtos.Count > 0))
             throw new Refusal("请先脱掉妖灵的装备");
-        if (Array.ConvertAll(strResult.Split(';'), int.Parse) is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { } species)
+        if (Numbers.Read(strResult, ';') is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { } species)
             throw new Refusal("没有合成结果");
-        var skills = Array.ConvertAll(strSkills.Split(';'), int.Parse);
+        var skills = Numbers.Read(strSkills, ';');
         if (skills.Length > species.population + 2)
             throw new Refusal("保留的技能太多");
 
@@ -30,15 +30,14 @@ sealed partial class PetModule
         var (bag, (material, count)) = (Server.Module<BackpackModule>(), MaterialFor(species, parents));
         if (material != 0 && bag.Count(player, material) < count)
             throw new Refusal("合成材料不足");
-        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR), Trace.Use);
-        if (selectNature == MixedNature)
-            PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS), 1);
-        if (lockPlayerPetId != "")
-            PayWith(player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS), 1);
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver, Trace.Use);
-        if (material != 0)
-            bag.Take(player, material, count, Trace.Use);
+        Purse.Pay(Server, player, Trace.Use,
+        [
+            (QVVirtualItem.VirtualItemEnum_GOLD, (long)gap * Tables.Setting(QVStaticConfigs.PET_COMEPOSE_INTIMATE_FACTOR)),
+            .. selectNature == MixedNature ? Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_SELECT_NATURE_PROPS)) : [],
+            .. lockPlayerPetId != "" ? Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PET_COMPOSE_LOCK_PROPS)) : [],
+            (QVVirtualItem.VirtualItemEnum_SLIVER, species.composeDeSilver),
+            (material, material != 0 ? count : 0),
+        ]);
 
         var result = new PetComposeResultDto { success = _dice.Next(10000) < species.composeRate, removePlayerPetIds = [] };
         if (!result.success)

@@ -10,10 +10,10 @@ sealed partial class PetModule
     {
         var pet = Find(player, playerPetId);
         var known = pet.petSkillDto!.skillSeriesDtos;
-        var points = allocateCase.Split(',').Select(static entry => Array.ConvertAll(entry.Split(':'), int.Parse)).ToList();
+        var points = allocateCase.Split(',').Select(static entry => Numbers.Read(entry, ':')).ToList();
         if (points.Exists(entry => entry is not [_, >= 0] || known.TrueForAll(series => series.skillSeriesId != entry[0])))
             throw new Refusal("妖灵没有领悟这个技能系");
-        if (points.Sum(static entry => entry[1]) > pet.skillPoint)
+        if (points.Sum(static entry => (long)entry[1]) > pet.skillPoint)
             throw new Refusal("技能点不足");
         foreach (var entry in points)
             known.Find(series => series.skillSeriesId == entry[0])!.skillPoint = entry[1];
@@ -100,13 +100,7 @@ sealed partial class PetModule
     public PetDto getCallTime(Player player, int petId, int type) => new PetDto { petId = petId, level = -1 };
 
     /// <summary>Takes items, and gold for those that are missing.</summary>
-    void PayWith(Player player, int itemId, int count)
-    {
-        var (bag, item) = (Server.Module<BackpackModule>(), Tables.Find<RealItem>(itemId)!);
-        var held = Math.Min(count, bag.Count(player, itemId));
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)(count - held) * item.buyPrice, Trace.Use);
-        bag.Take(player, itemId, held, Trace.Use);
-    }
+    void PayWith(Player player, int itemId, int count) => Purse.Pay(Server, player, Trace.Use, Purse.OrGold(Server, player, itemId, count));
 
     static Dictionary<string, PetQualificationDto> Drawn(Player player) => player.Part(static () => new Qualifications()).ByPet;
 

@@ -82,7 +82,7 @@ sealed partial class PetModule : Module
         foreach (var place in lineup.first)
             GainExp(player, place.petDto!, exp);
         foreach (var place in lineup.bench)
-            GainExp(player, place.petDto!, exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000);
+            GainExp(player, place.petDto!, (int)((long)exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000));
     }
 
     public void GainExp(Player player, string playerPetId, int exp) => GainExp(player, Find(player, playerPetId), exp);

@@ -11,8 +11,10 @@ sealed partial class PlayerModule : Module
     [Spoken] static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
     static readonly string[] EnglishNames = ["Apple", "Bean", "Cocoa", "Hazel", "Maple", "Peach", "Reed", "Sage", "Willow"];
 
+    static readonly DateTimeOffset Epoch = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
     /// <summary>The highest number of a player; his id is made of it.</summary>
-    int _last = First;
+    int _last;
 
     protected internal override void Start()
     {
@@ -31,7 +33,7 @@ sealed partial class PlayerModule : Module
     public Player New(string token) => new(token, new QVPlayerDto
     {
         // Scene pushes carry an id as two numbers, so the second part may not begin with a 0.
-        id = $"7{++_last}",
+        id = $"7{NextNumber()}",
         uid = _last,
         nickname = "",
         grade = 1,
@@ -52,6 +54,9 @@ sealed partial class PlayerModule : Module
         gameOnHookDto = new(),
     });
 
+    /// <summary>Clients keep settings by a player's id, so a new world begins with numbers that none before it has had.</summary>
+    int NextNumber() => _last = 1 + (_last > 0 ? _last : First + (int)(Server.Time.GetUtcNow() - Epoch).TotalSeconds);
+
     /// <summary>Makes a hero without asking, named like the token if that is a name.</summary>
     public void MakeHero(Player player)
     {
@@ -66,7 +71,7 @@ sealed partial class PlayerModule : Module
 
     public GeneralResponse newLogin(Client client, string token, string ip)
     {
-        if (token.Length == 0)
+        if (!GameServer.IsAccount(token))
             throw new Refusal("用户无效");
         var player = Server.Player(token);
         Honour(player, isTold: false);
@@ -152,11 +157,7 @@ sealed partial class PlayerModule : Module
     public PlayerNickNameDto modify(Player player, string nickname)
     {
         isNickNameAvailable(player, nickname);
-        var roll = Tables.Setting(QVStaticConfigs.PLAYER_MODIFY_NICKNAME);
-        if (Server.Module<BackpackModule>().Count(player, roll) > 0)
-            Server.Module<BackpackModule>().Take(player, roll, 1, Trace.Use);
-        else
-            Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Find<RealItem>(roll)!.buyPrice, Trace.Use);
+        Purse.Pay(Server, player, Trace.Use, Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PLAYER_MODIFY_NICKNAME)));
         player.Record.nickname = nickname;
         Server.Push(new PlayerUpdateNicknameNotify { playerId = player.Id, newNickname = nickname });
         return new PlayerNickNameDto { nickname = nickname };
@@ -167,7 +168,7 @@ sealed partial class PlayerModule : Module
         new PlayerIdDto { id = Server.Players.FirstOrDefault(other => other.Record.nickname == nickname)?.Id ?? "" };
 
     /// <summary>Adds to a currency or to the experience; ids are those of the currencies' rows.</summary>
-    public void Gain(Player player, int currency, int count, int trace)
+    public void Gain(Player player, int currency, long count, int trace)
     {
         var wealth = player.Record.wealth!;
         switch (currency)
@@ -176,7 +177,7 @@ sealed partial class PlayerModule : Module
                 GainExp(player, count, trace);
                 return;
             case QVVirtualItem.VirtualItemEnum_PETEXP:
-                Server.Module<PetModule>().GainExp(player, count);
+                Server.Module<PetModule>().GainExp(player, (int)count);
                 return;
             case QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION:
                 Server.Module<GuildModule>().Contribute(player, count);
@@ -185,12 +186,12 @@ sealed partial class PlayerModule : Module
                 if (Server.Module<GuildModule>().GuildOf(player) is { } guild)
                     Server.Module<GuildModule>().Earn(guild, count);
                 return;
-            case QVVirtualItem.VirtualItemEnum_GOLD: wealth.gold += count; break;
-            case QVVirtualItem.VirtualItemEnum_SLIVER: wealth.silver += count; break;
-            case QVVirtualItem.VirtualItemEnum_POINT: wealth.point += count; break;
-            case QVVirtualItem.VirtualItemEnum_COPPER: wealth.copper += count; break;
-            case QVVirtualItem.VirtualItemEnum_PACT: wealth.pact += count; break;
-            case QVVirtualItem.VirtualItemEnum_LETTER: wealth.letter += count; break;
+            case QVVirtualItem.VirtualItemEnum_GOLD: wealth.gold = Purse.Add(wealth.gold, count); break;
+            case QVVirtualItem.VirtualItemEnum_SLIVER: wealth.silver = Purse.Add(wealth.silver, count); break;
+            case QVVirtualItem.VirtualItemEnum_POINT: wealth.point = Purse.Add(wealth.point, count); break;
+            case QVVirtualItem.VirtualItemEnum_COPPER: wealth.copper = Purse.Add(wealth.copper, count); break;
+            case QVVirtualItem.VirtualItemEnum_PACT: wealth.pact = Purse.Add(wealth.pact, count); break;
+            case QVVirtualItem.VirtualItemEnum_LETTER: wealth.letter = Purse.Add(wealth.letter, count); break;
             default: throw new ArgumentException($"{currency} is no currency of a player");
         }
         wealth.traceTypeId = trace;
@@ -199,7 +200,7 @@ sealed partial class PlayerModule : Module
             Server.Module<ActivityModule>().Spend(player, -count);
     }
 
-    void GainExp(Player player, int count, int trace)
+    void GainExp(Player player, long count, int trace)
     {
         var record = player.Record;
         var oldGrade = record.grade;

@@ -128,10 +128,13 @@ sealed class PveModule : Module
     /// <summary>The place where the player lies defeated; he gets up with this.</summary>
     public Tollgate TakeDefeat(Player player)
     {
-        var defeat = Tables.Find<Tollgate>(TracksOf(player).Defeat ?? 0) ?? throw new Refusal("你还好好的");
+        var defeat = DefeatOf(player);
         TracksOf(player).Defeat = null;
         return defeat;
     }
+
+    /// <summary>Says no to somebody who is well.</summary>
+    public Tollgate DefeatOf(Player player) => Tables.Find<Tollgate>(TracksOf(player).Defeat ?? 0) ?? throw new Refusal("你还好好的");
 
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {

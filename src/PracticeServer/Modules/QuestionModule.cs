@@ -31,8 +31,11 @@ sealed class QuestionModule : Module
         var (type, round) = (TypeOf(typeId), Of(player, typeId));
         if (round.IsWon || Tables.Find<Question>(questionId) is not { } question || question.typeId != typeId || !type.repeat && round.Right.Contains(questionId))
             throw new Refusal("这道题已经答过了");
-        round.Asked++;
         var isRight = question.key == answer;
+        // A bag without room says no before anything has happened.
+        if (isRight && round.Right.Count + 1 >= type.rightNum && type.answerEvent == QuestionType.QuestionRewardEventEnum_ITEM)
+            Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(type.rewardValue), Trace.Present);
+        round.Asked++;
         if (isRight)
         {
             round.Right.Add(questionId);
@@ -41,12 +44,7 @@ sealed class QuestionModule : Module
         else if (type.chooesType is QuestionType.QuestionChooesEnum_SEQUENCE or QuestionType.QuestionChooesEnum_RANDOM_ZERO)
             round.Right.Clear();
         var hasWon = round.Right.Count >= type.rightNum;
-        if (hasWon)
-        {
-            round.IsWon = true;
-            if (type.answerEvent == QuestionType.QuestionRewardEventEnum_ITEM)
-                Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(type.rewardValue), Trace.Present);
-        }
+        round.IsWon = hasWon;
         return new QuestionAnswerResultDto { right = isRight, rightTotal = round.Right.Count, end = hasWon || round.Asked >= type.questionNum };
     }
 

@@ -40,7 +40,7 @@ sealed partial class SceneModule
             throw new Refusal("该场景未探索");
         var (jumps, free) = (JumpsOf(player), Tables.Find<Vip>(player.Record.vip?.vipId ?? 0)?.freeTransmitTimes ?? 0);
         var price = free >= 0 && jumps.Count >= free ? Tables.Setting(QVStaticConfigs.TRANSMIT_FEE) : 0;
-        Purse.Check(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, price);
+        Purse.Check(Server, player, (QVVirtualItem.VirtualItemEnum_SLIVER, price));
         var scene = Enter(player, sceneId, gate: false);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, price, Trace.Jump);
         jumps.Count++;

@@ -13,14 +13,8 @@ sealed partial class SceneModule
     /// <summary>Gets up again at once, with a pill for it or the gold that one costs.</summary>
     public void advancedRelive(Player player)
     {
-        var bag = Server.Module<BackpackModule>();
-        var pill = Tables.Find<RealItem>(Tables.Setting(QVStaticConfigs.RELIVE_ADVANCED))!;
-        if (bag.Count(player, pill.id) > 0)
-            bag.Take(player, pill.id, 1, Trace.Revival);
-        else if (player.Record.wealth!.gold >= pill.buyPrice)
-            Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, -pill.buyPrice, Trace.Revival);
-        else
-            throw new Refusal("元宝不足");
+        Server.Module<PveModule>().DefeatOf(player);
+        Purse.Pay(Server, player, Trace.Revival, Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.RELIVE_ADVANCED)));
         Server.Module<PveModule>().TakeDefeat(player);
     }
 }

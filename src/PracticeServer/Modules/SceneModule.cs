@@ -3,9 +3,16 @@ namespace PracticeServer.Modules;
 /// <summary>Who is where in the world. Players of one scene see each other come, walk and go.</summary>
 sealed partial class SceneModule : Module
 {
+    /// <summary>Clients tell once a second where the hero is, and he may have run on since.</summary>
+    const float Reach = 12;
+
+    /// <summary>Requests don't take equally long to arrive.</summary>
+    const double Haste = 0.9;
+
     sealed class Way
     {
         [Passing] public bool InWorld, IsFar;
+        [Passing] public DateTimeOffset Gathered;
         public HashSet<int> Explored = [];
 
         /// <summary>Where he stood before he went into a dungeon, a maze or the lair of the world's boss.</summary>
@@ -45,23 +52,24 @@ sealed partial class SceneModule : Module
 
     public DataList sceneBossInfo(Player player) => new DataList { items = [.. Server.Module<PveModule>().Bosses()] };
 
-    /// <summary>Gathers from a plant or a stone, which stays for the next one.</summary>
+    /// <summary>Gathers from a plant or a stone, which stays for the next one. Each takes its time.</summary>
     public void collect(Player player, int npcCollectionId)
     {
-        if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant || plant.sceneId != player.Record.sceneId)
+        if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant
+            || plant.sceneId != player.Record.sceneId || float.Hypot(plant.x - player.Record.x, plant.z - player.Record.y) > Reach)
             throw new Refusal("这里没有可以采集的东西");
+        var (way, now) = (WayOf(player), Server.Time.GetUtcNow());
+        if (now < way.Gathered.AddSeconds(plant.waitTime * Haste))
+            throw new Refusal("慢慢采，别着急");
         Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
+        way.Gathered = now;
         Server.Module<MissionModule>().Gathered(player, yield.itemId);
         Server.Module<ActiveModule>().Count(player, ActiveModule.Gathering);
     }
 
     /// <summary>Sends a record to the player and everybody in his scene.</summary>
-    public void Tell(Player player, object record, bool himself = true)
-    {
-        foreach (var other in Present(player.Record.sceneId))
-            if (himself || other != player)
-                Server.Push(record, other);
-    }
+    public void Tell(Player player, object record, bool himself = true) =>
+        Server.Push(record, Present(player.Record.sceneId).Where(other => himself || other != player));
 
     /// <summary>Puts the player somewhere.</summary>
     public SceneDto Bring(Player player, int sceneId, float x, float y) => Enter(player, sceneId, gate: false, (x, y));
@@ -73,11 +81,7 @@ sealed partial class SceneModule : Module
         return scene > 0 ? Bring(player, scene, x, y) : Enter(player, Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID), gate: false);
     }
 
-    public void TellScene(int sceneId, object record)
-    {
-        foreach (var player in Present(sceneId))
-            Server.Push(record, player);
-    }
+    public void TellScene(int sceneId, object record) => Server.Push(record, Present(sceneId));
 
     public bool IsInWorld(Player player) => WayOf(player).InWorld;
 

@@ -8,11 +8,13 @@ sealed class SectionModule : Module
         public readonly HashSet<int> Sections = [];
     }
 
+    /// <summary>Who asks again on another machine gets nothing more, and is told that it is done.</summary>
     public void reward(Player player, int sectionId)
     {
-        var section = Tables.Find<Section>(sectionId) ?? throw new Refusal("没有这份资源");
-        if (!player.Part(static () => new Thanks()).Sections.Add(sectionId))
-            throw new Refusal("已领取");
+        var (section, thanked) = (Tables.Find<Section>(sectionId) ?? throw new Refusal("没有这份资源"), player.Part(static () => new Thanks()).Sections);
+        if (thanked.Contains(sectionId))
+            return;
         Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(section.itemConfigId), Trace.Present);
+        thanked.Add(sectionId);
     }
 }

@@ -52,7 +52,7 @@ sealed class ShopModule : Module
         var brick = Tables.Find<RealItem>(Tables.Setting(QVStaticConfigs.PROPS_JINGZHUAN_ID))!;
         CheckAmount(amount);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (long)brick.buyPrice * amount, Trace.Shop);
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, brick.salePrice * amount, Trace.Sale);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_SLIVER, (long)brick.salePrice * amount, Trace.Sale);
     }
 
     public void Sell(Player player, ShopItem goods, int amount)
@@ -72,9 +72,7 @@ sealed class ShopModule : Module
     void Sell(Player player, int itemId, int currency, int price, int amount)
     {
         CheckAmount(amount);
-        Purse.Check(Server, player, currency, (long)price * amount);
-        Server.Module<BackpackModule>().Give(player, [new() { itemId = itemId, itemCount = amount }], Trace.Shop);
-        Purse.Pay(Server, player, currency, (long)price * amount, Trace.Shop);
+        Purse.Trade(Server, player, [new() { itemId = itemId, itemCount = amount }], Trace.Shop, (currency, (long)price * amount));
     }
 
     static void CheckAmount(int amount)

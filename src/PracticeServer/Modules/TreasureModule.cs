@@ -33,11 +33,8 @@ sealed class TreasureModule : Module
 
     public TreasureResultDto shortCut(Player player, string strPackItemId)
     {
-        var (place, bag, stone) = (PlaceOf(player, strPackItemId), Server.Module<BackpackModule>(), Tables.Setting(QVStaticConfigs.TREASURE_SHORTCUT_PROP));
-        if (bag.Count(player, stone) < 1)
-            throw new Refusal("需要天眼石");
-        bag.Take(player, stone, 1, Trace.Use);
-        return Dig(player, strPackItemId, place);
+        var (place, stone) = (PlaceOf(player, strPackItemId), Tables.Setting(QVStaticConfigs.TREASURE_SHORTCUT_PROP));
+        return Server.Module<BackpackModule>().Count(player, stone) > 0 ? Dig(player, strPackItemId, place, (stone, 1)) : throw new Refusal("需要天眼石");
     }
 
     /// <summary>Reads a map. It always shows the same place.</summary>
@@ -54,15 +51,15 @@ sealed class TreasureModule : Module
         Server.Push(new PlayerTreasureDto { packItemUniqueId = map.uniqueId, treasureId = place }, player);
     }
 
-    TreasureResultDto Dig(Player player, string map, Treasure place)
+    /// <param name="prices">What it takes besides the map.</param>
+    TreasureResultDto Dig(Player player, string map, Treasure place, params ReadOnlySpan<(int, long)> prices)
     {
         var luck = Server.Dice.Next(place.eventRate.Sum());
         var happened = place.eventId[place.eventRate.FindIndex(rate => (luck -= rate) < 0)];
+        Purse.Trade(Server, player, happened == Found ? [Server.Module<DrawModule>().Any(Chest)] : [], Trace.Treasure, prices);
         MapsOf(player).Remove(map);
         Server.Module<BackpackModule>().TakePiece(player, map, Trace.Treasure);
-        if (happened == Found)
-            Server.Module<BackpackModule>().Give(player, [Server.Module<DrawModule>().Any(Chest)], Trace.Treasure);
-        else if (happened == Guard)
+        if (happened == Guard)
             Server.Push(Server.Module<PveModule>().Ambush(player), player);
         return new TreasureResultDto { type = happened };
     }

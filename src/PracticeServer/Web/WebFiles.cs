@@ -75,9 +75,9 @@ public sealed class WebFiles(GameServer server, string address, int gatewayPort)
     };
 
     /// <summary>The channel's session is the token: here everybody is who he says he is.</summary>
-    JsonObject Token(string session) => session.Length == 0
-        ? new() { ["msg"] = "请先登录渠道账号" }
-        : new() { ["token"] = session, ["uid"] = server.Player(session).Record.uid.ToString(CultureInfo.InvariantCulture) };
+    JsonObject Token(string session) => GameServer.IsAccount(session)
+        ? new() { ["token"] = session, ["uid"] = server.Player(session).Record.uid.ToString(CultureInfo.InvariantCulture) }
+        : new() { ["msg"] = "请先登录渠道账号" };
 
     JsonObject Characters(string uid) => new()
     {

@@ -3,7 +3,8 @@ using System.Buffers.Binary;
 namespace Protocol.Gateway;
 
 /// <summary>Cuts the bytes of a link into packets, however they arrive.</summary>
-public sealed class PacketFramer
+/// <param name="largest">The largest packet that the other side may send.</param>
+public sealed class PacketFramer(int largest = PacketFramer.Largest)
 {
     /// <summary>More is no packet but an attack or a broken stream.</summary>
     public const int Largest = 64 << 20;
@@ -32,7 +33,7 @@ public sealed class PacketFramer
         if (_end - _start < 4)
             return false;
         var size = BinaryPrimitives.ReadUInt32BigEndian(_bytes.AsSpan(_start));
-        if (size is < PacketHeader.headersize or > Largest)
+        if (size < PacketHeader.headersize || size > largest)
             throw new InvalidDataException($"A packet can't have {size} bytes");
         if (size > _end - _start)
             return false;

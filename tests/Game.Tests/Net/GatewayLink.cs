@@ -47,6 +47,7 @@ sealed class GatewayLink : ILinkMaker, IDisposable
             return Task.FromResult<ILink>(client);
         _ends.AddRange([client, server]);
         Sessions.Add(new GatewaySession(server, (_, block) => Blocks.Add(block.Length), _ => { }) { UsesCipher = UsesCipher });
+        Session.Begin();
         return Task.FromResult<ILink>(IsSlow ? new SlowLink(client) : client);
     }
 

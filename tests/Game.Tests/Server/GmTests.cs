@@ -56,7 +56,19 @@ public class GmTests : ServerTest
         Assert.Equal((gold + comes, paid, level), (record.wealth.gold, anna.Heard<DepositNotify>().newDepositTotal, record.vip!.vipId));
     }
 
+    [Fact]
+    public void Nobody_has_more_than_can_be_counted()
+    {
+        var anna = Enter("安娜");
+        var wealth = Server.Player("安娜").Record.wealth!;
+        foreach (var currency in (string[])["gold", "silver", "copper", "point"])
+            anna.Do(GmService.execute($"#add_{currency} {int.MaxValue}"));
+        anna.Do(ShopService.buyAndSold(1));
+        Assert.Equal((int.MaxValue - 10, int.MaxValue, int.MaxValue, int.MaxValue), (wealth.gold, wealth.silver, wealth.copper, wealth.point));
+    }
+
     [Theory]
+    [InlineData("#add_item 22013 10000000", "背包已满")]
     [InlineData("#add_gold -5", "这里要一个整数：-5")]
     [InlineData("#add_pet 1 1", "没有这种妖灵")]
     [InlineData("#add_item 99999 1", "没有这种物品")]

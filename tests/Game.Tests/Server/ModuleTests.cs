@@ -40,6 +40,7 @@ public class ModuleTests : ServerTest
         MakesHeroes = false;
         var anna = Connect();
         Assert.Equal(QVPlayerDto.QVPlayerType_Mysterious, anna.LogIn("anna").type);
+        Assert.Equal("用户无效", Connect().Refused(PlayerService.newLogin(new('a', 65), "")));
         anna.Do(PlayerService.isNickNameAvailable(anna.Ask<PlayerNickNameDto>(PlayerService.random(0)).nickname));
         Assert.Equal("名字长度为4到8个字符", anna.Refused(PlayerService.isNickNameAvailable("安")));
         Assert.Equal("请重新选择角色", anna.Refused(PlayerService.alter("安娜", 0, 2, 3)));
@@ -68,6 +69,26 @@ public class ModuleTests : ServerTest
         Server.Player("波波").Client!.Cut();
         Play.Step();
         Assert.Equal(scene.playerDtos[1].id, anna.Heard<LeaveSceneNotify>().player!.id);
+    }
+
+    /// <summary>Clients keep settings by a player's id.</summary>
+    [Fact]
+    public void A_new_world_begins_with_other_ids()
+    {
+        var first = new GameServer(Tables.Sample, Loop.Clock).Player("安娜");
+        Loop.Step(1f / GameLoop.FramesPerSecond, 60);
+        Assert.NotEqual(first.Id, new GameServer(Tables.Sample, Loop.Clock).Player("安娜").Id);
+    }
+
+    [Fact]
+    public void A_plant_is_gathered_from_nearby_and_not_twice_at_once()
+    {
+        var anna = Enter("安娜");
+        var plant = Server.Tables.All<NpcCollection>().First(static plant => plant.sceneId == 1340);
+        Gather(anna, plant, 1);
+        Assert.Equal("慢慢采，别着急", anna.Refused(SceneService.collect(plant.id)));
+        anna.Do(SceneService.verifyWalk(plant.sceneId, plant.x + 20, plant.z, 0));
+        Assert.Equal("这里没有可以采集的东西", anna.Refused(SceneService.collect(plant.id)));
     }
 
     [Fact]
@@ -144,12 +165,7 @@ public class ModuleTests : ServerTest
             hero.Ask<NpcTalkDto>(SceneService.talk(npc));
         }
 
-        void Gather(int count)
-        {
-            var plant = Server.Tables.All<NpcCollection>().First(plant => plant.sceneId == scene);
-            for (var i = 0; i < count; i++)
-                hero.Do(SceneService.collect(plant.id));
-        }
+        void Gather(int count) => this.Gather(hero, Server.Tables.All<NpcCollection>().First(plant => plant.sceneId == scene), count);
     }
 
     [Fact]

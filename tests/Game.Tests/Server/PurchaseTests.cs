@@ -17,8 +17,11 @@ public class PurchaseTests : ServerTest
         Assert.Equal((1000 - 15 - 20, 100, 2), (record.wealth.gold, record.wealth.point, record.boughtPointTime));
         Assert.Equal("VIP购买次数已满", caller.Refused(PlayerService.buyPoint()));
 
+        // Another machine of his asks again: it is told that all is well.
         caller.Do(SectionService.reward(1));
-        Assert.Equal("已领取", caller.Refused(SectionService.reward(1)));
+        var things = caller.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Sum(static stack => stack.count);
+        caller.Do(SectionService.reward(1));
+        Assert.Equal(things, caller.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Sum(static stack => stack.count));
     }
 
     /// <summary>All places at once have a price from which those that were bought before are taken off.</summary>
@@ -33,6 +36,25 @@ public class PurchaseTests : ServerTest
         caller.Do(PetService.expandCapability(79));
         caller.Do(PetService.autoMaxPetCage());
         Assert.Equal(2000 - 600 - 420, wealth.gold);
+    }
+
+    /// <summary>Clients hear of it, since they know the steps as they were before.</summary>
+    [Fact]
+    public void Who_claims_one_day_can_claim_the_next_that_he_has_reached()
+    {
+        const int Login = 101;
+        for (var day = 1; day < 3; day++)
+        {
+            Enter("云舟").Ask<ActivityListDto>(ActivityService.enter());
+            Loop.Clock.Start = Loop.Clock.Start.AddDays(1);
+        }
+        var caller = Enter("云舟");
+        for (var left = 2; left >= 0; left--)
+        {
+            caller.Pushes.Clear();
+            caller.Do(ActivityService.reward(Login));
+            Assert.Equal(left > 0, caller.Pushes.OfType<ActivityRewardReceiveNotify>().Any(static news => news.activityId == Login));
+        }
     }
 
     /// <summary>A claim doesn't name a gift, and a gift that was paid for must not ask for more gold.</summary>

@@ -23,4 +23,15 @@ public abstract class ServerTest : GameTest
         caller.Ask<SceneDto>(SceneService.enter(caller.LogIn(name).sceneId));
         return caller;
     }
+
+    /// <summary>Goes to a plant of this scene and gathers, which takes its time.</summary>
+    private protected void Gather(Caller hero, NpcCollection plant, int count)
+    {
+        hero.Do(SceneService.verifyWalk(plant.sceneId, plant.x, plant.z, 0));
+        for (var i = 0; i < count; i++)
+        {
+            Play.Step(plant.waitTime * GameLoop.FramesPerSecond);
+            hero.Do(SceneService.collect(plant.id));
+        }
+    }
 }

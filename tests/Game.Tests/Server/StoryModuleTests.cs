@@ -64,8 +64,7 @@ public class StoryModuleTests : ServerTest
                     break;
                 case SubmitCondition_24 gather:
                     hero.Ask<SceneDto>(SceneService.enter(condition.sceneId));
-                    for (var i = 0; i < gather.itemCount; i++)
-                        hero.Do(SceneService.collect(gather.npcCollectionId));
+                    Gather(hero, Server.Tables.Find<NpcCollection>(gather.npcCollectionId)!, gather.itemCount);
                     break;
                 case SubmitCondition_26 talk:
                     hero.Ask<SceneDto>(SceneService.enter(condition.sceneId));
@@ -87,13 +86,25 @@ public class StoryModuleTests : ServerTest
     }
 
     [Fact]
-    public void Clothes_come_with_a_mission_and_fit()
+    public void Clothes_come_with_a_mission_and_fit_and_go_with_it()
     {
+        const int NewClothes = 1011320;
         var hero = Enter("安娜");
         Server.Player("安娜").Record.grade = 10;
-        hero.Ask<PlayerMissionDto>(MissionService.accept(1011320));
-        var clothes = Assert.Single(hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, stack => Server.Tables.Find<DressProp>(stack.itemId) is not null);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(NewClothes));
+        var clothes = Assert.Single(Clothes());
         Assert.Equal(Server.Player("安娜").Record.gender, Server.Tables.Find<Dress>(Server.Tables.Find<DressProp>(clothes.itemId)!.dressId)!.sex);
+        Assert.Equal(clothes.itemId, Assert.Single(hero.Ask<DropRewards>(MissionService.drop(NewClothes)).descreaseArray).itemId);
+        Assert.Empty(Clothes());
+
+        // Who wears them keeps them, and there are no others.
+        hero.Ask<PlayerMissionDto>(MissionService.accept(NewClothes));
+        hero.Ask<DataList>(DressService.dressOn($"{Assert.Single(Clothes()).index}"));
+        Assert.Empty(hero.Ask<DropRewards>(MissionService.drop(NewClothes)).descreaseArray);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(NewClothes));
+        Assert.Empty(Clothes());
+
+        List<PackItemDto> Clothes() => hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.FindAll(stack => Server.Tables.Find<DressProp>(stack.itemId) is not null);
     }
 
     [Fact]

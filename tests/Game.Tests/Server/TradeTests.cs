@@ -23,6 +23,20 @@ public class TradeTests : ServerTest
         Assert.Equal((silver - 150 + 2000, gold - 75 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
     }
 
+    /// <summary>The village head's letter takes none, and the client counts so too.</summary>
+    [Fact]
+    public void The_last_slot_of_the_bag_can_be_filled()
+    {
+        const int Letter = 25003, Cloak = 22013;
+        var anna = Enter("安娜");
+        var bag = Bag(anna);
+        var free = bag.capability - bag.dtos.Count(static stack => stack.itemId != Letter);
+        Assert.True(bag.dtos.Exists(static stack => stack.itemId == Letter));
+        anna.Do(GmService.execute($"#add_item {Cloak} {free}"));
+        Assert.Equal("背包已满", anna.Refused(GmService.execute($"#add_item {Cloak} 1")));
+        anna.Do(GmService.execute($"#add_item {Letter} 1"));
+    }
+
     [Fact]
     public void Changing_goods_run_out_for_one_player()
     {

@@ -72,10 +72,11 @@ public class PacketTests
     [Theory]
     [InlineData(0u)]
     [InlineData(15u)]
+    [InlineData(1001u)]
     [InlineData(0xffffffffu)]
     public void Impossible_sizes_end_the_stream(uint size)
     {
-        var framer = new PacketFramer();
+        var framer = new PacketFramer(1000);
         framer.Add([(byte)(size >> 24), (byte)(size >> 16), (byte)(size >> 8), (byte)size]);
         Assert.Throws<InvalidDataException>(() => framer.TryTake(out _));
     }
