@@ -52,6 +52,8 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     {
         _before = Picture();
         Ready.Clear();
+        foreach (var fighter in other.Standing)
+            fighter.Order ??= Nature.Plan(fighter, Count + 1, one.Standing, tables, dice);
         List<GameVideoAction> exchanges = [.. new[] { one.TellExchange(), other.TellExchange() }.OfType<GameVideoAction>()];
         var round = new GameVideoRound { count = ++Count, actions = [.. exchanges, .. new Round(one, other, tables, dice).Play()], winId = "" };
         _before.proccess = new() { gameVideoRounds = [round] };

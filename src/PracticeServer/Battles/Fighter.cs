@@ -1,7 +1,8 @@
 namespace PracticeServer.Battles;
 
 /// <summary>What a fighter is told to do: a skill, and whom he is to aim it at.</summary>
-record Order(Skill Skill, IReadOnlyList<string> Targets);
+/// <param name="IsGathered">He has saved his strength for it, whatever it costs.</param>
+record Order(Skill Skill, IReadOnlyList<string> Targets, bool IsGathered = false);
 
 /// <summary>Somebody who fights, as he stands right now.</summary>
 /// <param name="record">What clients see of him; it changes with him.</param>

@@ -27,6 +27,16 @@ static class Nature
         return new Order(attack, [target.Id]);
     }
 
+    /// <summary>What a monster has made up its mind to do in a round; null when that is nothing.</summary>
+    public static Order? Plan(Fighter fighter, int round, List<Fighter> enemies, Tables tables, Random dice)
+    {
+        if (tables.Find<Monster>(fighter.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round) is not { } plan)
+            return null;
+        var luck = dice.Next(plan.rates.Sum());
+        var choice = plan.rates.FindIndex(rate => (luck -= rate) < 0);
+        return new Order(tables.Find<Skill>(plan.skillIds[choice])!, [Aim(plan.targetSelectId[choice], enemies).Id], IsGathered: true);
+    }
+
     /// <summary>The strongest or the weakest enemy.</summary>
     static Fighter Aim(int choice, List<Fighter> enemies) => choice == Strongest
         ? enemies.MaxBy(static enemy => Math.Max(enemy.Attack(false), enemy.Attack(true)))!

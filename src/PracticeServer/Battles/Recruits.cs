@@ -63,7 +63,9 @@ sealed class Recruits(Tables tables)
         {
             Monster.CombatType_Mobs => (0.4, 0.5),
             Monster.CombatType_Elite => (0.55, 0.65),
-            _ => (1.6, 0.8),
+            Monster.CombatType_Boss => (1.6, 0.8),
+            // These take their time, and gather strength for great blows.
+            _ => (2.4, 0.45),
         };
         // Healers don't gain by it: nobody likes a fight without an end.
         strength.treatment = (int)(strength.treatment * power * health);

@@ -48,7 +48,7 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
             return;
         }
         var order = fighter.Order ?? Nature.Choose(fighter, MatesOf(fighter).Standing, EnemiesOf(fighter).Standing, tables);
-        var skill = fighter.CanPay(order.Skill) ? order.Skill : fighter.PlainAttack;
+        var skill = order.IsGathered || fighter.CanPay(order.Skill) ? order.Skill : fighter.PlainAttack;
         Use(fighter, skill, TargetsOf(fighter, skill, order.Targets));
     }
 

@@ -8,14 +8,16 @@ sealed class Spoils(GameServer server)
     const int Exp = 10, ExpPerGrade = 8, PetExp = 8, PetExpPerGrade = 6;
 
     /// <summary>Hands it over and tells what it was.</summary>
-    public PlayerGameReport Share(Player player, Battle battle)
+    /// <param name="isHard">Such a victory is worth an errand besides.</param>
+    public PlayerGameReport Share(Player player, Battle battle, bool isHard = false)
     {
+        var effort = isHard ? server.Module<MissionModule>().WorthOfErrand(player) : 0;
         var monsters = battle.Other.All.Select(fighter => server.Tables.Find<Monster>(fighter.Record.monsterId)).OfType<Monster>().ToList();
         var vip = server.Tables.Find<Vip>(player.Record.vip!.vipId);
         List<ItemDto> items =
         [
-            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = Raised(monsters.Sum(static monster => Exp + ExpPerGrade * monster.grade), vip?.pvePlayerExpRate) },
-            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = Raised(monsters.Sum(static monster => PetExp + PetExpPerGrade * monster.grade), vip?.pvePetExpRate) },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = effort + Raised(monsters.Sum(static monster => Exp + ExpPerGrade * monster.grade), vip?.pvePlayerExpRate) },
+            new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = effort + Raised(monsters.Sum(static monster => PetExp + PetExpPerGrade * monster.grade), vip?.pvePetExpRate) },
             .. monsters.SelectMany(Drops).GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) }),
         ];
         var pets = server.Module<PetModule>();

@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Gift codes; each player can use each of them once.</summary>
 sealed class AuthcodeModule : Module
 {
-    static readonly Dictionary<string, (int Item, int Count)[]> Codes = new()
+    static readonly Dictionary<string, (int Item, int Count)[]> Codes = new(StringComparer.OrdinalIgnoreCase)
     {
         ["QINGXI888"] = [(2, 8888), (20003, 8), (21064, 2)],
         ["SHANHE2026"] = [(20036, 1), (24120, 5), (1, 66)],
@@ -22,6 +22,6 @@ sealed class AuthcodeModule : Module
 
     sealed class Used
     {
-        public readonly HashSet<string> Codes = [];
+        public readonly HashSet<string> Codes = new(StringComparer.OrdinalIgnoreCase);
     }
 }

@@ -1,8 +1,10 @@
 namespace PracticeServer.Modules;
 
-/// <content>What a player has in his bag from the start, so that there is something to look at, to use and to forge.</content>
+/// <content>What lies in the bag from the start: a newcomer has a snack, a veteran has been everywhere.</content>
 sealed partial class BackpackModule
 {
+    static readonly (int Item, int Count)[] Snacks = [(20003, 3), (20029, 5)];
+
     static readonly (int Item, int Count)[] Things =
     [
         (20006, 12), (20007, 3), (20012, 1), (20013, 2), (20029, 45), (20031, 6), (20032, 1), (20035, 8), (20036, 1), (20041, 1), (20042, 1),
@@ -16,7 +18,10 @@ sealed partial class BackpackModule
         (22101, 5, 2), (22102, 3, 0), (22103, 15, 0), (22104, 4, 0), (22105, 2, 1), (22106, 1, 0), (22107, 0, 0), (22013, 2, 0), (22014, 0, 0), (22022, 1, 0),
     ];
 
-    List<PackItemDto> FirstThings()
+    List<PackItemDto> FirstThings() => Pack([], Snacks);
+
+    /// <summary>Lays so much into somebody's bag that there is something to look at, to use and to forge.</summary>
+    public void Equip(Player player)
     {
         List<PackItemDto> stacks = [];
         foreach (var (item, star, refined) in Gear)
@@ -28,7 +33,12 @@ sealed partial class BackpackModule
             piece.equipmentExtraDto!.moveStarRefineCount = refined;
             stacks.Add(stack);
         }
-        foreach (var (item, count) in Things)
+        Bag(player).dtos = Pack(stacks, Things);
+    }
+
+    List<PackItemDto> Pack(List<PackItemDto> stacks, (int Item, int Count)[] things)
+    {
+        foreach (var (item, count) in things)
             Put(stacks, [], new() { itemId = item, itemCount = count });
         return stacks;
     }

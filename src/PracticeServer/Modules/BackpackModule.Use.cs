@@ -52,9 +52,9 @@ sealed partial class BackpackModule
     {
         var stack = Find(player, itemIndex, count);
         var food = Tables.Find<Props>(stack.itemId) ?? throw new Refusal("妖灵不吃这个");
-        var pet = Server.Module<PetModule>().Feed(player, petId, food, count);
-        Take(player, stack, count, Trace.Use);
-        Server.Module<MissionModule>().Used(player, stack.itemId, count);
+        var (pet, eaten) = Server.Module<PetModule>().Feed(player, petId, food, count);
+        Take(player, stack, eaten, Trace.Use);
+        Server.Module<MissionModule>().Used(player, stack.itemId, eaten);
         return pet;
     }
 

@@ -114,6 +114,9 @@ sealed class CopyModule : Module
     /// <summary>By how many levels a monster has grown that the player meets.</summary>
     public int GrowthOf(Player player, NpcMonster monster) => BookOf(player).Run is { } run && WayOf(run) is var way && way.Has(monster, run.Layer) ? way.MinGrade - way.Copy.minGrade : 0;
 
+    /// <summary>The monster stands in the way of whoever wants to get through the player's dungeon.</summary>
+    public bool Guards(Player player, NpcMonster monster) => BookOf(player).Kept is { } run && WayOf(run).Guards.Contains(monster.id);
+
     /// <summary>The player has won a battle.</summary>
     /// <returns>The prizes, when that was the last one of his dungeon.</returns>
     public DrawAction? Won(Player player, NpcMonster monster, string battle)

@@ -13,6 +13,8 @@ sealed class Folk
 
     const int Choices = 12;
 
+    const int LeastGrade = 30, MostGrade = 40;
+
     static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
 
     readonly GameServer _server;
@@ -24,7 +26,11 @@ sealed class Folk
         _server = server;
         foreach (var name in names)
         {
+            var isNew = !server.Knows(AccountOf(name));
             var player = Person(server, name);
+            // The news are full of their deeds.
+            if (isNew)
+                Raise(server, player, _dice.Next(LeastGrade, MostGrade + 1));
             (player.Record.x, player.Record.y) = Target(server, player, _dice);
             server.Module<SceneModule>().Settle(player);
             _people.Add(player);
@@ -55,6 +61,14 @@ sealed class Folk
         if (isNew)
             player.Record.nickname = name;
         return player;
+    }
+
+    /// <summary>He has grown up, and his pets with him.</summary>
+    public static void Raise(GameServer server, Player player, int grade)
+    {
+        player.Record.grade = grade;
+        foreach (var place in player.Record.lineupDto!.first)
+            server.Module<PetModule>().SetGrade(player, place.petDto!, grade);
     }
 
     /// <summary>A child called Daisy gets a hero of her own, and not the server's.</summary>

@@ -35,7 +35,10 @@ sealed class GmModule : Module
                 Server.Push(Server.Module<PveModule>().Begin(player, Tables.Find<NpcMonster>(Number(id)) ?? throw new Refusal("没有这个怪物")), player);
                 break;
             case ["#new_guy"]: wealth.BeginAnew(player); break;
-            case ["#accept_mission", var id]: Server.Push(Server.Module<MissionModule>().accept(player, Number(id)), player); break;
+            case ["#accept_mission", var id]:
+                Server.Module<MissionModule>().Reach(player, Number(id));
+                Server.Push(Server.Module<MissionModule>().accept(player, Number(id)), player);
+                break;
             case ["#goto_scene", var id]: Server.Push(Server.Module<SceneModule>().enter(player, Number(id)), player); break;
             case ["#scene_weather", var id]:
                 if (Tables.Find<SceneWeather>(Number(id)) is null)

@@ -72,6 +72,13 @@ sealed partial class MissionModule
         int Pay(int factor, int start) => (int)(grade * grade * (place + start) * factor / 10000);
     }
 
+    /// <summary>What an errand in the middle of its round pays a player now. A fight that takes some effort is worth as much.</summary>
+    public int WorthOfErrand(Player player)
+    {
+        var row = Tables.All<CycleMissionType>().First(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_COMMON);
+        return player.Record.grade * player.Record.grade * ((row.extraRewardCount + 1) / 2 + row.expFactor2) * row.expFactor1 / 10000;
+    }
+
     PlayerMissionDto Draw(CycleMission mission) => Fill(new PlayerMissionDto(), mission);
 
     T Fill<T>(T record, CycleMission mission) where T : PlayerMissionDto

@@ -23,6 +23,7 @@ sealed partial class MissionModule : Module
 
     public PlayerMissionList enter(Player player)
     {
+        Look(player);
         var (book, offers) = (BookOf(player), Offers(player).ToList());
         book.Offered = [.. offers.Select(static mission => mission.id)];
         return new PlayerMissionList
@@ -162,6 +163,10 @@ sealed partial class MissionModule : Module
             return;
         foreach (var id in book.Accepted.Keys.Where(IsGone))
             book.Accepted.Remove(id);
+        foreach (var taken in book.Accepted.Values)
+            Renew(taken);
+        foreach (var id in book.Done.Concat(book.Accepted.Keys).ToList())
+            LeaveBehind(book, id);
         foreach (var chain in book.Chains.Values.Where(chain => IsGone(chain.Next?.missionId ?? 0)))
             chain.Next = null;
         if (book.Board is not { missions: var bounties })
@@ -172,6 +177,26 @@ sealed partial class MissionModule : Module
             bounties[i] = book.Accepted.GetValueOrDefault(bounties[i].missionId) as PlayerCycleRefreshMissonDto ?? bounties[i];
 
         bool IsGone(int missionId) => Tables.Find<Mission>(missionId) is null;
+    }
+
+    /// <summary>A mission that asks for something else by now begins anew.</summary>
+    void Renew(PlayerMissionDto taken)
+    {
+        if (taken.status != PlayerMissionDto.PlayerMissionStatus_Progress || Tables.Find<Mission>(taken.missionId) is not (not CycleMission and { submitConditions: { } asked }))
+            return;
+        if (!Records.Same(Fresh(taken.completions!), Fresh(asked)))
+            taken.completions = Fresh(asked);
+    }
+
+    /// <summary>He is as far in the story as this mission.</summary>
+    public void Reach(Player player, int missionId) => LeaveBehind(BookOf(player), missionId);
+
+    /// <summary>What has come into the story before a mission that he has had already is behind him.</summary>
+    void LeaveBehind(Book book, int missionId)
+    {
+        foreach (var before in Tables.Find<Mission>(missionId)?.acceptConditions?.acceptConditionArray.OfType<AcceptCondition_5>() ?? [])
+            if (!book.Accepted.ContainsKey(before.perMissionId) && book.Done.Add(before.perMissionId))
+                LeaveBehind(book, before.perMissionId);
     }
 
     /// <summary>He has come to the end of a mission that is there only once.</summary>

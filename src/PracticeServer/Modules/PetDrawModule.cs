@@ -52,6 +52,10 @@ sealed class PetDrawModule : Module
             throw new Refusal("妖笼已满");
         var free = Visit(player).Free[platformId];
         var drawn = Enumerable.Range(0, count).Select(_ => Any(platform.petIds, platform.rates)).ToList();
+        // The first who comes is somebody new.
+        if (!Visit(player).HasCalled && platform.petIds.FindAll(species => !Server.Module<IllustrationModule>().Owns(player, species) && !IsGod(species)) is [_, ..] strangers)
+            drawn[0] = strangers[Server.Dice.Next(strangers.Count)];
+        Visit(player).HasCalled = true;
         // Among ten there is always a god.
         if (platformId == Super && !drawn.Exists(IsGod))
             drawn[Server.Dice.Next(count)] = platform.petIds.Find(IsGod);
@@ -114,6 +118,7 @@ sealed class PetDrawModule : Module
     sealed class Visits
     {
         public readonly Dictionary<int, FreeDraws> Free = [];
+        public bool HasCalled;
         [Passing] public bool IsHere;
     }
 

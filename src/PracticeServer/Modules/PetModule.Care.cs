@@ -23,20 +23,16 @@ sealed partial class PetModule
     }
 
     /// <summary>Feeds a pet with an item of the bag.</summary>
-    /// <returns>The pet as it is then.</returns>
-    public PetDto Feed(Player player, string petId, Props food, int count)
+    /// <returns>The pet as it is then, and how much it has eaten: no more than does it any good.</returns>
+    public (PetDto Pet, int Eaten) Feed(Player player, string petId, Props food, int count)
     {
         var pet = Find(player, petId);
         if (food.propsParam is PropsParam_25 or PropsParam_42)
             CheckCanGrow(player, pet);
         switch (food.propsParam)
         {
-            case PropsParam_25 snack:
-                GainExp(player, pet, snack.exp * count);
-                return pet;
-            case PropsParam_42 meal:
-                GainExp(player, pet, meal.exp * count);
-                return pet;
+            case PropsParam_25 snack: return (pet, Eat(snack.exp));
+            case PropsParam_42 meal: return (pet, Eat(meal.exp));
             case PropsParam_44 evolution:
                 if (pet.evloveItemCount + count > evolution.count)
                     throw new Refusal("这只妖灵不能再进化了");
@@ -47,10 +43,26 @@ sealed partial class PetModule
                 pet.initEndurance = pet.endurance += count * evolution.enduranceGrowing;
                 pet.initSpirit = pet.spirit += count * evolution.spiritGrowing;
                 Strengthen(player, pet);
-                return pet;
+                return (pet, count);
             default:
                 throw new Refusal("妖灵不吃这个");
         }
+
+        int Eat(int exp)
+        {
+            var eaten = (int)Math.Min(count, (AppetiteOf(player, pet) + exp - 1) / exp);
+            GainExp(player, pet, exp * eaten);
+            return eaten;
+        }
+    }
+
+    /// <summary>The experience that it can still take.</summary>
+    long AppetiteOf(Player player, PetDto pet)
+    {
+        var (appetite, limit) = (-1 - pet.exp, Math.Max(pet.grade, LimitOf(player, pet)));
+        for (var grade = pet.grade; grade <= limit && NeedOf(pet, grade) is > 0 and var need; grade++)
+            appetite += need;
+        return appetite;
     }
 
     public void Befriend(Player player, string playerPetId, int intimate)

@@ -13,7 +13,7 @@ sealed partial class PetModule
         var points = allocateCase.Split(',').Select(static entry => Numbers.Read(entry, ':')).ToList();
         if (points.Exists(entry => entry is not [_, >= 0] || known.TrueForAll(series => series.skillSeriesId != entry[0])))
             throw new Refusal("妖灵没有领悟这个技能系");
-        if (points.Sum(static entry => (long)entry[1]) > pet.skillPoint)
+        if (known.Sum(series => (long)(points.FindLast(entry => entry[0] == series.skillSeriesId)?[1] ?? series.skillPoint)) > pet.skillPoint)
             throw new Refusal("技能点不足");
         foreach (var entry in points)
             known.Find(series => series.skillSeriesId == entry[0])!.skillPoint = entry[1];

@@ -82,12 +82,13 @@ sealed partial class PetModule : Module
         foreach (var place in lineup.first)
             GainExp(player, place.petDto!, exp);
         foreach (var place in lineup.bench)
-            GainExp(player, place.petDto!, (int)((long)exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000));
+            GainExp(player, place.petDto!, (int)((long)exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000), complains: false);
     }
 
     public void GainExp(Player player, string playerPetId, int exp) => GainExp(player, Find(player, playerPetId), exp);
 
-    void GainExp(Player player, PetDto pet, int exp)
+    /// <param name="complains">Whether the player hears that it can't grow any more. It says so once.</param>
+    void GainExp(Player player, PetDto pet, int exp, bool complains = true)
     {
         var (oldGrade, oldExp, limit, isRefused) = (pet.grade, pet.exp, LimitOf(player, pet), false);
         pet.exp += exp;
@@ -103,12 +104,13 @@ sealed partial class PetModule : Module
         }
         if (pet.grade != oldGrade)
             TellGrade(player, pet, oldGrade);
-        if (!isRefused)
+        if (!isRefused || (pet.grade, pet.exp) == (oldGrade, oldExp))
             return;
         // Clients count what leads to no new level, but not what only fills the bar.
-        if (pet.grade == oldGrade && pet.exp != oldExp)
+        if (pet.grade == oldGrade)
             Server.Push(pet, player);
-        Server.Push(new PetNotUpgradeNotify { playerId = player.Id, petDto = pet }, player);
+        if (complains)
+            Server.Push(new PetNotUpgradeNotify { playerId = player.Id, petDto = pet }, player);
     }
 
     void TellGrade(Player player, PetDto pet, int oldGrade)
@@ -148,7 +150,9 @@ sealed partial class PetModule : Module
     }
 
     /// <summary>The experience that leads to the next level; 0 at the last.</summary>
-    long NeedOf(PetDto pet) => Tables.Find<PetGrade>(pet.grade)!.needExp[Tables.Find<Pet>(pet.petId)!.population - 1];
+    long NeedOf(PetDto pet) => NeedOf(pet, pet.grade);
+
+    long NeedOf(PetDto pet, int grade) => Tables.Find<PetGrade>(grade)!.needExp[Tables.Find<Pet>(pet.petId)!.population - 1];
 
     int LimitOf(Player player, PetDto pet) => Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), MaxGrade(pet));
 

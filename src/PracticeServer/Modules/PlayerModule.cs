@@ -45,7 +45,7 @@ sealed partial class PlayerModule : Module
         playerPlots = [],
         guildId = "",
         guildName = "",
-        wealth = new() { gold = 1280, silver = 5000, copper = 600, letter = 40, point = Tables.Find<ExpGrade>(1)!.maxPoint, pact = Tables.Setting(QVStaticConfigs.PLAYER_MAX_PACT) },
+        wealth = new() { gold = 100, silver = 1000, point = Tables.Find<ExpGrade>(1)!.maxPoint, pact = Tables.Setting(QVStaticConfigs.PLAYER_MAX_PACT) },
         vip = new(),
         lineupDto = new() { first = [], bench = [] },
         mountDto = new() { riddenPetIds = [] },
@@ -63,9 +63,12 @@ sealed partial class PlayerModule : Module
         var gender = player.Record.uid % 2;
         var name = Server.IsEnglish && player.Token == Collector.Account ? Collector.EnglishAccount : player.Token;
         alter(player, Fault(name) is null ? name : NewName(gender), gender, Tables.All<Hero>().First(hero => hero.gender == gender).id, 0);
+        // He is no beginner, to whom stories have yet to be told.
+        Server.Module<BackpackModule>().Equip(player);
+        var wealth = player.Record.wealth!;
+        (wealth.gold, wealth.silver, wealth.copper, wealth.letter) = (1280, 5000, 600, 40);
         if (player.Token == Collector.Account)
             Collector.Welcome(Server, player);
-        // He is no beginner, to whom stories have yet to be told.
         player.Record.playerPlots.AddRange(Tables.All<Plot>().Select(static plot => plot.id));
     }
 

@@ -177,7 +177,7 @@ sealed class PveModule : Module
     {
         var hasWon = battle.Winner?.Player == player;
         Server.Module<GameOnHookModule>().Count(player);
-        var report = hasWon ? new Spoils(Server).Share(player, battle) : Spoils.ReportOf(player);
+        var report = hasWon ? new Spoils(Server).Share(player, battle, Server.Module<CopyModule>().Guards(player, monster)) : Spoils.ReportOf(player);
         if (hasWon)
         {
             Win(player, monster);

@@ -55,9 +55,7 @@ sealed partial class Society
         player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
         for (var pets = _dice.Next(5); pets > 0; pets--)
             _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
-        // They have grown up with their master.
-        foreach (var place in player.Record.lineupDto!.first)
-            _server.Module<PetModule>().SetGrade(player, place.petDto!, player.Record.grade);
+        Folk.Raise(_server, player, player.Record.grade);
         MailModule.Box(player).Clear();
         return player;
     }

@@ -65,7 +65,7 @@ sealed class TowerModule : Module
                     battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_TOWER, floor.fallGroupId[0]);
                 record.towerId = Tables.Find<Tower>(record.towerId + 1)?.id ?? 0;
             }
-            var report = hasWon ? new Spoils(Server).Share(player, battle) : Spoils.ReportOf(player);
+            var report = hasWon ? new Spoils(Server).Share(player, battle, isHard: true) : Spoils.ReportOf(player);
             return new GameReport { reports = [report], allTargetState = [] };
         });
     }

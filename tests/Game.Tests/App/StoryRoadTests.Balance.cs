@@ -1,5 +1,7 @@
 using System.Globalization;
+using PracticeServer;
 using PracticeServer.Battles;
+using PracticeServer.Modules;
 using Match = PracticeServer.Battles.Battle;
 
 namespace Game.Tests.App;
@@ -10,36 +12,90 @@ public sealed partial class StoryRoadTests
     readonly List<Fight> _fights = [];
     readonly List<string> _chapters = [];
     Match? _watched;
-    (double Chance, string Pets) _before;
+    (Chances Chances, string Pets) _before;
     int _told;
 
-    /// <param name="Chance">How often somebody wins here who only looks on.</param>
     /// <param name="Health">What the pets had left of theirs.</param>
-    sealed record Fight(string Enemy, int Level, double Chance, int Rounds, double Health, int Fallen, bool HasWon, string Pets);
+    sealed record Fight(string Enemy, int Level, Chances Chances, int Rounds, double Health, int Fallen, bool HasWon, string Pets);
+
+    /// <summary>How often somebody wins here.</summary>
+    /// <param name="Auto">He only looks on.</param>
+    /// <param name="Commanded">He helps who is low and strikes the weakest with what hurts it most.</param>
+    /// <param name="Neglected">He looks on, and his pets wear nothing and have learnt nothing.</param>
+    readonly record struct Chances(double Auto, double Commanded, double Neglected)
+    {
+        public override string ToString() => $"{Auto:P0} on Auto, {Commanded:P0} commanded, {Neglected:P0} neglected";
+    }
+
+    /// <summary>Those who have beaten him once: he doesn't leave them to his pets again.</summary>
+    readonly HashSet<string> _respected = [];
+
+    /// <summary>Fights to the end, by hand where he has to and it promises more.</summary>
+    GameVideoRound FightOn()
+    {
+        var (battle, commander) = (Play.Server.Arena.Of(Player)!, new Commander(Play.Server.Tables));
+        while (true)
+        {
+            if (_respected.Contains(battle.Other.Picture().nickname) && _before.Chances.Commanded > _before.Chances.Auto)
+                commander.Command(battle.One, battle.Other, battle.Count + 1);
+            if (Play.Server.Arena.Fight(battle) is { over: true } last)
+                return last;
+        }
+    }
 
     void Watch()
     {
         if (Play.Server.Arena.Of(Player) is not { } battle || battle == _watched || battle.Other.All.Any(static enemy => enemy.Record.monsterId == 0))
             return;
         _watched = battle;
-        _before = (Chance(battle), string.Join(' ', battle.One.All.Select(static pet => $"{pet.Record.name}{pet.Record.grade}")));
+        _before = (new(Chance(battle, TeamOfPlayer), Chance(battle, TeamOfPlayer, new Commander(Play.Server.Tables).Command), Chance(battle, NeglectedTeam)),
+            string.Join(' ', battle.One.All.Select(static pet => $"{pet.Record.name}{pet.Record.grade}")));
     }
 
-    double Chance(Match battle)
+    double Chance(Match battle, Func<Recruits, Team> recruit, Action<Team, Team, int>? command = null)
     {
         const int Tries = 40;
         var (tables, recruits) = (Play.Server.Tables, new Recruits(Play.Server.Tables));
         return Enumerable.Range(0, Tries).Count(seed =>
         {
-            var own = recruits.TeamOf(Player);
+            var own = recruit(recruits);
             var enemies = new Team(new() { playerId = "0", benchs = [] }, null, Again(battle.Other.Front), Again(battle.Other.Bench));
             var game = new Match(new GameVideo { id = "", maxRound = battle.Record.maxRound }, own, enemies, tables, new Random(seed));
             while (!game.IsOver)
+            {
+                command?.Invoke(own, enemies, game.Count + 1);
                 game.Fight();
+            }
             return game.Winner == own;
         }) / (double)Tries;
 
-        List<Fighter> Again(List<Fighter> row) => row.ConvertAll(fighter => recruits.Of(tables.Find<Monster>(fighter.Record.monsterId)!, fighter.Record.seat));
+        List<Fighter> Again(List<Fighter> row) => row.ConvertAll(fighter =>
+        {
+            var monster = tables.Find<Monster>(fighter.Record.monsterId)!;
+            return recruits.Of(monster, fighter.Record.seat, fighter.Record.grade - monster.grade);
+        });
+    }
+
+    Team TeamOfPlayer(Recruits recruits) => recruits.TeamOf(Player);
+
+    /// <summary>The same pets as if nobody had ever looked after them.</summary>
+    Team NeglectedTeam(Recruits recruits)
+    {
+        var lineup = Player.Record.lineupDto!;
+        try
+        {
+            Player.Record.lineupDto = Records.Copy(lineup);
+            foreach (var pet in Player.Record.lineupDto.first.Concat(Player.Record.lineupDto.bench).Select(static place => place.petDto!))
+            {
+                NewPet.SetStrength(pet, Play.Server.Tables);
+                pet.petSkillDto!.skillSeriesDtos.ForEach(static series => series.skillPoint = 1);
+            }
+            return recruits.TeamOf(Player);
+        }
+        finally
+        {
+            Player.Record.lineupDto = lineup;
+        }
     }
 
     void Remember(bool hasWon)
@@ -49,10 +105,12 @@ public sealed partial class StoryRoadTests
         if (_watched is not { } battle)
             return;
         var pets = battle.One.All.ToList();
-        var fight = new Fight(battle.Other.Picture().nickname, battle.Other.All.Max(static enemy => enemy.Record.grade), _before.Chance, battle.Count,
+        var fight = new Fight(battle.Other.Picture().nickname, battle.Other.All.Max(static enemy => enemy.Record.grade), _before.Chances, battle.Count,
             pets.Sum(static pet => pet.Record.hp) / (double)pets.Sum(static pet => pet.Record.maxHp), pets.Count(static pet => !pet.IsUp), hasWon, _before.Pets);
         _fights.Add(fight);
-        _report.Add($"        {(hasWon ? "won " : "LOST")} {fight.Enemy} ({fight.Level}) by {fight.Pets}: {fight.Chance:P0} chance, {fight.Rounds} rounds, {fight.Health:P0} health, {fight.Fallen} fallen");
+        if (!hasWon)
+            _respected.Add(fight.Enemy);
+        _report.Add($"        {(hasWon ? "won " : "LOST")} {fight.Enemy} ({fight.Level}) by {fight.Pets}: {fight.Chances}, {fight.Rounds} rounds, {fight.Health:P0} health, {fight.Fallen} fallen");
     }
 
     /// <summary>A chapter of the main line ends where the next one asks for a level.</summary>
@@ -65,14 +123,15 @@ public sealed partial class StoryRoadTests
         _told = _fights.Count;
         var battles = fights.Count == 0 ? "none" : string.Create(CultureInfo.InvariantCulture,
             $"{fights.Count,4} | {fights.Average(static fight => fight.Rounds),6:F1} | {fights.Average(static fight => fight.Health),6:P0} | {fights.Min(static fight => fight.Health),5:P0} | {fights.Average(static fight => fight.Fallen),6:F1} | {fights.Count(static fight => !fight.HasWon),4}");
-        _chapters.Add($"{Time} | {Grade,5} | {battles} | {name}");
+        var hardest = fights.MinBy(static fight => fight.Chances.Auto);
+        _chapters.Add($"{Time} | {Grade,5} | {battles} | {name}{(hardest is null ? "" : $" | {hardest.Enemy}: {hardest.Chances}")}");
     }
 
     string Time => $"{TimeSpan.FromSeconds(Loop.Clock.Now):h\\:mm\\:ss}";
 
     void TellBalance()
     {
-        _output.WriteLine("   time | level | battles, rounds, health left, least, fallen, lost | last mission of the chapter");
+        _output.WriteLine("   time | level | battles, rounds, health left, least, fallen, lost | last mission of the chapter, and its hardest fight");
         _chapters.ForEach(_output.WriteLine);
     }
 }

@@ -9,7 +9,7 @@ namespace Game.Tests.App;
 /// <content>What missions ask for and the guide can't lead to. The player does it in his own screens; here only their requests go out.</content>
 public sealed partial class StoryRoadTests
 {
-    const int Easy = 1, Plain = 1, WithSilver = 2, Charm = 21064;
+    const int Easy = 1, Plain = 1, WithSilver = 2, Charm = 21064, Helpers = 3, Company = 14, Gate = 27;
 
     BackpackModule Bag => Play.Server.Module<BackpackModule>();
 
@@ -61,16 +61,20 @@ public sealed partial class StoryRoadTests
     /// <summary>The tallest go first, and small ones who can still grow, as many as there is room for. They wear what there is, and learn what they can.</summary>
     void CareForPets()
     {
-        const int Room = 3, Promise = 4, Clumsiness = 6;
+        const int Room = 3, Promise = 4, Clumsiness = 10;
         var tables = Play.Server.Tables;
+        AskIn();
+        FindFriends();
         Lift();
         List<PetDto>[] lines = [[], []];
-        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (CanGrow(pet) ? Promise : 0) - Clumsiness * SizeOf(pet)))
+        // Who has stopped growing makes way by and by.
+        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (CanGrow(pet) ? Promise : 2 * Math.Min(0, pet.grade - Grade)) - Clumsiness * SizeOf(pet)))
             if (Array.Find(lines, line => line.Sum(SizeOf) + SizeOf(pet) <= Room) is { } line)
                 line.Add(pet);
         var order = string.Join(',', lines.Select(static line => string.Join(':', line.Select(static pet => pet.id))));
         if (order != _lineup)
             Ask(PetService.lineupUpdate(_lineup = order));
+        Feed();
         foreach (var pet in Fighters)
         {
             var species = tables.Find<Pet>(pet.petId)!;
@@ -88,17 +92,49 @@ public sealed partial class StoryRoadTests
         }
     }
 
-    /// <summary>Half of the silver becomes food, and the smallest who fight eat first.</summary>
-    void Feed()
+    /// <summary>Half of the silver becomes food.</summary>
+    void BuyFood()
     {
-        const int Food = 20029, MostFood = 60, Ahead = 3;
+        const int Food = 20029, MostFood = 60;
         var goods = Play.Server.Tables.All<ShopItem>().First(static goods => goods.itemId == Food && goods.sell);
         Ask(ShopService.buy(goods.id, Math.Min(MostFood, (int)Player.Record.wealth!.silver / 2 / goods.silver)));
         Play.Step(2);
-        while (Fighters.Where(CanGrow).MinBy(static pet => pet.grade) is { } smallest && smallest.grade < Grade + Ahead
+    }
+
+    /// <summary>What there is to eat goes to those who fight, the smallest first, and then to those behind them.</summary>
+    void Feed()
+    {
+        const int Ahead = 3;
+        while ((Hungriest(Fighters) ?? Hungriest(Player.Record.lineupDto!.bench.ConvertAll(static place => place.petDto!))) is { } smallest
             && Bag.getBackpack(Player).dtos.Find(stack => Play.Server.Tables.Find<QVItem>(stack.itemId) is Props { propsParam: PropsParam_25 or PropsParam_42 }) is { } food)
         {
             Ask(BackpackService.applyToPet(food.index, 1, smallest.id));
+            Play.Step(2);
+        }
+
+        PetDto? Hungriest(List<PetDto> row) => row.Where(pet => CanGrow(pet) && pet.grade < Grade + Ahead).MinBy(static pet => pet.grade);
+    }
+
+    /// <summary>Whoever comes through the gate for nothing is welcome.</summary>
+    void AskIn()
+    {
+        const int Better = 2;
+        if (!FunctionPermissionConst.checkFunctionPermission(Gate) || Play.Server.Module<PetDrawModule>().enter(Player) is not { } gate)
+            return;
+        for (var free = gate.normalRemainFreeTimes; free > 0 && Pets.Count < Company; free--)
+            Ask(PetDrawService.call(Plain));
+        if (gate.advanceRemainFreeTimes > 0 && Pets.Count < Company)
+            Ask(PetDrawService.call(Better));
+        Play.Step(2);
+    }
+
+    /// <summary>Somebody who fights has stopped growing. The gate may bring friends who help him.</summary>
+    void FindFriends()
+    {
+        const int Calls = 3;
+        for (var calls = 0; calls < Calls && FunctionPermissionConst.godAltar(false) && Fighters.Exists(pet => pet.level == 1 && !CanGrow(pet) && FriendsOf(pet).Count < Helpers); calls++)
+        {
+            Ask(PetDrawService.call(Plain));
             Play.Step(2);
         }
     }
@@ -106,13 +142,12 @@ public sealed partial class StoryRoadTests
     /// <summary>Who is as tall as his tier allows goes up to the altar, if three others of it can be spared.</summary>
     void Lift()
     {
-        const int Friends = 3;
         if (!FunctionPermissionConst.godAltar(false))
             return;
         foreach (var pet in Fighters.FindAll(pet => !CanGrow(pet)))
         {
-            var friends = Pets.FindAll(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend)).Take(Friends).ToList();
-            if (friends.Count < Friends)
+            var friends = FriendsOf(pet);
+            if (friends.Count < Helpers)
                 continue;
             Ask(PetService.lineupUpdate(_lineup = string.Join(':', Fighters.Select(static fighter => fighter.id)) + ","));
             Play.Step(2);
@@ -125,6 +160,10 @@ public sealed partial class StoryRoadTests
             Play.Step(2);
         }
     }
+
+    /// <summary>Those who can help a pet at the altar, as many as it takes.</summary>
+    List<PetDto> FriendsOf(PetDto pet) =>
+        [.. Pets.Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend)).Take(Helpers)];
 
     bool CanGrow(PetDto pet) => pet.variety != Pet.VarietyType_Ghost || pet.grade < Play.Server.Tables.Find<PetLevel>(pet.level)!.maxGrade;
 
@@ -181,20 +220,27 @@ public sealed partial class StoryRoadTests
     {
         var series = Play.Server.Tables.All<SkillSeries>().First(series => series.skillId.Contains(skillId));
         var (pet, need) = (Pets.First(pet => pet.petSkillDto!.skillSeriesDtos.Exists(known => known.skillSeriesId == series.id)), series.skillPoint[series.skillId.IndexOf(skillId)]);
-        if (pet.skillPoint < need)
+        var others = pet.petSkillDto!.skillSeriesDtos.FindAll(known => known.skillSeriesId != series.id);
+        if (pet.skillPoint < need + others.Sum(static known => known.skillPoint))
         {
             Ask(BackpackService.applyToPet(Stack(static item => item is Props { propsParam: PropsParam_42 }).index, 1, pet.id));
             return;
         }
-        Ask(PetService.allocate(pet.id, string.Join(',', pet.petSkillDto!.skillSeriesDtos.Select(known => string.Create(CultureInfo.InvariantCulture,
-            $"{known.skillSeriesId}:{(known.skillSeriesId == series.id ? need : 0)}")))));
+        Ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{series.id}:{need}")));
     }
 
     /// <summary>Looks for a monster that has one of these with it, and throws the seal in battle.</summary>
     void Catch(Predicate<Pet> fits)
     {
+        const int Pact = 20031;
         var tables = Play.Server.Tables;
         _wanted = fits;
+        if (Player.Record.wealth!.pact < MostThrows)
+        {
+            Ask(ShopService.buy(tables.All<ShopItem>().First(static goods => goods is { itemId: Pact, sell: true, silver: > 0 }).id, MostThrows));
+            Play.Step(2);
+            Ask(BackpackService.apply(Stack(static item => item.id == Pact).index, Math.Min(MostThrows, Bag.Count(Player, Pact))));
+        }
         var home = tables.All<NpcMonster>().First(monster => monster is { variableType: 0, sceneId: > 0 } && tables.Find<SceneMap>(monster.sceneId)!.grade <= Grade && tables.Find<Tollgate>(monster.tollgateId) is { catchable: true } place
             && place.firstMonsterId.Exists(id => fits(tables.Find<Pet>(tables.Find<Monster>(id)!.petId)!)));
         MissionGuidePathFinder.Instance.FindNpc(DataCache.getDtoByCls<Npc>(home.id), true);

@@ -4,6 +4,7 @@ using Game.App;
 using Game.Battle;
 using Game.Features.Battles;
 using Game.Features.Pets;
+using PracticeServer;
 using PracticeServer.Modules;
 using Xunit.Abstractions;
 
@@ -39,6 +40,9 @@ public sealed partial class StoryRoadTests : RoadTest
     static BattleController? Stage => SceneObject.FindAny<BattleController>();
 
     static int Grade => PlayerModel.Instance.GetPlayerGrade();
+
+    /// <summary>The level, and how much of the next one he has.</summary>
+    static double Progress => Grade + (double)PlayerModel.Instance.GetPlayer().exp / DataCache.getDtoByCls<ExpGrade>(Grade)!.needExp;
 
     static IEnumerable<PlayerMissionDto> Missions => MissionManager.Instance.model.GetPlayerMissionDic().Values
         .Where(static record => record.mission is not (null or CycleMission) && record != MissionManager.Instance.model.tempMissionDtoForForgeDto);
@@ -140,13 +144,12 @@ public sealed partial class StoryRoadTests : RoadTest
     /// <summary>Whoever has lost lets his pets win an easier fight, and looks after them.</summary>
     void Train()
     {
-        const int FreeDraws = 3;
+        const int Calls = 3;
         Hunt();
-        for (var free = 0; free < FreeDraws && !Fighters.TrueForAll(CanGrow); free++)
+        for (var call = 0; call < Calls && Pets.Count < Company && !Fighters.TrueForAll(CanGrow); call++)
             Ask(PetDrawService.call(Plain));
-        Play.Step(2);
+        BuyFood();
         CareForPets();
-        Feed();
     }
 
     /// <summary>Fights in turn those who pay best and can be beaten.</summary>
@@ -235,7 +238,7 @@ public sealed partial class StoryRoadTests : RoadTest
         return SceneObject.FindAny<PetReveal>() is not null;
     }
 
-    /// <summary>Each pet fights by its nature, and only the end is shown.</summary>
+    /// <summary>Only the end is shown.</summary>
     void FightOut(BattleController stage)
     {
         if (WorldManager.GameStartPlotMode || stage.gameVideo is not PveGameVideo)
@@ -251,13 +254,14 @@ public sealed partial class StoryRoadTests : RoadTest
             return;
         }
         (Player.Record.gameOverTimes, PlayerModel.Instance.GetPlayer().gameOverTimes) = (0, 0);
+        Play.Server.Script("/pve/over", Answers.Reply(FightOn));
         stage.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
     }
 
     void Tell(string chapter)
     {
         var now = DataCache.getArrayByCls<FunctionOpen>()!.Where(static function => FunctionPermissionConst.checkFunctionPermission(function.id)).Select(static function => function.name).Where(_opened.Add).ToList();
-        _report.Add($"{Time} level {Grade,2}, {_battles,3} battles ({_defeats} lost, {_hunts} hunts): {chapter}{(now.Count == 0 ? "" : "  + " + string.Join(' ', now))}");
+        _report.Add($"{Time} level {Progress:F1}, {_battles,3} battles ({_defeats} lost, {_hunts} hunts): {chapter}{(now.Count == 0 ? "" : "  + " + string.Join(' ', now))}");
     }
 
     /// <summary>Some minutes long, so only where there is time for it.</summary>

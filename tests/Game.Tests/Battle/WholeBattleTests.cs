@@ -9,12 +9,13 @@ namespace Game.Tests.Battle;
 /// <summary>Battles from the monster in the village back to the village, fought by the game's own classes against the server.</summary>
 public class WholeBattleTests : WorldTest
 {
-    const int Moth = 13406001;
+    const int Moth = 13406001, GradeForMoth = 20;
 
     public WholeBattleTests()
     {
         EnterVillage();
         Play.Server.Dice = new Random(5);
+        Play.Server.Module<PetModule>().SetGrade(Play.Server.Player("hero"), Pet, GradeForMoth);
     }
 
     static BattleController? Stage => SceneObject.FindAny<BattleController>();

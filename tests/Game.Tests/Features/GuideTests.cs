@@ -42,7 +42,13 @@ public class GuideTests : GuideTest
     public void Icons_open_what_waits_and_close_up()
     {
         Guides.CleanGuideIcon();
+        // A newcomer can't read letters yet.
+        var grade = PlayerModel.Instance.GetPlayerGrade();
+        PlayerModel.Instance.GetPlayer().grade = 1;
         MailModel.Instance.TellNewMail(1);
+        Assert.Empty(Places);
+        PlayerModel.Instance.GetPlayer().grade = grade;
+        Guides.ActiveHeroLevelUp(grade);
         Fill(freeSlots: 1);
         Fill(freeSlots: 0);
         StepSeconds(2.5);

@@ -202,7 +202,7 @@ public class OperatingActivityTests : PublisherTest
     [Fact]
     public void A_gift_code_works_once()
     {
-        foreach (var (code, answer) in new[] { ("", "礼包码不正确"), ("QINGXI888", "领取礼品成功"), ("QINGXI888", "这个礼包码已经用过了") })
+        foreach (var (code, answer) in new[] { ("", "礼包码不正确"), ("qingxi888", "领取礼品成功"), ("QINGXI888", "这个礼包码已经用过了") })
         {
             ProxyAuthcodeModule.Open();
             Shown<AuthcodeWinController>().strAuthcode.Value = code;

@@ -28,7 +28,7 @@ public class PetRevealTests : PetScreenTest
         PlayerModel.Instance.getPlayerConfigDto()!.surrenderMonster = takes;
         Server.Script("/pet/surrender", Answers.Error("妖笼已满"));
         Catch();
-        Step(160);
+        Step((Server.Tables.Setting(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME) + 1) * GameLoop.FramesPerSecond);
         Assert.Equal(request, string.Join(' ', Asked));
         Assert.Equal(1, _ends);
     }

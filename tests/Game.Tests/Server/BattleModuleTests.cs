@@ -36,6 +36,19 @@ public class BattleModuleTests : ServerTest
     }
 
     [Fact]
+    public void Great_monsters_gather_strength_for_a_blow_in_their_rounds()
+    {
+        const int MightyThunder = 1034;
+        var hero = Enter("安娜");
+        var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
+        (pet.bpDto!.maxHp, pet.bpDto.phyAttack) = (1_000_000, 1);
+        var battle = hero.Ask<PveGameVideo>(PveService.ready(Moth));
+        var rounds = Enumerable.Range(1, 6).Where(_ => hero.Ask<GameVideoRound>(PveService.start(battle.id)).actions
+            .Exists(action => action is GameVideoGeneralAction { skillId: MightyThunder } blow && blow.originalTargetIdSet.Contains(pet.id)));
+        Assert.Equal([3, 6], rounds);
+    }
+
+    [Fact]
     public void The_next_wave_comes_when_a_row_has_fallen_and_the_last_leaves_a_reward()
     {
         var hero = Begin(Ginseng, out var battle);

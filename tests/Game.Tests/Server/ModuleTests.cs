@@ -129,7 +129,7 @@ public class ModuleTests : ServerTest
         }
         Assert.DoesNotContain(book.Keys, IsOfFirstChapter);
         Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && IsOfFirstChapter(mission.id)).Select(static mission => mission.id).Order(), done.Order());
-        Assert.Equal([1001, 1003], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
+        Assert.Equal([1001, 1003, 1006], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
     }
 
     /// <summary>In each series the later chapters begin with 2000.</summary>
@@ -145,6 +145,7 @@ public class ModuleTests : ServerTest
             case SubmitCondition_2 { itemId: 20008 } bring: Gather(bring.itemCount); break;
             case SubmitCondition_24 gather: Gather(gather.itemCount); break;
             case SubmitCondition_27 gather: Gather(gather.itemCount); break;
+            case SubmitCondition_32 species: Server.Module<PetModule>().Give(Server.Player("安娜"), species.petId, Trace.Catch); break;
             case SubmitCondition_1 beat: Beat(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId, beat.missionTargetCount); break;
         }
 

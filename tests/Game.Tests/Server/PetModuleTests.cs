@@ -55,6 +55,41 @@ public class PetModuleTests : ServerTest
     }
 
     [Fact]
+    public void Pets_leave_what_does_them_no_good_and_say_once_that_they_are_full()
+    {
+        const int Meal = 24120;
+        var keeper = Enter(Collector.Account);
+        var (player, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
+        var wren = keeper.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static pet => pet.name == "云冠雀")!;
+        player.Record.grade = 1;
+        var meals = keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == Meal)!;
+        Assert.Equal(6, keeper.Ask<PetDto>(BackpackService.applyToPet(meals.index, meals.count, wren.id)).grade);
+        Assert.Equal(meals.count - 5, Server.Module<BackpackModule>().Count(player, Meal));
+
+        player.Record.grade = 59;
+        var (first, bench) = (player.Record.lineupDto!.first, player.Record.lineupDto.bench);
+        Assert.NotEmpty(bench);
+        keeper.Pushes.Clear();
+        for (var i = 0; i < 3; i++)
+            pets.GainExp(player, 100_000_000);
+        Play.Step();
+        // Whoever is at the very last level has nothing to complain of.
+        Assert.Equal(first.Select(static place => place.petDto!).Where(static pet => pet.grade < 60).Select(static pet => pet.id), keeper.Pushes.OfType<PetNotUpgradeNotify>().Select(static told => told.petDto!.id));
+    }
+
+    [Fact]
+    public void The_first_whom_a_newcomer_calls_is_somebody_new()
+    {
+        const int Plain = 1;
+        for (var i = 0; i < 30; i++)
+        {
+            var hero = Enter($"新人{i}");
+            var starter = Assert.Single(hero.Ask<PetCageDto>(PetService.enterCage()).pets).petId;
+            Assert.NotEqual(starter, Assert.Single(hero.Ask<PetCallResultDto>(PetDrawService.call(Plain)).petItems).petId);
+        }
+    }
+
+    [Fact]
     public void What_a_pet_was_fed_to_evolve_stays_when_its_attributes_are_drawn_anew()
     {
         var keeper = Enter(Collector.Account);

@@ -85,6 +85,27 @@ public class SavingTests : ServerTest
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
     }
 
+    [Fact]
+    public void A_story_that_has_changed_meanwhile_can_be_gone_on_with()
+    {
+        const int Greeting = 1010101, Rascals = 1020202, Tea = 1010103, Gossip = 1011426;
+        var (first, hero) = Start();
+        hero.Ask<PlayerMissionDto>(MissionService.accept(Greeting));
+        hero.Ask<PlayerMissionDto>(MissionService.accept(Gossip));
+        var taken = first.Server.Module<MissionModule>().enter(first.Server.Player(Collector.Account)).acceptedmissions;
+        // Once the tea came right after the greeting, and gossip was for the strong.
+        var greeting = taken.Find(static mission => mission.missionId == Greeting)!;
+        (greeting.missionId, greeting.status) = (Tea, PlayerMissionDto.PlayerMissionStatus_Submitable);
+        hero.Ask<SubmitRewards>(MissionService.submit(Greeting));
+        taken.Find(static mission => mission.missionId == Gossip)!.completions!.submitConditionArray = [new SubmitCondition_3 { id = 3, grade = 99 }];
+        first.Server.Close();
+
+        (first, hero) = Start();
+        Assert.True(MissionModule.HasDone(first.Server.Player(Collector.Account), Rascals));
+        var gossip = hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions.Find(static mission => mission.missionId == Gossip)!;
+        Assert.Equal(13400012, Assert.IsType<SubmitCondition_13>(Assert.Single(gossip.completions!.submitConditionArray)).npcId);
+    }
+
     [Theory]
     [InlineData("damaged", false)]
     [InlineData("newer", true)]

@@ -27,6 +27,7 @@ public class StoryModuleTests : ServerTest
         var (player, plots) = (Server.Player("安娜"), Server.Tables.All<Plot>().ToList());
         player.Record.grade = 10;
         var fight = plots.Find(static plot => plot.type is [Plot.PlotEndType_Battle])!;
+        Server.Module<MissionModule>().Reach(player, fight.triggerParam);
         hero.Ask<PlayerMissionDto>(MissionService.accept(fight.triggerParam));
         Win(hero, Begin(hero, PlotService.ready(fight.param[0])));
         hero.Ask<SubmitRewards>(MissionService.submit(fight.triggerParam));
@@ -37,6 +38,7 @@ public class StoryModuleTests : ServerTest
         Assert.Equal(TeaHill, hero.Ask<SceneDto>(SceneService.plot(ride.id)).id);
 
         var peace = plots.Find(static plot => plot.type.Count == 2)!;
+        Server.Module<MissionModule>().Reach(player, peace.param[0]);
         hero.Ask<PlayerMissionDto>(MissionService.accept(peace.param[0]));
         var bear = Server.Tables.All<NpcMonster>().First(monster => monster.tollgateId == peace.triggerParam);
         Win(hero, Begin(hero, PveService.ready(bear.id)));

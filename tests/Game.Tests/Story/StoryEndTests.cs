@@ -1,4 +1,5 @@
 using Game.Tests.App;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Story;
 
@@ -34,6 +35,7 @@ public class StoryEndTests : RoadTest
     public void Whoever_finds_the_thief_has_to_fight_it()
     {
         Enter();
+        Play.Server.Module<MissionModule>().Reach(Play.Server.Player("云舟"), Thief);
         MissionManager.Instance.AcceptMission(Thief);
         Read(until: BattleManager.IsBattlePlaying);
         Assert.Equal(["/plot/doing", "/plot/record", "/plot/ready"], Play.Asked.Select(static request => request.action).Where(static action => action.StartsWith("/plot/", StringComparison.Ordinal)));

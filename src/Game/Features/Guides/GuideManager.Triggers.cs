@@ -11,6 +11,9 @@ public sealed partial class GuideManager
 {
     const int FirstGrowthGrade = 12, LastGradeWithoutBetter = 34, PetCard = 32;
 
+    /// <summary>The kind of a letter that has come too early.</summary>
+    int? _waitingMail;
+
     public void ActiveGuide(string type, string param)
     {
         if (type == ActiveType_AcceptMission)
@@ -52,6 +55,8 @@ public sealed partial class GuideManager
 
     public void ActiveHeroLevelUp(int grade)
     {
+        if (_waitingMail is { } mail)
+            ActiveGuideNewMail(true, mail);
         if (grade == FirstGrowthGrade && LingxiBeidouManager.Instance.isFull)
             ActiveGuideLingxi(true);
         if (grade == FunctionPermissionConst.GetCrossLobbyFunctionOpenGrade())
@@ -84,7 +89,9 @@ public sealed partial class GuideManager
     /// <param name="type">In which of the boxes the letter lies.</param>
     public void ActiveGuideNewMail(bool active, int type)
     {
-        StartOrEnd<GuideNewMail>(active);
+        // A newcomer has nowhere to read it yet.
+        _waitingMail = active && !FunctionPermissionConst.social() ? type : null;
+        StartOrEnd<GuideNewMail>(active && _waitingMail is null);
         Find<GuideNewMail>()?.Type = type;
     }
 

@@ -1,0 +1,53 @@
+using PracticeServer;
+using PracticeServer.Battles;
+
+namespace Game.Tests.App;
+
+/// <summary>
+/// A player who thinks a little: he helps who is low, strikes the weakest with what hurts it most, and lets his best pet defend
+/// itself when a great blow is announced. For all else he trusts his pets.
+/// </summary>
+sealed class Commander(Tables tables)
+{
+    /// <summary>Who has less health is low, and help that gives back less than this isn't worth a turn.</summary>
+    const double Low = 0.5, Worth = 0.15;
+
+    /// <summary>The nature of those who only strike.</summary>
+    const int Fierce = 1;
+
+    public void Command(Team own, Team enemies, int round)
+    {
+        var (mates, row) = (own.Standing, enemies.Standing);
+        var low = mates.Where(static mate => mate.Health < Low).OrderBy(static mate => mate.Health).ToList();
+        var weakest = row.MinBy(static enemy => enemy.Record.hp)!;
+        var best = row.Exists(enemy => Gathers(enemy, round)) ? mates.MaxBy(static mate => Math.Max(mate.Attack(false), mate.Attack(true))) : null;
+        foreach (var pet in mates.OrderByDescending(static mate => mate.Strength.treatment))
+        {
+            var affordable = pet.Skills.FindAll(pet.CanPay);
+            if (pet == best)
+                pet.Order = new Order(tables.Find<Skill>(Known.Skill.Defend)!, []);
+            else if (low.Count > 0 && affordable.MaxBy(skill => Help(pet, skill, low)) is { } help && Help(pet, help, low) > Worth)
+            {
+                pet.Order = new Order(help, [low[0].Id]);
+                low.RemoveRange(0, help.targetCount > 1 ? low.Count : 1);
+            }
+            else if (pet.Record.gameAiId == Fierce)
+                pet.Order = new Order(affordable.MaxBy(skill => skill.targetCount > 1 ? row.Sum(enemy => Hurt(pet, skill, enemy)) : Hurt(pet, skill, weakest))!, [weakest.Id]);
+        }
+    }
+
+    bool Gathers(Fighter enemy, int round) => tables.Find<Monster>(enemy.Record.monsterId)?.roundCustomer?.Exists(plan => plan.round == round) is true;
+
+    /// <summary>The share of their health that it gives back.</summary>
+    static double Help(Fighter pet, Skill skill, List<Fighter> low) => Skills.Number(skill.targetHp) is > 0 and var power
+        ? (skill.targetCount > 1 ? low : [low[0]]).Sum(mate => Math.Min(1 - mate.Health, pet.Strength.treatment * power / mate.Record.maxHp))
+        : 0;
+
+    /// <summary>More than it has left is wasted.</summary>
+    static double Hurt(Fighter pet, Skill skill, Fighter enemy)
+    {
+        var (isMagic, power) = (Skills.IsMagic(skill), -Skills.Number(skill.targetHp));
+        var attack = pet.Attack(isMagic);
+        return Math.Min(enemy.Record.hp, power * attack * attack / (attack + enemy.Defence(isMagic)));
+    }
+}
