@@ -36,11 +36,27 @@ static class Picture
             canvas.Scale(Oversampling);
             canvas.DrawPicture(picture);
             if (isPainted)
+            {
                 Wash(canvas, info.Width);
+                PaintFront(canvas, drawing);
+            }
         }
         var result = new SKBitmap(info);
         large.ScalePixels(result, new SKSamplingOptions(SKFilterMode.Linear));
         return result;
+    }
+
+    /// <summary>Things of metal and lacquer, a group of class "front", stand clear before the washed picture.</summary>
+    static void PaintFront(SKCanvas canvas, XDocument drawing)
+    {
+        if (drawing.Root!.Elements().All(static element => !IsFront(element)))
+            return;
+        drawing.Root.Elements().Where(static element => element.Name != Drawing.Svg + "defs" && !IsFront(element)).Remove();
+        using var svg = new SKSvg();
+        using var reader = drawing.CreateReader();
+        canvas.DrawPicture(svg.Load(reader));
+
+        static bool IsFront(XElement element) => (string?)element.Attribute("class") == "front";
     }
 
     /// <summary>Thins the paint in clouds, as on wet paper; clear parts stay clear.</summary>

@@ -9,8 +9,6 @@ public sealed partial class ItemCell : Component
 {
     const float IconSize = 141, ChosenIconSize = 136, SelectTime = 0.3f;
 
-    static readonly Colour ChosenTint = new(143 / 255f, 143 / 255f, 143 / 255f);
-
     OnItemClick? _itemClickCallBack;
     bool _isSelect;
 
@@ -98,7 +96,6 @@ public sealed partial class ItemCell : Component
         _isSelect = b;
         var size = b ? ChosenIconSize : IconSize;
         ScaleTween.Begin(itemIcon.Node, b ? SelectTime : 0, new(size, size, 1));
-        itemIcon.Colour = b ? ChosenTint : Colour.White;
         choose.Node.Active = b;
     }
 

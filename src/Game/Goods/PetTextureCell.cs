@@ -135,6 +135,14 @@ public sealed class PetTextureCell : Component
 
     public void SetLoveGroupActive(bool v) => loveGroup.Active = v;
 
+    /// <summary>Leaves only type, tier and place in the line-up, where all else is a click away.</summary>
+    public void HideDetails()
+    {
+        SetLoveGroupActive(false);
+        raritySprite.Node.Active = false;
+        mixSprite?.Node.Active = false;
+    }
+
     /// <summary>Shows where in the line-up the pet stands now.</summary>
     public void UpDateLineup()
     {

@@ -11,13 +11,12 @@ public sealed partial class PlayerModel
         OnLineupUpdate?.Invoke();
     }
 
-    /// <summary>Adds a pet that the server has put into the line-up.</summary>
-    public void addLineupPet(SimpleLineupPetDto dto) => (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto
+    /// <summary>Shows a pet where the server has put it, be it new in the line-up or not.</summary>
+    public void addLineupPet(SimpleLineupPetDto dto)
     {
-        petDto = new PetDto { id = dto.id },
-        position = dto.position,
-        aiId = dto.aiId,
-    });
+        RemovePetInfo(dto.id);
+        (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto { petDto = new PetDto { id = dto.id }, position = dto.position, aiId = dto.aiId });
+    }
 
     /// <summary>Leaves out pets that a new cage doesn't hold.</summary>
     public void DropLostPets()

@@ -19,6 +19,8 @@ sealed partial class BackpackModule
             throw new Refusal("等级不足");
         if (item.propsParam is PropsParam_45 box)
             return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
+        if (item.propsParam is PropsParam_25 food)
+            count = Server.Module<PetModule>().PortionsFor(player, food.exp, count);
         switch (item.propsParam)
         {
             case PropsParam_34 way: Travel(player, way); break;

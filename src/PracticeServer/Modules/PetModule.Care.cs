@@ -23,7 +23,8 @@ sealed partial class PetModule
     }
 
     /// <summary>Feeds a pet with an item of the bag.</summary>
-    /// <returns>The pet as it is then, and how much it has eaten: no more than does it any good.</returns>
+    /// <param name="count">How many it gets; it leaves what it can make nothing of.</param>
+    /// <returns>The pet as it is then, and how many it has eaten.</returns>
     public (PetDto Pet, int Eaten) Feed(Player player, string petId, Props food, int count)
     {
         var pet = Find(player, petId);
@@ -31,8 +32,10 @@ sealed partial class PetModule
             CheckCanGrow(player, pet);
         switch (food.propsParam)
         {
-            case PropsParam_25 snack: return (pet, Eat(snack.exp));
-            case PropsParam_42 meal: return (pet, Eat(meal.exp));
+            case PropsParam_25 snack:
+                return Eat(snack.exp);
+            case PropsParam_42 meal:
+                return Eat(meal.exp);
             case PropsParam_44 evolution:
                 if (pet.evloveItemCount + count > evolution.count)
                     throw new Refusal("这只妖灵不能再进化了");
@@ -48,21 +51,23 @@ sealed partial class PetModule
                 throw new Refusal("妖灵不吃这个");
         }
 
-        int Eat(int exp)
+        (PetDto, int) Eat(int exp)
         {
-            var eaten = (int)Math.Min(count, (AppetiteOf(player, pet) + exp - 1) / exp);
+            var eaten = PortionsFor(player, pet, exp, count);
             GainExp(player, pet, exp * eaten);
-            return eaten;
+            return (pet, eaten);
         }
     }
 
-    /// <summary>The experience that it can still take.</summary>
-    long AppetiteOf(Player player, PetDto pet)
+    /// <summary>How much of a food for all who fight does any of them good.</summary>
+    public int PortionsFor(Player player, int exp, int count)
     {
-        var (appetite, limit) = (-1 - pet.exp, Math.Max(pet.grade, LimitOf(player, pet)));
-        for (var grade = pet.grade; grade <= limit && NeedOf(pet, grade) is > 0 and var need; grade++)
-            appetite += need;
-        return appetite;
+        var lineup = player.Record.lineupDto!;
+        var most = lineup.first.Select(place => PortionsFor(player, place.petDto!, exp, count))
+            .Concat(lineup.bench.Select(place => PortionsFor(player, place.petDto!, BenchShare(exp), count))).DefaultIfEmpty().Max();
+        if (most == 0 && lineup.first is [var first, ..])
+            CheckCanGrow(player, first.petDto!);
+        return most;
     }
 
     public void Befriend(Player player, string playerPetId, int intimate)

@@ -61,18 +61,24 @@ sealed partial class PetModule : Module
     }
 
     /// <summary>Gives a new pet a place where there is room for its size, if there is.</summary>
+    /// <returns>Who has a new place: the pet, and before it whoever has made way.</returns>
     List<SimpleLineupPetDto> PutInLineup(Player player, PetDto pet)
     {
-        var (lineup, size) = (player.Record.lineupDto!, Tables.Find<Pet>(pet.petId)!.population);
-        if (new[] { lineup.first, lineup.bench }.FirstOrDefault(HasRoom) is not { } line)
+        var (lineup, size) = (player.Record.lineupDto!, SizeOf(pet));
+        if (new[] { lineup.first, lineup.bench }.FirstOrDefault(line => Units(line) + size <= LineLength) is not { } line)
             return [];
-        var position = Enumerable.Range(0, LineLength).First(free => line.All(place => place.position != free));
-        line.Add(new LineupPetDto { petDto = pet, position = position, aiId = pet.aiId });
-        return [new() { id = pet.id, position = position, aiId = pet.aiId, first = line == lineup.first }];
-
+        List<LineupPetDto> placed = [];
         // A middle pet and its neighbour stand in the first two places.
-        bool HasRoom(List<LineupPetDto> line) =>
-            Units(line) + size <= LineLength && (size != Middle || line.TrueForAll(static place => place.position < Middle));
+        if (size == Middle && line.Find(static place => place.position >= Middle) is { } last)
+        {
+            last.position = FirstFree();
+            placed.Add(last);
+        }
+        placed.Add(new LineupPetDto { petDto = pet, position = FirstFree(), aiId = pet.aiId });
+        line.Add(placed[^1]);
+        return [.. placed.Select(place => new SimpleLineupPetDto { id = place.petDto!.id, position = place.position, aiId = place.aiId, first = line == lineup.first })];
+
+        int FirstFree() => Enumerable.Range(0, LineLength).First(free => line.TrueForAll(place => place.position != free));
     }
 
     /// <summary>Experience for those who fight; the bench gets its share.</summary>
@@ -82,8 +88,10 @@ sealed partial class PetModule : Module
         foreach (var place in lineup.first)
             GainExp(player, place.petDto!, exp);
         foreach (var place in lineup.bench)
-            GainExp(player, place.petDto!, (int)((long)exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000), complains: false);
+            GainExp(player, place.petDto!, BenchShare(exp), complains: false);
     }
+
+    int BenchShare(int exp) => (int)((long)exp * Tables.Setting(QVStaticConfigs.BENCH_PET_EXP_FACTOR) / 10000);
 
     public void GainExp(Player player, string playerPetId, int exp) => GainExp(player, Find(player, playerPetId), exp);
 
@@ -149,10 +157,25 @@ sealed partial class PetModule : Module
             throw new Refusal(pet.grade >= MaxGrade(pet) ? "妖灵已达等级上限，请先进阶" : "妖灵等级太高，请先提升人物等级");
     }
 
-    /// <summary>The experience that leads to the next level; 0 at the last.</summary>
-    long NeedOf(PetDto pet) => NeedOf(pet, pet.grade);
+    /// <summary>How many portions of food do any good: the last one may fill more than the bar of the highest level that the pet can reach now.</summary>
+    int PortionsFor(Player player, PetDto pet, int exp, int count)
+    {
+        var (room, limit) = (-pet.exp, LimitOf(player, pet));
+        for (var grade = pet.grade; Tables.Find<PetGrade>(grade) is { } row && row.needExp[SizeOf(pet) - 1] is > 0 and var need; grade++)
+        {
+            room += need;
+            if (grade < limit)
+                continue;
+            room--;
+            break;
+        }
+        return exp <= 0 ? 0 : (int)Math.Clamp((room + exp - 1) / exp, 0, count);
+    }
 
-    long NeedOf(PetDto pet, int grade) => Tables.Find<PetGrade>(grade)!.needExp[Tables.Find<Pet>(pet.petId)!.population - 1];
+    /// <summary>The experience that leads to the next level; 0 at the last.</summary>
+    long NeedOf(PetDto pet) => Tables.Find<PetGrade>(pet.grade)!.needExp[SizeOf(pet) - 1];
+
+    int SizeOf(PetDto pet) => Tables.Find<Pet>(pet.petId)!.population;
 
     int LimitOf(Player player, PetDto pet) => Math.Min(player.Record.grade + Tables.Setting(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE), MaxGrade(pet));
 
@@ -181,7 +204,7 @@ sealed partial class PetModule : Module
     }
 
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>
-    int Units(List<LineupPetDto> line) => line.Sum(place => Tables.Find<Pet>(place.petDto!.petId)!.population);
+    int Units(List<LineupPetDto> line) => line.Sum(place => SizeOf(place.petDto!));
 
     public int Count(Player player) => Cage(player).pets.Count;
 

@@ -149,6 +149,15 @@ public static class Known
         public const int GuildSteward = 21102017;
     }
 
+    public static class PetMount
+    {
+        /// <summary>Its head hides its rider, as does that of <see cref="PlumLamb"/> and <see cref="CrescentDeer"/>.</summary>
+        public const int MushroomBear = 1003;
+
+        public const int PlumLamb = 1006;
+        public const int CrescentDeer = 1010;
+    }
+
     public static class Plot
     {
         /// <summary>A new player sees it first of all.</summary>

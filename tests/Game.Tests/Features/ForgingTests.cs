@@ -246,6 +246,10 @@ public class ForgingTests : PetScreenTest
         var melted = (PackItemDto)furnace._slots[4].gameItem!.Data!;
         (var id, furnace.piece) = (melted.uniqueId, new(melted));
         Tap("DecomposeContainer/Decompose");
+        // It has stars.
+        Assert.Empty(Asked);
+        Assert.True(Reads("赤霞披风 +2"));
+        Confirm();
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));
         Assert.Equal((null, true), (furnace.equipmentDto, furnace.isVaild));

@@ -20,11 +20,18 @@ public class PetGrowthTests : PetScreenTest
     public void Devoured_pets_are_gone_at_once_and_give_experience()
     {
         var altar = OpenAltar("墨尾狸");
+        // No more than bring the pet to the end of its tier.
         Tap("Auto");
-        Assert.True(Reads("材料: 6/6") && Reads("一键清除"));
+        Assert.True(Reads("材料: 3/6") && Reads("一键清除"));
         Assert.Contains("Lv1[-]                [FFFFFF]Lv", altar.tiplbl.Text);
+        Tap("Auto");
+        Assert.True(Reads("材料: 0/6") && Reads("一键选择"));
+        Tap("Auto");
         Tap("Devour");
-        Assert.Equal(9, Cage.GetPetsCount());
+        Assert.Equal(15, Cage.GetPetsCount());
+        Assert.True(Reads("墨尾狸用不上全部经验"));
+        Confirm();
+        Assert.Equal(12, Cage.GetPetsCount());
         Assert.True(altar.effectLockCollider.Active);
         Step(150);
         Assert.False(altar.effectLockCollider.Active);
@@ -61,6 +68,27 @@ public class PetGrowthTests : PetScreenTest
         Tap("Auto");
         Tap("Devour");
         Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
+    }
+
+    [Fact]
+    public void A_pet_that_is_full_is_fed_nothing()
+    {
+        var crane = Named("丹羽鹤");
+        (crane.level, crane.grade) = (9, 51);
+        crane.exp = PetExperience.GetPetNeedExp(crane, 51)!.Value - 1 - 1200;
+        ProxyPetAddExpModule.OpenBatchUseAddPetExp(PacketModel.Instance.getData()!.Find(static stack => stack.itemId == 24120)!, crane);
+        Step();
+        Assert.Equal("3", Layer.GetBelow<BuyAndSellController>()!.countLabel.Value);
+        ProxyShopModule.CloseBuyOrSell();
+        crane.exp += 1199;
+        var altar = OpenAltar("丹羽鹤");
+        Tap("Auto");
+        Assert.True(altar.Devour.IsUsable && Reads("材料: 1/6"));
+        crane.exp++;
+        ProxyGodAltarModule.Close();
+        altar = OpenAltar("丹羽鹤");
+        Tap("Auto");
+        Assert.True(!altar.Devour.IsUsable && Reads("材料: 0/6") && Reads("妖灵等级太高，请先提升人物等级"));
     }
 
     [Theory]

@@ -58,6 +58,24 @@ public class PetHoleTests : PetScreenTest
         Assert.Equal(("灵气充沛", true), (Status("Hole1"), Holes.showTipMark));
     }
 
+    [Theory]
+    [InlineData(1, 12, "这是它这一阶的最高等级")]
+    [InlineData(9, 51, "妖灵不能超过人物5级")]
+    public void No_star_promises_a_level_that_a_pet_cannot_reach(int tier, int grade, string reason)
+    {
+        var pet = Named("灯芯猫");
+        (pet.level, pet.grade) = (tier, grade);
+        pet.exp = PetExperience.GetPetNeedExp(pet, grade)!.Value - 1;
+        OpenHoles();
+        Tap("Hole1");
+        if (!Reads("灯芯猫"))
+            Tap("PetChosePanel/Rhs");
+        TapPet("灯芯猫");
+        var window = Layer.GetBelow<LingxiBeidouPetController>()!;
+        Assert.Equal(("Lv " + grade, false), (window.toLevelLabel.Text, window.ConfirmButton.IsUsable));
+        Assert.True(Reads(reason));
+    }
+
     [Fact]
     public void One_star_leads_to_the_next()
     {

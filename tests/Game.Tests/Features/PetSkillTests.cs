@@ -37,6 +37,19 @@ public class PetSkillTests : PetScreenTest
     }
 
     [Fact]
+    public void Only_the_chosen_series_has_its_name_in_ink()
+    {
+        Cage.CurrPet = Named("灯芯猫");
+        var buttons = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo").skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>();
+        foreach (var chosen in buttons[..2].Append(buttons[0]))
+        {
+            Loop.Click(chosen.Node);
+            Step();
+            Assert.All(buttons[..2], button => Assert.Equal(button == chosen, button.skillSeriesName.Colour == button.ChosenCaptionColour));
+        }
+    }
+
+    [Fact]
     public void A_book_teaches_a_series_and_a_full_pet_forgets_one()
     {
         Cage.CurrPet = Named("灯芯猫");

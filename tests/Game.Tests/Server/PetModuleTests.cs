@@ -104,11 +104,11 @@ public class PetModuleTests : ServerTest
         }
     }
 
-    /// <summary>A middle pet and its neighbour have the first two places; there is no other way to stand beside it.</summary>
+    /// <summary>A middle pet and its neighbour have the first two places; whoever stands in the third makes way.</summary>
     [Theory]
     [InlineData(0, "1006:1 1001:0")]
     [InlineData(1, "1006:0 1001:1")]
-    [InlineData(2, "1001:2")]
+    [InlineData(2, "1006:1 1001:0")]
     public void A_new_pet_stands_where_the_lineup_can_show_it(int place, string line)
     {
         var anna = Enter("安娜");
@@ -117,5 +117,36 @@ public class PetModuleTests : ServerTest
         anna.Do(PetService.lineupUpdate(string.Join(':', Enumerable.Range(0, 3).Select(i => i == place ? pets[0].id : "")) + ",::"));
         Server.Module<PetModule>().Give(Server.Player("安娜"), 1006, Trace.Present);
         Assert.Equal(line, string.Join(' ', Server.Player("安娜").Record.lineupDto!.first.OrderByDescending(static place => place.petDto!.petId).Select(static place => $"{place.petDto!.petId}:{place.position}")));
+        anna.Ask<PetCageDto>(PetService.enterCage());
+        Assert.Equal(place == 2 ? 2 : 1, anna.Pushes.OfType<PetAddNotify>().Last().lineupPets.Count);
+    }
+
+    /// <summary>The bar at the highest level that a pet can reach now is filled, and the rest stays in the bag.</summary>
+    [Theory]
+    [InlineData("笋尖儿", 12, 816, 4)]
+    [InlineData("笋尖儿", 12, 2718, 1)]
+    [InlineData("笋尖儿", 1, 0, 28)]
+    public void A_pet_leaves_what_it_can_make_nothing_of(string name, int grade, int exp, int eaten)
+    {
+        var keeper = Enter(Collector.Account);
+        var pet = Server.Module<PetModule>().Find(Server.Player(Collector.Account), keeper.Ask<PetCageDto>(PetService.enterCage()).pets.Find(pet => pet.name == name)!.id);
+        (pet.grade, pet.exp) = (grade, exp);
+        keeper.Ask<PetDto>(BackpackService.applyToPet(keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24120)!.index, 30, pet.id));
+        Assert.Equal(36 - eaten, Server.Module<BackpackModule>().Count(Server.Player(Collector.Account), 24120));
+    }
+
+    [Fact]
+    public void Food_for_all_who_fight_lasts_until_none_of_them_can_grow()
+    {
+        var keeper = Enter(Collector.Account);
+        var (player, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        foreach (var place in player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench))
+            Server.Module<PetModule>().GainExp(player, place.petDto!.id, 100_000_000);
+        player.Record.lineupDto.first[0].petDto!.exp -= 700;
+        var (food, had) = (keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 20029)!, bag.Count(player, 20029));
+        keeper.Do(BackpackService.apply(food.index, 30));
+        Assert.Equal(had - 2, bag.Count(player, 20029));
+        Assert.StartsWith("妖灵", keeper.Refused(BackpackService.apply(food.index, 1)));
+        Assert.Equal(had - 2, bag.Count(player, 20029));
     }
 }

@@ -32,11 +32,6 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     [FromFile] public Label petLevelLal;
     [FromFile] public Label petType;
     [FromFile] public Label petCombatEffectivenessLal;
-    [FromFile] public Label petPowerLal;
-    [FromFile] public Label petAgilityLal;
-    [FromFile] public Label petIntelligenceLal;
-    [FromFile] public Label petEnduranceLal;
-    [FromFile] public Label petSpiritLal;
     [FromFile] public Label petActionSpeedLal;
     [FromFile] public Label petHpLal;
     [FromFile] public Label petPhyAttackLal;
@@ -83,11 +78,6 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 
     void ShowValues(PetDto dto)
     {
-        petPowerLal.Text = Line("力量：", Texts.Number(dto.initPower));
-        petAgilityLal.Text = Line("敏捷：", Texts.Number(dto.initAgility));
-        petIntelligenceLal.Text = Line("智力：", Texts.Number(dto.initIntelligence));
-        petEnduranceLal.Text = Line("耐力：", Texts.Number(dto.initEndurance));
-        petSpiritLal.Text = Line("精神：", Texts.Number(dto.initSpirit));
         var strength = new PetStrength(dto);
         petHpLal.Text = Line("生命：", Texts.Number(strength.Hp));
         petActionSpeedLal.Text = Line("速度：", Texts.Number(strength.Speed));
@@ -108,7 +98,7 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     void OnShowMoreProperty()
     {
         if (_petDto is { bpDto: { } battle } pet)
-            AppUtils.ShowInfo(BattlePropertiesText.Of(pet, battle));
+            BattlePropertiesView.Open(pet, battle);
     }
 
     static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>

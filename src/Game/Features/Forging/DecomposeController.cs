@@ -2,6 +2,7 @@ using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Forging;
 
@@ -9,6 +10,9 @@ namespace Game.Features.Forging;
 public sealed class DecomposeController : IntensifyBaseController
 {
     const string RowTemplate = "Prefabs/Module/MainView/TabView/TabIntensifyContent/BlendItem";
+
+    /// <summary>From this quality on a piece is purple.</summary>
+    const int Purple = 4;
 
     [FromFile] public Grid _leftGridObj;
     [FromFile] public List<NoxStorageSlot> _slots;
@@ -39,16 +43,31 @@ public sealed class DecomposeController : IntensifyBaseController
 
     void OnDecomposeButtonClicked()
     {
-        var ids = _slots.Select(static slot => (slot.gameItem?.Data as PackItemDto)?.uniqueId).OfType<string>().ToList();
-        if (ids.Count == 0)
+        List<PackItemDto> pieces = [.. _slots.Select(static slot => slot.gameItem?.Data).OfType<PackItemDto>()];
+        List<string> precious = [.. pieces.Where(static piece => piece.item?.quality >= Purple || StarsOf(piece) > 0).Select(NameOf)];
+        if (pieces.Count == 0)
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先放入要分解的装备"));
+        else if (precious.Count == 0)
+            Decompose(pieces);
         else
-            ServiceRequestAction.requestServer(PetEquipmentService.decompose(string.Join(',', ids)), "Decomposing!", _ => OnDecomposeRequestSuccessed(ids));
+            WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("分解后无法找回：{}。确定要分解吗？"), string.Join(I18nMessagesManager.gettext("、"), precious)), callBack: () => Decompose(pieces));
+    }
+
+    static int StarsOf(PackItemDto piece) => (piece.extra as EquipmentDto)?.equipmentExtraDto?.starId ?? 0;
+
+    static string NameOf(PackItemDto piece) => Texts.createColorText(
+        I18nMessagesManager.gettext(piece.item?.name) + (StarsOf(piece) is > 0 and var stars ? $" +{stars}" : ""), PackItemUtils.GetColorByItemQualityToString(piece.item?.quality ?? 0));
+
+    void Decompose(List<PackItemDto> pieces)
+    {
+        List<string> ids = [.. pieces.Select(static piece => piece.uniqueId)];
+        ServiceRequestAction.requestServer(PetEquipmentService.decompose(string.Join(',', ids)), I18nMessagesManager.gettext("正在分解..."), _ => OnDecomposeRequestSuccessed(ids));
     }
 
     void OnDecomposeRequestSuccessed(List<string> ids)
     {
-        TipManager.AddGreenTip("Completed!");
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("分解成功"));
         if (IsDestroyed)
             return;
         Forget(ids);

@@ -9,8 +9,6 @@ public sealed class EquipmentItem : Component
 {
     const float IconSize = 141, ChosenIconSize = 137;
 
-    static readonly Colour ChosenTint = new(143 / 255f, 143 / 255f, 143 / 255f);
-
     [FromFile] public Sprite _iconSprite;
     [FromFile] public Sprite _frameSprite;
     [FromFile] public Sprite _equipmentTypeSprite;
@@ -55,7 +53,6 @@ public sealed class EquipmentItem : Component
     {
         var size = state ? ChosenIconSize : IconSize;
         _iconSprite.Size = new Vector2(size, size);
-        _iconSprite.Colour = state ? ChosenTint : Colour.White;
         onEquipmentItemStateChanged?.Invoke(state, this);
     }
 }

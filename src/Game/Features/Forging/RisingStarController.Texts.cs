@@ -16,6 +16,9 @@ public sealed partial class RisingStarController
     /// <summary>What only a piece that can rise has: its chances, and what a failure does.</summary>
     [FromFile] public SceneObject Chances;
 
+    /// <summary>All in all, with what earlier failures add.</summary>
+    [FromFile] public Label Chance;
+
     [FromFile] public Label _highAdditionSuccessLabel;
     [FromFile] public Label _lowAdditionSuccessLabel;
     [FromFile] public Label _curStarStaticAdditionLabel;
@@ -47,10 +50,12 @@ public sealed partial class RisingStarController
         var factor = GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_ADDITION_SUCCESS_FACTOR, Whole) / Whole;
         _lowAdditionSuccessLabel.Text = ForgeText.Fill("低级附加成功率    [00FF00]+{0}%[-]", extra.lowStar * factor / 100);
         _highAdditionSuccessLabel.Text = ForgeText.Fill("高级附加成功率    [00FF00]+{0}%[-]", extra.highStar * factor / 100);
+        var isHigh = star.id >= GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_HIGH, 0);
+        Chance.Text = ForgeText.Fill("升星成功率    [00FF00]{0}%[-]", Math.Min(Whole, star.successRate + factor * (isHigh ? extra.highStar : extra.lowStar)) / 100);
         _failedDescLabel.Text = star.failToId == star.id ? I18nMessagesManager.gettext("失败不降级") : ForgeText.Fill("失败降到+{0}", star.failToId);
-        _curStarStaticAdditionLabel.Text = star.id < GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_HIGH, 0)
-            ? ForgeText.Fill("低级附加成功率 +{0}%", factor * star.low / 100)
-            : ForgeText.Fill("高级附加成功率 +{0}%", factor * star.high / 100);
+        _curStarStaticAdditionLabel.Text = isHigh
+            ? ForgeText.Fill("高级附加成功率 +{0}%", factor * star.high / 100)
+            : ForgeText.Fill("低级附加成功率 +{0}%", factor * star.low / 100);
     }
 
     void ShowSmeltings(EquipmentExtraDto extra)

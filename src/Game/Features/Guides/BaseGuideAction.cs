@@ -54,8 +54,9 @@ public abstract class BaseGuideAction : Component, IGuideAction
     /// <param name="next">Null where the guide waits for the screen that the click opens.</param>
     /// <param name="stays">The guide is not over when the player does something else.</param>
     private protected void Lead(
-        string path, string tip, ClickFinishDelegate? next = null, bool keep = false, bool force = false, bool stays = false, float x = 0, float y = 0) =>
-        Await(() => SceneObject.Find(path), (pointer, target) => pointer.PointTo(target, next, stays ? null : Pause, null, tip, x, y, keep, force));
+        string path, string tip, ClickFinishDelegate? next = null, bool keep = false, bool force = false, bool stays = false, float x = 0, float y = 0,
+        GuideTipDirection dir = GuideTipDirection.Auto) =>
+        Await(() => SceneObject.Find(path), (pointer, target) => pointer.PointTo(target, next, stays ? null : Pause, null, tip, x, y, keep, force, dir));
 
     /// <summary>Points at a node and leaves the player alone with it.</summary>
     private protected void End(string path, string tip, bool keep = false, float x = 0, float y = 0, int seconds = 60) =>

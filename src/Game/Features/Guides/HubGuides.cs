@@ -82,9 +82,10 @@ public sealed class GuideOpenPetMix : FeatureGuide
         else if (screen.NegativePet is null)
             Lead(Buttons.MixNegative, "选择阴属性或混元属性妖灵");
         else
+            // What the player chooses from stays readable.
             Lead(Places.MixResults + "/PetMixResultCell(Clone)/PetTextureCellPrefab(Clone)", "选择合成想要的妖灵",
                 () => Lead(Places.MixSkills + "/SkillCell(Clone)", "选择3个技能系",
-                    () => End(Buttons.Mix, "")));
+                    () => End(Buttons.Mix, ""), y: -90, dir: GuideTipDirection.RightBottom), dir: GuideTipDirection.LeftTop);
     }
 
     protected override void DoExcute()

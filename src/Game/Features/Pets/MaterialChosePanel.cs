@@ -21,8 +21,11 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
         MakeCells(MaterialPetCell.Template);
         (_OnPetSelect, _petSelectList) = (selectDelegate, materialPetSelectList ?? []);
         (_withoutPet, _isAdvance, _maxCount) = (withoutPet, isAdvance, maxCount);
-        // A god advances with gods alone.
+        // A god advances with gods alone. Whoever only gains experience takes all.
         hideMaterialCheckbox.IsTicked = isAdvance && withoutPet.pet?.variety == Pet.VarietyType_God;
+        hideMaterialCheckbox.Node.Active = isAdvance;
+        if (!isAdvance)
+            OnHideHighMaterial(false);
         ShowSelection();
     }
 

@@ -21,6 +21,11 @@ public static class PetFood
         }, ended: onFinish, refused: TipManager.ShowError);
     }
 
+    /// <summary>How many of a stack fill the pet's bar at the highest level that it can reach now.</summary>
+    public static int PortionsFor(PackItemDto stack, PetDto pet) => stack.item is Props { propsParam: PropsParam_42 { exp: > 0 } food }
+        ? (int)Math.Min((PetExperience.GetPetRoom(pet) + food.exp - 1) / food.exp, stack.count)
+        : stack.count;
+
     /// <summary>From a level and its experience to where the pet is now.</summary>
     static long GainedExp(PetDto pet, int oldGrade, long oldExp)
     {

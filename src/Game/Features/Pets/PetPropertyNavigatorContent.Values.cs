@@ -78,7 +78,7 @@ public sealed partial class PetPropertyNavigatorContent
     void OnShowMoreProperty()
     {
         if (Shown is { bpDto: { } battle } dto)
-            WindowManager.showHelpBox(BattlePropertiesText.Of(dto, battle), title: I18nMessagesManager.gettext("详细"));
+            BattlePropertiesView.Open(dto, battle);
     }
 
     /// <summary>A value that counts in hundredths of a per cent.</summary>

@@ -25,6 +25,7 @@ public sealed class PetTextureCellForFollow : Component
     {
         mPetTextureCell?.setData(_petDto, onPetClick);
         mPetTextureCell?.SetSelect(PetCageModel.Instance.CurrPet?.id == _petDto.id);
+        mPetTextureCell?.HideDetails();
         SetFollowSelect();
     }
 

@@ -11,12 +11,12 @@ public static class ProxyPetAddExpModule
 
     public static void Open() => Window.Open(LayerManager.Layer_SubModule)?.Open();
 
-    /// <summary>Feeds several of a stack to a pet at once.</summary>
+    /// <summary>Feeds several of a stack to a pet at once, by default as many as do it any good.</summary>
     public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => ProxyShopModule.OpenBatchUse(dto, count =>
     {
         PetFood.Give(dto, count, pet, static _ => ProxyMainModule.OpenPetProperty());
         Close();
-    });
+    }, PetFood.PortionsFor(dto, pet));
 
     public static void Close() => Window.Close();
 }

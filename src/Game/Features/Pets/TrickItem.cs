@@ -8,8 +8,6 @@ public sealed class TrickItem : Component
 {
     const float IconSize = 128, ChosenIconSize = 124, SelectTime = 0.3f;
 
-    static readonly Colour ChosenTint = new(143 / 255f, 143 / 255f, 143 / 255f);
-
     Trick? trick;
     int trickLv;
     Action<TrickItem>? SetTrickItem;
@@ -45,7 +43,6 @@ public sealed class TrickItem : Component
             trickIcon.Node.Get<ScaleTween>()?.Enabled = false;
             trickIcon.Size = new Vector2(IconSize);
         }
-        trickIcon.Colour = b ? ChosenTint : Colour.White;
     }
 
     public void SetTrickNull()

@@ -71,9 +71,11 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         _confirm = count => PacketModel.Instance.soldProp(dto.index, count);
     }
 
-    public void OpenBatchUse(PackItemDto dto, Action<int> use)
+    /// <param name="first">What it begins with, as far as that is possible.</param>
+    public void OpenBatchUse(PackItemDto dto, Action<int> use, int first)
     {
         OpenUse(dto);
+        Count = Math.Clamp(first, 1, _maxCount);
         _confirm = use;
     }
 

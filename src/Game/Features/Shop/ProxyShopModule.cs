@@ -27,7 +27,8 @@ public static class ProxyShopModule
 
     /// <summary>Uses several of a stack at once.</summary>
     /// <param name="use">Gets how many.</param>
-    public static void OpenBatchUse(PackItemDto dto, Action<int> use) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use);
+    /// <param name="first">How many are proposed; all that can be used when left out.</param>
+    public static void OpenBatchUse(PackItemDto dto, Action<int> use, int first = int.MaxValue) => OpenBuyAndSellShop()?.OpenBatchUse(dto, use, first);
 
     public static void CloseBuyOrSell() => BuyAndSell.CloseFull();
 

@@ -109,7 +109,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     void setSeed()
     {
         var isRipe = _treeDto.fruitCount > 0;
-        seedlbl.Text = "x" + _treeDto.fruitCount.ToString(CultureInfo.InvariantCulture);
+        seedlbl.Text = I18nMessagesManager.Times(_treeDto.fruitCount).TrimStart();
         effect_mature.Active = isRipe;
         I18nMessagesManager.SetRuntimeLabelText(clickTipslbl, isRipe ? "点击圣树进行采集" : "圣树还没有成熟");
     }

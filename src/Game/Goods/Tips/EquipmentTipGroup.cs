@@ -17,6 +17,8 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         AddName(equip, extra?.equipmentExtraDto);
         addSpaceHeight();
         addNimbus(extra);
+        if (extra?.equipmentExtraDto is { moveStarRefineCount: > 0 and var merged })
+            addRichText(I18nMessagesManager.gettext("精+") + merged, Plain, Translate("（融星的次数）"), Plain);
         AddUseLevel(equip);
         addSpaceHeight();
         addRefineMainAttindex(equip, extra?.equipmentExtraDto, isOwned);

@@ -61,14 +61,14 @@ public static class PetExperience
     /// <summary>What a pet makes of points fed to it.</summary>
     /// <param name="remainPoints">Not eaten.</param>
     /// <param name="actualCurPoints">On the way to the next level, of <paramref name="actualMaxPoints"/>.</param>
-    /// <returns>0 when it eats all, -1 at the last level, -2 when its master has to grow first.</returns>
+    /// <returns>0 when it eats all, -1 at the last level, -2 when it has to advance or its master to grow first.</returns>
     public static int GetPetToLevelByExpPoint(
         PetDto petDto, long totalPoints, out int grade, out long remainPoints, out long actualPoints, out long actualCurPoints, out long actualMaxPoints)
     {
         grade = petDto.grade;
         remainPoints = actualPoints = totalPoints;
         actualCurPoints = actualMaxPoints = 0;
-        var highest = PlayerModel.Instance.GetPlayerGrade() + Lead;
+        var highest = GetHighestGrade(petDto);
         if (GetPetNeedExp(petDto, grade) is not > 0 || grade > highest)
         {
             actualPoints = 0;
@@ -113,6 +113,33 @@ public static class PetExperience
         };
         return Math.Min(Math.Min(own ?? NoLimit, NoLimit), GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OPEN_MAX_GRADE, NoLimit));
     }
+
+    /// <summary>The experience that a pet can still take: its bar is full then, at the highest level that its stage and its master allow.</summary>
+    public static long GetPetRoom(PetDto petDto)
+    {
+        var (room, highest) = (-petDto.exp, GetHighestGrade(petDto));
+        for (var grade = petDto.grade; GetPetNeedExp(petDto, grade) is > 0 and var need; grade++)
+        {
+            room += need;
+            if (grade >= highest)
+            {
+                room--;
+                break;
+            }
+        }
+        return Math.Max(0, room);
+    }
+
+    /// <summary>What keeps a pet from growing any further, for the player to read.</summary>
+    public static string GetPetLimitReason(PetDto petDto) => I18nMessagesManager.gettext(
+        GetPetNeedExp(petDto, petDto.grade) is not > 0 ? "妖灵已经满级"
+        : IsStageInTheWay(petDto) ? "妖灵已达等级上限，请先进阶"
+        : "妖灵等级太高，请先提升人物等级");
+
+    /// <summary>The pet has to advance before its master's level holds it back.</summary>
+    public static bool IsStageInTheWay(PetDto petDto) => GetPetLevelLimit(petDto) <= PlayerModel.Instance.GetPlayerGrade() + Lead;
+
+    static int GetHighestGrade(PetDto petDto) => Math.Min(GetPetLevelLimit(petDto), PlayerModel.Instance.GetPlayerGrade() + Lead);
 
     public static bool IsPlayerAndPetGradeLimit(int petGrade) => petGrade >= PlayerModel.Instance.GetPlayerGrade() + Lead;
 

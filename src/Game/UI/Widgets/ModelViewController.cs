@@ -13,8 +13,8 @@ public sealed class ModelViewController : Component
     const int Width = 256, Height = 128;
     const float Tilt = 8, Turn = 160, Room = 1.08f;
 
-    /// <summary>From before it the head of a mount hides its rider.</summary>
-    const float RiderTurn = 128;
+    /// <summary>From before it the head of a mount hides its rider; high heads and antlers do so unless they are seen from the side.</summary>
+    const float RiderTurn = 128, HighHeadTurn = 93;
 
     const string Discarding = "/Light/Cutout/12-Discard";
     const ResourcePoolManager.PoolType Pool = ResourcePoolManager.PoolType.DESTROY_NO_REFERENCE;
@@ -153,7 +153,7 @@ public sealed class ModelViewController : Component
                     shown();
                 return;
             }
-            (_rider, _facing) = (rider, RiderTurn);
+            (_rider, _facing) = (rider, mount.id is Known.PetMount.MushroomBear or Known.PetMount.PlumLamb or Known.PetMount.CrescentDeer ? HighHeadTurn : RiderTurn);
             AppUtils.PlayerChangeClothAtGameStart(rider, dress, gender);
             rider.SetLayerBelow(modelRoot.Layer);
             rider.Position = seat.Position;

@@ -84,6 +84,6 @@ public sealed class CharmRewardItemCell : Component
             from thing in step.itemId.Zip(step.itemCount)
             let item = DataCache.getDtoByCls<GeneralItem>(thing.First)
             where item is not null
-            select $"{I18nMessagesManager.gettext(item.name)} x{thing.Second.ToString(CultureInfo.InvariantCulture)}");
+            select $"{I18nMessagesManager.gettext(item.name)} {I18nMessagesManager.Times(thing.Second).TrimStart()}");
     }
 }

@@ -28,11 +28,16 @@ public sealed partial class GodAltarController
             TipManager.AddRedTip(I18nMessagesManager.gettext("进阶需要三个同品阶宠物"));
         else if (PlayerModel.Instance.GetWealth().silver < _cost)
             ProxyShopModule.OpenBuySilver((int)Math.Min(_cost, int.MaxValue), ProxyGodAltarModule.Close);
+        else if (_canLevelUp && _materialPetSelectList.Sum(MaterialChosePanel.GetExp) - PetExperience.GetPetRoom(pet) is > 0 and var lost)
+            WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。仍要升级吗？"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost)), callBack: DevourChosen);
         else
-            Devour(pet, [.. _materialPetSelectList.Select(static material => material.id)]);
+            DevourChosen();
+
+        void DevourChosen() => Request(pet, [.. _materialPetSelectList.Select(static material => material.id)]);
     }
 
-    void Devour(PetDto pet, List<string> materials)
+    void Request(PetDto pet, List<string> materials)
     {
         _isDevourRequesting = true;
         var before = PetValues.ValuesOf(pet);

@@ -39,11 +39,17 @@ public sealed partial class GodAltarController : Component
     /// <summary>The places for materials.</summary>
     [FromFile] public List<SceneObject> petBgList;
 
+    /// <summary>Says who can be devoured.</summary>
+    [FromFile] public Label materialHint;
+
     [FromFile] public Label materialLabel;
     [FromFile] public Label silverLabel;
     [FromFile] public Label costLabel;
     [FromFile] public Label autoBtnLabel;
     [FromFile] public Label devourBtnLabel;
+
+    /// <summary>Grey while the pet on the altar could make nothing of a meal.</summary>
+    [FromFile] public Button Devour;
 
     /// <summary>The altar shows itself.</summary>
     public static event Action? Opened
@@ -146,36 +152,50 @@ public sealed partial class GodAltarController : Component
         }
         petGroup.IsFlagged = true;
         materialLabel.Text = Texts.toText(I18nMessagesManager.gettext("材料: {}/{}"), Texts.Number(count), Texts.Number(MostMaterials));
-        autoBtnLabel.Text = count == 0 || count < MostMaterials ? I18nMessagesManager.gettext("一键选择") : I18nMessagesManager.gettext("一键清除");
+        autoBtnLabel.Text = count > 0 && MoreMaterials(MainPet!).Count == 0 ? I18nMessagesManager.gettext("一键清除") : I18nMessagesManager.gettext("一键选择");
         devourBtnLabel.Text = _canAdvanceUp ? I18nMessagesManager.gettext("开始进阶")
             : _canLevelUp ? I18nMessagesManager.gettext("开始升级")
             : I18nMessagesManager.gettext("升级特技");
-        if (MainPet is { } pet)
-            SetPetInfoWithMertial(pet);
+        if (MainPet is not { } pet)
+            return;
+        Devour.IsUsable = !IsFull(pet);
+        materialHint.Text = !_canAdvanceUp ? I18nMessagesManager.gettext("点击选择要吞噬的妖灵")
+            : IsGod(pet) ? I18nMessagesManager.gettext("需要三只同境界的神灵，没有装备，也不在阵容中")
+            : Texts.toText(I18nMessagesManager.gettext("需要三只{}阶妖灵，没有装备，也不在阵容中"), Texts.Number(pet.level));
+        SetPetInfoWithMertial(pet);
     }
 
-    /// <summary>Fills the free places with the pets that the player can spare best, or clears them all.</summary>
+    /// <summary>Fills the free places with the pets that the player can spare best. When nothing can be added any more it clears them.</summary>
     void OnAutoAllBtn()
     {
         if (MainPet is not { } pet)
-        {
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先在左侧选择宠物"));
-            return;
-        }
-        var free = MostMaterials - _materialPetSelectList.Count;
-        var chosen = _materialPetSelectList;
-        if (free <= 0)
-        {
+        else if (MoreMaterials(pet) is [_, ..] more)
+            SelectMaterial([.. _materialPetSelectList, .. more], 0);
+        else if (_materialPetSelectList.Count > 0)
             SelectMaterial([], 0);
-            return;
-        }
-        List<PetDto> more = [.. PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp)
-            .Where(other => other.equipmentDtos.Count == 0 && !chosen.Exists(pet => pet.id == other.id)).Take(free)];
-        if (more.Count == 0)
-            TipManager.AddRedTip(I18nMessagesManager.gettext("没有更多可以作为材料的妖灵"));
         else
-            SelectMaterial([.. chosen, .. more], 0);
+            TipManager.AddRedTip(IsFull(pet) ? PetExperience.GetPetLimitReason(pet) : I18nMessagesManager.gettext("没有更多可以作为材料的妖灵"));
     }
+
+    /// <summary>What fits into the free places. A pet that gains experience gets no more than fills its bar at the end.</summary>
+    List<PetDto> MoreMaterials(PetDto pet)
+    {
+        var (chosen, more) = (_materialPetSelectList, new List<PetDto>());
+        var room = _canLevelUp ? PetExperience.GetPetRoom(pet) - chosen.Sum(MaterialChosePanel.GetExp) : long.MaxValue;
+        foreach (var other in PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp))
+        {
+            if (room <= 0 || chosen.Count + more.Count >= MostMaterials)
+                break;
+            if (other.equipmentDtos.Count > 0 || chosen.Exists(pet => pet.id == other.id))
+                continue;
+            more.Add(other);
+            room -= _canLevelUp ? MaterialChosePanel.GetExp(other) : 0;
+        }
+        return more;
+    }
+
+    bool IsFull(PetDto pet) => _canLevelUp && PetExperience.GetPetRoom(pet) == 0;
 
     /// <summary>The highest level before the pet has to advance.</summary>
     static int StageCap(PetDto dto) => (IsGod(dto)

@@ -14,8 +14,8 @@ public sealed partial class PetHandBookController
     [FromFile] public Label _petNameLabel;
     [FromFile] public Label _petDetailLabel;
 
-    /// <summary>The series that the species is born with.</summary>
-    [FromFile] public Label _SpecialSkillValueLabel;
+    /// <summary>One for each series that the species is born with.</summary>
+    [FromFile] public List<Label> _SpecialSkillValueLabels;
 
     /// <summary>One for each trick.</summary>
     [FromFile] public List<Label> _skillValueLabels;
@@ -36,9 +36,8 @@ public sealed partial class PetHandBookController
             _skillValueLabels[i].Node.Active = trick is not null;
             _skillValueLabels[i].Text = trick is null ? "" : $"[{I18nMessagesManager.gettext(trick.name)}]";
         }
-        foreach (var id in pet.skillSeriesId)
-            if (DataCache.getDtoByCls<SkillSeries>(id) is { } series)
-                _SpecialSkillValueLabel.Text = $"[{I18nMessagesManager.gettext(series.name)}]";
+        for (var i = 0; i < _SpecialSkillValueLabels.Count; i++)
+            _SpecialSkillValueLabels[i].Text = SeriesAt(i) is { } series ? $"[{I18nMessagesManager.gettext(series.name)}]" : "";
         petFigure.Show(pet);
         _polygonStatus.Show(pet);
     }
@@ -75,7 +74,7 @@ public sealed partial class PetHandBookController
         getPetBtn.Node.Active = petPathFindBtn.Active = false;
         _petNameLabel.Text = "???";
         _petDetailLabel.Text = string.Concat(new[] { "种族:", "品阶:", "体型:", "获取途径:", "妖灵简介:" }.Select(static caption => Line(caption, "")));
-        _SpecialSkillValueLabel.Text = "";
+        _SpecialSkillValueLabels.ForEach(static label => label.Text = "");
         _skillValueLabels.ForEach(static label => label.Node.Active = false);
         petFigure.Show(null);
         _polygonStatus.Show(0, 0, 0, 0, 0);
@@ -83,12 +82,17 @@ public sealed partial class PetHandBookController
         ShowCoolDown();
     }
 
-    void OnClickSkillValueLabel()
+    SkillSeries? SeriesAt(int place) => DataCache.getDtoByCls<SkillSeries>(mCurrentPet?.skillSeriesId.ElementAtOrDefault(place) ?? 0);
+
+    void ExplainSeries(int place)
     {
-        // The label names the last one.
-        if (mCurrentPet?.skillSeriesId is [.., var series])
-            petMixPetSkillController.Show(new SkillSeriesDto { skillSeriesId = series });
+        if (SeriesAt(place) is { } series)
+            petMixPetSkillController.Show(new SkillSeriesDto { skillSeriesId = series.id });
     }
+
+    void OnClickSkillValueLabel() => ExplainSeries(0);
+
+    void OnClickSkillValue1Label() => ExplainSeries(1);
 
     void ExplainTrick(int place)
     {

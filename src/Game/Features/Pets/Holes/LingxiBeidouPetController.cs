@@ -12,7 +12,7 @@ public sealed class LingxiBeidouPetController : Component
 {
     const string ToolTemplate = "Prefabs/Module/LingxiBeidouPrefab/PetGrowthToolItem";
     const string Mark = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_UI_IconEffects_004";
-    const int ToolCount = 5, TopLevel = -1, AheadOfPlayer = -2;
+    const int ToolCount = 5, TopLevel = -1, Held = -2;
 
     /// <summary>In front of the thing that it marks.</summary>
     static readonly Vector3 MarkPlace = new(0, 0, -5), MarkScale = new(0.6f, 0.6f, 1);
@@ -37,8 +37,8 @@ public sealed class LingxiBeidouPetController : Component
 
     [FromFile] public Grid petToolGrid;
 
-    /// <summary>The pet may not get further ahead of its master.</summary>
-    [FromFile] public SceneObject petBeyondPlayerTipLabel;
+    /// <summary>The pet may not get further ahead of its master, or has come to the end of its stage.</summary>
+    [FromFile] public Label petBeyondPlayerTipLabel;
 
     [FromFile] public Button ConfirmButton;
 
@@ -145,7 +145,9 @@ public sealed class LingxiBeidouPetController : Component
         var limit = PetExperience.GetPetToLevelByExpPoint(pet, exp, out var grade, out _, out var gained, out var points, out var need);
         petLevelSlider.Value = limit == TopLevel || need == 0 ? 1 : Math.Clamp((float)points / need, 0, 1);
         petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(points)}/{Texts.Number(need)}";
-        petBeyondPlayerTipLabel.Active = limit == AheadOfPlayer;
+        petBeyondPlayerTipLabel.Node.Active = limit == Held;
+        petBeyondPlayerTipLabel.Text = I18nMessagesManager.gettext(
+            PetExperience.IsStageInTheWay(pet) ? "这是它这一阶的最高等级，要先进阶；多余的经验会散去" : "妖灵不能超过人物5级，多余的经验会散去");
         (fromLevelLabel.Text, toLevelLabel.Text) = ("Lv " + Texts.Number(pet.grade), "Lv " + Texts.Number(grade));
         petExpUpLabel.Text = I18nMessagesManager.gettext("妖灵经验增加 ") + Texts.Number(gained);
         ConfirmButton.IsUsable = gained != 0;

@@ -8,7 +8,7 @@ public sealed class SkillSeriesBtn : Component
     const string Chosen = "new_btn_1", Idle = "new_btn_2";
 
     TabPetSkillInfoContent? tabPetSkillInfoContent;
-    Colour _idleCaption;
+    Colour? _idleCaption;
 
     /// <summary>The chosen one is of paper.</summary>
     public Colour ChosenCaptionColour { get; set; }
@@ -42,11 +42,11 @@ public sealed class SkillSeriesBtn : Component
 
     public void SetBtnType(bool b)
     {
+        // The first button is chosen before it is created.
+        var idle = _idleCaption ??= skillSeriesName.Colour;
         btnBgSprite.SpriteName = b ? Chosen : Idle;
-        skillSeriesName.Colour = b ? ChosenCaptionColour : _idleCaption;
+        skillSeriesName.Colour = b ? ChosenCaptionColour : idle;
     }
-
-    protected override void OnCreated() => _idleCaption = skillSeriesName.Colour;
 
     void SetSkillSeriesBtn() => tabPetSkillInfoContent?.SetSkillSeriesBtn(this);
 }

@@ -91,27 +91,27 @@ public sealed class UITalentController : UIViewController
         _talentLabel.Text = $"{Talents.FreePoints}/{UITalentManger.TotalPoints}";
     }
 
-    /// <summary>Tells what each grade brings; those to come tell how many points are between them.</summary>
+    /// <summary>Tells what the talent brings now and what each grade to come will bring, with the points between them.</summary>
     void SetDetailDescription(Talent talent)
     {
         var current = Talents.GetCurrentGradeByTalentId(talent.id);
-        var text = new StringBuilder();
-        if (talent.description != "")
-            text.Append($"[FF9700]{I18nMessagesManager.gettext(talent.description)}[-]");
+        var (now, later) = ("", new StringBuilder());
         var (points, told) = (0, 0);
         foreach (var row in UITalentManger.ChainOf(talent))
         {
             if (row.logicId != 0)
             {
-                text.Append($"\n[{(current >= row.grade ? "3EF1C0" : "797979")}]{I18nMessagesManager.gettext(row.description)}[-]");
-                if (current < row.grade)
-                    text.Append($" [FF0000]{I18nMessagesManager.gettext("（需")}{points - told}{I18nMessagesManager.gettext("点）")}[-]");
+                var effect = I18nMessagesManager.gettext(row.description);
+                if (current >= row.grade)
+                    now = $"\n[3EF1C0]{I18nMessagesManager.gettext("现在：")}{effect}[-]";
+                else
+                    later.Append($"\n[797979]{effect}[-] [FF0000]{I18nMessagesManager.gettext("（需")}{points - told}{I18nMessagesManager.gettext("点）")}[-]");
                 told = points;
             }
             points = row.needPoint;
         }
         _talentName.Text = Talents.GetTalentNameWithGrade(talent.id);
-        _talentDetailDescListLabel.Text = text.ToString();
+        _talentDetailDescListLabel.Text = (talent.description == "" ? "" : $"[FF9700]{I18nMessagesManager.gettext(talent.description)}[-]") + now + later;
     }
 
     void OnTalentUpgradeButtonClicked()
