@@ -7,7 +7,7 @@ namespace Game.Goods;
 /// <summary>What all panes do alike with the rewards of an activity.</summary>
 static class ActivityRewards
 {
-    public const string Unmet = "未满足", Unreached = "未达成", Pay = "充值", Received = "已领取", ReceivedPaid = "已经领取";
+    public const string Unmet = "未满足", Unreached = "未达成", OfOthers = "已有得主", Pay = "充值", Received = "已领取", ReceivedPaid = "已经领取";
 
     /// <summary>Claims what the activity has for the player; which step that is, the server knows.</summary>
     public static void Claim(ActivityDto activity, Action then, Action<ErrorResponse>? refused = null) =>

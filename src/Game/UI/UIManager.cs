@@ -57,6 +57,9 @@ public sealed class UIManager
     /// <summary>The same for the little helper.</summary>
     public Holds AssistantCover { get; } = new();
 
+    /// <summary>Held by titles that stand where messages would.</summary>
+    public Holds TitleLine { get; } = new();
+
     /// <summary>Held while the hero does something that he would leave if he moved.</summary>
     public Holds HeroBound { get; } = new();
 

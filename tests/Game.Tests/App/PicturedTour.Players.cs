@@ -22,14 +22,17 @@ sealed partial class PicturedTour
     /// <summary>Much is still closed.</summary>
     void ShowBeginner()
     {
-        const string View = "main screen level 10", Name = "阿满";
-        if (!IsWanted(View))
-            return;
-        Play.Server.Player(Name).Record.grade = 10;
-        Become(Name);
-        // The icons of the tutorial take their places.
-        Play.Step(90);
-        Keep(View);
+        foreach (var (grade, name) in ((int, string)[])[(1, "阿圆"), (12, "阿满")])
+        {
+            var view = $"main screen level {grade}";
+            if (!IsWanted(view))
+                continue;
+            Play.Server.Player(name).Record.grade = grade;
+            Become(name);
+            // The icons of the tutorial take their places.
+            Play.Step(90);
+            Keep(view);
+        }
     }
 
     /// <summary>Somebody who has next to nothing opens the screens that a player has from the start.</summary>

@@ -72,6 +72,19 @@ public class HudEntryTests : HudTest
     }
 
     [Fact]
+    public void Beside_two_that_glow_others_have_a_mark_only_for_what_can_be_fetched()
+    {
+        Answer("/onlineBonus/onlineBonus", new PlayerOnlineBonusDto());
+        Answer("/goldWelfare/welfare", new PlayerGoldWelfareDto { payWelfares = [new() { stat = GoldWelfareDto.PlayerWelfareStat_UnFinished, items = [] }], consumeWelfares = [] });
+        Open();
+        (HudNews.Current.BossScene, HudNews.Current.GuildBattle) = (1, new() { sceneId = 1340 });
+        string[] buttons = ["guildBattleBtn", "bossBtn", "onLineRewardBtn", "paywelfare"];
+        Assert.Equal([(true, false), (true, false), (false, true), (false, false)], buttons.Select(name => (Part(name, "Glow"), Part(name, "TipMark"))));
+
+        bool Part(string button, string part) => Hud.FindChild(Entries + button + "/" + part)!.Active;
+    }
+
+    [Fact]
     public void Newcomers_have_their_button_while_one_of_its_tabs_is_there()
     {
         Open();

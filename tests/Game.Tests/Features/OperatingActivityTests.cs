@@ -94,6 +94,9 @@ public class OperatingActivityTests : PublisherTest
         Tap("AddUpPayController/btn");
         Assert.Null(Layer.GetBelow<OperationsController>());
         Assert.NotNull(SceneObject.FindAny<Game.Features.Recharge.PayController>());
+        Tap("PayModulePrefab/Frame/CloseButton");
+        Step();
+        Assert.NotNull(Layer.GetBelow<OperationsController>());
     }
 
     [Fact]

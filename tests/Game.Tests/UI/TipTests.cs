@@ -33,7 +33,7 @@ public class TipTests : ScreenTest
         StepSeconds(0.5);
         Assert.Empty(Floating);
         Assert.Equal(["1", "2", "3", "4", "5"], Banners);
-        Assert.Equal([198, 136, 74, 12, -50], Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => MathF.Round(tip.Node.LocalPosition.Y)));
+        Assert.Equal([-20, -76, -132, -188, -244], Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => MathF.Round(tip.Node.LocalPosition.Y)));
     }
 
     [Fact]

@@ -41,6 +41,26 @@ public class PeopleInViewTests : WorldTest
     }
 
     [Fact]
+    public void Names_are_as_large_far_away_and_none_lies_under_the_main_screen()
+    {
+        var (elder, other) = (People.GetNpcUnit(Elder)!, People.GetNpcUnit(Trader)!);
+        StepUntil(() => elder.Node.GetBelow<FloatingName>() is not null && other.Node.GetBelow<FloatingName>() is not null);
+        var camera = LayerManager.getWorldCamera()!;
+        elder.Node.Position = Hero.Position + new Vector3(1, 0, 1);
+        other.Node.Position = Hero.Position + new Vector3(-1, 0, 6);
+        Play.Step(60);
+        var (near, far) = (elder.Node.GetBelow<FloatingName>()!, other.Node.GetBelow<FloatingName>()!);
+        Assert.InRange(SizeOf(far) / SizeOf(near), 0.97f, 1.03f);
+        Assert.Equal(1, near.Clarity);
+        var tracker = LayerManager.getUICamera()!.ToScreen(UIManager.Instance.GetMainUIObj()!.FindBelow("AcceptedBtn")!.Position);
+        elder.Node.Position += camera.ToWorld(tracker with { Z = camera.ToScreen(near.Home).Z }) - near.Home;
+        Play.Step(60);
+        Assert.Equal(0, near.Clarity);
+
+        float SizeOf(FloatingName name) => name.Node.WorldScale.X / camera.ToScreen(name.Node.Position).Z;
+    }
+
+    [Fact]
     public void In_a_crowd_few_show_their_names_and_the_hero_does()
     {
         var (place, scenes) = (Hero.Position, Play.Server.Module<SceneModule>());

@@ -180,7 +180,7 @@ sealed class FullHudPage() : HudPage("full")
             "TopRightAnchor/ActivityGroup/onLineRewardBtn", "TopRightAnchor/ActivityGroup/paywelfare", "BottomRight/MissionGuideButton/missionGO"])
             hud.FindChild(piece)!.Active = true;
         hud.FindChild("TopRightAnchor/Treasure/Guide/Compass/Tip")!.Get<Label>()!.Text = "距藏宝点 很远";
-        hud.Get<HudEntries>()!.ActivityGroup.LayOut();
+        hud.Get<HudEntries>()!.Arrange();
     }, 0.1);
 
     static SceneObject Add(SceneObject parent, string file) => parent.AddChild(Resources.Load<SceneObject>("Prefabs/" + file)!);

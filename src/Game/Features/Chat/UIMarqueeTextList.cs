@@ -9,12 +9,21 @@ public sealed class UIMarqueeTextList : Component
 {
     const float ClipHeight = 28;
 
+    /// <summary>Of the screen's width, this is taken by the hero's things and the buttons beside it.</summary>
+    const float TakenInWorld = 1500;
+
+    /// <summary>At the screen's upper edge; a battle has its own things there.</summary>
+    static readonly Vector2 PlaceInWorld = new(-26, -41), PlaceInBattle = new(-155, -240);
+
     readonly Queue<(string Content, Colour Colour)> _texts = new();
     bool mPending;
+    float _fullWidth;
+    UIManager.UI_MODES _mode;
 
     [FromFile] public Sprite mBackground;
     [FromFile] public Label mLabel;
 
+    /// <summary>As long as the file says where there is room, else shorter.</summary>
     public float width = 516;
 
     /// <summary>In units a second.</summary>
@@ -36,6 +45,16 @@ public sealed class UIMarqueeTextList : Component
     {
         mLabel.MostLines = 1;
         mLabel.Text = "";
+        _fullWidth = width;
+        TakeRoom();
+    }
+
+    void TakeRoom()
+    {
+        (width, var place, _mode) = (_fullWidth, PlaceInBattle, UIManager.Instance.UIMode);
+        if (_mode != UIManager.UI_MODES.BATTLE && Node.GetAbove<InterfaceRoot>() is { ActiveHeight: var height })
+            (width, place) = (Math.Min(width, height * GameLoop.Current.Screen.Aspect - TakenInWorld), PlaceInWorld);
+        Node.LocalPosition = new Vector3(place, Node.LocalPosition.Z);
         mBackground.Size = mBackground.Size with { X = width };
         var panel = mLabel.Node.Parent!.GetOrAdd<Panel>();
         panel.ClipSize = new Vector2(width, ClipHeight);
@@ -44,6 +63,8 @@ public sealed class UIMarqueeTextList : Component
 
     protected override void OnUpdate()
     {
+        if (_mode != UIManager.Instance.UIMode)
+            TakeRoom();
         // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
             || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
@@ -58,6 +79,7 @@ public sealed class UIMarqueeTextList : Component
         }
         mPending = true;
         (mLabel.Text, mLabel.Colour) = next;
+        TakeRoom();
         var way = (width + mLabel.UnitSize.X * mLabel.TextHeight) / 2;
         mLabel.Node.LocalPosition = mLabel.Node.LocalPosition with { X = way };
         PositionTween.Begin(mLabel.Node, 2 * way / moveSpeed, mLabel.Node.LocalPosition with { X = -way }).WhenFinished = () => CallLater(GoOn, waitingTime);

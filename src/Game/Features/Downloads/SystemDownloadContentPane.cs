@@ -163,7 +163,7 @@ public sealed class SystemDownloadContentPane : Component
             return;
         var isComplete = total.state == DownLoadState.TYPE_OK;
         var isRunning = total.state == DownLoadState.TYPE_STOP;
-        _allResSize.Text = FormattableString.Invariant($"{total.size:0.00}M");
+        _allResSize.Text = total.size > 0 ? FormattableString.Invariant($"{total.size:0.00}M") : "";
         _allResPrecessLabel.Text = FormattableString.Invariant($"{total.precent * 100:0.0}%");
         _allResPrecessLabel.Node.Active = isRunning;
         _totalButton.Node.Active = !isComplete;

@@ -29,7 +29,7 @@ public sealed class downloadItem : Component
     public void Show(bool isFree)
     {
         var isComplete = info.state == DownLoadState.TYPE_OK;
-        _sizeInfo.Text = FormattableString.Invariant($"({info.size:0.00}M)");
+        _sizeInfo.Text = info.size > 0 ? FormattableString.Invariant($"({info.size:0.00}M)") : "";
         _loadingBar.Value = info.precent;
         _loadingInfo.Text = isComplete ? I18nMessagesManager.gettext("完成")
             : I18nMessagesManager.gettext(info.state == DownLoadState.TYPE_STOP ? "下载中 ({0}%)" : "完成度 ({0}%)")

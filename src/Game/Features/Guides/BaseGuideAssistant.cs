@@ -9,6 +9,9 @@ public sealed class BaseGuideAssistant : Component
     /// <summary>The bubble stands on the window's upper edge and hides none of its words.</summary>
     const float AboveWindow = 82, WindowDepth = 5;
 
+    /// <summary>In seconds. Who hasn't followed by then doesn't want to, and it takes much of the picture.</summary>
+    const double Stay = 60;
+
     [FromFile] public SceneObject UIFrame;
     [FromFile] public Label Title;
     [FromFile] public Label Tips;
@@ -46,6 +49,7 @@ public sealed class BaseGuideAssistant : Component
             return;
         UIFrame.Active = true;
         Enabled = false;
+        CallLater(() => Leave(needGuide: false), Stay);
         if (!IsForced)
             return;
         PointToGameObject.Instance?.PointTo(Node, guideTip: "点击小助手引导", offsetY: AboveWindow, keepGuide: true, dir: GuideTipDirection.LeftTop, offsetZ: WindowDepth);

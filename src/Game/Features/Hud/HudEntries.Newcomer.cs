@@ -27,6 +27,7 @@ public sealed partial class HudEntries
         _player.OnShowOrHideDownLoadBtnCallBack += ShowEntries;
         this.Follow(GetOnLineBonusData);
         onLineRewardBtn.Node.Active = false;
+        onLineRewardBtn.HoldsPresent = true;
         GetOnLineBonusData();
     }
 
@@ -53,6 +54,8 @@ public sealed partial class HudEntries
             || ProxyNewBiePanel.newGuyTabToggle && FunctionPermissionConst.NewGuyTabToggle()
             || ProxyNewBiePanel.sevenDayTabToggle && FunctionPermissionConst.SevenDayTabToggle()
             || ProxyNewBiePanel.juBaoPotTabToggle && FunctionPermissionConst.JuBaoPotTabToggle();
+        // The cornucopia also calls while it is only for sale.
+        newBieBtn.HoldsPresent = ProxyNewBiePanel.rewardFlags[0] || ProxyNewBiePanel.rewardFlags[1] || ProxyNewBiePanel.rewardFlags[3] || _player.HasRebateItem();
         newBieBtn.SetCircleActive(ProxyNewBiePanel.rewardFlags.Contains(true) && FunctionPermissionConst.NewGuyTabToggle());
         DownLoadPanel.Active = ProxyDownloadPanel._needToDownLoad;
         downLoadBtnObj.SetCircleActive(ProxyDownloadPanel._needToDownLoad && ProxyDownloadPanel._needToShowEffect);
@@ -71,7 +74,7 @@ public sealed partial class HudEntries
             onLineRewardBtn.SetTimeLbl(MainUIBtnSprite.onlineRewardTimeStr, bonus.remainTime, () => _getOnlineReward = true);
         else
             onLineRewardBtn.SetText("");
-        ActivityGroup.IsFlagged = true;
+        Arrange();
     }
 
     void OnClickOnlineReward()

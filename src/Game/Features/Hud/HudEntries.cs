@@ -20,13 +20,19 @@ public sealed partial class HudEntries : Component
     // Of this login; another one may have begun when the screen is removed.
     PlayerModel _player = null!;
     HudNews _news = null!;
+    float _emptyLength;
 
     /// <summary>Those that can call the player, the most urgent first.</summary>
     MainUIBtnSprite[] _callers = [];
 
-    /// <summary>What goes on for a while; the grid beside it holds what is always there.</summary>
+    /// <summary>What the player needs every day.</summary>
     [FromFile] public Grid TopRightFuncBtnGrid;
+
+    /// <summary>Presents, offers and events.</summary>
     [FromFile] public Grid ActivityGroup;
+
+    /// <summary>The strip behind them; in the file as long as it is for one.</summary>
+    [FromFile] public Sprite ActivityGround;
 
     /// <summary>The gift for a first payment.</summary>
     [FromFile] public MainUIBtnSprite payBtn;
@@ -65,13 +71,26 @@ public sealed partial class HudEntries : Component
         paywelfare.Node.Active = FunctionPermissionConst.Wealfare();
         if (!paywelfare.Node.Active)
             return;
+        Arrange();
         paywelfare.SetCircleActive(false);
         ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), done: welfare =>
         {
+            paywelfare.HoldsPresent = welfare.payWelfares.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
             if (welfare.payWelfares is [.., var last])
                 paywelfare.SetCircleActive(last.stat == GoldWelfareDto.PlayerWelfareStat_UnFinished);
         }, refused: static _ => { }, owner: this);
     }
+
+    /// <summary>To be called when a button of the strip has come or gone.</summary>
+    internal void Arrange()
+    {
+        ActivityGroup.IsFlagged = true;
+        var count = ActivityGroup.Node.Children.Count(static entry => entry.Active);
+        ActivityGround.Node.Active = count > 0;
+        ActivityGround.Size = ActivityGround.Size with { X = _emptyLength + MathF.Abs(ActivityGroup.CellSize.X) * count };
+    }
+
+    protected override void OnCreated() => _emptyLength = ActivityGround.Size.X - MathF.Abs(ActivityGroup.CellSize.X);
 
     protected override void OnStart()
     {
@@ -126,6 +145,7 @@ public sealed partial class HudEntries : Component
         payBtn.SetCircleActive(true);
         vipBtn.Node.Active = SellsGold && !_player.isVip() && !_player.IsFistPayActivety();
         activityBtn.Node.Active = SellsGold && _player.HasActivety();
+        activityBtn.HoldsPresent = _player.HasActivetyReward();
         activityBtn.SetCircleActive(_player.HasActivetyReward());
         activityTipsBtn.Node.Active = _news.HasActivityTips;
         mallBtnObj.Node.Active = SellsGold && FunctionPermissionConst.mall();
@@ -136,7 +156,7 @@ public sealed partial class HudEntries : Component
         JournalButton.Active = FunctionPermissionConst.journal();
         ShowNewcomer();
         ShowEvents();
-        ActivityGroup.IsFlagged = true;
+        Arrange();
         TopRightFuncBtnGrid.IsFlagged = true;
         ShowCalls();
     }

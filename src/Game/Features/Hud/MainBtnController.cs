@@ -83,17 +83,21 @@ public sealed class MainBtnController : Component
 
     void Follow()
     {
-        btnTipMark.Active = _news.IsHubMarked || _news.IsPetMarked;
         dongfuTipMark.Active = _news.IsHubMarked;
         petTipMark.Active = _news.IsPetMarked;
         xuyuanTipMark.Active = _news.IsPetDrawMarked;
+        ShowMark();
         Refresh(_player.GetPlayer());
     }
+
+    /// <summary>The open menu has its marks where they belong.</summary>
+    void ShowMark() => btnTipMark.Active = !openGroup.Active && (_news.IsHubMarked || _news.IsPetMarked);
 
     void OnStateChange()
     {
         openGroup.Active = !openGroup.Active;
         stateSprite.Node.LocalAngles = openGroup.Active ? Vector3.Zero : Folded;
+        ShowMark();
         Refresh(_player.GetPlayer());
     }
 

@@ -18,7 +18,7 @@ public sealed class MainUIBtnSprite : Component
     /// <summary>The glow.</summary>
     [FromFile] public SceneObject effectObj;
 
-    /// <summary>Calls more softly.</summary>
+    /// <summary>Something can be fetched here.</summary>
     [FromFile] public SceneObject TipMark;
 
     public event Action? CallChanged;
@@ -26,14 +26,17 @@ public sealed class MainUIBtnSprite : Component
     /// <summary>Something waits for the player here.</summary>
     public bool Calls { get; private set; }
 
+    /// <summary>It calls for something that the player can have right now, not for an offer.</summary>
+    public bool HoldsPresent { get; set; }
+
     public void SetCircleActive(bool b)
     {
         Calls = b;
         CallChanged?.Invoke();
     }
 
-    /// <summary>Where everything glows, nothing calls: most buttons have to do with the mark.</summary>
-    public void ShowCall(bool glows) => (effectObj.Active, TipMark.Active) = (Calls && glows, Calls && !glows);
+    /// <summary>Where everything glows, nothing calls: most buttons have to do with a mark, and offers without.</summary>
+    public void ShowCall(bool glows) => (effectObj.Active, TipMark.Active) = (Calls && glows, Calls && !glows && HoldsPresent);
 
     /// <summary>Begins a countdown, or sets the one of that name anew. At its end the button glows.</summary>
     /// <param name="remainTime">In seconds.</param>

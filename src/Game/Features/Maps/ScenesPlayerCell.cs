@@ -92,7 +92,7 @@ public sealed class ScenesPlayerCell : Component
     void MakeActions(bool escorts)
     {
         List<(string Name, string Text, string Handler)> actions = [("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn)), ("2_TalkBtn", "聊天", nameof(OnTalkBtn))];
-        if (GuildModel.Instance.CanInvite())
+        if (GuildModel.Instance.CanInvite() && string.IsNullOrEmpty(dto.guildId))
             actions.Add(("5_guildInvite", "邀请入帮", nameof(OnGuildInvite)));
         if (escorts)
             actions.Add(("3_Rob", "盗途", nameof(OnRobBtn)));

@@ -11,7 +11,7 @@ public sealed partial class WorldMapPanelController : Component
     const string Folder = "Prefabs/Module/WorldMap/Map/";
 
     /// <summary>So near an end the map is scrolled all the way, and so near it the button that leads there goes.</summary>
-    const float EndOfMap = 0.1f, EndOfWay = 0.05f;
+    const float EndOfMap = 0.2f, EndOfWay = 0.05f;
 
     /// <summary>Where nobody sees the hero's mark, and where the map covers it.</summary>
     static readonly Vector3 Away = new(10000, 10000, -8), Covered = new(20, -20, 8);

@@ -17,6 +17,9 @@ public sealed class OperationsController : Component
     List<ActivityLogicTypeVO> typeList = [];
     int _currentLogicId;
 
+    /// <summary>Each bears a mark while something of its kind can be claimed.</summary>
+    readonly List<UITabButton> _tabs = [];
+
     [FromFile] public UITabBar tabBar;
 
     /// <summary>The pane's parent.</summary>
@@ -49,9 +52,15 @@ public sealed class OperationsController : Component
             return;
         var shown = list.activities.FindAll(static activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
         PlayerModel.Instance.setActivety(shown.Count > 0);
-        PlayerModel.Instance.setActivetyReward(shown.Exists(static activity =>
-            activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..]));
+        PlayerModel.Instance.setActivetyReward(shown.Exists(IsClaimable));
+        foreach (var tab in _tabs)
+            if (tab.IsAlive())
+                tab.SetTipMarkActive(shown.Exists(activity => IsClaimable(activity) && KeyOf(activity.logicId) == tab.getFunName()));
     }
+
+    static bool IsClaimable(ActivityDto activity) => activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..];
+
+    static string KeyOf(int logicId) => logicId.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Kinds of which nothing runs have no tab. The first payment has a screen of its own.</summary>
     void ShowTabs(int activityTypeId)
@@ -59,15 +68,19 @@ public sealed class OperationsController : Component
         UITabButton? chosen = null;
         // The ranking leads back here while the window may still be open.
         tabBar.removeAllTab();
+        _tabs.Clear();
         foreach (var kind in typeList)
             if (kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0)
             {
-                var tab = tabBar.AddTab(kind.lable, kind.activityTypeId.ToString(CultureInfo.InvariantCulture));
+                if (tabBar.AddTab(kind.lable, KeyOf(kind.activityTypeId)) is not { } tab)
+                    continue;
+                _tabs.Add(tab);
                 if (activityTypeId == 0 ? chosen is null : kind.activityTypeId == activityTypeId)
                     chosen = tab;
             }
         if (chosen is not null)
             tabBar.SetSelectTab(chosen);
+        SetActivetyViewState();
     }
 
     List<ActivityDto> ActivitiesOf(int logicId) => _dtos?.activities.FindAll(activity => activity.logicId == logicId) ?? [];

@@ -23,6 +23,9 @@ public sealed class PayController : Component
 
     [FromFile] public Label returnRatelbl;
 
+    /// <summary>Opens the screen from which the player has come; none when that was the main one.</summary>
+    public Action? Back { get; set; }
+
     public void Open(PayInfoVO vo)
     {
         (adContentlbl.Text, floorContentlbl.Text) = (I18nMessagesManager.gettext(vo.adContent), I18nMessagesManager.gettext(vo.floorContent));
@@ -52,7 +55,11 @@ public sealed class PayController : Component
             pay(_offered);
     }
 
-    void OnClose() => ProxyPayModule.Close();
+    void OnClose()
+    {
+        ProxyPayModule.Close();
+        Back?.Invoke();
+    }
 }
 
 /// <summary>One package of gold.</summary>

@@ -19,10 +19,13 @@ public static class ProxyPayModule
         return isSold;
     }
 
-    public static void Open(int depath)
+    /// <param name="back">Called when the player closes the window.</param>
+    public static void Open(int depath, Action? back = null)
     {
-        if (CheckOpen())
-            Window.OpenFull(depath)?.Open(PayInfoModel.instance.GetPayInfoVO()!);
+        if (!CheckOpen() || Window.OpenFull(depath) is not { } window)
+            return;
+        window.Back = back;
+        window.Open(PayInfoModel.instance.GetPayInfoVO()!);
     }
 
     /// <summary>The window where gold is sold, which is another one before the first time.</summary>

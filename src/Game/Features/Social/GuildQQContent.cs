@@ -35,7 +35,7 @@ public sealed class GuildQQCell : Component
     public void setData(string url, QQGroupDto dto)
     {
         (_url, _dto) = (url, dto);
-        (namelbl.Text, numberlbl.Text) = (dto.name ?? "", dto.groupNumber ?? "");
+        (namelbl.Text, numberlbl.Text) = (I18nMessagesManager.gettext(dto.name) ?? "", dto.groupNumber ?? "");
     }
 
     void OnClickBtn() => QQHelper.JoinQQGroup(_url, _dto?.joinCode ?? "");

@@ -12,5 +12,7 @@ static class PageDots
             dots.AddPage();
         dots.RefreshLayoutEx();
         dots.SetCurrentPage(Math.Min(page, UIPageGroup.MostPages) - 1);
+        // There may be more pages than dots.
+        dots.ShowWays(page > 1, page < count);
     }
 }

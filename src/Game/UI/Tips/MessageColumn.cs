@@ -1,13 +1,24 @@
+using System.Numerics;
+
 namespace Game.UI;
 
 /// <summary>
 /// Where everything stands that speaks to the player for a moment: a short column from the title line of the window that is
-/// open, whose words may be what has just changed, or below what the main screen shows at its upper edge. The newest stands at its foot.
+/// open, whose words may be what has just changed. In the world refusals stand below what the main screen shows at its upper
+/// edge, and anything else above the chat, where it hides neither the hero nor those whom he meets. The newest stands at the foot.
 /// </summary>
 public sealed class MessageColumn : Component
 {
     const int MostRows = 5;
-    const float TopInWindows = 400, Top = 198, Pitch = 62, Rise = 24;
+    const float TopInWindows = 400, BelowTitle = 302, Top = 198, Pitch = 62, Rise = 24;
+
+    /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
+    static readonly Vector2 Corner = new(122, 252);
+
+    /// <summary>In the corner letters are smaller, longer texts have two lines, and strokes are as long as their texts.</summary>
+    const float CornerWidth = 460, CornerText = 26, CornerPitch = 56;
+
+    static readonly Vector2 LeastInCorner = new(340, 54);
 
     /// <summary>In seconds. Rows close up in about <see cref="Closing"/>.</summary>
     const double Stay = 1.6, LongStay = 2.5, Going = 0.25, Closing = 0.05;
@@ -43,11 +54,30 @@ public sealed class MessageColumn : Component
         _shown.RemoveAll(message => message.HasEnded(_now));
         while (_shown.Count < MostRows && TakesNews && Lifetime.Get<Waiting>().News.TryDequeue(out var make))
             Add(MessageRank.News, make());
-        for (var row = 0; row < _shown.Count; row++)
-            _shown[row].Move(PlaceOf(row), _now, (float)(1 - Math.Exp(-passed / Closing)));
+        Place((float)(1 - Math.Exp(-passed / Closing)));
     }
 
-    static float PlaceOf(int row) => (IsWindowOpen ? TopInWindows : Top) - row * Pitch;
+    /// <param name="share">How much of the way to its place each of them goes now.</param>
+    void Place(float share)
+    {
+        var (row, foot) = (!IsWindowOpen ? Top : UIManager.Instance.TitleLine.IsHeld ? BelowTitle : TopInWindows, 0f);
+        foreach (var message in _shown)
+            if (!message.IsAside)
+            {
+                message.Move(new Vector2(0, row), _now, share);
+                row -= Pitch;
+            }
+        if (Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
+            return;
+        var corner = new Vector2(height * GameLoop.Current.Screen.Aspect / 2 - Corner.X, Corner.Y - height / 2f);
+        for (var i = _shown.Count - 1; i >= 0; i--)
+            if (_shown[i] is { IsAside: true } message)
+            {
+                var size = message.Node.BoundsOfWidgets().Size;
+                message.Move(corner + new Vector2(-size.X / 2, foot + (size.Y - CornerPitch) / 2), _now, share);
+                foot += Math.Max(size.Y, CornerPitch);
+            }
+    }
 
     /// <summary>The oldest makes room: what the player has just done counts most.</summary>
     void Add(MessageRank rank, SceneObject? node)
@@ -59,16 +89,26 @@ public sealed class MessageColumn : Component
             _shown[0].Node.Destroy();
             _shown.RemoveAt(0);
         }
-        _shown.Add(new Message(node, rank, Clock.RealNow));
-        _shown[^1].Move(PlaceOf(_shown.Count - 1), Clock.RealNow, 1);
+        var isAside = rank != MessageRank.Refusal && TakesNews;
+        foreach (var label in isAside ? node.GetAllBelow<Label>() : [])
+            (label.LineWidth, label.MostLines, label.TextHeight) = (CornerWidth, 2, Math.Min(label.TextHeight, CornerText));
+        foreach (var ground in isAside ? node.GetAllBelow<Pin>() : [])
+        {
+            ground.Least = LeastInCorner;
+            ground.Place();
+        }
+        _shown.Add(new Message(node, rank, Clock.RealNow, isAside));
+        Place(0);
     }
 
-    sealed class Message(SceneObject node, MessageRank rank, double begin)
+    sealed class Message(SceneObject node, MessageRank rank, double begin, bool isAside)
     {
         readonly double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
-        float? _place;
+        Vector2? _place;
 
         public SceneObject Node => node;
+
+        public bool IsAside => isAside;
 
         public bool HasEnded(double now)
         {
@@ -81,12 +121,12 @@ public sealed class MessageColumn : Component
         }
 
         /// <param name="share">How much of the way to its place it goes now.</param>
-        public void Move(float place, double now, float share)
+        public void Move(Vector2 place, double now, float share)
         {
             _place = _place is { } old ? old + (place - old) * share : place;
             var come = Pace.Curve.At((float)Math.Clamp((now - begin) / Pace.Enter, 0, 1));
             node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
-            node.LocalPosition = node.LocalPosition with { Y = _place.Value - (1 - come) * Rise };
+            node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
     }
 

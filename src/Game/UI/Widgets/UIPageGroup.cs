@@ -16,6 +16,12 @@ public sealed class UIPageGroup : Component
 
     [FromFile] public Atlas atlas;
 
+    /// <summary>Leads to the page before; null where pages are turned by other means.</summary>
+    [FromFile] public Button? Back;
+
+    /// <summary>Leads to the next page.</summary>
+    [FromFile] public Button? On;
+
     public void AddPage()
     {
         var dot = Node.AddChild((_pages.Count + 1).ToString("0000000000", CultureInfo.InvariantCulture)).Add<Sprite>();
@@ -35,6 +41,14 @@ public sealed class UIPageGroup : Component
             _pages[_current].Alpha = Faded;
         _pages[page].Alpha = 1;
         _current = page;
+        ShowWays(page > 0, page < _pages.Count - 1);
+    }
+
+    /// <summary>An arrow that leads nowhere is grey.</summary>
+    public void ShowWays(bool back, bool on)
+    {
+        Back?.IsUsable = back;
+        On?.IsUsable = on;
     }
 
     public void ClearPage()

@@ -8,7 +8,7 @@ namespace Game.World;
 public sealed class NpcNameAndMissionMark : Component
 {
     const string Folder = "Prefabs/NpcUI/", Yellow = "[fffc9c]";
-    const float Scale = 0.015f, MarkHeight = 31, BarWidth = 308;
+    const float Scale = 0.015f, MarkHeight = 40, BarWidth = 196;
 
     /// <summary>A monster's behaviour is told by the colour of its name.</summary>
     static readonly string[] MonsterColours = ["[e9973f]", "[6dcc93]", "[da3232]"];

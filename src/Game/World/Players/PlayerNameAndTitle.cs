@@ -11,6 +11,12 @@ public sealed partial class PlayerNameAndTitle : Component
     const string Folder = "Prefabs/NpcUI/", OwnColour = "[00deff]", GuildColour = "[00ff00]", EnemyColour = "[ff0000]", TitleColour = "[bc7bff]";
     const float Scale = 0.015f, HeadRoom = 0.25f;
 
+    /// <summary>The hero's own name is a little larger than the others.</summary>
+    const float OwnHeight = 28;
+
+    /// <summary>On the guilds' battlefield a name tells whom one may fight.</summary>
+    static readonly Colour Friend = Colour.Parse("7fe0bd"), Enemy = Colour.Parse("ff8168");
+
     /// <summary>Between a badge and its name, in the units of the file.</summary>
     const float Gap = 6;
 
@@ -35,19 +41,15 @@ public sealed partial class PlayerNameAndTitle : Component
     } = true;
 
     /// <summary>Others stand so close that his name would only add to a heap.</summary>
-    public bool IsCrowded
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Fade();
-        }
-    }
+    public bool IsCrowded { get; set; }
 
     SceneObject? Table => _hud?.FindChild("Table");
+
+    static bool IsAtWar => WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
+
+    bool HasGuild => !string.IsNullOrEmpty(_dto?.guildId);
+
+    bool IsFriend => IsOwn || HasGuild && (_dto!.guildId == PlayerModel.Instance.getGuildId() || PlayerModel.Instance.isAlliance(_dto.guildId));
 
     public void InitPlayerNameAndTitle(SimpleQVPlayerDto dto)
     {
@@ -131,21 +133,16 @@ public sealed partial class PlayerNameAndTitle : Component
         if (name.GetBelow<Label>() is not { } label)
             return;
         label.Text = (IsOwn ? OwnColour : "") + _dto.nickname;
-        Fade();
+        if (IsOwn)
+            label.TextHeight = OwnHeight;
+        else if (IsAtWar)
+            label.Colour = IsFriend ? Friend : Enemy;
         if (badge is null || name.FindChild("SpriteName")?.Get<Sprite>() is not { } picture)
             return;
         picture.SpriteName = badge;
         var (text, sign) = (label.Node.BoundsOfWidgets(name).Size.X, picture.Size.X + Gap);
         label.Node.LocalPosition = new Vector3(sign / 2, 0, 0);
         picture.Node.LocalPosition = new Vector3(-text / 2 - Gap / 2, 0, 0);
-    }
-
-    /// <summary>It keeps its place, so that the others know when there is room for it.</summary>
-    void Fade()
-    {
-        foreach (var part in (SceneObject?[])[Table, _hud?.FindChild("TitlePanel")])
-            foreach (var widget in part?.GetAllBelow<Widget>() ?? [])
-                widget.Alpha = IsCrowded ? 0 : 1;
     }
 
     void ShowTitle()
@@ -158,13 +155,10 @@ public sealed partial class PlayerNameAndTitle : Component
         marks.LocalPosition = new Vector3(0, title is null ? 0.37f : 0.77f, 0);
         if (title is null || panel.FindChild("title")?.Get<Label>() is not { } label)
             return;
-        var hasGuild = !string.IsNullOrEmpty(_dto!.guildId);
-        var isAtWar = WorldManager.Instance.worldModel?.sceneDto is GuildBattleSceneDto;
-        var text = hasGuild && (isAtWar || title.titleType == Title.TitleType_GUILD)
-            ? AppUtils.GuildTitle(_dto.guildName, I18nMessagesManager.gettext(_dto.playerPosition?.name))
+        var text = HasGuild && (IsAtWar || title.titleType == Title.TitleType_GUILD)
+            ? AppUtils.GuildTitle(_dto!.guildName, I18nMessagesManager.gettext(_dto.playerPosition?.name))
             : I18nMessagesManager.gettext(title.name);
-        var isFriend = IsOwn || hasGuild && (_dto.guildId == PlayerModel.Instance.getGuildId() || PlayerModel.Instance.isAlliance(_dto.guildId));
-        label.Text = $"{(!isAtWar ? TitleColour : isFriend ? GuildColour : EnemyColour)}<{text}>[-]";
+        label.Text = $"{(!IsAtWar ? TitleColour : IsFriend ? GuildColour : EnemyColour)}<{text}>[-]";
     }
 
     void OnVipChanged(VipDto vip)

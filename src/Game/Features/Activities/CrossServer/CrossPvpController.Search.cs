@@ -54,6 +54,8 @@ public sealed partial class CrossPvpController
 
     void OnSignupCross()
     {
+        if (!signupBtn.TakesClicks)
+            return;
         signupBtn.TakesClicks = false;
         if (_inSearch)
             ServiceRequestAction.requestServer(CrossService.cancel(), I18nMessagesManager.gettext("取消报名"), _ => CancelSignup(), refused: TipManager.ShowError, ended: Unlock);

@@ -14,9 +14,13 @@ public sealed class ActivityController : BaseActivitesTabContentView
     [FromFile] public Label summarylbl;
     [FromFile] public Grid itemGroup;
 
+    /// <summary>The way to buy gold, which wins no place in a ranking.</summary>
+    [FromFile] public SceneObject Pay;
+
     public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
     {
         titlelbl.Text = I18nMessagesManager.gettext(logicType.subject);
+        Pay.Active = activities is not [{ rewardItemDto.Count: > 1 }];
         if (activities is [{ rewardItemDto.Count: > 1 } ranking])
             new CellList<RewardCell>(itemGroup, File).Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
         else

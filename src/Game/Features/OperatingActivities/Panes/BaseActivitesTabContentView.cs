@@ -25,7 +25,7 @@ public class BaseActivitesTabContentView : Component
         if (!ProxyPayModule.CheckOpen())
             return;
         ProxyOperatingActivitiesModule.Close();
-        ProxyPayModule.Open(LayerManager.Layer_Module);
+        ProxyPayModule.Open(LayerManager.Layer_Module, back: ProxyOperatingActivitiesModule.Open);
     }
 
     static string Period(string text, long begin, long end) =>

@@ -1,4 +1,5 @@
 using Game.Goods;
+using Game.Model;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityRewardItemDto;
 
 namespace Game.Features.OperatingActivities;
@@ -16,19 +17,21 @@ public sealed class RewardCell : Component
     /// <summary>The activity's details are wanted.</summary>
     public Action? Chosen { get; set; }
 
-    public void setData(ActivityDto activity) => Show(activity, I18nMessagesManager.gettext(activity.subject), activity.rewardItemDto.FirstOrDefault());
+    public void setData(ActivityDto activity) =>
+        Show(activity, I18nMessagesManager.gettext(activity.subject), activity.rewardItemDto.FirstOrDefault(), ActivityRewards.Unmet);
 
     /// <param name="player">Who has that place now; null for nobody.</param>
     public void setData(ActivityDto activity, ActivityRewardItemDto step, ActivityPlayerRankDto? player) =>
-        Show(activity, Texts.toText(I18nMessagesManager.gettext("第{}名"), $"{step.rank}") + (player is null ? "" : "\n" + player.player?.nickname), step);
+        Show(activity, Texts.toText(I18nMessagesManager.gettext("第{}名"), $"{step.rank}") + (player is null ? "" : "\n" + player.player?.nickname), step,
+            player is null || player.player?.id == PlayerModel.Instance.GetPlayerId() ? ActivityRewards.Unmet : ActivityRewards.OfOthers);
 
-    void Show(ActivityDto activity, string headline, ActivityRewardItemDto? step)
+    void Show(ActivityDto activity, string headline, ActivityRewardItemDto? step, string unmet)
     {
         (_dto, _rewardItemDto, topTipsLbl.Text) = (activity, step, headline);
         Item.Node.Active = rewardBtn.Node.Active = step is not null;
         if (step is null)
             return;
-        rewardBtn.ShowState(step.receiveState, ActivityRewards.Unmet);
+        rewardBtn.ShowState(step.receiveState, unmet);
         Item.setData(step.itemId.FirstOrDefault(), step.itemCount.FirstOrDefault(), step.receiveState, ifShowName: false);
     }
 

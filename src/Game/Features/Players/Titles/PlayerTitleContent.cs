@@ -17,6 +17,8 @@ public sealed class PlayerTitleContent : BaseTabContentView
     [FromFile] public Label pageLbl;
     [FromFile] public Grid uiGird;
     [FromFile] public SwipeEventHandler bottomSwipeHandler;
+    [FromFile] public Button Lhs;
+    [FromFile] public Button Rhs;
 
     /// <summary>Where the player has been last; the pane opens there again.</summary>
     public static int CurrPage { get => Lifetime.Get<LastPage>().Number; set => Lifetime.Get<LastPage>().Number = value; }
@@ -37,6 +39,7 @@ public sealed class PlayerTitleContent : BaseTabContentView
         CurrPage = page;
         summary.setCurrentPage(page);
         pageLbl.Text = string.Create(CultureInfo.InvariantCulture, $"{page} / {summary.getTotalPage()}");
+        (Lhs.IsUsable, Rhs.IsUsable) = (page > 1, page < summary.getTotalPage());
         _cells?.Fill(titleList.Skip((page - 1) * PAGE_COUNT), (cell, title) =>
             cell.setData(title, this, Me.titleIds.Contains(title.id), title.id == Me.titleId));
     }
