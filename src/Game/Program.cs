@@ -1,6 +1,7 @@
 using System.Text;
 using Game.App;
 using Game.App.Gallery;
+using Game.Net;
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
@@ -32,6 +33,7 @@ try
             fault == WindowFault.NoDisplay ? "找不到可以打开窗口的屏幕" : "显卡驱动不支持 OpenGL 3.3，请更新驱动后再试"));
     };
     NoWorldException? fault = null;
+    LocalServer? server = null;
     using var window = new GameWindow(() => meanwhile.GetAwaiter().GetResult().Loop, GameInfo.GameName, options.Width, options.Height, options.Painting);
     var (_, loginPainting, first) = meanwhile.GetAwaiter().GetResult();
     if (options.HasWindow || options.ShowsGallery)
@@ -46,7 +48,7 @@ try
         try
         {
             // Players see something before their machine has two programs to start.
-            var server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
+            server = options.Web == "" ? new LocalServer(options.World, options.IsFresh) : null;
             StartPicture.Show(window, loginPainting);
             GameWindow.SetIcon(Resources.Load<Texture>("Textures/Login/icon")!);
             if (server is not null)
@@ -71,6 +73,8 @@ try
     }
     else if (fault is null)
     {
+        if (server is not null)
+            LoginManager.Instance.SessionBegins += () => server.Speak(I18nMessagesManager.CurrentLanguage);
         OriginMain.Begin();
     }
     else

@@ -153,6 +153,13 @@ public sealed partial class GameServer
         }
     }
 
+    /// <summary>Does something between requests.</summary>
+    internal void Do(Action work)
+    {
+        lock (_world)
+            work();
+    }
+
     /// <summary>Does something again and again, between requests.</summary>
     internal void Every(TimeSpan period, Action work) => _timers.Add(Time.CreateTimer(_ =>
     {

@@ -62,11 +62,10 @@ catch (Exception error) when (error is SqliteException or IOException or Unautho
     return 1;
 }
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };
-var folk = Folk.Usual(server);
-_ = new Folk(server, folk);
-// Their talks are written for three.
-_ = new Gossip(server, folk[1..]);
-_ = new Society(server);
+var isInhabited = false;
+// The people of a new world take their names from the language of the first player, who may still be choosing it.
+if (server.Players.Count > 0)
+    Populate();
 _ = new BossSeason(server);
 _ = new Sky(server);
 server.KeepSaving();
@@ -74,7 +73,7 @@ using var gateway = new TcpListener(IPAddress.Loopback, port);
 gateway.Start();
 using var web = new WebServer(http);
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
-_ = web.Run(files.Get, static (path, body) => WebFiles.Order(path, body) ?? TakeReport(path, body));
+_ = web.Run(files.Get, (path, body) => WebFiles.Order(path, body) ?? TakeLanguage(path, body) ?? TakeReport(path, body));
 var end = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
@@ -88,6 +87,7 @@ while (true)
     var next = gateway.AcceptSocketAsync();
     if (await Task.WhenAny(next, end.Task) == end.Task)
         break;
+    Populate();
     server.Accept(new TcpLink(await next));
 }
 server.Close();
@@ -97,6 +97,30 @@ void End(PosixSignalContext signal)
 {
     signal.Cancel = true;
     end.TrySetResult();
+}
+
+void Populate()
+{
+    if (isInhabited)
+        return;
+    isInhabited = true;
+    server.Do(() =>
+    {
+        var folk = Folk.Usual(server);
+        _ = new Folk(server, folk);
+        // Their talks are written for three.
+        _ = new Gossip(server, folk[1..]);
+        _ = new Society(server);
+    });
+}
+
+// The client that has started this server says what its player reads.
+byte[]? TakeLanguage(string path, byte[] body)
+{
+    if (path != "/language")
+        return null;
+    server.IsEnglish = !Encoding.UTF8.GetString(body).StartsWith("zh", StringComparison.Ordinal);
+    return [];
 }
 
 static byte[]? TakeReport(string path, byte[] body)

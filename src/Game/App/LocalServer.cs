@@ -11,10 +11,12 @@ namespace Game.App;
 /// </summary>
 sealed class LocalServer
 {
-    const string Program = "PracticeServer", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ";
+    const string Program = "PracticeServer", InEnglish = "--english", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ";
 
     /// <summary>One that ends sooner would only end again.</summary>
     static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
 
     readonly List<string> _options = ["--parent", $"{Environment.ProcessId}"];
     Process _process;
@@ -27,7 +29,7 @@ sealed class LocalServer
         if (data is not null)
             _options.AddRange("--data", data);
         if (!I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal))
-            _options.Add("--english");
+            _options.Add(InEnglish);
         _process = Start(isFresh ? [.. _options, "--fresh"] : _options);
     }
 
@@ -57,6 +59,25 @@ sealed class LocalServer
                 BringBack();
             }
             return field;
+        }
+    }
+
+    /// <summary>Its own people write in the player's language. Those of a new world come with the first login, and take their names from it.</summary>
+    /// <param name="language">The code of a language.</param>
+    public void Speak(string language)
+    {
+        _options.Remove(InEnglish);
+        if (!language.StartsWith("zh", StringComparison.Ordinal))
+            _options.Add(InEnglish);
+        try
+        {
+            using var web = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = Patience };
+            using var order = new HttpRequestMessage(HttpMethod.Post, Address + "/language") { Content = new StringContent(language) };
+            web.Send(order).Dispose();
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        {
+            // It is not there, and learns it when it comes again.
         }
     }
 

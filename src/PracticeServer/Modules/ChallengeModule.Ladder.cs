@@ -20,7 +20,7 @@ sealed partial class ChallengeModule
         {
             var known = _ladder.ToHashSet();
             _ladder.AddRange(Server.Players.Where(player => !known.Contains(player.Id) && player.Record.lineupDto!.first.Count > 0)
-                .OrderByDescending(PlayerModule.PowerOf).Select(static player => player.Id));
+                .OrderByDescending(Server.Module<PlayerModule>().PowerOf).Select(static player => player.Id));
             if (known.Count == 0 && Server.Players.FirstOrDefault(static player => player.Token == Collector.Account) is { } collector && _ladder.Remove(collector.Id))
                 _ladder.Insert(Math.Min(_ladder.Count, CollectorsPlace - 1), collector.Id);
             return _ladder;
@@ -56,7 +56,7 @@ sealed partial class ChallengeModule
             rank = _ladder.IndexOf(playerId) + 1,
             protectTime = SecondsTo(ContestOf(player).SafeUntil),
             player = PlayerModule.Short(player),
-            fighting = PlayerModule.PowerOf(player),
+            fighting = Server.Module<PlayerModule>().PowerOf(player),
         };
     }
 

@@ -65,7 +65,7 @@ sealed partial class ChallengeModule : Module
                 : ChallengeInfo.PlayerRankStatus_UnReceiveable,
             buyCount = contest.Bought,
             winStreak = contest.Streak,
-            fighting = PlayerModule.PowerOf(player),
+            fighting = Server.Module<PlayerModule>().PowerOf(player),
             onOff = MayLeap(player),
         };
     }

@@ -60,6 +60,7 @@ static class Collector
             if (kept.Species == Crane)
                 server.Module<PetEquipmentModule>().Dress(player, pet, Gear);
         }
+        server.Module<PetModule>().LineUpBest(player);
         server.Module<BackpackModule>().Give(player, [Item(24120, 36), Item(24121, 3), Item(24122, 12), Item(20012, 2), Item(20004, 30), Item(24101, 40), Item(21064, 9), Item(21065, 4), Item(24109, 120), .. Clothes(server, player.Record.gender)], Trace.Start);
 
         static ItemDto Item(int id, int count) => new() { itemId = id, itemCount = count };

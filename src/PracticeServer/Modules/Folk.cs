@@ -13,7 +13,10 @@ sealed class Folk
 
     const int Choices = 12;
 
-    const int LeastGrade = 30, MostGrade = 40;
+    /// <summary>Of those who are on their way in every world; people hear of what they do.</summary>
+    const int Grade = 42;
+
+    const int FirstPet = 1001, PetKinds = 15, Pets = 4;
 
     static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
 
@@ -26,11 +29,9 @@ sealed class Folk
         _server = server;
         foreach (var name in names)
         {
-            var isNew = !server.Knows(AccountOf(name));
             var player = Person(server, name);
-            // The news are full of their deeds.
-            if (isNew)
-                Raise(server, player, _dice.Next(LeastGrade, MostGrade + 1));
+            if (player is { Client: null, Record.grade: < Grade })
+                Raise(server, player, Grade + _people.Count, _dice);
             (player.Record.x, player.Record.y) = Target(server, player, _dice);
             server.Module<SceneModule>().Settle(player);
             _people.Add(player);
@@ -63,12 +64,19 @@ sealed class Folk
         return player;
     }
 
-    /// <summary>He has grown up, and his pets with him.</summary>
-    public static void Raise(GameServer server, Player player, int grade)
+    /// <summary>Puts somebody whom the server plays at a level, with enough pets for a whole row, who have grown up with him.</summary>
+    public static void Raise(GameServer server, Player player, int grade, Random dice)
     {
+        var pets = server.Module<PetModule>();
         player.Record.grade = grade;
-        foreach (var place in player.Record.lineupDto!.first)
-            server.Module<PetModule>().SetGrade(player, place.petDto!, grade);
+        do
+        {
+            pets.Give(player, FirstPet + dice.Next(PetKinds), Trace.Start);
+            foreach (var pet in pets.enterCage(player).pets)
+                pets.SetGrade(player, pet, grade);
+            pets.LineUpBest(player);
+        }
+        while (pets.Count(player) < Pets || !pets.HasFullRow(player));
     }
 
     /// <summary>A child called Daisy gets a hero of her own, and not the server's.</summary>

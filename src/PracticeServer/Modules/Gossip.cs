@@ -6,19 +6,21 @@ sealed partial class Gossip
     /// <summary>What can't be said is forgotten when there is so much else.</summary>
     const int MostPlans = 20;
 
+    /// <summary>So many seconds they leave the chat to players who have written something. Answers are no gossip.</summary>
+    const int Courtesy = 120;
+
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
 
     readonly GameServer _server;
     readonly List<Player> _people;
-    readonly Tongue _tongue;
     readonly Random _dice = new(7);
-    readonly List<(DateTimeOffset Due, Action Work)> _plans = [];
-    int _talk, _show, _news;
+    readonly List<Intention> _plans = [];
+    int _talk, _show, _news, _silence;
 
     /// <param name="names">Of players who are in the world already.</param>
     public Gossip(GameServer server, params IEnumerable<string> names)
     {
-        (_server, _tongue) = (server, server.IsEnglish ? English : Chinese);
+        _server = server;
         _people = [.. names.Select(name => Folk.Person(server, name))];
         Chat.Said += Listen;
         server.Every(Tick, DoWhatIsDue);
@@ -26,6 +28,8 @@ sealed partial class Gossip
         Plan(25, Show);
         Plan(12, TellNews);
     }
+
+    Tongue Speech => _server.IsEnglish ? English : Chinese;
 
     ChatModule Chat => _server.Module<ChatModule>();
 
@@ -35,7 +39,7 @@ sealed partial class Gossip
 
     void Talk()
     {
-        var lines = _tongue.Talks[_talk++ % _tongue.Talks.Length];
+        var lines = Speech.Talks[_talk++ % Speech.Talks.Length];
         for (var i = 0; i < lines.Length; i++)
         {
             var (who, text, emoji) = lines[i];
@@ -69,9 +73,9 @@ sealed partial class Gossip
 
     SystemNotify News(int number, PlayerInfoNotify who) => (number % 7) switch
     {
-        0 => new TextNotify { content = _tongue.News },
+        0 => new TextNotify { content = Speech.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
-        2 => new SystemNoticeNotify_7 { playerInfo = who, level = 30 },
+        2 => new SystemNoticeNotify_8 { playerInfo = who, level = 30 },
         3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 20007 },
         4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
         5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20036, itemId = 23023 },
@@ -85,40 +89,54 @@ sealed partial class Gossip
     {
         if (_people.Contains(player))
             return;
+        _silence = Courtesy;
         if (talk.channelType == ChannelTalk.ChannelType_PrivalChannel)
         {
             if (_people.Find(person => person.Id == talk.listenerId) is { } asked)
-                Plan(2, () => Chat.talk(asked, talk.channelType, player.Id, ChatModule.Words(AnswerTo(words))));
+                Plan(2, () => Chat.talk(asked, talk.channelType, player.Id, ChatModule.Words(AnswerTo(words))), isAnswer: true);
         }
         else if (talk.channelType == ChannelTalk.ChannelType_WorldChannel)
         {
             var named = _people.Find(person => words.Contains(person.Record.nickname));
             if (named is not null || words.EndsWith('？') || words.EndsWith('?') || AnswerIn(words) is not null)
-                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], player.Record.nickname + _tongue.Comma + AnswerTo(words)));
+                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], player.Record.nickname + Speech.Comma + AnswerTo(words)), isAnswer: true);
         }
     }
 
-    string AnswerTo(string words) => AnswerIn(words) ?? _tongue.Others[_dice.Next(_tongue.Others.Length)];
+    string AnswerTo(string words) => AnswerIn(words) ?? Speech.Others[_dice.Next(Speech.Others.Length)];
 
-    string? AnswerIn(string words) => _tongue.Answers.FirstOrDefault(answer => words.Contains(answer.Word, StringComparison.OrdinalIgnoreCase)).Answer;
+    string? AnswerIn(string words) => Speech.Answers.FirstOrDefault(answer => words.Contains(answer.Word, StringComparison.OrdinalIgnoreCase)).Answer;
 
-    void Plan(int seconds, Action work) => _plans.Add((_server.Time.GetUtcNow().AddSeconds(seconds), work));
+    void Plan(int seconds, Action work, bool isAnswer = false) => _plans.Add(new(work, isAnswer) { Left = seconds });
 
     void DoWhatIsDue()
     {
-        var now = _server.Time.GetUtcNow();
-        var due = _plans.FindAll(plan => plan.Due <= now);
+        _silence = Math.Max(0, _silence - 1);
+        foreach (var plan in _plans.Where(plan => plan.IsAnswer || _silence == 0))
+            plan.Left--;
+        var due = _plans.FindAll(static plan => plan.Left <= 0);
         _plans.RemoveAll(due.Contains);
-        foreach (var (_, work) in due)
+        foreach (var plan in due)
             try
             {
-                work();
+                plan.Work();
             }
             catch (Refusal)
             {
                 // Two things to say fell together, or somebody is away for a while.
                 if (_plans.Count < MostPlans)
-                    Plan(2, work);
+                    Plan(2, plan.Work, plan.IsAnswer);
             }
+    }
+
+    /// <summary>Something that somebody wants to say.</summary>
+    sealed class Intention(Action work, bool isAnswer)
+    {
+        public Action Work => work;
+
+        public bool IsAnswer => isAnswer;
+
+        /// <summary>Seconds, which stand still while gossip is silent.</summary>
+        public int Left;
     }
 }

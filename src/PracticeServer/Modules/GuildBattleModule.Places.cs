@@ -5,17 +5,10 @@ namespace PracticeServer.Modules;
 /// <content>The ore and the gates, and who is there.</content>
 sealed partial class GuildBattleModule
 {
-    /// <summary>So often, in seconds, somebody of the server's own people does something.</summary>
-    const int Patience = 6;
-
-    const int MostPeople = 10, OfOneGuild = 3;
-
     readonly Dictionary<int, ResourceNpcStateDto> _ore = [];
 
     /// <summary>Who defends the gates, by their group.</summary>
     readonly Dictionary<int, List<SeatPlayerInfoDto>> _gates = [];
-
-    List<Player> _people = [];
 
     public NpcStateDto? StateOf(NpcVariable npc)
     {
@@ -38,17 +31,13 @@ sealed partial class GuildBattleModule
         var state = OreOf(place);
         if (state.remainResources == 0 || pos < 0 || pos >= state.seats.Count)
             throw new Refusal("当前采集点的秋明石已经枯竭！");
-        var seat = state.seats[pos];
-        if (seat.playerInfos is [var holder, ..] && !IsFriend(player, holder))
-            Fight(player, Server.WithId(seat.playerInfos[^1].playerId), () => Forget(Server.WithId(seat.playerInfos[^1].playerId)));
-        else
-            Join(player, seat.playerInfos, npcId, pos);
+        Claim(player, state.seats[pos].playerInfos, npcId, pos);
     }
 
     public void defenceGate(Player player, int npcId)
     {
         Act(player);
-        Join(player, QueueAt(GateOf(npcId)), npcId, 0);
+        Claim(player, QueueAt(GateOf(npcId)), npcId, 0);
     }
 
     /// <summary>Whoever defends the gate has to be beaten first.</summary>
@@ -56,11 +45,11 @@ sealed partial class GuildBattleModule
     {
         Act(player);
         var gate = GateOf(npcId);
-        if (QueueAt(gate) is [var holder, ..] && !IsFriend(player, holder))
-            Fight(player, Server.WithId(holder.playerId), () =>
+        if (GuardOf(QueueAt(gate), player) is { } guard)
+            Fight(player, guard, hasWon =>
             {
-                Forget(Server.WithId(holder.playerId));
-                Pass(player, gate);
+                if (hasWon)
+                    Pass(player, gate);
             });
         else
             Pass(player, gate);
@@ -70,13 +59,14 @@ sealed partial class GuildBattleModule
 
     void Act(Player player)
     {
-        if (_state != GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS)
+        if (!IsOn)
             throw new Refusal("帮战开始后才可以行动");
-        if (Server.Module<GuildModule>().GuildOf(player) is null)
-            throw new Refusal("您还没有加入帮会");
+        var guild = Server.Module<GuildModule>().GuildOf(player) ?? throw new Refusal("您还没有加入帮会");
         if (RecordOf(player).reliveCd > 0)
             throw new Refusal("腿脚酸软，全身无力，暂时无法行动");
         Forget(player);
+        _stones.TryAdd(player, 0);
+        InfoOf(guild);
     }
 
     NpcGate GateOf(int npcId) => Tables.Find<NpcGate>(npcId) ?? throw new Refusal("这里没有关口");
@@ -94,7 +84,8 @@ sealed partial class GuildBattleModule
         });
     }
 
-    void Join(Player player, List<SeatPlayerInfoDto> queue, int npcId, int pos)
+    /// <summary>The player takes a place that is free or his friends'. Where others are he has to beat them first, one after the other.</summary>
+    void Claim(Player player, List<SeatPlayerInfoDto> queue, int npcId, int pos)
     {
         var info = new SeatPlayerInfoDto
         {
@@ -102,9 +93,28 @@ sealed partial class GuildBattleModule
             guildId = player.Record.guildId,
             allianceGuildIds = [.. Server.Module<GuildModule>().GuildOf(player)!.Record.alliances.Select(static guild => guild.guildId)],
         };
-        queue.Add(info);
-        Server.Module<SceneModule>().TellScene(Scene, new QueueInNotify { npcId = npcId, pos = pos, playerInfo = info });
+        if (GuardOf(queue, player) is { } guard)
+            Fight(player, guard, hasWon =>
+            {
+                if (hasWon && GuardOf(queue, player) is null)
+                    Join();
+                else
+                    // His client holds him until it hears that he has no place.
+                    Server.Push(new QueueOutNotify { npcId = npcId, pos = pos, playerInfo = info }, player);
+            });
+        else
+            Join();
+
+        void Join()
+        {
+            queue.Add(info);
+            Server.Module<SceneModule>().TellScene(Scene, new QueueInNotify { npcId = npcId, pos = pos, playerInfo = info });
+        }
     }
+
+    /// <summary>Who has to be beaten by somebody who wants to have the place; null when nobody is against it.</summary>
+    Player? GuardOf(List<SeatPlayerInfoDto> queue, Player comer) =>
+        queue is [var holder, ..] && !IsFriend(comer, holder) ? Server.WithId(queue[^1].playerId) : null;
 
     /// <summary>The player gives up his place, wherever it is.</summary>
     public void Forget(Player player)
@@ -124,23 +134,37 @@ sealed partial class GuildBattleModule
         Server.Module<SceneModule>().TellScene(Scene, new QueueOutNotify { npcId = npcId, pos = pos, playerInfo = gone });
     }
 
-    void Fight(Player player, Player holder, Action whenWon) => Server.Push(Server.Module<PvpModule>().Open(player, holder, new GuildBattlePvpGameVideo(), battle =>
+    /// <summary>Whoever is beaten gives up his place and has to rest. Without a winner only the attacker is tired.</summary>
+    /// <param name="whenOver">Hears whether the player has won, while that still counts.</param>
+    void Fight(Player player, Player holder, Action<bool> whenOver)
     {
-        foreach (var fighter in battle.Players)
+        if (player.Client is not null || holder.Client is not null)
+            Server.Push(Server.Module<PvpModule>().Open(player, holder, new GuildBattlePvpGameVideo(), Settle), player);
+        else
+            // Nobody has to see it blow by blow.
+            Server.Arena.Decide(new GuildBattlePvpGameVideo { maxRound = Tables.Setting(QVStaticConfigs.GAME_PVP_MAX_ROUND) },
+                new Recruits(Tables).TeamOf(player), new Recruits(Tables).TeamOf(holder), Settle);
+
+        GameReport Settle(Battle battle)
         {
-            var record = RecordOf(fighter);
-            if (battle.Winner?.Player == fighter)
-                record.winTimes++;
-            else
-                record.reliveCd = Tables.Setting(QVStaticConfigs.GUILD_BATTLE_RELIVE_CD);
-            Server.Push(record, fighter);
+            var winner = battle.Winner?.Player;
+            foreach (var fighter in battle.Players)
+            {
+                var record = RecordOf(fighter);
+                if (winner == fighter)
+                    record.winTimes++;
+                else if (fighter == player || winner == player)
+                    record.reliveCd = Tables.Setting(QVStaticConfigs.GUILD_BATTLE_RELIVE_CD);
+                Server.Push(record, fighter);
+            }
+            if (winner == player)
+                Forget(holder);
+            whenOver(winner == player && IsOn && IsHere(player) && Server.Module<GuildModule>().GuildOf(player) is not null);
+            return new GameReport { reports = [.. battle.Players.Select(ReportOf)], allTargetState = [] };
         }
-        if (battle.Winner?.Player == player)
-            whenWon();
-        return new GameReport { reports = [.. battle.Players.Select(ReportOf)], allTargetState = [] };
 
         GuildBattlePvpGameReport ReportOf(Player fighter) => new() { playerDto = PlayerModule.Short(fighter), items = [], petIds = [], playerPetIds = [] };
-    }), player);
+    }
 
     static bool IsFriend(Player player, SeatPlayerInfoDto other) =>
         other.guildId == player.Record.guildId || other.allianceGuildIds.Contains(player.Record.guildId);
@@ -160,52 +184,16 @@ sealed partial class GuildBattleModule
 
     List<SeatPlayerInfoDto> QueueAt(NpcGate gate) => _gates.TryGetValue(gate.groupId, out var queue) ? queue : _gates[gate.groupId] = [];
 
-    /// <summary>A new field, and the first guilds on it.</summary>
-    void Prepare()
-    {
-        _ore.Clear();
-        _gates.Clear();
-        _guilds.Clear();
-        _fighters.Clear();
-        var grade = Tables.Find<SceneMap>(Scene)!.grade;
-        var able = _people.Where(player => player.Client is null && player.Record.grade >= grade && Server.Module<GuildModule>().GuildOf(player) is not null);
-        foreach (var player in able.GroupBy(static player => player.Record.guildId).SelectMany(static guild => guild.Take(OfOneGuild)).Take(MostPeople))
-        {
-            Server.Module<SceneModule>().enter(player, Scene);
-            Walk(player, player.Record.x, player.Record.y, room: 3);
-        }
-    }
-
-    /// <summary>Leads one of the server's own people to a place, where others are too.</summary>
-    void Walk(Player player, float x, float y, float room)
-    {
-        var (sin, cos) = MathF.SinCos(Server.Dice.NextSingle() * MathF.Tau);
-        (x, y) = (x + cos * room, y + sin * room);
-        Server.Module<SceneModule>().planWalk(player, Scene, x, y);
-        Server.Module<SceneModule>().verifyWalk(player, Scene, x, y, player.Record.shotId);
-    }
-
+    /// <summary>A second of work.</summary>
     void Work()
     {
         foreach (var record in _fighters.Values.Where(static record => record.reliveCd > 0))
             record.reliveCd--;
         foreach (var place in Tables.All<NpcResourceCollect>().Where(place => OreOf(place).remainResources > 0 && _left % RulesOf(place).interval == 0))
             Dig(place);
-        if (_left % Patience != 0)
-            return;
-        var idle = _fighters.Keys.Where(player => player.Client is null && player.Record.sceneId == Scene && Server.Module<GuildModule>().GuildOf(player) is not null && !IsBusy(player)).ToList();
-        var free = _ore.Values.Where(static state => state.remainResources > 0).SelectMany(static state => state.seats).Where(static seat => seat.playerInfos.Count == 0).ToList();
-        // Some of the seats stay free for the player.
-        if (idle.Count == 0 || free.Count <= _ore.Count)
-            return;
-        var (player, seat) = (idle[Server.Dice.Next(idle.Count)], free[Server.Dice.Next(free.Count)]);
-        var ore = Tables.Find<NpcResourceCollect>(seat.npcId)!;
-        Walk(player, ore.x, ore.z, room: 1.3f);
-        Join(player, seat.playerInfos, seat.npcId, seat.pos);
+        if (_left % Patience == 0)
+            Stir();
     }
-
-    bool IsBusy(Player player) =>
-        _ore.Values.SelectMany(static state => state.seats).Select(static seat => seat.playerInfos).Concat(_gates.Values).Any(queue => queue.Exists(info => info.playerId == player.Id));
 
     void Dig(NpcResourceCollect place)
     {
@@ -214,11 +202,19 @@ sealed partial class GuildBattleModule
             for (var i = 0; i < seat.playerInfos.Count; i++)
             {
                 var player = Server.WithId(seat.playerInfos[i].playerId);
+                // Who has to fight for his seat has no hand free.
+                if (Server.Module<GuildModule>().GuildOf(player) is not { } guild || Server.Arena.Of(player) is not null)
+                    continue;
                 var dug = i == 0 ? Math.Min(state.remainResources, rules.profit) : 0;
                 state.remainResources -= dug;
-                var info = InfoOf(Server.Module<GuildModule>().GuildOf(player)!);
+                _stones[player] += dug;
+                var info = InfoOf(guild);
                 (info.totalRes, info.totalMoney) = (info.totalRes + dug, (info.totalRes + dug) / 2);
-                Server.Push(new PlayerCollectResultNotify { resource = dug, contribution = i == 0 ? rules.contribution : rules.defenseContribution }, player);
+                if (player.Client is null)
+                    continue;
+                var merit = i == 0 ? rules.contribution : rules.defenseContribution;
+                Server.Module<GuildModule>().Contribute(player, merit);
+                Server.Push(new PlayerCollectResultNotify { resource = dug, contribution = merit }, player);
             }
         if (state.seats.TrueForAll(static seat => seat.playerInfos.Count == 0))
             return;

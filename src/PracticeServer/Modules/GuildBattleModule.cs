@@ -5,14 +5,23 @@ sealed partial class GuildBattleModule : Module
 {
     const int Beat = 1, NoBattle = -1;
 
+    /// <summary>What the winners find in their letter; the packages of the second, the third and all others follow.</summary>
+    const int FirstPrize = 131, Prizes = 4;
+
     /// <summary>Seconds.</summary>
     const int Peace = 600, Notice = 120, Length = 600, Fame = 300;
 
     readonly Dictionary<string, GuildBattleInfoDto> _guilds = [];
     readonly Dictionary<Player, PlayerGuildBattleInfoDto> _fighters = [];
+
+    /// <summary>What each has dug up. Whoever has only looked on is not among them.</summary>
+    readonly Dictionary<Player, int> _stones = [];
+
     int _state = NoBattle, _left = Notice;
 
     int Scene => Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID);
+
+    bool IsOn => _state == GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS;
 
     /// <summary>From now on a battle comes every half hour, also to those who have no player.</summary>
     /// <param name="people">Who joins in.</param>
@@ -54,6 +63,9 @@ sealed partial class GuildBattleModule : Module
         return new GuildBattleSceneDto { state = _state, remainTime = _left, playerInfo = RecordOf(player) };
     }
 
+    /// <summary>Whether the player is on the battlefield.</summary>
+    public bool IsHere(Player player) => player.Record.sceneId == Scene && Server.Module<SceneModule>().IsInWorld(player);
+
     protected internal override void Left(Player player) => Forget(player);
 
     IEnumerable<GuildBattleInfoDto> Ranked() => _guilds.Values.OrderByDescending(static guild => guild.totalRes);
@@ -66,7 +78,7 @@ sealed partial class GuildBattleModule : Module
     /// <summary>A second of the battle.</summary>
     void Pass()
     {
-        if (_state == GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS)
+        if (IsOn)
             Work();
         if (--_left > 0)
             return;
@@ -97,12 +109,17 @@ sealed partial class GuildBattleModule : Module
         }
     }
 
-    /// <summary>All guilds get money for their ore, and everybody goes home.</summary>
+    /// <summary>All guilds get money for their ore, and everybody goes home, where a letter tells him how it ended.</summary>
     void Reward()
     {
-        foreach (var info in Ranked())
+        var ranked = Ranked().ToList();
+        foreach (var info in ranked)
             if (Server.Module<GuildModule>().Guilds.FirstOrDefault(guild => guild.Id == info.guildId) is { } guild)
                 guild.Record.assets = Purse.Add(guild.Record.assets, info.totalMoney);
+        // The server's own people have seen it, unless somebody plays them.
+        foreach (var (player, stones) in _stones.Where(own => own.Key.Client is not null || !_people.Contains(own.Key)))
+            if (ranked.FindIndex(info => info.guildId == player.Record.guildId) is >= 0 and var place)
+                Server.Module<MailModule>().Deliver(player, Result(ranked, place, stones));
         foreach (var player in _fighters.Keys.Where(player => player.Record.sceneId == Scene))
             quit(player);
     }
@@ -111,9 +128,22 @@ sealed partial class GuildBattleModule : Module
     {
         if (!_fighters.TryGetValue(player, out var record))
             _fighters[player] = record = new() { playerId = player.Id, nickname = player.Record.nickname, guildName = player.Record.guildName };
-        record.guildId = long.Parse(Server.Module<GuildModule>().GuildOf(player)!.Id, CultureInfo.InvariantCulture);
+        // He may have left his guild while he fought.
+        if (Server.Module<GuildModule>().GuildOf(player) is { } guild)
+            record.guildId = long.Parse(guild.Id, CultureInfo.InvariantCulture);
         return record;
     }
+
+    /// <param name="place">Of the player's guild, from 0.</param>
+    MailDto Result(List<GuildBattleInfoDto> ranked, int place, int stones) => new()
+    {
+        type = MailDto.MailType_System,
+        fromName = "渡口守卫铁山",
+        subject = "帮战结果",
+        body = string.Join('\n', "钟响了，石头都有了主人。", "", "得胜的帮会：" + ranked[0].guildName, $"您帮会的名次：{place + 1}", $"您帮会的秋明石：{ranked[place].totalRes}",
+            $"您亲手挖到的：{stones}", "", "辛苦了，收好奖励，一起吃饭去吧。"),
+        attachment = [.. Tables.ItemsOf(FirstPrize + Math.Min(place, Prizes - 1)).Select(static prize => new MailAttachmentDto { itemId = prize.itemId, count = prize.itemCount })],
+    };
 
     GuildBattleInfoDto InfoOf(Guild guild)
     {

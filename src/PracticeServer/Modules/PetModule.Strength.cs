@@ -15,6 +15,14 @@ sealed partial class PetModule
     public void Strengthen(Player player, PetDto pet) => NewPet.SetStrength(
         pet, Tables, property => pet.equipmentDtos.Sum(piece => Server.Module<PetEquipmentModule>().ValueOf(piece, property)) + Shared(player, property));
 
+    /// <summary>How much the pet counts for in a battle, as its card says.</summary>
+    public int PowerOf(PetDto pet)
+    {
+        var values = pet.bpDto!;
+        return (int)MathF.Round(MathF.Sqrt(values.maxHp) * MathF.Sqrt(values.phyAttack + values.magicAttack)
+            / (Tables.Setting(QVStaticConfigs.FIGHTING_FACTOR_1) - MathF.Sqrt(values.phyDefense + values.magicDefense)) * Tables.Setting(QVStaticConfigs.FIGHTING_FACTOR_2));
+    }
+
     /// <summary>The same for all his pets, of which he hears.</summary>
     public void Strengthen(Player player)
     {

@@ -60,6 +60,14 @@ sealed partial class PetModule : Module
             Follow(player, null);
     }
 
+    /// <summary>Those who are strongest for their size fight, and the next ones wait.</summary>
+    public void LineUpBest(Player player)
+    {
+        player.Record.lineupDto = new LineupDto { first = [], bench = [] };
+        foreach (var pet in Cage(player).pets.OrderByDescending(pet => PowerOf(pet) / Tables.Find<Pet>(pet.petId)!.population))
+            PutInLineup(player, pet);
+    }
+
     /// <summary>Gives a new pet a place where there is room for its size, if there is.</summary>
     /// <returns>Who has a new place: the pet, and before it whoever has made way.</returns>
     List<SimpleLineupPetDto> PutInLineup(Player player, PetDto pet)
@@ -202,6 +210,9 @@ sealed partial class PetModule : Module
         // The rules may have changed meanwhile.
         pets.ForEach(pet => Strengthen(player, pet));
     }
+
+    /// <summary>Nobody else could fight with the player's first row.</summary>
+    public bool HasFullRow(Player player) => Units(player.Record.lineupDto!.first) == LineLength;
 
     /// <summary>The room that the pets of a line take: big ones fill it.</summary>
     int Units(List<LineupPetDto> line) => line.Sum(place => SizeOf(place.petDto!));

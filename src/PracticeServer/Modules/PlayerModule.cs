@@ -213,9 +213,13 @@ sealed partial class PlayerModule : Module
             record.exp -= grade.needExp;
             record.grade++;
         }
-        Server.Push(new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = trace }, player);
+        var news = new PlayerExpNotify { exp = record.exp, grade = record.grade, oldGrade = oldGrade, playerId = player.Id, traceTypeId = trace };
+        Server.Push(news, player);
         if (record.grade == oldGrade)
             return;
+        // Their lists name his level.
+        foreach (var other in Server.Players.Where(other => other != player && (other.Record.sceneId == record.sceneId || record.guildId != "" && other.Record.guildId == record.guildId)))
+            Server.Push(news, other);
         Server.Module<MissionModule>().Look(player);
         Honour(player);
         // The missions that lead into what a level opens may wait for long.
@@ -224,8 +228,7 @@ sealed partial class PlayerModule : Module
     }
 
     /// <summary>How strong his first row is; rankings show it.</summary>
-    public static int PowerOf(Player player) => player.Record.lineupDto!.first.Sum(static place =>
-        place.petDto!.bpDto is { } values ? values.phyAttack + values.magicAttack + (int)values.maxHp : 0);
+    public int PowerOf(Player player) => player.Record.lineupDto!.first.Sum(place => Server.Module<PetModule>().PowerOf(place.petDto!));
 
     public static ShortQVPlayerDto Short(Player player) => new()
     {

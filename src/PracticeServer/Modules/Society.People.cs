@@ -9,8 +9,6 @@ sealed partial class Society
     /// <summary>So many have no guild, and may want one.</summary>
     const int Loners = 14;
 
-    const int FirstPet = 1001, PetKinds = 15;
-
     const int LeastGrade = 12, MostGrade = 60;
 
     /// <summary>So many the most experienced of them have been given for each of their levels.</summary>
@@ -24,7 +22,7 @@ sealed partial class Society
         // A world keeps the people that it began with.
         var known = new[] { English, Chinese }.FirstOrDefault(tongue => tongue.Names.Any(name => _server.Knows(Folk.AccountOf(name))));
         var isOld = known is not null;
-        foreach (var name in (known ?? _tongue).Names)
+        foreach (var name in (known ?? Speech).Names)
         {
             _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
             if (_dice.Next(3) > 0)
@@ -38,10 +36,10 @@ sealed partial class Society
     void BuildUp()
     {
         var collector = _server.Player(Collector.Account);
-        Found(collector, _tongue.CollectorsGuild, 5, 58_600, _people.Take(Comrades));
-        Guilds.GuildOf(collector)!.Record.notice = _tongue.CollectorsNotice;
+        Found(collector, Speech.CollectorsGuild, 5, 58_600, _people.Take(Comrades));
+        Guilds.GuildOf(collector)!.Record.notice = Speech.CollectorsNotice;
         var others = _people.Skip(Comrades).SkipLast(Loners).ToList();
-        var names = _tongue.Guilds;
+        var names = Speech.Guilds;
         for (var i = 0; i < names.Length; i++)
             Found(others[i], names[i], 1 + _dice.Next(5), _dice.Next(40_000), others.Where((_, place) => place >= names.Length && place % names.Length == i));
         Befriend(collector);
@@ -51,11 +49,8 @@ sealed partial class Society
     {
         var player = Folk.Person(_server, name);
         (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
-        player.Record.grade = _dice.Next(LeastGrade, MostGrade + 1);
+        Folk.Raise(_server, player, _dice.Next(LeastGrade, MostGrade + 1), _dice);
         player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
-        for (var pets = _dice.Next(5); pets > 0; pets--)
-            _server.Module<PetModule>().Give(player, FirstPet + _dice.Next(PetKinds), Trace.Start);
-        Folk.Raise(_server, player, player.Record.grade);
         MailModule.Box(player).Clear();
         return player;
     }
@@ -64,7 +59,7 @@ sealed partial class Society
     {
         var guild = Guilds.Found(boss, name);
         var level = _server.Tables.Find<GuildUpGrade>(grade)!;
-        (guild.Record.grade, guild.Record.capacity, guild.Record.assets, guild.Record.notice) = (grade, level.capacity, assets, string.Format(CultureInfo.InvariantCulture, _tongue.Welcome, name));
+        (guild.Record.grade, guild.Record.capacity, guild.Record.assets, guild.Record.notice) = (grade, level.capacity, assets, string.Format(CultureInfo.InvariantCulture, Speech.Welcome, name));
         foreach (var member in members)
             Guilds.Join(guild, member, NextRank(guild));
         foreach (var member in guild.Record.players)
@@ -99,7 +94,7 @@ sealed partial class Society
         Guilds.Unite(guild, others[4]);
         Guilds.AskForAlliance(others[2], guild);
         Guilds.AskForAlliance(others[7], guild);
-        foreach (var (sender, subject, body) in _tongue.Letters)
+        foreach (var (sender, subject, body) in Speech.Letters)
             Mail.send(_server.Named(sender), collector.Record.nickname, subject, body);
         foreach (var stranger in _people.TakeLast(2))
             Friends.inviteByNickname(stranger, collector.Record.nickname);

@@ -18,19 +18,21 @@ sealed partial class Society
     const int KnownFrom = 5;
 
     readonly GameServer _server;
-    readonly Tongue _tongue;
     readonly List<Player> _people = [];
     readonly Random _dice = new(7), _places = new(3);
     int _breaths;
 
     public Society(GameServer server)
     {
-        (_server, _tongue) = (server, server.IsEnglish ? English : Chinese);
+        _server = server;
         Populate();
         server.Every(Breath, Live);
         server.Module<GuildBattleModule>().Rise(_people);
         server.Module<EscortModule>().Employ(_people.TakeLast(Loners));
     }
+
+    /// <summary>What they speak now. Their names stay as they are.</summary>
+    Tongue Speech => _server.IsEnglish ? English : Chinese;
 
     GuildModule Guilds => _server.Module<GuildModule>();
 
@@ -49,7 +51,7 @@ sealed partial class Society
         WelcomeNewcomers();
         if (++_breaths % Patience != 0)
             return;
-        if (_people[_dice.Next(_people.Count)] is { Client: null } restless)
+        if (_people[_dice.Next(_people.Count)] is { Client: null } restless && !_server.Module<GuildBattleModule>().IsHere(restless))
             ComeOrGo(restless);
         foreach (var player in _server.Players.Where(player => player is { Client: not null, Record.grade: >= KnownFrom } && _server.Module<SceneModule>().IsInWorld(player)))
             Approach(player);
@@ -66,7 +68,7 @@ sealed partial class Society
             }
             Mail.remove(player, letter.id);
             var isInvitation = letter.type == MailDto.MailType_Invite;
-            var (subject, body) = isInvitation ? _tongue.Excuse : (_tongue.Answer + letter.subject, _tongue.Replies[_dice.Next(_tongue.Replies.Length)]);
+            var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, Speech.Replies[_dice.Next(Speech.Replies.Length)]);
             Mail.send(player, letter.fromName, subject, body);
         }
     }

@@ -87,10 +87,10 @@ sealed class TowerModule : Module
         var climbers = Server.Players.Select(other => (Player: other, Top: ClimbOf(other).Record.historyTop.Max())).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
         return new TowerRankListDto
         {
-            ranks = [.. climbers.Take(20).Select(static (entry, i) => new TowerRankDto
+            ranks = [.. climbers.Take(20).Select((entry, i) => new TowerRankDto
             {
                 playerDto = PlayerModule.Short(entry.Player),
-                combatPower = PlayerModule.PowerOf(entry.Player),
+                combatPower = Server.Module<PlayerModule>().PowerOf(entry.Player),
                 top = entry.Top,
                 rank = i + 1,
             })],

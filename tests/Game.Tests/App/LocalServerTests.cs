@@ -1,4 +1,7 @@
+using System.Text.Json;
 using Game.App;
+using Game.Tests.Server;
+using Protocol.Gateway;
 
 namespace Game.Tests.App;
 
@@ -11,6 +14,23 @@ public class LocalServerTests
         Assert.Equal((options.Web, options.Web, "http://pay.example.com"), (options.Service, options.Reports, options.Pay));
         using var http = new HttpClient();
         Assert.Contains("gservice", await http.GetStringAsync(options.Web + "/nox/channel/test/gameservers"));
+    }
+
+    [Fact]
+    public async Task A_new_world_speaks_the_language_in_which_its_first_player_logs_in()
+    {
+        var (language, name) = I18nMessagesManager.FirstLanguage.StartsWith("zh", StringComparison.Ordinal) ? ("en", "Lark") : ("zh-CN", "百灵");
+        var server = new LocalServer();
+        using var http = new HttpClient();
+        using var list = JsonDocument.Parse(await http.GetStringAsync(server.Address + "/nox/channel/test/gameservers"));
+        server.Speak(language);
+        using var loop = new GameLoop();
+        var caller = new Caller(new TcpLinkMaker(), loop, () =>
+        {
+            Thread.Sleep(2);
+            loop.Step();
+        }, list.RootElement.GetProperty("list")[0].GetProperty("port").GetInt32());
+        Assert.Equal(name, caller.LogIn("Lark").nickname);
     }
 
     [Fact]

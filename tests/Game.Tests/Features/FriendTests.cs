@@ -21,9 +21,9 @@ public class FriendTests : ItemScreenTest
         Push(Friend("4", "程寻"));
         Push(Friend("4", "程寻"));
         Push(new FriendRemoveNotify { friendId = "9" });
-        Assert.Equal("林知秋 谢砚", Names);
+        Assert.Equal("林知秋 谢砚 程寻", Names);
         Push(new FriendRemoveNotify { friendId = "2" });
-        Assert.Equal("谢砚", Names);
+        Assert.Equal("谢砚 程寻", Names);
         Push(new PlayerUpdateNicknameNotify { playerId = "3", newNickname = "谢二" });
         pane.Destroy();
         Open<FriendContentPane>("FriendContentPanePrefab");

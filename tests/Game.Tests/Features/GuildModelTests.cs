@@ -113,4 +113,21 @@ public class GuildModelTests : GuildTest
         Assert.Equal(told, TakeTold().FirstOrDefault());
         Assert.Equal(accepts, PlayerModel.Instance.hasGuild());
     }
+
+    [Fact]
+    public void Who_has_asked_to_join_hears_that_he_is_in()
+    {
+        new SocialFeature().PlayerEnters();
+        Answer("/guild/getGuildById", new GuildDto { guildId = "4", guildName = "听松阁", players = [], approvalPlayers = [], alliances = [], approvalAlliances = [] });
+        Push(new GuildAddPlayerNotify { guildId = "4", newPlayerDto = new() { playerId = PlayerModel.Instance.GetPlayerId() } });
+        Step();
+        Assert.Equal(["您成功加入了【听松阁】，以后多了一个家啦"], TakeTold());
+    }
+
+    [Theory]
+    [InlineData("青溪会", "长老", "青溪会帮长老")]
+    [InlineData("青溪会", "帮主", "青溪会帮主")]
+    [InlineData("长风帮", "帮主", "长风帮主")]
+    [InlineData("Brook Friends", "帮主", "Brook Friends 帮主")]
+    public void A_rank_names_the_guild_once(string guild, string rank, string title) => Assert.Equal(title, Game.UI.AppUtils.GuildTitle(guild, rank));
 }

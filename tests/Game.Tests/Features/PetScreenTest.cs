@@ -14,7 +14,10 @@ public abstract class PetScreenTest : ScreenTest
     protected PetScreenTest()
     {
         _play = new Play(Loop);
-        _play.Server.Player(Collector.Account).Record.vip = new();
+        var player = _play.Server.Player(Collector.Account);
+        player.Record.vip = new();
+        var pets = _play.Server.Module<PetModule>();
+        pets.lineupUpdate(player, $"{IdOf(1001)}:{IdOf(1006)}:,{IdOf(1007)}:{IdOf(1009)}:");
         HaConfiguration.Instance.Links = _play;
         var socket = XSocket.Current.Open();
         socket.ServicesFound += services => socket.Choose(services[0]);
@@ -28,6 +31,8 @@ public abstract class PetScreenTest : ScreenTest
         FloatingTips.Setup();
         Step();
         _play.Asked.Clear();
+
+        string IdOf(int species) => pets.enterCage(player).pets.Find(pet => pet.petId == species)!.id;
     }
 
     protected static PetCageModel Cage => PetCageModel.Instance;

@@ -53,7 +53,11 @@ public class ChatServerTests : ServerTest
         Play.Step(6 * 30);
         Assert.Equal(("苏小满", "安娜"), (anna.Heard<ChannelTalk>().sayerName, anna.Heard<ChannelTalk>().listenerName));
         Assert.Contains(answer, anna.Heard<ChannelTalk>().message);
-        Play.Step(70 * 30);
+        anna.Pushes.Clear();
+        // They leave the chat to whoever has written, and go on later.
+        Play.Step(110 * 30);
+        Assert.DoesNotContain(anna.Pushes, static push => push is ChannelTalk or ChannelShowPet or SystemNotify);
+        Play.Step(80 * 30);
         Assert.NotEmpty(anna.Pushes.OfType<ChannelShowPet>());
         Assert.NotEmpty(anna.Pushes.OfType<SystemNotify>());
         Assert.True(anna.Pushes.OfType<ChannelTalk>().Count() > 5);

@@ -31,18 +31,66 @@ public class GuildBattleTests : ServerTest
         one.Do(GuildBattleService.collect(Vein, 0));
         Assert.Equal(Server.Player("云舟").Id, other.Heard<QueueInNotify>().playerInfo!.playerId);
         Until<PlayerCollectResultNotify>(one);
-        Assert.Equal(10, one.Heard<PlayerCollectResultNotify>().resource);
-        Assert.Equal(590, other.Heard<ResourcePointUpdateNotify>().remainResource);
+        Assert.Equal(5, one.Heard<PlayerCollectResultNotify>().resource);
+        Assert.Equal(1795, other.Heard<ResourcePointUpdateNotify>().remainResource);
         // A seat that others hold has to be won.
         other.Do(GuildBattleService.collect(Vein, 0));
         Assert.Equal(Server.Player("苏小满").Id, one.Heard<GuildBattlePvpGameVideo>().createId);
         other.Do(GuildBattleService.passGate(Gate));
         Assert.Equal(-7, other.Heard<PointResetNotify>().x);
+        // Whoever fails to take it is free to walk, but has to rest.
+        Server.Module<PvpModule>().GiveUp(Server.Player("苏小满"), Server.Arena.Of(Server.Player("苏小满"))!);
+        Play.Step();
+        Assert.Equal(Server.Player("苏小满").Id, other.Heard<QueueOutNotify>().playerInfo!.playerId);
+        Assert.StartsWith("腿脚酸软", other.Refused(GuildBattleService.passGate(Gate)));
 
         // Who is cut off wakes up at home.
         Server.Disconnect(Server.Player("苏小满"));
         Assert.Equal(1340, Server.Player("苏小满").Record.sceneId);
         Assert.Equal("青溪会", Assert.IsType<GuildBattleInfoDto>(one.Ask<DataList>(GuildBattleService.guildRankList()).items[0]).guildName);
+    }
+
+    [Fact]
+    public void The_village_fights_to_the_last_minute_and_a_letter_tells_how_it_ended()
+    {
+        Server.Dice = new Random(3);
+        _ = new Society(Server);
+        var (lark, field) = (Enter(Collector.Account), Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID));
+        var player = Server.Player(Collector.Account);
+        Until<GuildBattleEnterNotify>(lark);
+        lark.Ask<GuildBattleSceneDto>(SceneService.enter(field));
+        Until<GuildBattleBeginNotify>(lark);
+        MailModule.Box(player).Clear();
+        var (merit, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, 0);
+        for (var second = 0; !lark.Pushes.OfType<GuildBattleEndNotify>().Any(); second++)
+        {
+            Assert.True(second < 620);
+            if (Server.Arena.Of(player) is { } battle)
+                lark.Do(PvpService.start(battle.Id));
+            else if (second % 10 == 0 && !IsSeated())
+                lark.Ask(GuildBattleService.collect(Vein, 0));
+            if (second == 540)
+                last = lark.Pushes.Count;
+            Play.Step(30);
+        }
+
+        // The others hold their gates, drive each other and him away, and have work until the end.
+        Assert.Contains(lark.Pushes.OfType<QueueInNotify>(), static notify => notify.npcId == Gate);
+        Assert.InRange(lark.Pushes.OfType<GuildBattlePvpGameVideo>().Count(video => video.createId != player.Id), 1, 8);
+        Assert.Contains(lark.Pushes.Skip(last).OfType<QueueInNotify>(), notify => notify.playerInfo!.playerId != player.Id);
+        Assert.All(lark.Pushes.OfType<ResourcePointUpdateNotify>(), static vein => Assert.True(vein.remainResource > 0));
+        Assert.True(lark.Pushes.Skip(last).OfType<ResourcePointUpdateNotify>().DistinctBy(static vein => vein.npcId).Count() > 2);
+
+        var ranks = lark.Ask<DataList>(GuildBattleService.guildRankList()).items.Cast<GuildBattleInfoDto>().ToList();
+        var (own, letter) = (ranks.FindIndex(guild => guild.guildId == player.Record.guildId), Assert.Single(MailModule.Box(player), static mail => mail.type == MailDto.MailType_System));
+        var stones = lark.Pushes.OfType<PlayerCollectResultNotify>().ToList();
+        Assert.Equal(["得胜的帮会：" + ranks[0].guildName, $"您帮会的名次：{own + 1}", $"您帮会的秋明石：{ranks[own].totalRes}", $"您亲手挖到的：{stones.Sum(static dug => dug.resource)}"], letter.body.Split('\n')[2..6]);
+        Assert.NotEmpty(letter.attachment);
+        Assert.Equal(merit + stones.Sum(static dug => dug.contribution), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
+        Assert.NotEqual(field, player.Record.sceneId);
+
+        bool IsSeated() => lark.Pushes.FindLastIndex(push => push is QueueInNotify notify && notify.playerInfo!.playerId == player.Id)
+            > lark.Pushes.FindLastIndex(push => push is QueueOutNotify notify && notify.playerInfo!.playerId == player.Id);
     }
 
     void Until<T>(Caller caller)

@@ -49,7 +49,7 @@ public class PetModuleTests : ServerTest
         var (silver, meal) = (player.Record.wealth!.silver, keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24120)!);
         Assert.Equal(reason, keeper.Refused(BackpackService.applyToPet(meal.index, 1, pet.id)));
         Assert.Equal(reason, keeper.Refused(PetService.petGrowth(pet.id, 8, 1)));
-        Assert.Equal(reason, keeper.Refused(PetService.culture(pet.id, cage.Find(static pet => pet.name == "蜜桃灵")!.id)));
+        Assert.Equal(reason, keeper.Refused(PetService.culture(pet.id, cage.Find(static pet => pet.name == "云冠雀")!.id)));
         Assert.Equal(grade == 60 ? [] : [pet.id], keeper.Pushes.OfType<PetNotUpgradeNotify>().Select(static told => told.petDto!.id));
         Assert.Equal((silver, 36), (player.Record.wealth.silver, Server.Module<BackpackModule>().Count(player, 24120)));
     }
@@ -142,7 +142,7 @@ public class PetModuleTests : ServerTest
         var (player, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
         foreach (var place in player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench))
             Server.Module<PetModule>().GainExp(player, place.petDto!.id, 100_000_000);
-        player.Record.lineupDto.first[0].petDto!.exp -= 700;
+        player.Record.lineupDto.first.Find(static place => place.petDto!.grade < 60)!.petDto!.exp -= 700;
         var (food, had) = (keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 20029)!, bag.Count(player, 20029));
         keeper.Do(BackpackService.apply(food.index, 30));
         Assert.Equal(had - 2, bag.Count(player, 20029));

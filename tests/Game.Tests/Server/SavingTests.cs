@@ -22,7 +22,7 @@ public class SavingTests : ServerTest
         var (first, hero) = Start();
         var society = first.Server.Players.Count;
         var guild = first.Server.Player(Collector.Account).Record.guildId;
-        var pet = first.Server.Player(Collector.Account).Record.lineupDto!.first[0].petDto!.id;
+        var pet = first.Server.Player(Collector.Account).Record.lineupDto!.first.Find(static place => place.petDto!.grade < 50)!.petDto!.id;
         hero.Ask<PetDto>(BackpackService.applyToPet(SlotOf(Meal), 3, pet));
         var crane = hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static known => known.petId == Crane)!.id;
         hero.Ask<PetDto>(PetEquipmentService.wear(crane, $"{SlotOf(Cloak)}_{first.Server.Tables.Find<Equipment>(Cloak)!.partType}"));
@@ -49,7 +49,7 @@ public class SavingTests : ServerTest
         Assert.Equal(society, first.Server.Players.Count);
         // A pet that fights is still the one in the cage.
         hero.Do(GmService.execute($"#add_pet_exp {pet} 1"));
-        Assert.Equal(hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(known => known.id == pet)!.exp, first.Server.Player(Collector.Account).Record.lineupDto!.first[0].petDto!.exp);
+        Assert.Equal(hero.Ask<PetCageDto>(PetService.enterCage()).pets.Find(known => known.id == pet)!.exp, first.Server.Player(Collector.Account).Record.lineupDto!.first.Find(place => place.petDto!.id == pet)!.petDto!.exp);
         Assert.Empty(_told);
 
         // Two days go by without a server.

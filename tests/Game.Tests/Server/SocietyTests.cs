@@ -66,6 +66,24 @@ public class SocietyTests : ServerTest
         Assert.Equal("Lark", Server.Player("lark").Record.nickname);
     }
 
+    [Theory]
+    [InlineData(15)]
+    [InlineData(32)]
+    [InlineData(46)]
+    public void In_the_arena_players_meet_rivals_of_about_their_own_level(int grade)
+    {
+        _ = new Society(Server);
+        var caller = Enter("云舟");
+        var hero = Server.Player("云舟");
+        Folk.Raise(Server, hero, grade, new Random(1));
+        var (power, lobby) = (Server.Module<PlayerModule>().PowerOf(hero), caller.Ask<ChallengeLobby>(ChallengeService.enter()));
+        Assert.Equal(power, lobby.challengeInfo!.fighting);
+        Assert.All(lobby.challengeList!.playerDtos[^2..], rival => Assert.InRange(rival.player!.grade, grade - 6, grade + 6));
+        Assert.All(lobby.challengeList.playerDtos[^2..], rival => Assert.InRange(rival.fighting, power / 1.6, power * 1.6));
+        // With all that the story gives one has about 2,000 at its end, and real rivals from there on.
+        Assert.InRange(Server.Players.Select(Server.Module<PlayerModule>().PowerOf).OrderDescending().ElementAt(59), 1800, 2300);
+    }
+
     [Fact]
     public void Other_players_answer_after_a_moment()
     {

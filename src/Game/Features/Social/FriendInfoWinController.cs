@@ -94,7 +94,8 @@ public sealed class FriendInfoWinController : Component
 
     void onSend()
     {
-        MailModel.Instance.sendMail(_nickname, I18nMessagesManager.gettext("好友信件"), sendInput.Value);
+        // Whoever reads it has his own language.
+        MailModel.Instance.sendMail(_nickname, "好友信件", sendInput.Value);
         onExitSend();
     }
 

@@ -6,7 +6,7 @@ namespace Game.Features.Social;
 /// <summary>The player's friends.</summary>
 public sealed class FriendModel : IPlayerState
 {
-    /// <summary>A whole list has come.</summary>
+    /// <summary>A whole list has come, or somebody new.</summary>
     public event Action? OnFriendUpdate;
 
     public event Action<FriendRelationDto>? OnFriendRemove;
@@ -38,6 +38,7 @@ public sealed class FriendModel : IPlayerState
             friends.Add(dto);
         else
             friends[known] = dto;
+        OnFriendUpdate?.Invoke();
     }
 
     public void inviteByNickname(string nickname)

@@ -13,14 +13,28 @@ public sealed class GuildCellEx : GuildCell
     public override void SetData(GuildDto dto)
     {
         base.SetData(dto);
-        btn.Node.Active = !PlayerModel.Instance.hasGuild();
         ShowState();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        PlayerModel.Instance.GuildChanged += ShowState;
+    }
+
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.GuildChanged -= ShowState;
+        base.OnDestroyed();
     }
 
     public bool isApproval() => _dto.approvalPlayers?.Exists(static asking => asking.playerId == PlayerModel.Instance.GetPlayerId()) == true;
 
     void ShowState()
     {
+        if (_dto is null)
+            return;
+        btn.Node.Active = !PlayerModel.Instance.hasGuild();
         var hasAsked = isApproval();
         I18nMessagesManager.SetRuntimeLabelText(btnlbl, hasAsked ? "已申请" : "申请");
         btnBg.SpriteName = hasAsked ? "A_9" : "A_8";

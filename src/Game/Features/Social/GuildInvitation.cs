@@ -17,7 +17,7 @@ sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
     {
         PlayerModel.Instance.setGuildIdAndName(record.invitaGuildId, record.guildName);
         GuildModel.Instance.upDateGuildInfo(null);
-        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您成功加入了【{}】，以后多了一个家啦"), record.guildName));
+        GuildModel.TellJoined(record.guildName);
         GuildBattleModel.Instance.upDateGuildBattleInfo();
     });
 }

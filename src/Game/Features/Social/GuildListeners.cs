@@ -23,7 +23,7 @@ sealed class GuildAddPlayerNotifyListener : PushListener<GuildAddPlayerNotify>
         {
             // The name comes with the record.
             player.setGuildIdAndName(record.guildId, "");
-            GuildModel.Instance.upDateGuildInfo(null);
+            GuildModel.Instance.upDateGuildInfo(static guild => GuildModel.TellJoined(guild.guildName), isWaitedFor: false);
             GuildBattleModel.Instance.upDateGuildBattleInfo();
         }
     }

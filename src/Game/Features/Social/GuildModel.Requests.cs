@@ -28,13 +28,13 @@ public sealed partial class GuildModel
 
     public Inquiry Inquiry { get; } = new();
 
-    /// <param name="callBackFun">Without it the player isn't made to wait.</param>
-    public void upDateGuildInfo(Action<GuildDto>? callBackFun)
+    /// <param name="isWaitedFor">The player has to wait for what <paramref name="callBackFun"/> will show.</param>
+    public void upDateGuildInfo(Action<GuildDto>? callBackFun, bool isWaitedFor = true)
     {
         if (!PlayerModel.Instance.hasGuild())
             return;
         var request = GuildService.getGuildById(PlayerModel.Instance.getGuildId());
-        if (callBackFun is null)
+        if (callBackFun is null || !isWaitedFor)
             Inquiry.Ask(request, Take);
         else
             Ask(request, "帮会信息", Take);
@@ -47,6 +47,10 @@ public sealed partial class GuildModel
                 AllyWaits?.Invoke(true);
         }
     }
+
+    /// <summary>Others have let the player in.</summary>
+    internal static void TellJoined(string guildName) =>
+        TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("您成功加入了【{}】，以后多了一个家啦"), guildName));
 
     /// <summary>The player belongs to this guild now.</summary>
     public void Join(GuildDto guild)

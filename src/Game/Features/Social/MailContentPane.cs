@@ -53,9 +53,7 @@ public sealed class MailContentPane : MailPane
         replyPane.Active = false;
         if (_currDto is not { } mail)
             return;
-        var subject = mail.subject.Contains(I18nMessagesManager.gettext("好友信件"), StringComparison.Ordinal)
-            ? I18nMessagesManager.gettext("回复:好友信件")
-            : I18nMessagesManager.gettext("回复:") + mail.subject;
+        var subject = mail.subject.Contains("好友信件", StringComparison.Ordinal) ? "回复:好友信件" : "回复:" + mail.subject;
         Model.sendMail(mail.fromName, subject, sendInput.Value);
     }
 

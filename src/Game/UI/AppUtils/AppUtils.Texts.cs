@@ -4,8 +4,16 @@ namespace Game.UI;
 public static partial class AppUtils
 {
     /// <summary>What a player is in his guild, as his title.</summary>
-    public static string GuildTitle(string? guild, string? position) =>
-        string.Format(I18nMessagesManager.gettext("{0}帮{1}"), guild, I18nMessagesManager.gettext(position ?? ""));
+    public static string GuildTitle(string? guild, string? position)
+    {
+        var title = I18nMessagesManager.gettext(position ?? "");
+        if (guild is [.., <= '\x7F'])
+            return $"{guild} {title}";
+        // Guild and rank may bring the word between them.
+        return I18nMessagesManager.WordGap == ""
+            ? string.Format(I18nMessagesManager.gettext("{0}帮{1}"), guild?.TrimEnd('帮'), title.TrimStart('帮'))
+            : string.Format(I18nMessagesManager.gettext("{0}帮{1}"), guild, title);
+    }
 
     public static string getPetType(int type) => I18nMessagesManager.gettext(type == 0 ? "物理系" : "法系");
 

@@ -59,7 +59,11 @@ public sealed class ResourceCollectUnit : TriggerNpcUnit
         if (State is { remainResources: not 0 })
             WorldManager.Instance.TellGuildPostReached(State);
         else
+        {
             Refuse("当前采集点的秋明石已经枯竭！");
+            // No window opens that would end the walk.
+            MissionGuidePathFinder.Instance.ClearNpcPath();
+        }
     }
 
     ResourceSeatDto? SeatOf(int place) => State?.seats is { } seats && place >= 0 && place < seats.Count ? seats[place] : null;
