@@ -27,6 +27,19 @@ public sealed class ShapesTests
         Vector3 At(int corner) => solid.Corners[corner].Position;
     }
 
+    /// <summary>Hems and brims would have teeth if their corners stood where the grid has them.</summary>
+    [Fact]
+    public void What_is_cut_off_ends_in_a_smooth_edge()
+    {
+        var brim = new Part("C8442F", new Limb(Vector3.Zero, 0.4f, new(0, 0.3f, 0), 0.1f)) { Cuts = [Cut.Below(0.05f)] };
+
+        var edge = SurfaceNet.Build(brim, 0.05f).Corners.Select(static corner => corner.Position).Where(static at => MathF.Abs(at.Y - 0.05f) < 0.01f)
+            .GroupBy(static at => (int)(MathF.Atan2(at.Z, at.X) * 2)).Select(static part => part.Max(static at => new Vector2(at.X, at.Z).Length())).ToList();
+
+        Assert.Equal(13, edge.Count);
+        Assert.InRange(edge.Max() - edge.Min(), 0, 0.002f);
+    }
+
     /// <summary>Else a model would stay as it was.</summary>
     [Fact]
     public void Whatever_changes_in_a_recipe_shows()

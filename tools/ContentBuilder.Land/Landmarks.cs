@@ -20,7 +20,7 @@ class Landmarks(string marks, float size = 1)
     [
         (Bridge, "", 24),
         ("tower", "tower", 20), ("inn", "house", 20), ("teahouse", "house", 20), ("house", "house", 24), ("hut", "house", 20), ("pavilion", "pavilion", 20),
-        ("gate", "gate", 20), ("arch", "gate", 20), ("pass", "gate", 20), ("bell", "pavilion", 20), ("waterfall", "waterfall", 10), ("peak", "peak", 26), ("crag", "peak", 26), ("hill", "hill", 26), ("tea", "tea", 17),
+        ("gate", "gate", 20), ("pillars", "gate", 20), ("arch", "gate", 20), ("pass", "gate", 20), ("bell", "pavilion", 20), ("waterfall", "waterfall", 10), ("peak", "peak", 26), ("crag", "peak", 26), ("hill", "hill", 26), ("tea", "tea", 17),
         ("ginkgo", "ginkgo", 17), ("blossom", "blossom", 17), ("pine", "pine", 17), ("bamboo", "bamboo", 17), ("wood pine", "pine", 19), ("grove", "pine", 19),
         ("boat", "", 14), ("lotus", "", 14),
     ];

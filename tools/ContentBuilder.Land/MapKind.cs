@@ -41,6 +41,16 @@ class MapKind : IContentKind
                 MapData.Write(data, name, map);
                 MapInfo.Write(info, name, map, new Terrain(map, []), tables);
             });
-        }));
+        })).Concat(Landmarks(folders, Path.Combine(root, "landmarks")));
     }
+
+    /// <summary>Several scenes may share a land; each has what it is named after in a file of its own.</summary>
+    static IEnumerable<ContentJob> Landmarks(ContentFolders folders, string root) =>
+        from file in Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.json") : []
+        let output = folders.Resource($"ArtResources/Land/{Path.GetFileNameWithoutExtension(file)}/landmark", ".glb")
+        select new ContentJob([output], [file], "", () =>
+        {
+            var map = MapFile.Read(file) with { Root = "Landmark" };
+            new MapScene(map, new Terrain(map, []), Placed.All(map)).SaveThings(output);
+        });
 }

@@ -25,13 +25,20 @@ class MapScene
     public void Save(string file, string ground)
     {
         AddLand(ground);
-        foreach (var patch in new Meadow(_terrain, _things).Patches())
+        foreach (var patch in new Meadow(_map, _terrain, _things).Patches())
             Add("Meadow", patch.Parts);
         AddThings();
         if (_map.Walkable.Length > 0)
             Add("Walkable", Paint.Scenery, Walkable.Of(_map, _terrain, _things));
         Add("Sky", Paints.Sky, Ground.Sky(_terrain.Size));
         AddSun();
+        _file.Save(file);
+    }
+
+    /// <summary>Only what stands there, for a land that is loaded before it.</summary>
+    public void SaveThings(string file)
+    {
+        AddThings();
         _file.Save(file);
     }
 

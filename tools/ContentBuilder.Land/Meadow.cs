@@ -4,7 +4,7 @@ using ContentBuilder.Shapes;
 namespace ContentBuilder.Land;
 
 /// <summary>What grows and lies about without being placed: grass, reeds, flowers, moss and petals.</summary>
-class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
+class Meadow(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
 {
     const float Patch = 22, Spacing = 0.62f;
 
@@ -43,6 +43,8 @@ class Meadow(Terrain terrain, IReadOnlyList<Placed> things)
                     var at = thing.At + new Vector2(cos, sin) * (0.5f + 3.4f * dice.NextSingle()) + new Vector2(0.7f, -0.5f);
                     AddFlake(PatchAt(at)[Paints.Litter], at, 0.07f, petals[dice.Next(petals.Length)], 4, dice);
                 }
+        foreach (var (at, find, turn) in new Finds(map, terrain, things).All())
+            PatchAt(at).Add(find, Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(Ground(at, 0)));
         return patches.Values.Where(static patch => patch.Parts.Count > 0);
 
         Model PatchAt(Vector2 at)

@@ -107,6 +107,7 @@ public static partial class MapLook
     {
         public SceneSkyboxData? Layout;
         public string LightMap = "";
+        public Spot? Dressed;
 
         public static Sky Current => Lifetime.Get<Sky>();
     }

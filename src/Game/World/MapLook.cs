@@ -10,16 +10,30 @@ public static partial class MapLook
     /// <param name="dataInfo">The map's settings; without them the look stays.</param>
     public static void SetMapFog(MapDataInfo? dataInfo, SceneMap? sceneMap)
     {
-        var phase = sceneMap?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
         var scene = sceneMap is null ? "" : (sceneMap.sceneResId > 0 ? sceneMap.sceneResId : sceneMap.id).ToString(CultureInfo.InvariantCulture);
-        SetLook(dataInfo, scene, WorldManager.GameStartPlotMode ? 2 : phase);
-        if (sceneMap is not null)
-            LandSounds.Show(sceneMap, phase);
+        Dress(new(dataInfo, scene, sceneMap));
     }
 
-    /// <summary>Gives a battle the colours of its map, the night's when it has them.</summary>
+    /// <summary>Gives a battle the colours of its map, at the hour that it has around it.</summary>
     /// <param name="sceneId">The name of the battle's scene, which may have a light map.</param>
-    public static void SetBattleMapFog(MapDataInfo? dataInfo, string sceneId = "") => SetLook(dataInfo, sceneId, 2);
+    /// <param name="land">Where it is fought; null for nowhere in the world.</param>
+    public static void SetBattleMapFog(MapDataInfo? dataInfo, string sceneId, SceneMap? land) => Dress(new(dataInfo, sceneId, land));
+
+    /// <summary>The hour has changed, for whatever is seen now.</summary>
+    public static void FollowHour()
+    {
+        if (Sky.Current.Dressed is { } spot)
+            Dress(spot);
+    }
+
+    static void Dress(Spot spot)
+    {
+        Sky.Current.Dressed = spot;
+        var phase = spot.Land?.dayNightChange switch { 1 => 0, 2 => 2, _ => PlayerModel.Instance.DayNightIndex };
+        SetLook(spot.Map, spot.Scene, WorldManager.GameStartPlotMode ? 2 : phase);
+        if (spot.Land is not null)
+            LandSounds.Show(spot.Land, phase);
+    }
 
     static void SetLook(MapDataInfo? map, string sceneId, int phase)
     {
@@ -49,4 +63,8 @@ public static partial class MapLook
         (look.FogColour, look.FogMode, look.FogDensity) = (setting.fogColor, (FogMode)setting.fogMode, setting.fogDensity);
         (look.FogStart, look.FogEnd, look.HaloStrength) = (setting.fogStartDistance, setting.fogEndDistance, setting.haloStrength);
     }
+
+    /// <param name="Scene">The name of its light maps.</param>
+    /// <param name="Land">Says whether the hour changes there.</param>
+    sealed record Spot(MapDataInfo? Map, string Scene, SceneMap? Land);
 }

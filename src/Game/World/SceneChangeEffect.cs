@@ -99,7 +99,7 @@ public sealed class SceneChangeEffect : Component
             Guard.Run(nameof(SceneChangeEffect), () => finish?.Invoke(allFinish, isAutoHangUp));
         };
         Guard.Run(nameof(SceneChangeEffect), () => start?.Invoke());
-        loader.LoadMap(map is { sceneResId: > 0 } ? map.sceneResId : scene.id);
+        loader.LoadMap(map is { sceneResId: > 0 } ? map.sceneResId : scene.id, scene.id);
         yield return Wait.Until(() => isLoaded);
 
         if (WorldStage.Current.Land is null)

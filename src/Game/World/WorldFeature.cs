@@ -42,11 +42,7 @@ sealed class WorldFeature : IFeature
         PetFollowModel.Instance.FollowerChanged += PetFollowers.Instance.ChangeOwn;
         PlayerModel.Instance.OnPlayerUpgrade += static (_, _) => PlayerUpgradeEffect.NeedEffect = true;
         PlayerModel.Instance.BuffChanged += HeroView.FollowBuff;
-        PlayerModel.Instance.OnDayNightIndexChanged += static _ =>
-        {
-            if (World.worldModel is { } model)
-                MapLook.SetMapFog(model.mapRenderInfo, model.sceneDto?.sceneMap);
-        };
+        PlayerModel.Instance.OnDayNightIndexChanged += static _ => MapLook.FollowHour();
     }
 
     public void PlayerLeaves()

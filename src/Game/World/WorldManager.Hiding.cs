@@ -51,7 +51,7 @@ public sealed partial class WorldManager
     public void PreRestoreScene()
     {
         if (_isLandGone && worldModel?.sceneDto is { } scene)
-            WorldMapLoader.Current?.LoadMap(WorldModel.MapOf(scene));
+            WorldMapLoader.Current?.LoadMap(WorldModel.MapOf(scene), scene.id);
     }
 
     /// <param name="restoreDelegate">Called when the scene can be seen again.</param>

@@ -23,7 +23,8 @@ public sealed class WorldMapLoader : Component
 
     public void SetReady(bool ready) => IsReady = ready;
 
-    public void LoadMap(int mapId)
+    /// <param name="sceneId">Scenes that share a land tell themselves apart by what stands there.</param>
+    public void LoadMap(int mapId, int sceneId = 0)
     {
         var load = ++_load;
         var hasGround = false;
@@ -46,7 +47,7 @@ public sealed class WorldMapLoader : Component
             if (load != _load || hasGround)
                 return;
             hasGround = true;
-            TakeLand();
+            TakeLand(sceneId > 0 ? sceneId : mapId);
             loadMapFinish?.Invoke(false);
         }
 
@@ -67,11 +68,14 @@ public sealed class WorldMapLoader : Component
             loadLevelProgress?.Invoke(operation.Progress);
     }
 
-    static void TakeLand()
+    static void TakeLand(int sceneId)
     {
         var land = WorldStage.Current.Land = SceneObject.Find("SceneLayer");
         // Taps and feet find the ground by its layer.
         foreach (var ground in land?.GetAllBelow<MeshCollider>() ?? [])
             ground.Node.Layer = Layers.Of("Terrain");
+        var landmark = string.Create(CultureInfo.InvariantCulture, $"ArtResources/Land/{sceneId}/landmark");
+        if (land is not null && ResourceLoader.IsAssetExist(landmark))
+            ResourceLoader.Load<SceneObject>(landmark)?.Copy(land);
     }
 }

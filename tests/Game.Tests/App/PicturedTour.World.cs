@@ -52,7 +52,8 @@ sealed partial class PicturedTour
                 continue;
             scene.gameMapId = ground;
             Meet(monster);
-            Keep(name);
+            Keep(name + " night", 2);
+            Keep(name, 0);
             if (IsWanted(name + " target"))
                 Command(name);
             if (!isWhole)

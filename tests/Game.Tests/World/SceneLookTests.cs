@@ -32,7 +32,7 @@ public class SceneLookTests : GameTest
             Assert.Equal(lit, Lit);
         }
         var world = LightmapManager.GetLightmapTexture("7", 2);
-        MapLook.SetBattleMapFog(map, "BattleScene_11");
+        MapLook.SetBattleMapFog(map, "BattleScene_11", new SceneMap { dayNightChange = 2 });
         Step();
         Assert.Equal("LightmapFar-BattleScene_11-2", Lit);
         MapLook.SetMapFog(map, new SceneMap { id = 7, dayNightChange = 2 });
@@ -40,6 +40,42 @@ public class SceneLookTests : GameTest
         Assert.Same(world, Assert.Single(SceneLook.Current.LightMaps));
         MapLook.SetMapFog(map, new SceneMap { id = 8 });
         Assert.Empty(SceneLook.Current.LightMaps);
+    }
+
+    /// <param name="change">What the land around the battle says: always day, always night, or by the clock.</param>
+    [Theory]
+    [InlineData(0, 0, 1, 2)]
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(2, 2, 2, 2)]
+    public void A_battle_has_the_hour_of_the_land_around_it(int change, params int[] expected)
+    {
+        var map = new MapDataInfo { renderSettingInfos = [new() { lamps = 0 }, new() { lamps = 1 }, new() { lamps = 2 }] };
+        var land = new SceneMap { id = 7, dayNightChange = change };
+        for (var hour = 0; hour < 3; hour++)
+        {
+            PlayerModel.Instance.UpdateDayNightIndex(hour);
+            MapLook.SetBattleMapFog(map, "BattleScene_11", land);
+            Assert.Equal(expected[hour], SceneLook.Current.Lamps);
+        }
+        // It gets day while they fight.
+        PlayerModel.Instance.UpdateDayNightIndex(0);
+        MapLook.FollowHour();
+        Assert.Equal(expected[0], SceneLook.Current.Lamps);
+    }
+
+    [Fact]
+    public void Scenes_on_the_same_land_have_landmarks_of_their_own()
+    {
+        Files.Add("Scenes/7.xml", """<node name="7"><node name="SceneLayer"/></node>""");
+        Files.Add("ArtResources/Land/9/landmark.xml", """<node name="landmark"><node name="Spring"/></node>""");
+        var loader = new SceneObject("Loader") { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
+        foreach (var (scene, landmarks) in new[] { (9, 1), (8, 0), (7, 0) })
+        {
+            loader.LoadMap(7, scene);
+            for (var frame = 0; frame < 30 && !loader.IsReady; frame++)
+                Step();
+            Assert.Equal(landmarks, WorldStage.Current.Land!.AllBelow().Count(static node => node.Name == "Spring"));
+        }
     }
 
     [Fact]

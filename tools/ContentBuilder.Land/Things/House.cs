@@ -53,10 +53,12 @@ class House(float length, float depth, Cell? sign = null)
         model.Lamps.Add(new Vector3(0, 1.3f, depth / 2 + 1));
         if (sign is { } board)
         {
-            var (sin, cos) = MathF.SinCos(0.35f);
-            var up = new Vector3(0, cos, sin) * 0.36f;
-            var corner = new Vector3(-0.62f, Eave + 0.13f, depth / 2 + Overhang - 0.02f);
-            model[Paints.Signs].Card(corner, new Vector3(1.24f, 0, 0), up, board, Colours.White);
+            // Hung under the eaves, where the door's upper edge is.
+            var middle = new Vector3(0, 1.57f, depth / 2 + 0.46f);
+            model.Plain.Box(middle, new Vector3(1.32f, 0.42f, 0.05f), Colours.DarkWood);
+            for (var side = -1; side <= 1; side += 2)
+                model.Plain.Beam(middle + new Vector3(side * 0.5f, 0.2f, 0), new Vector3(side * 0.5f, Eave + 0.05f, middle.Z), 0.03f, 0.03f, Colours.DarkWood);
+            model[Paints.Signs].Card(middle + new Vector3(-0.62f, -0.18f, 0.028f), new Vector3(1.24f, 0, 0), new Vector3(0, 0.36f, 0), board, Colours.White);
         }
 
         void Put(Cell cell, float x, float y, float width, float height) =>

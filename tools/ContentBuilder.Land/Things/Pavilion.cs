@@ -57,6 +57,30 @@ static class Pavilion
         return model;
     }
 
+    /// <summary>Two stone pillars with a light on top, for paths that the camera sees from the side, where a roof would hide what is below it.</summary>
+    public static Model Pillars()
+    {
+        var model = new Model();
+        var plain = model.Plain;
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var foot = new Vector3(side * 1.75f, 0, 0);
+            plain.Box(foot + new Vector3(0, 0.15f, 0), new Vector3(0.72f, 0.3f, 0.72f), Colours.DarkStone);
+            plain.Lathe(foot, [new(0.31f, 0.3f), new(0.25f, 1.7f), new(0.36f, 1.74f), new(0.36f, 1.84f), new(0, 1.84f)], 4, Colours.Stone, crisp: true, turn: MathF.PI / 4);
+            // The same sign on each face, as one comes from both sides.
+            for (var face = 0; face < 4; face++)
+            {
+                var (sin, cos) = MathF.SinCos(face * MathF.PI / 2);
+                plain.Box(foot + new Vector3(sin * 0.195f, 1.05f, cos * 0.195f), new Vector3(0.2f, 0.86f, 0.05f), Colours.Cinnabar, face * MathF.PI / 2);
+                plain.Box(foot + new Vector3(sin * 0.205f, 1.05f, cos * 0.205f), new Vector3(0.07f, 0.62f, 0.05f), Colours.Gold, face * MathF.PI / 2);
+            }
+            model[Paints.Glow].Lathe(foot, [new(0.2f, 1.84f), new(0.2f, 2.08f)], 4, Colours.Of("F3E2B8"), crisp: true, turn: MathF.PI / 4);
+            plain.Lathe(foot, [new(0.18f, 2.08f), new(0.46f, 2.04f), new(0.46f, 2.1f), new(0.14f, 2.34f), new(0.07f, 2.4f), new(0, 2.52f)], 4, Colours.Ridge, crisp: true, turn: MathF.PI / 4);
+        }
+        model.Lamps.Add(new Vector3(0, 1.9f, 0.3f));
+        return model;
+    }
+
     public static Model Well()
     {
         var model = new Model();

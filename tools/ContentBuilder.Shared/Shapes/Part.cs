@@ -13,8 +13,11 @@ record Part(Vector3 Colour, params Shape[] Shapes)
     /// <summary>Fine enough for the narrow edges of belts and hems.</summary>
     const float StripGrid = 0.015f;
 
-    /// <summary>The rounding where something is cut off.</summary>
-    const float CutEdge = 0.02f;
+    /// <summary>The rounding where something is hollowed out.</summary>
+    const float HollowEdge = 0.02f;
+
+    /// <summary>So near to where the whole body ends a corner lies on it, not on a cut.</summary>
+    const float OnBody = 0.002f;
 
     /// <summary>How far apart shapes still flow together.</summary>
     public float Melt { get; init; } = 0.04f;
@@ -79,31 +82,66 @@ record Part(Vector3 Colour, params Shape[] Shapes)
 
     public float Distance(Vector3 point)
     {
-        var distance = Shapes[0].Distance(point);
-        for (var i = 1; i < Shapes.Length; i++)
-            distance = Smooth(distance, Shapes[i].Distance(point), Melt);
-        distance -= Thicker;
+        var distance = Uncut(point);
         foreach (var hollow in Hollows)
-            distance = -Smooth(-distance, hollow.Distance(point), CutEdge);
+            distance = -Smooth(-distance, hollow.Distance(point), HollowEdge);
         foreach (var cut in Cuts)
-            distance = -Smooth(-distance, -Plane.DotCoordinate(cut, point), CutEdge);
+            distance = MathF.Max(distance, Plane.DotCoordinate(cut, point));
         return distance;
     }
 
     /// <summary>The way out of the body.</summary>
-    public Vector3 Slope(Vector3 point)
+    public Vector3 Slope(Vector3 point) => Slope(Distance, point);
+
+    /// <summary>
+    /// The place on the edge of a cut that lies nearest, or null without one in reach. Corners of a grid alone would leave teeth there.
+    /// </summary>
+    public Vector3? EdgeNear(Vector3 point, float reach)
+    {
+        foreach (var cut in Cuts)
+        {
+            if (MathF.Abs(Plane.DotCoordinate(cut, point)) > reach || MathF.Abs(Uncut(point)) > reach)
+                continue;
+            var edge = point;
+            for (var i = 0; i < 3; i++)
+            {
+                var slope = Slope(Uncut, edge);
+                var (above, outside) = (Plane.DotCoordinate(cut, edge), Uncut(edge));
+                // The shortest way that leads onto the plane and onto the body at once.
+                float steep = slope.LengthSquared(), common = Vector3.Dot(slope, cut.Normal), room = steep - common * common;
+                if (room < 0.1f * steep)
+                    break;
+                edge -= slope * ((outside - common * above) / room) + cut.Normal * ((steep * above - common * outside) / room);
+            }
+            if (Vector3.Distance(edge, point) < reach && MathF.Abs(Uncut(edge)) < 0.1f * reach && Cuts.All(other => Plane.DotCoordinate(other, edge) < 0.1f * reach))
+                return edge;
+        }
+        return null;
+    }
+
+    /// <summary>The distance before anything is taken away.</summary>
+    float Uncut(Vector3 point)
+    {
+        var distance = Shapes[0].Distance(point);
+        for (var i = 1; i < Shapes.Length; i++)
+            distance = Smooth(distance, Shapes[i].Distance(point), Melt);
+        return distance - Thicker;
+    }
+
+    static Vector3 Slope(Func<Vector3, float> distance, Vector3 point)
     {
         const float step = 0.002f;
         var slope = new Vector3(
-            Distance(point with { X = point.X + step }) - Distance(point with { X = point.X - step }),
-            Distance(point with { Y = point.Y + step }) - Distance(point with { Y = point.Y - step }),
-            Distance(point with { Z = point.Z + step }) - Distance(point with { Z = point.Z - step })) / (2 * step);
+            distance(point with { X = point.X + step }) - distance(point with { X = point.X - step }),
+            distance(point with { Y = point.Y + step }) - distance(point with { Y = point.Y - step }),
+            distance(point with { Z = point.Z + step }) - distance(point with { Z = point.Z - step })) / (2 * step);
         return slope.LengthSquared() > 1e-8f ? slope : Vector3.UnitY;
     }
 
     public Corner CornerAt(Vector3 point)
     {
-        var normal = Vector3.Normalize(Slope(point));
+        // A cloth is lit as one, up to where it is cut off.
+        var normal = Vector3.Normalize(Cuts.Length > 0 && MathF.Abs(Uncut(point)) < OnBody ? Slope(Uncut, point) : Slope(point));
         var colour = Colour;
         foreach (var patch in Patches)
             colour = Vector3.Lerp(colour, patch.Colour, patch.Strength(point));

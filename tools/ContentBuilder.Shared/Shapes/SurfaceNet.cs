@@ -7,6 +7,9 @@ static class SurfaceNet
 {
     const float FinestGrid = 0.006f;
 
+    /// <summary>So many cells beside a cut the surface ends in its edge.</summary>
+    const float EdgeReach = 0.7f;
+
     /// <param name="grid">The cells' size; thin parts get smaller ones, or they would tear.</param>
     public static SolidMesh Build(Part part, float grid)
     {
@@ -97,7 +100,8 @@ static class SurfaceNet
             var slope = part.Slope(point);
             point -= slope * (part.Distance(point) / slope.LengthSquared());
         }
-        return Vector3.Distance(point, start) < cell ? point : start;
+        point = Vector3.Distance(point, start) < cell ? point : start;
+        return part.EdgeNear(point, EdgeReach * cell) ?? point;
     }
 
     /// <summary>Cut along the shorter way across, which keeps round things round.</summary>

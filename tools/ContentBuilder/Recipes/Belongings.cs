@@ -110,13 +110,14 @@ static class Belongings
     public static IEnumerable<Part> Pinwheel(Person person, PersonBones bones)
     {
         var hub = Grip + new Vector3(0, 0.34f, 0.03f);
-        yield return new Part("A8763F", new Limb(Grip - new Vector3(0, 0.07f, 0), 0.013f, hub, 0.013f)).On(bones.Held);
+        yield return new Part("A8763F", new Limb(Grip - new Vector3(0, 0.07f, 0), 0.013f, hub - new Vector3(0, 0, 0.02f), 0.013f)).On(bones.Held);
+        yield return new Part("E2AD4D", new Ball(hub + new Vector3(0, 0, 0.018f), new(0.022f))).On(bones.Held);
         for (var i = 0; i < 4; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 2);
             var way = new Vector3(cos, sin, 0);
             yield return new Part(i % 2 == 0 ? "D2452F" : "FBF3E2",
-                new Limb(hub + way * 0.03f, 0.014f, hub + way * 0.115f, 0.038f) { Flat = new(0, 0, 0.6f) })
+                new Limb(hub + way * 0.01f, 0.022f, hub + way * 0.115f, 0.042f) { Flat = new(0, 0, 0.4f) })
             {
                 Grid = 0.013f,
             }.On(bones.Held);

@@ -110,7 +110,7 @@ static class Cast
             Wears = [Hair.Tail, Trades.HerbBasket],
             Stance = new(new(0.17f, 0.74f, 0.18f), new(-0.17f, 0.74f, 0.18f)),
         }.Build,
-        ["NPC/Common/common_12"] = new Person("elder", Robe: "E0A13C", Trim: "B4553A", Sash: "8F3E2C")
+        ["NPC/Common/common_12"] = new Person("elder_smile", Robe: "E0A13C", Trim: "B4553A", Sash: "8F3E2C")
         {
             IsGown = true,
             HairColour = "D9BFA0",
@@ -131,7 +131,7 @@ static class Cast
             Wears = [Hair.Short, Hats.Winged, Trades.Scroll],
             Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
         }.Build,
-        ["NPC/Common/common_15"] = new Person("elder", Robe: "7D6A8C", Trim: "E6C9A8", Sash: "B5493A")
+        ["NPC/Common/common_15"] = new Person("elder_smile", Robe: "7D6A8C", Trim: "E6C9A8", Sash: "B5493A")
         {
             IsGown = true,
             Height = 0.84f,

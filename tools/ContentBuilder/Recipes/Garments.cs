@@ -22,15 +22,41 @@ class Garments(Person person, PersonBones bones)
         .. Side(bones.Arm.Right, bones.Hands.Right, bones.Leg.Right, bones.Shin.Right).Select(static part => part.Mirrored()),
     ];
 
-    IEnumerable<Part> Torso()
+    Shape[] Body =>
+    [
+        new Limb(new(0, 0.80f, 0), 0.125f, new(0, 0.54f, 0), 0.158f) { Flat = PressedFlat, Bone = bones.Chest },
+        new Limb(new(-0.10f, 0.81f, 0), 0.075f, new(0.10f, 0.81f, 0), 0.075f) { Bone = bones.Chest },
+        new Ball(new(0, 0.56f, 0.03f), new Vector3(0.150f, 0.16f, 0.145f) + new Vector3(person.Belly)) { Bone = bones.Hips },
+    ];
+
+    Limb Bell => new(new(0, 0.56f, 0), 0.140f + person.Belly * 0.8f, new(0, Hem, 0), SkirtWidth) { Flat = PressedFlat, Bone = bones.Hips };
+
+    float SkirtWidth => (person.IsGown ? 0.29f : 0.275f) + person.Belly * 0.3f;
+
+    /// <summary>Legs that push the skirt when they move.</summary>
+    Shape[] Legs => [Leg(1, bones.Leg.Left), Leg(-1, bones.Leg.Right)];
+
+    static Limb Leg(int side, int bone) => new(new(0.13f * side, 0.34f, 0.02f), 0.10f, new(0.15f * side, 0.1f, 0.02f), 0.15f) { Bone = bone };
+
+    /// <summary>A cloth over the front of robe and skirt, from the chest to the knees, with a string around the waist.</summary>
+    public IEnumerable<Part> Apron()
     {
-        var chest = new Part(person.Robe,
-            new Limb(new(0, 0.80f, 0), 0.125f, new(0, 0.54f, 0), 0.158f) { Flat = PressedFlat, Bone = bones.Chest },
-            new Limb(new(-0.10f, 0.81f, 0), 0.075f, new(0.10f, 0.81f, 0), 0.075f) { Bone = bones.Chest },
-            new Ball(new(0, 0.56f, 0.03f), new Vector3(0.150f, 0.16f, 0.145f) + new Vector3(person.Belly)) { Bone = bones.Hips })
+        const float top = 0.79f, low = 0.24f, over = 0.036f;
+        Vector3 corner = new(0.10f, top, 0), side = Vector3.Normalize(new(top - low, 0.11f, 0));
+        var apron = new Part(person.Trim, [.. Body, Bell])
         {
             Melt = 0.05f,
+            Thicker = over,
+            Cuts = [Cut.Above(top), Cut.Below(low), Cut.Behind(0.04f), Cut.Beyond(side, corner), Cut.Beyond(side with { X = -side.X }, corner with { X = -corner.X })],
+            Carriers = Legs,
         };
+        yield return apron;
+        yield return apron.Band(Tone.Of(person.Sash), Waist - 0.016f, Waist + 0.016f, 0.012f);
+    }
+
+    IEnumerable<Part> Torso()
+    {
+        var chest = new Part(person.Robe, Body) { Melt = 0.05f };
         yield return chest;
         yield return new Part(person.Trim, new Limb(new(0, 0.85f, 0), 0.088f, new(0, 0.915f, 0), 0.094f)) { Melt = 0 }.On(bones.Chest);
         yield return Ribbon(chest, new(-0.085f, 0.89f, 0), new(0.045f, 0.625f, 0), 0.014f);
@@ -50,13 +76,11 @@ class Garments(Person person, PersonBones bones)
 
     IEnumerable<Part> Skirt()
     {
-        var width = (person.IsGown ? 0.29f : 0.275f) + person.Belly * 0.3f;
-        var inside = new Ball(new(0, Hem - 0.014f, 0), new(width - 0.02f, 0.012f, width - 0.05f));
-        var skirt = new Part(person.Skirt ?? person.Robe,
-            new Limb(new(0, 0.56f, 0), 0.140f + person.Belly * 0.8f, new(0, Hem, 0), width) { Flat = PressedFlat, Bone = bones.Hips })
+        var inside = new Ball(new(0, Hem - 0.014f, 0), new(SkirtWidth - 0.02f, 0.012f, SkirtWidth - 0.05f));
+        var skirt = new Part(person.Skirt ?? person.Robe, Bell)
         {
             Cuts = [Cut.Below(Hem), Cut.Above(0.58f)],
-            Carriers = [Leg(1, bones.Leg.Left), Leg(-1, bones.Leg.Right)],
+            Carriers = Legs,
             Covers = true,
         };
         yield return skirt;
@@ -65,12 +89,13 @@ class Garments(Person person, PersonBones bones)
         {
             Patches = [new Patch(Tone.Of(person.Skirt ?? person.Robe) * 0.5f, inside, 0.012f)],
         };
-
-        Limb Leg(int side, int bone) => new(new(0.13f * side, 0.34f, 0.02f), 0.10f, new(0.15f * side, 0.1f, 0.02f), 0.15f) { Bone = bone };
     }
 
     IEnumerable<Part> BeltEnds()
     {
+        // Under an apron they would show through.
+        if (person.Wears.Contains(Trades.Apron))
+            yield break;
         var front = 0.165f + person.Belly;
         yield return new Part(person.Sash,
             new Limb(new(0, 0.525f, front), 0.026f, new(-0.045f, 0.39f, front + 0.045f), 0.034f),

@@ -116,9 +116,9 @@ static class Hair
         }.On(bones.Head),
         new Part(person.HairColour, new Ball(new(0, 1.455f, -0.03f), new(0.055f, 0.05f, 0.055f))).On(bones.Head),
         new Part(person.HairColour,
-            new Limb(new(-0.075f, 1.035f, 0.215f), 0.036f, new(0, 1.075f, 0.24f), 0.034f),
-            new Limb(new(0.075f, 1.035f, 0.215f), 0.036f, new(0, 1.075f, 0.24f), 0.034f),
-            new Limb(new(0, 1.00f, 0.20f), 0.095f, new(0, 0.73f, 0.215f), 0.02f) { Flat = new(0, 0, 0.35f) })
+            new Limb(new(-0.095f, 0.995f, 0.205f), 0.030f, new(0, 1.030f, 0.235f), 0.028f),
+            new Limb(new(0.095f, 0.995f, 0.205f), 0.030f, new(0, 1.030f, 0.235f), 0.028f),
+            new Limb(new(0, 0.945f, 0.20f), 0.090f, new(0, 0.69f, 0.235f), 0.02f) { Flat = new(0, 0, 0.35f) })
         {
             Melt = 0.03f,
         }.On(bones.Head),

@@ -98,20 +98,19 @@ static class Hats
     }
 
     /// <summary>A wide cone of straw that gives shade in the fields.</summary>
-    public static IEnumerable<Part> Straw(Person person, PersonBones bones) =>
-    [
-        new Part("DDB877", new Limb(new(0, 1.50f, -0.02f), 0.035f, new(0, 1.285f, -0.02f), 0.44f))
-        {
-            Cuts = [Cut.Below(1.285f)],
-            Patches = [new Patch("F0D9A4", new Ball(new(0, 1.5f, 0), new(0.2f, 0.12f, 0.2f)), 0.12f)],
-            Grid = 0.024f,
-        }.On(bones.Head),
-        new Part("A8814A", new Limb(new(0, 1.285f, -0.02f), 0.445f, new(0, 1.30f, -0.02f), 0.42f))
-        {
-            Cuts = [Cut.Below(1.272f), Cut.Above(1.302f)],
-            Grid = 0.02f,
-        }.On(bones.Head),
-    ];
+    public static IEnumerable<Part> Straw(Person person, PersonBones bones)
+    {
+        var cone = new Part("DDB877", new Limb(new(0, 1.50f, -0.02f), 0.035f, new(0, 1.285f, -0.02f), 0.44f)) { Grid = 0.024f }.On(bones.Head);
+        return
+        [
+            cone with
+            {
+                Cuts = [Cut.Below(1.285f)],
+                Patches = [new Patch("F0D9A4", new Ball(new(0, 1.5f, 0), new(0.2f, 0.12f, 0.2f)), 0.12f)],
+            },
+            cone.Band(Tone.Of("A8814A"), 1.268f, 1.298f, 0.013f),
+        ];
+    }
 
     /// <summary>A lotus leaf, fresh from the pond, with its stem.</summary>
     public static IEnumerable<Part> Leaf(Person person, PersonBones bones) =>

@@ -87,16 +87,7 @@ static class Trades
     ];
 
     /// <summary>Leather or linen in the colour of the trim, from the chest to the knees.</summary>
-    public static IEnumerable<Part> Apron(Person person, PersonBones bones)
-    {
-        var front = 0.165f + person.Belly;
-        yield return new Part(person.Trim,
-            new Limb(new(0, 0.76f, front - 0.03f), 0.10f, new(0, 0.56f, front + 0.035f), 0.125f) { Flat = new(0, 0, 0.8f) },
-            new Limb(new(0, 0.56f, front + 0.035f), 0.125f, new(0, 0.30f, front + 0.10f), 0.165f) { Flat = new(0, 0, 0.8f) })
-        {
-            Cuts = [Cut.Below(0.27f), Cut.Above(0.83f)],
-        }.On(bones.Hips);
-    }
+    public static IEnumerable<Part> Apron(Person person, PersonBones bones) => new Garments(person, bones).Apron();
 
     /// <summary>A tray with a pot of tea and two bowls.</summary>
     public static IEnumerable<Part> Tray(Person person, PersonBones bones) =>
@@ -135,19 +126,34 @@ static class Trades
     /// <summary>A cloth around the shoulders, with a knot in front.</summary>
     public static IEnumerable<Part> Shawl(Person person, PersonBones bones) =>
     [
-        new Part(person.Trim, new Limb(new(0, 0.90f, -0.01f), 0.155f, new(0, 0.66f, -0.01f), 0.32f) { Flat = new(0, 0, 0.16f) })
-        {
-            Cuts = [Cut.Below(0.665f), Cut.Above(0.93f)],
-        }.On(bones.Chest),
-        new Part(person.Sash, new Ball(new(0, 0.79f, 0.215f), new(0.05f, 0.042f, 0.04f))).On(bones.Chest),
+        Cape(person.Trim, 0.615f, bones),
+        new Part(person.Sash, new Ball(new(0, 0.79f, 0.205f), new(0.05f, 0.042f, 0.04f))).On(bones.Chest),
     ];
 
     /// <summary>Two layers of straw against the rain.</summary>
-    public static IEnumerable<Part> RainCape(Person person, PersonBones bones)
+    public static IEnumerable<Part> RainCape(Person person, PersonBones bones) =>
+    [
+        new Part("A9844C", new Limb(new(0, 0.78f, 0.005f), 0.155f, new(0, 0.48f, 0.01f), 0.285f) { Flat = new(0, 0, 0.14f) })
+        {
+            Cuts = [Cut.Below(0.465f), Cut.Above(0.78f)],
+            Covers = true,
+        }.On(bones.Chest),
+        Cape("D6B36F", 0.665f, bones),
+    ];
+
+    /// <summary>Lies over chest and shoulders with room for a collar under it, and goes along with the arms.</summary>
+    static Part Cape(string colour, float hem, PersonBones bones)
     {
-        Part Layer(string colour, float top, float hem, float width) =>
-            new(colour, new Limb(new(0, top, -0.02f), 0.13f, new(0, hem, -0.05f), width) { Flat = new(0, 0, 0.15f) }) { Cuts = [Cut.Below(hem + 0.005f), Cut.Above(0.94f)] };
-        return [Layer("A9844C", 0.86f, 0.50f, 0.35f).On(bones.Chest), Layer("D6B36F", 0.90f, 0.70f, 0.29f).On(bones.Chest)];
+        return new Part(colour,
+            new Limb(new(0, 0.88f, 0.005f), 0.165f, new(0, 0.66f, 0.005f), 0.245f) { Flat = new(0, 0, 0.12f), Bone = bones.Chest },
+            Shoulder(1, bones.Arm.Left), Shoulder(-1, bones.Arm.Right))
+        {
+            Melt = 0.07f,
+            Cuts = [Cut.Below(hem), Cut.Above(0.925f)],
+            Covers = true,
+        };
+
+        static Limb Shoulder(int side, int arm) => new(new(0.12f * side, 0.80f, 0), 0.112f, new(0.238f * side, 0.685f, 0), 0.132f) { Bone = arm };
     }
 
     public static IEnumerable<Part> Oar(Person person, PersonBones bones) =>
@@ -166,7 +172,7 @@ static class Trades
         return
         [
             new Part("B4553A", new Ball(low, new(0.165f, 0.165f, 0.065f)), new Limb(low, 0.13f, neck, 0.04f) { Flat = new(0, 0, 0.55f) }) { Melt = 0.05f }.On(bones.Chest),
-            new Part("F0CF94", new Limb(low + new Vector3(0, 0, 0.045f), 0.115f, low + new Vector3(0.07f, 0.09f, 0.045f), 0.07f) { Flat = new(0, 0, 0.75f) }).On(bones.Chest),
+            new Part("F0CF94", new Limb(low + new Vector3(0, 0, 0.064f), 0.105f, low + new Vector3(0.06f, 0.08f, 0.060f), 0.07f) { Flat = new(0, 0, 0.75f) }).On(bones.Chest),
             Pole("5E3A30", new(neck, 0.036f), new(head, 0.034f), new(head + new Vector3(-0.01f, 0.07f, -0.05f), 0.03f)).On(bones.Chest),
         ];
     }

@@ -251,7 +251,7 @@ static class Wayfarers
             Stance = new(new(0.02f, 0.92f, 0.34f), new(-0.24f, 0.92f, 0.34f)),
         },
         // The western mountains.
-        ["common_51"] = new("veteran", "35424E", "B98A52", "C8442F")
+        ["common_51"] = new("steward", "35424E", "B98A52", "C8442F")
         {
             Width = 1.22f,
             Skin = "DDA878",

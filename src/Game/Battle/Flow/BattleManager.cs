@@ -179,7 +179,7 @@ public sealed partial class BattleManager
             return;
         Layer.Active = true;
         GameDebuger.Log("PlayBattle " + battle.id);
-        MapLook.SetBattleMapFog(MapLoader.Instance.loadData(map), map);
+        MapLook.SetBattleMapFog(MapLoader.Instance.loadData(map), map, World.worldModel?.sceneDto?.sceneMap);
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Scene) is { } template && Place(template).Get<BattleSceneInitializer>() is { } stage)
             stage.Initialize(battle, _isDemo);
         else
