@@ -4,6 +4,10 @@ namespace PracticeServer;
 static class Trace
 {
     public const int Mission = 101;
+
+    /// <summary>What a mission pays when it is handed in; the client lists that by itself.</summary>
+    public const int HandedIn = 1001;
+
     public const int Mail = 102;
     public const int Gathering = 103;
     public const int Sale = 104;

@@ -116,7 +116,12 @@ public sealed partial class TemplateReader
         }
         if (_sources.Asset(text, type) is { } asset)
             return asset;
-        Complain(element, $"{name}: there is no {type.Name} \"{text}\"");
+        var mistake = $"{name}: there is no {type.Name} \"{text}\"";
+        // A release may bring large pictures and sounds later than its screens, which can do without.
+        if (type == typeof(Texture) || type == typeof(AudioClip))
+            Log.Error(Mistake(element, mistake));
+        else
+            Complain(element, mistake);
         return null;
     }
 

@@ -237,9 +237,11 @@ public sealed partial class TemplateReader
         return path;
     }
 
-    void Complain(XElement element, string what)
+    void Complain(XElement element, string what) => _mistakes.Add(Mistake(element, what));
+
+    string Mistake(XElement element, string what)
     {
         var name = element.Attribute("name")?.Value ?? element.Parent?.Attribute("name")?.Value;
-        _mistakes.Add($"{_file}({((IXmlLineInfo)element).LineNumber}): {element.Name.LocalName}{(name is null ? "" : $" \"{name}\"")}: {what}");
+        return $"{_file}({((IXmlLineInfo)element).LineNumber}): {element.Name.LocalName}{(name is null ? "" : $" \"{name}\"")}: {what}";
     }
 }

@@ -8,9 +8,22 @@ public sealed class GameTitle : Component
     [FromFile] public Sprite Drawn;
     [FromFile] public Label Written;
 
+    /// <summary>For those who can't read the brush.</summary>
+    [FromFile] public Label Translated;
+
     protected override void OnCreated()
     {
         Drawn.Picture = AtlasSprite.Load(Drawings + GameInfo.GameName);
         Written.Text = Drawn.Picture is null ? GameInfo.GameName : "";
+        I18nMessagesManager.LabelsTranslated += Translate;
+        Translate();
+    }
+
+    protected override void OnDestroyed() => I18nMessagesManager.LabelsTranslated -= Translate;
+
+    void Translate()
+    {
+        var name = I18nMessagesManager.gettext(GameInfo.GameName);
+        Translated.Text = name == GameInfo.GameName ? "" : name;
     }
 }

@@ -29,7 +29,7 @@ public static partial class I18nMessagesManager
     public static string CurrentLanguage => State.Current;
 
     /// <summary>The language to start with: the player's choice, or else the system's.</summary>
-    public static string FirstLanguage => Preferences.Has(LanguagePreferenceKey) ? Preferences.GetText(LanguagePreferenceKey) : SystemLanguage.Code;
+    public static string FirstLanguage => Preferences.Has(LanguagePreferenceKey) ? Preferences.GetText(LanguagePreferenceKey) : ForSystem(SystemLanguage.Code);
 
     public static void Load() => LoadLanguage(FirstLanguage, persist: false);
 
@@ -52,6 +52,10 @@ public static partial class I18nMessagesManager
         var language = code.Split('-')[0].ToLowerInvariant();
         return OtherLanguages.Contains(language) ? language : EnglishLanguage;
     }
+
+    /// <summary>English for those whose language the game doesn't speak.</summary>
+    internal static string ForSystem(string code) =>
+        code.StartsWith("zh", StringComparison.Ordinal) || LanguageState.Exists(code) ? code : EnglishLanguage;
 
     /// <summary>Drops all who listen; the language stays.</summary>
     public static void ResetForRelogin() => State.Changed = null;

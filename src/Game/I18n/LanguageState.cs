@@ -22,9 +22,11 @@ sealed class LanguageState
             if (_hasLookedForEnglish)
                 return field;
             _hasLookedForEnglish = true;
-            return field = Resources.Exists(PathOf(I18nMessagesManager.EnglishLanguage)) ? Read(I18nMessagesManager.EnglishLanguage) : null;
+            return field = Exists(I18nMessagesManager.EnglishLanguage) ? Read(I18nMessagesManager.EnglishLanguage) : null;
         }
     }
+
+    public static bool Exists(string language) => Resources.Exists(PathOf(language));
 
     /// <summary>The catalogue of a language; null, and a line in the log, when it is missing or broken.</summary>
     public static I18nGettextReader? Read(string language)

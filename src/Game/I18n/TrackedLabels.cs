@@ -11,6 +11,7 @@ sealed class TrackedLabels
     /// <summary>Holds no label that is gone.</summary>
     readonly ConditionalWeakTable<Label, Entry> _entries = [];
 
+    /// <summary>Of an input the hint counts: what has been typed stays as it is.</summary>
     /// <param name="Source">The Chinese text.</param>
     /// <param name="Output">What the label was given, or had when it was registered.</param>
     /// <param name="Shrinks">The label's own setting; null until it has been translated in its place.</param>
@@ -26,12 +27,12 @@ sealed class TrackedLabels
         if (HasToFit(label) && label.MostLines > 1 && text.Length > 2 * source.Length)
             label.MostLines = Math.Max(label.MostLines, (int)MathF.Ceiling((float)text.Length / source.Length * label.MostLines));
         _entries.AddOrUpdate(label, new Entry(source, text, shrinks));
-        Show(label, text);
+        SetText(label, text);
     }
 
     /// <summary>Notes the text behind what the label shows already.</summary>
     public void Register(Label label, string source) =>
-        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), label.Text, Find(label)?.Shrinks));
+        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), TextOf(label), Find(label)?.Shrinks));
 
     /// <summary>The same for a label of which nobody says what it means.</summary>
     public void Register(Label label) => Register(label, SourceOf(label));
@@ -47,27 +48,30 @@ sealed class TrackedLabels
                 continue;
             }
             var source = SourceOf(label);
-            Show(label, I18nMessagesManager.gettext(source));
+            SetText(label, I18nMessagesManager.gettext(source));
             if (entry.Shrinks is { } own)
                 label.Shrinks = own || HasToFit(label);
-            _entries.AddOrUpdate(label, new Entry(source, label.Text, entry.Shrinks));
+            _entries.AddOrUpdate(label, new Entry(source, TextOf(label), entry.Shrinks));
         }
     }
 
-    /// <summary>What has been typed stays as it is; the hint comes back whenever it is deleted.</summary>
-    static void Show(Label label, string text)
+    static string TextOf(Label label) => InputOf(label)?.Hint ?? label.Text;
+
+    static void SetText(Label label, string text)
     {
-        if (label.Node.Parent?.Get<TextInput>() is { } input && input.Label == label)
-            input.Hint = I18nMessagesManager.gettext(I18nMessagesManager.FindSource(input.Hint));
+        if (InputOf(label) is { } input)
+            input.Hint = text;
         else
             label.Text = text;
     }
+
+    static TextInput? InputOf(Label label) => label.Node.Parent?.Get<TextInput>() is { } input && input.Label == label ? input : null;
 
     Entry? Find(Label label) => _entries.TryGetValue(label, out var entry) ? entry : null;
 
     /// <summary>Two texts may have one translation, so a source that is known counts more than one that is looked up.</summary>
     string SourceOf(Label label) =>
-        Find(label) is { } entry && (label.Text == entry.Output || label.Text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(label.Text);
+        TextOf(label) is var text && Find(label) is { } entry && (text == entry.Output || text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(text);
 
     /// <summary>Other languages need more room; what scrolls has it.</summary>
     static bool HasToFit(Label label) =>

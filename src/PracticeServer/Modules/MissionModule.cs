@@ -120,7 +120,9 @@ sealed partial class MissionModule : Module
         var rewards = taken is PlayerCycleRefreshMissonDto bounty ? RewardsOf(player, bounty)
             : mission is CycleMission next ? RewardsOf(player, next)
             : Records.Copy(mission.submitRewards ?? new SubmitRewards { rewardArray = [], maleRewardArray = [] });
-        Purse.Trade(Server, player, player.Record.gender == QVPlayerDto.Gender_Male ? rewards.maleRewardArray : rewards.rewardArray, Trace.Mission, prices);
+        // A bounty that gold has finished is not handed in.
+        var trace = taken.status == PlayerMissionDto.PlayerMissionStatus_Submitable ? Trace.HandedIn : Trace.Mission;
+        Purse.Trade(Server, player, player.Record.gender == QVPlayerDto.Gender_Male ? rewards.maleRewardArray : rewards.rewardArray, trace, prices);
         if (rewards.petId != 0)
             Server.Module<PetModule>().Give(player, rewards.petId, Trace.Mission);
         book.Accepted.Remove(mission.id);

@@ -117,7 +117,7 @@ sealed partial class SceneModule : Module
     {
         var scene = Tables.Find<SceneMap>(sceneId) ?? throw new Refusal("此路不通");
         if (player.Record.grade < scene.grade)
-            throw new Refusal($"{scene.name}: {scene.grade}级才能进入");
+            throw new Refusal($"{scene.name}: 先升到等级{scene.grade}");
         var reply = Welcome(player, scene);
         var (record, way) = (player.Record, WayOf(player));
         var arrives = !way.InWorld || record.sceneId != sceneId;

@@ -14,6 +14,7 @@ public class TravelGuideTests : RoadTest
         var player = Play.Server.Player("云舟");
         player.Record.grade = 20;
         Play.Server.Module<PracticeServer.Modules.BackpackModule>().Give(player, [new ItemDto { itemId = Known.GeneralItem.TravelPearl, itemCount = 1 }], 0);
+        Play.Server.Module<PracticeServer.Modules.SceneModule>().Explore(player, Known.SceneMap.FirstJump);
         LogIn();
         StepUntil(static () => IsInWorld && !UIManager.UILOCK);
         Play.Step(60);
@@ -29,5 +30,7 @@ public class TravelGuideTests : RoadTest
             Loop.Click(SceneObject.Find(button)!);
         }
         StepUntil(static () => Tip == "打开寻路界面" && IsInWorld);
+        Loop.Click(SceneObject.Find(GuideTargets.Buttons.Map)!);
+        StepUntil(static () => Tip == "传送到桃源乡");
     }
 }

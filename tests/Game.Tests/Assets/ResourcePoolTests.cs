@@ -98,6 +98,9 @@ public class ResourcePoolTests : GameTest
         Assert.False(Pools.DesSpawnSynObject("fx/hit", "shop"));
         Assert.True(Pools.DesSpawnSynObject("fx/hit", "bag"));
         Assert.False(Pools.DesSpawnSynObject("fx/hit", "bag"));
-        Assert.True(table.ChildCount == 0 && cells.TrueForAll(cell => !cell.Active));
+        // A screen that is closing may still hear news and switch its cells on.
+        cells[1].Active = true;
+        Assert.True(table.ChildCount == 0 && cells.TrueForAll(cell => !cell.ActiveInHierarchy));
+        Assert.All(cells, cell => Assert.True(cell == Spawn(DESTROY_NO_REFERENCE) && cell.ActiveInHierarchy));
     }
 }

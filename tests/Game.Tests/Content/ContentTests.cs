@@ -43,4 +43,29 @@ public class ContentTests
             .SelectMany(file => XDocument.Load(new MemoryStream(source.Read(file))).Descendants().Attributes("template")
                 .Where(static template => !template.Value.StartsWith("Prefabs/", StringComparison.Ordinal)).Select(template => $"{file}: {template.Value}")));
     }
+
+    [Fact]
+    public void Screens_open_without_what_a_build_may_bring_later()
+    {
+        ComponentTypes.Add(typeof(GameInfo).Assembly);
+        Resources.Source = null;
+        var packaged = new Packaged(Resources.Source);
+        Resources.Source = packaged;
+        try
+        {
+            var screens = packaged.Files.Where(static file => file.StartsWith("Prefabs/", StringComparison.Ordinal) && file.EndsWith(".xml", StringComparison.Ordinal));
+            Assert.DoesNotContain(screens, static file => Resources.Load(Path.ChangeExtension(file, null)) is null);
+        }
+        finally
+        {
+            Resources.Source = null;
+        }
+    }
+
+    sealed class Packaged(IResourceSource all) : IResourceSource
+    {
+        public IEnumerable<string> Files { get; } = [.. all.Files.Where(static file => !file.StartsWith("ArtResources/", StringComparison.Ordinal))];
+
+        public byte[] Read(string file) => all.Read(file);
+    }
 }

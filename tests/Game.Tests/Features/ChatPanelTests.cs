@@ -103,9 +103,9 @@ public class ChatPanelTests : ChatTest
         Assert.Equal("【帮会】苏小满：二", Players);
         Hub.AddMessage(1, "满");
         Assert.Equal("", Players);
-        // Who reads the whispers doesn't mean to tell the world.
+        // Where one reads is not where one speaks.
         Click(Panel._siliaoChannel);
-        Assert.True(Panel._privateNameInput.Node.Active);
+        Assert.Equal((false, UIChatLabel.WorldColor), (Panel._privateNameInput.Node.Active, Panel._input.label.colour));
         Click(Panel._allChannel);
         Assert.Equal((40, 1), (Panel._playerChatTable.Node.ChildCount, Panel._chatTableDragPanel.Amount.Y));
         var middle = Layer.Get<Camera>()!.ToScreen(Panel.Node.FindChild("PlayersWell")!.Position);

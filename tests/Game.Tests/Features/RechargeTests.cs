@@ -44,7 +44,7 @@ public class RechargeTests : PublisherTest
     [Fact]
     public void A_package_is_paid_once_and_its_gold_arrives()
     {
-        Sell("6:60:0:package1,30:300:0:package2,98:300:0:package3,1:1:0:a,1:1:0:a,1:1:0:a,648:6480:0:package6");
+        Sell("6:60:0:package1,30:300:0:package2,98:300:0:package3,1:1:0:a,1:1:0:a:p:0:true,1:1:0:a,648:6480:0:package6");
         Server.Module<ActivityModule>().Gifts.Clear();
         ProxyPayModule.Open(LayerManager.Layer_Module);
         Step();

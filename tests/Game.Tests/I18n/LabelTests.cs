@@ -56,6 +56,8 @@ public class LabelTests : GameTest
         Assert.Equal("攻击", input.Label.Text);
         input.Value = "";
         Assert.Equal("Defence", input.Label.Text);
+        Speak("zh-CN");
+        Assert.Equal("防御", input.Label.Text);
     }
 
     [Fact]

@@ -27,6 +27,13 @@ public class LanguageTests : GameTest
     public void Codes_are_reduced_to_the_supported_ones(string? code, string supported) =>
         Assert.Equal(supported, I18nMessagesManager.NormalizeLanguageCode(code));
 
+    [Theory]
+    [InlineData("de", "en")]
+    [InlineData("ja", "ja")]
+    [InlineData("zh-TW", "zh-TW")]
+    public void Who_speaks_no_language_of_the_game_begins_in_English(string system, string first) =>
+        Assert.Equal(first, I18nMessagesManager.ForSystem(system));
+
     [Fact]
     public void Texts_follow_the_language()
     {

@@ -4,6 +4,7 @@ namespace Game.Assets;
 sealed class SpawnPool : Component
 {
     readonly Dictionary<string, TemplatePool> _templates = [];
+    SceneObject _waitingRoom = null!;
 
     public required PoolRules Rules { get; init; }
 
@@ -11,7 +12,7 @@ sealed class SpawnPool : Component
 
     public TemplatePool Add(string path, object template)
     {
-        var pool = new TemplatePool(template, Rules, Node);
+        var pool = new TemplatePool(template, Rules, _waitingRoom);
         _templates.Add(path, pool);
         return pool;
     }
@@ -24,7 +25,11 @@ sealed class SpawnPool : Component
         _templates.Clear();
     }
 
-    protected override void OnCreated() => CallLater(DropUnneeded, 1, 1);
+    protected override void OnCreated()
+    {
+        _waitingRoom = new SceneObject("Waiting", Node) { Active = false };
+        CallLater(DropUnneeded, 1, 1);
+    }
 
     void DropUnneeded()
     {

@@ -11,7 +11,8 @@ sealed record PoolRules(
     int Limit = int.MaxValue, bool TakesOldest = false, double KeepsIdle = double.PositiveInfinity, double KeepsUnused = double.PositiveInfinity);
 
 /// <summary>The objects made of one template: some are out, the others wait to be handed out again.</summary>
-sealed class TemplatePool(object template, PoolRules rules, SceneObject holder)
+/// <param name="waitingRoom">Is switched off, so that nobody sees who waits there, even if a former user switches him on.</param>
+sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingRoom)
 {
     readonly List<PoolMember> _out = [];
     readonly Queue<PoolMember> _waiting = new();
@@ -63,7 +64,7 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject holder)
         Remove(member);
         _waiting.Enqueue(member);
         member.Node.Active = false;
-        member.Node.SetParent(holder, keepWorldPlace: false);
+        member.Node.SetParent(waitingRoom, keepWorldPlace: false);
     }
 
     /// <summary>An object has been destroyed by others.</summary>
@@ -95,6 +96,8 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject holder)
         node.LocalPosition = Vector3.Zero;
         node.LocalRotation = Quaternion.Identity;
         node.LocalScale = model.LocalScale;
+        if (node.Parent == waitingRoom)
+            node.SetParent(waitingRoom.Parent, keepWorldPlace: false);
         node.Active = true;
         return node;
     }

@@ -54,7 +54,7 @@ public sealed partial class ChatPanelController
     {
         HidePlayerOptionPanel();
         _privateNameInput.Value = mLastPlayerName;
-        SpeakIn(ChannelTalk.ChannelType_PrivalChannel);
+        SwitchToPrivateChannel();
     }
 
     void OnBecomeFriendButtonClicked()

@@ -64,9 +64,6 @@ public sealed partial class ChatPanelController
         mViewChannelType = channel;
         Fill(_playerChatTable, mChatController?.model.PlayerChats.Where(IsInView) ?? [], PlayerWidth, PlayerText);
         bPlayerChatChanged = true;
-        // Who reads the whispers wants to whisper, not to tell the world.
-        if (channel != Channel_All)
-            SpeakIn(channel);
     }
 
     bool IsInView(ChatRecord record) => mViewChannelType == Channel_All || record.ChannelTalk is not { } talk || talk.channelType == mViewChannelType;

@@ -31,7 +31,7 @@ public sealed partial class ChatPanelController : UIViewController
     {
         (mLastPlayerName, mLastPlayerId) = (playerName, playerId);
         _privateNameInput.Value = playerName;
-        SpeakIn(ChannelTalk.ChannelType_PrivalChannel);
+        SwitchToPrivateChannel();
     }
 
     protected override void Init()
@@ -69,15 +69,16 @@ public sealed partial class ChatPanelController : UIViewController
         LayOutInput();
     }
 
-    void SpeakIn(int channel)
+    void SwitchToPrivateChannel()
     {
-        _channelHandler.SetToSpecifiedChannel(channel);
-        OnSendChannelChanged(channel);
+        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
+        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
     }
 
-    /// <summary>A name takes its room from the line.</summary>
+    /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>
     void LayOutInput()
     {
+        _input.SetColour(UIChatLabel.ColourOf(mSendToChannelType));
         _privateSeparator.Alpha = IsPrivate ? 1 : 0;
         _privateNameInput.Node.Active = IsPrivate;
         _input.Node.LocalPosition = _input.Node.LocalPosition with { X = IsPrivate ? NarrowPlace : WidePlace };

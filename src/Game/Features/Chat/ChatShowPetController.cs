@@ -25,6 +25,10 @@ public sealed class ChatShowPetController : Component
         tabBar.SetSelectTab(tabBar.GetDefaultTabButton(null));
     }
 
+    protected override void OnEnabled() => ProxyChatPanelModule.SetCovered(true);
+
+    protected override void OnDisabled() => ProxyChatPanelModule.SetCovered(false);
+
     void OnTabSelectCallback(string tabType)
     {
         if (tabType == _curType)

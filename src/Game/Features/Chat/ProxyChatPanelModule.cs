@@ -16,6 +16,13 @@ public static class ProxyChatPanelModule
         ChatController.Instance?.OpeningChatPanel();
     }
 
+    /// <summary>Takes the panel away while something of the same shape lies over it, beside which its tabs would be seen.</summary>
+    internal static void SetCovered(bool isCovered)
+    {
+        if (Panel.Found is { } panel)
+            panel.Node.Active = !isCovered;
+    }
+
     public static void Close()
     {
         ProxyShowPetInfoModule.Close();

@@ -54,6 +54,12 @@ public sealed class UIChatInput : Component
         FitWindow();
     }
 
+    public void SetColour(Colour colour)
+    {
+        label.colour = colour;
+        label.ForceUpdate();
+    }
+
     /// <summary>Adds what has been typed or pasted, all of it or nothing.</summary>
     public void Append(string text)
     {

@@ -12,10 +12,10 @@ public sealed partial class UIChatLabel
         (_x, _y) = (0, 0);
         if (chatRecord is not { } record)
             return;
-        var colour = Colour.White;
+        var colour = this.colour;
         if (record.ChannelTalk is { } talk)
         {
-            if (ChannelOf(talk) is not { } channel)
+            if (ChannelOf(talk.channelType) is not { } channel)
             {
                 Log.Warning($"No chat channel {talk.channelType}");
                 return;
@@ -29,7 +29,10 @@ public sealed partial class UIChatLabel
                 return;
     }
 
-    static (string Name, Colour Colour)? ChannelOf(ChannelTalk talk) => talk.channelType switch
+    /// <summary>In which the lines of a channel are written.</summary>
+    internal static Colour ColourOf(int channelType) => ChannelOf(channelType)?.Colour ?? Colour.White;
+
+    static (string Name, Colour Colour)? ChannelOf(int channelType) => channelType switch
     {
         ChannelTalk.ChannelType_WorldChannel => ("【世界】", WorldColor),
         ChannelTalk.ChannelType_SystemChannel => ("【系统】", SystemColor),

@@ -49,6 +49,9 @@ public sealed partial class UIChatLabel : Component
     /// <summary>How high texts and lines are.</summary>
     public int fontSize { get; set => Change(ref field, value); } = DefaultFontSize;
 
+    /// <summary>Of a line that nobody has said yet.</summary>
+    public Colour colour { get; set => Change(ref field, value); } = Colour.White;
+
     /// <summary>Where lines wrap.</summary>
     public float maxWidth { get; set => Change(ref field, value); } = DefaultMaxWidth;
 

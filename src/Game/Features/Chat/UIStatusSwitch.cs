@@ -64,10 +64,14 @@ public sealed class UIChannelStatusSwitch : UIStatusSwitch
             ForceSwitchTo(index, notify: false);
     }
 
-    protected override void HandleStatusChanged(int value) => label.Text = I18nMessagesManager.gettext(value switch
+    protected override void HandleStatusChanged(int value)
     {
-        ChannelTalk.ChannelType_WorldChannel => "世",
-        ChannelTalk.ChannelType_GuildChannel => "帮",
-        _ => "私",
-    });
+        label.Text = I18nMessagesManager.gettext(value switch
+        {
+            ChannelTalk.ChannelType_WorldChannel => "世",
+            ChannelTalk.ChannelType_GuildChannel => "帮",
+            _ => "私",
+        });
+        label.Colour = UIChatLabel.ColourOf(value);
+    }
 }

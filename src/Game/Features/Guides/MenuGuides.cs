@@ -92,8 +92,15 @@ public sealed class GuideUseSceneChangeProp : FeatureGuide
 
     void OpenMap()
     {
-        Lead(Buttons.Map, "打开寻路界面", () => CallLater(ShowRegion, Settling), keep: true, x: -60, y: -12);
+        Lead(Buttons.Map, "打开寻路界面", () => StartRoutine(AwaitMap()), keep: true, x: -60, y: -12);
         WorldMapPanelController.KeepsTop = true;
+    }
+
+    /// <summary>The game's own time stands still behind the map.</summary>
+    IEnumerator<Wait?> AwaitMap()
+    {
+        yield return Wait.RealSeconds(Settling);
+        ShowRegion();
     }
 
     void ShowRegion()

@@ -46,6 +46,8 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
 
     public override void Destroy()
     {
+        Unsubscribe();
+        _cells.Clear();
         ResourcePoolManager.Instance.DesSpawnSynObject(itemCellAddress, Node.Name);
         PageMap[_tabType] = _currPage;
         base.Destroy();
@@ -70,7 +72,9 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         ShowCapability();
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => Unsubscribe();
+
+    void Unsubscribe()
     {
         PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
         PacketModel.Instance.OnPacketCapabillityUpDate -= upDateCapabillity;

@@ -4,21 +4,20 @@ using Game.UI;
 
 namespace Game.Features.Recharge;
 
-/// <summary>Gold for money: up to six packages, and the framed one once more for those who know what they want.</summary>
+/// <summary>Gold for money: up to six packages, and the largest once more for those who know what they want.</summary>
 public sealed class PayController : Component
 {
     const int MostPackages = 6;
 
     CellList<PayItemCell> _cellList = null!;
 
-    /// <summary>What the publisher recommends, else the largest package.</summary>
-    PayItemVO? _offered;
+    PayItemVO? _maxPayItemVO;
 
     [FromFile] public Label adContentlbl;
     [FromFile] public Label floorContentlbl;
     [FromFile] public Grid payItemCellGroup;
 
-    /// <summary>Names the framed package.</summary>
+    /// <summary>Names the largest package.</summary>
     [FromFile] public Label maxLbl;
 
     [FromFile] public Label returnRatelbl;
@@ -31,10 +30,12 @@ public sealed class PayController : Component
         (adContentlbl.Text, floorContentlbl.Text) = (I18nMessagesManager.gettext(vo.adContent), I18nMessagesManager.gettext(vo.floorContent));
         returnRatelbl.Text = vo.returnRate.ToString(CultureInfo.InvariantCulture) + "%";
         List<PayItemVO> packages = [.. vo.GetBodys().Take(MostPackages)];
-        _offered = packages.Find(static package => package.isDefault) ?? packages.MaxBy(static package => package.gold);
-        _cellList.Fill(packages, (cell, package) => cell.SetData(package, this, package == _offered));
-        if (_offered is not null)
-            maxLbl.Text = Texts.toText(I18nMessagesManager.gettext("充值{}元宝"), AppUtils.SumText(_offered.gold));
+        _maxPayItemVO = packages.MaxBy(static package => package.gold);
+        // The publisher may recommend another one.
+        var framed = packages.Find(static package => package.isDefault) ?? _maxPayItemVO;
+        _cellList.Fill(packages, (cell, package) => cell.SetData(package, this, package == framed));
+        if (_maxPayItemVO is not null)
+            maxLbl.Text = Texts.toText(I18nMessagesManager.gettext("充值{}元宝"), AppUtils.SumText(_maxPayItemVO.gold));
     }
 
     public void pay(PayItemVO package)
@@ -51,8 +52,8 @@ public sealed class PayController : Component
 
     void OnPayMax()
     {
-        if (_offered is not null)
-            pay(_offered);
+        if (_maxPayItemVO is not null)
+            pay(_maxPayItemVO);
     }
 
     void OnClose()

@@ -61,7 +61,7 @@ public sealed partial class GuildInfoContent : BaseTabContentView
         I18nMessagesManager.SetRuntimeLabelText(leaveBtnlbl, Model.isOnlyOne() ? "解散帮会" : "退出帮会");
 
         string Holders(int position) =>
-            string.Join(',' + I18nMessagesManager.WordGap, (guild.players ?? []).Where(player => player.position == position).Select(static player => player.nickName));
+            string.Join(", ", (guild.players ?? []).Where(player => player.position == position).Select(static player => player.nickName));
     }
 
     static string White(string text, object value) => Texts.toText(

@@ -17,8 +17,13 @@ public sealed class PresentController : Component
 
     [FromFile] public CheckBox goldCheckbox;
 
+    /// <summary>Says how many flowers are missing, and what they cost.</summary>
+    [FromFile] public Label priceLabel;
+
     /// <summary>Who gets them.</summary>
     [FromFile] public Label nameLabel;
+
+    int Amount => Amounts[checkboxList.FindIndex(static box => box.IsTicked)];
 
     int Held => PacketModel.Instance.getPropNumByID(itemId);
 
@@ -31,11 +36,27 @@ public sealed class PresentController : Component
             var text = amount.ToString(CultureInfo.InvariantCulture);
             box.Node.GetBelow<Label>()!.Text = Held < Amounts[0] ? Texts.createColorText(text, "FF0000") : text;
         }
+        ShowPrice();
+    }
+
+    void OnAmount(bool isTicked)
+    {
+        if (isTicked && dto is not null)
+            ShowPrice();
+    }
+
+    void ShowPrice()
+    {
+        var missing = Amount - Held;
+        var price = DataCache.getArrayByClsWithoutSort<MallItem>()?.Find(offer => offer.itemId == itemId)?.gold;
+        priceLabel.Text = missing > 0 && price is not null
+            ? Texts.toText(I18nMessagesManager.gettext("还差{}朵，共{}元宝"), Texts.Number(missing), Texts.Number(missing * price.Value))
+            : "";
     }
 
     void OnDonateBtn()
     {
-        var amount = Amounts[checkboxList.FindIndex(static box => box.IsTicked)];
+        var amount = Amount;
         var isEnough = Held >= amount;
         if (!isEnough && !goldCheckbox.IsTicked)
         {

@@ -101,6 +101,7 @@ public sealed partial class JournalPrefabController : Component
             SceneStoryManager.Instance.ReplayStory(item.Journal.plotId);
             return;
         }
+        ProxyJournalModule.Count("点击山河志界面左侧任意的问题");
         _openEntry = item.Journal.id;
         foreach (var row in Rows)
             row.Selected = row == item;

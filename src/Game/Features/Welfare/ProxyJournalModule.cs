@@ -9,6 +9,7 @@ public static class ProxyJournalModule
 
     public static void Open()
     {
+        Count("点击山河志入口按钮");
         var stay = UIManager.Instance.Stay;
         JournalInfoModel.instance.GetData(() =>
         {
@@ -16,6 +17,9 @@ public static class ProxyJournalModule
                 Journal.OpenFull();
         });
     }
+
+    /// <summary>Notes what players do with the journal.</summary>
+    internal static void Count(string deed) => UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("新手引导")} {I18nMessagesManager.gettext(deed)}");
 
     public static void Close() => Journal.CloseFull();
 }

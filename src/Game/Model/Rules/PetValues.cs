@@ -14,8 +14,10 @@ public static class PetValues
     {
         var changes = (before ?? ValuesOf(oldPet)).Zip(ValuesOf(newPet)).Where(static pair => pair.First.Value != pair.Second.Value)
             .Select(static pair => Describe(I18nMessagesManager.gettext(pair.First.Name), pair.Second.Value - pair.First.Value, pair.First.IsPercent));
+        // Pieces have values of the same names.
+        var name = string.IsNullOrEmpty(newPet.name) ? "" : I18nMessagesManager.gettext(newPet.name) + "   ";
         foreach (var line in changes.Chunk(ChangesInLine))
-            TipManager.AddWhiteTip(string.Join("   ", line));
+            TipManager.AddWhiteTip(name + string.Join("   ", line));
     }
 
     /// <param name="isPercent">The change is in hundredths of a per cent.</param>

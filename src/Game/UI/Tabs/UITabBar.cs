@@ -28,9 +28,7 @@ public sealed class UITabBar : Component
         var tab = node.Get<UITabButton>()!;
         tab.Init(name, this, type);
         _tabs.Add(tab);
-        // The longest caption sets the size of all.
-        var size = _tabs.Min(static each => each.LargestCaption);
-        _tabs.ForEach(each => each.Label.TextHeight = size);
+        FitCaptions();
         Reposition();
         return tab;
     }
@@ -68,5 +66,26 @@ public sealed class UITabBar : Component
         _tabs.Clear();
     }
 
-    protected override void OnCreated() => _pitch = btnsGrid.CellSize.Y;
+    protected override void OnCreated()
+    {
+        _pitch = btnsGrid.CellSize.Y;
+        I18nMessagesManager.LabelsTranslated += TranslateCaptions;
+    }
+
+    protected override void OnDestroyed() => I18nMessagesManager.LabelsTranslated -= TranslateCaptions;
+
+    void TranslateCaptions()
+    {
+        _tabs.ForEach(static tab => tab.ShowCaption());
+        FitCaptions();
+    }
+
+    /// <summary>The longest caption sets the size of all.</summary>
+    void FitCaptions()
+    {
+        if (_tabs.Count == 0)
+            return;
+        var size = _tabs.Min(static tab => tab.LargestCaption);
+        _tabs.ForEach(tab => tab.Label.TextHeight = size);
+    }
 }

@@ -6,7 +6,7 @@ public sealed class UITabButton : Component
     const float CaptionShift = -8;
 
     UITabBar? _uiTabBar;
-    string _type = "";
+    string _type = "", _caption = "";
     float _captionX, _fullSize;
 
     [FromFile] public Label Label;
@@ -39,15 +39,22 @@ public sealed class UITabButton : Component
     {
         (_uiTabBar, _type) = (uiTabBar, type);
         (_captionX, _fullSize) = (Label.Node.LocalPosition.X, Label.TextHeight);
-        I18nMessagesManager.SetRuntimeLabelText(Label, name);
+        _caption = I18nMessagesManager.FindSource(name);
+        ShowCaption();
+        SetTipMarkActive(TabMarks.IsSet(type));
+        TabMarks.Changed += FollowMark;
+    }
+
+    /// <summary>Writes it in the language of now.</summary>
+    public void ShowCaption()
+    {
+        I18nMessagesManager.SetRuntimeLabelText(Label, _caption);
         // Two lines are easier to read than one in small letters.
         if (LargestCaption < SizeInTwoLines && Label.Text.LastIndexOf(' ') is > 0 and var gap)
         {
             Label.Text = $"{Label.Text[..gap]}\n{Label.Text[(gap + 1)..]}";
-            I18nMessagesManager.RegisterLabelForLanguageSwitch(Label, name);
+            I18nMessagesManager.RegisterLabelForLanguageSwitch(Label, _caption);
         }
-        SetTipMarkActive(TabMarks.IsSet(type));
-        TabMarks.Changed += FollowMark;
     }
 
     /// <summary>The tab's key.</summary>
