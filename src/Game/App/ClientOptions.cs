@@ -20,7 +20,7 @@ public sealed record ClientOptions
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
 
         Playing together on this machine: one starts the server, and each player a client with a folder of his own.
-          PracticeServer --http 18231 --data world
+          PracticeServer --http 18231 --data world --english
           Game --web http://127.0.0.1:18231 --data NAME
         The account Lark, which starts far ahead, is one and the same in every language.
         """;

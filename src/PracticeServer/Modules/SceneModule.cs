@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace PracticeServer.Modules;
 
 /// <summary>Who is where in the world. Players of one scene see each other come, walk and go.</summary>
@@ -8,6 +10,12 @@ sealed partial class SceneModule : Module
 
     /// <summary>Requests don't take equally long to arrive.</summary>
     const double Haste = 0.9;
+
+    /// <summary>Who has so much room around him stands for himself, in metres.</summary>
+    const float Elbow = 0.9f;
+
+    /// <summary>Places a metre around an entrance.</summary>
+    const int Sides = 6;
 
     sealed class Way
     {
@@ -174,14 +182,23 @@ sealed partial class SceneModule : Module
             Tell(player, new LeaveSceneNotify { scene = Short(scene), player = PlayerModule.Short(player) }, himself: false);
     }
 
-    /// <summary>At the other end of the gate that was taken, else where the scene begins.</summary>
+    /// <summary>At the other end of the gate that was taken, else where the scene begins; beside those who stand there already.</summary>
     (float X, float Y) Arrival(int from, SceneMap to, bool gate)
     {
+        var entrance = Entrance(from, to, gate);
+        var others = Present(to.id).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();
+        var place = Enumerable.Range(0, Sides).Select(side => entrance + new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides)))
+            .Prepend(entrance).MaxBy(place => others.Aggregate(Elbow, (room, other) => Math.Min(room, Vector2.Distance(place, other))));
+        return (place.X, place.Y);
+    }
+
+    Vector2 Entrance(int from, SceneMap to, bool gate)
+    {
         if (gate && Tables.All<NpcSingleTeleport>().FirstOrDefault(npc => npc.sceneId == from && npc.toSceneId.Contains(to.id)) is { } way)
-            return (way.toX[way.toSceneId.IndexOf(to.id)], way.toY[way.toSceneId.IndexOf(to.id)]);
+            return new(way.toX[way.toSceneId.IndexOf(to.id)], way.toY[way.toSceneId.IndexOf(to.id)]);
         return Tables.All<NpcDoubleTeleport>().FirstOrDefault(npc => npc.sceneId == from && npc.toSceneId == to.id) is { } door
-            ? (door.toX, door.toY)
-            : (to.x, to.y);
+            ? new(door.toX, door.toY)
+            : new(to.x, to.y);
     }
 
     /// <summary>Who can be met there.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Tests.Server;
 
 public class MapServerTests : ServerTest
@@ -23,6 +25,23 @@ public class MapServerTests : ServerTest
         }
         Assert.Equal("铜贝不足", anna.Refused(SceneService.transmit(1340)));
         Assert.Equal((4, 1341), (anna.Ask<AreaMapDto>(SceneService.areaMap(1800)).transimitTimes, record.sceneId));
+    }
+
+    [Fact]
+    public void Who_arrives_stands_beside_those_who_are_there()
+    {
+        var door = Server.Tables.All<NpcDoubleTeleport>().First(static door => door is { sceneId: 1340, toSceneId: 1341 });
+        var places = new[] { "安娜", "波波", "云舟" }.Select(name =>
+        {
+            var caller = Enter(name);
+            Server.Player(name).Record.grade = 30;
+            var self = caller.Ask<SceneDto>(SceneService.enter(1341)).playerDtos.Find(player => player.nickname == name)!;
+            return new Vector2(self.x, self.y);
+        }).ToList();
+        Assert.Equal(new(door.toX, door.toY), places[0]);
+        Assert.All(places, place => Assert.InRange(Vector2.Distance(places[0], place), 0, 1.01f));
+        Assert.All(places, place => Assert.DoesNotContain(places, other => other != place && Vector2.Distance(place, other) < 0.9f));
+        Assert.Equal(3, places.Distinct().Count());
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using System.Numerics;
+using com.zevazozadu.qv.services;
 using Game.App;
+using Game.Tests.Server;
 
 namespace Game.Tests.World;
 
@@ -42,6 +44,29 @@ public class VillageTests : WorldTest
         Play.Step(60);
         Reconnect!();
         StepUntil(() => (Hero.Position.X, Hero.Position.Z) == (record.x, record.y), seconds: 10);
+    }
+
+    [Fact]
+    public void Others_are_told_where_he_goes_and_where_he_stays()
+    {
+        var friend = new Caller(Play, Loop, () => Play.Step());
+        friend.LogIn("friend");
+        friend.Ask(SceneService.enter(World.worldModel!.sceneDto!.id));
+        Play.Step(4 * GameLoop.FramesPerSecond);
+        friend.Pushes.Clear();
+        var goal = Hero.Position + new Vector3(0.5f, 0, -3);
+        Hero.Get<NavigationAgent>()!.Speed = 0.5f;
+        HeroView.WalkToPoint(goal);
+        Play.Step(4 * GameLoop.FramesPerSecond);
+        Assert.False(HeroView.IsStop());
+        // His place of the moment would call him back there.
+        Assert.Equal([(goal.X, goal.Z)], Plans());
+        HeroView.StopAndIdle();
+        UIManager.Instance.GetVirtualJoystick()!.Active = false;
+        Play.Step(5);
+        Assert.Equal((Hero.Position.X, Hero.Position.Z), Plans().Last());
+
+        IEnumerable<(float, float)> Plans() => friend.Pushes.OfType<PlanWalkPointNotify>().Select(static walk => (walk.x, walk.y));
     }
 
     [Fact]

@@ -41,7 +41,13 @@ public sealed class WorldJoystick : Component
         _stick.SetCollider(_isOn);
     }
 
-    protected override void OnDisabled() => StopSteering();
+    protected override void OnDisabled()
+    {
+        StopSteering();
+        // What opens now may keep him here for long.
+        if (Hero is { } hero)
+            TellPlace(hero);
+    }
 
     protected override void OnUpdate()
     {
@@ -52,9 +58,7 @@ public sealed class WorldJoystick : Component
         if (_planTime >= TIME_TO_SYNC)
         {
             _planTime = TIME_TO_SYNC - _planTime;
-            if (place != _planned)
-                WorldManager.Instance.PlanWalk(place.X, place.Z);
-            _planned = place;
+            TellPlace(hero);
         }
         _standTime += Clock.Delta;
         if (_standTime < TIME_TO_CheckStand)
@@ -67,6 +71,16 @@ public sealed class WorldJoystick : Component
         _stands = 0;
         if (PlayerModel.Instance.GetPlayerGrade() <= LastBeginnerGrade && !ModuleManager.Instance.IsAndModuleOpen())
             WorldManager.Instance.TellIdle();
+    }
+
+    /// <summary>Others already know where he is going; his place of the moment would call him back there on their screens.</summary>
+    void TellPlace(HeroView hero)
+    {
+        var place = hero.Node.Position;
+        if (!hero.IsStop() || place == _planned)
+            return;
+        _planned = place;
+        WorldManager.Instance.PlanWalk(place.X, place.Z);
     }
 
     /// <summary>How far the stick is pulled makes no difference.</summary>
