@@ -79,6 +79,22 @@ public class WholeBattleTests : WorldTest
         Assert.Null(People.GetNpcUnit(Moth));
     }
 
+    public static TheoryData<Answer> AnswersWithoutARound => [Answers.Error("稍后再试"), Answers.Reply(static () => new SuccessResponse())];
+
+    [Theory]
+    [MemberData(nameof(AnswersWithoutARound))]
+    public void Pets_that_fight_by_themselves_leave_the_commands_to_him_when_no_round_comes(Answer answer)
+    {
+        BattleController.isAIManagement = true;
+        Play.Server.Script("/pve/start", answer);
+        Meet();
+        TakeErrors();
+        Assert.False(BattleController.isAIManagement);
+        Fight();
+        AwaitCommands();
+        Assert.Equal(1, Stage!.battleRound);
+    }
+
     [Fact]
     public void Pets_that_fight_by_themselves_go_on_when_the_link_is_back()
     {
@@ -180,22 +196,50 @@ public class WholeBattleTests : WorldTest
         Assert.Equal(2, Stage!.battleRound);
     }
 
-    [Fact]
-    public void A_battle_that_has_ended_while_the_link_was_cut_is_left()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_has_ended_while_the_link_was_cut_is_left(bool fightsByItself)
     {
-        Meet();
         Play.Server.Script("/pve/start", (client, request) =>
         {
             var battle = Play.Server.Arena.Of(client.Player!)!;
             while (!Play.Server.Arena.Fight(battle).over) { }
             client.Cut();
         });
-        Fight();
+        BattleController.isAIManagement = fightsByItself;
+        Meet(() => IsChoosing || fightsByItself && Reconnect is not null);
+        if (!fightsByItself)
+            Fight();
         StepUntil(() => Reconnect is not null);
         Reconnect!();
-        StepUntil(() => Play.Asked.Count(static request => request.action == "/player/logon") == 2 && IsChoosing);
-        Stage!.SkillButton();
+        StepUntil(() => Play.Asked.Count(static request => request.action == "/player/logon") == 2 && (IsChoosing || fightsByItself));
+        if (!fightsByItself)
+            Stage!.SkillButton();
         StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
+        AwaitHero();
+    }
+
+    /// <summary>On the server a player is in one battle at a time.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_battle_that_has_begun_while_the_link_was_cut_takes_the_place_of_the_first(bool fightsByItself)
+    {
+        Meet();
+        var (pves, player, first) = (Play.Server.Module<PveModule>(), Play.Server.Player("hero"), Stage!.gameVideo.id);
+        Cut();
+        var second = pves.Ambush(player).id;
+        BattleController.isAIManagement = fightsByItself;
+        StepUntil(() => Reconnect is not null);
+        Reconnect!();
+        StepUntil(() => Stage?.gameVideo.id == second);
+        Assert.NotEqual(first, second);
+        BattleController.isAIManagement = true;
+        StepUntil(() => IsChoosing || Stage is null or { battleRound: > 0 });
+        if (IsChoosing)
+            Stage!.SkillButton();
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 300);
         AwaitHero();
     }
 

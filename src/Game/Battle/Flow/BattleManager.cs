@@ -40,7 +40,7 @@ public sealed partial class BattleManager
     /// The link was lost since the last battle. What the pets have won may be in their records already when the report is
     /// played, so the cage is asked for afterwards.
     /// </summary>
-    public bool IsRejoined { get; set; }
+    public bool IsRejoined { get; private set; }
 
     /// <summary>The node under which a battle stands; only active while there is one.</summary>
     public SceneObject Layer => field.IsAlive() ? field : field = new SceneObject("BattleLayer") { SurvivesSceneLoads = true };
@@ -110,15 +110,32 @@ public sealed partial class BattleManager
         PlayBattle(gv);
     }
 
-    /// <summary>Goes on with a battle that still ran when the player logged in.</summary>
+    /// <summary>Goes on with a battle that still ran when the player logged in. One that the server has given up for it makes way.</summary>
     public void ResetBattle(GameVideo gv)
     {
-        if (_currentGameVideo is null)
+        if (_currentGameVideo is not { } current)
+        {
             PlayBattle(gv);
-        else if (_currentGameVideo.id == gv.id)
-            Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv);
-        else
-            Log.Error($"{I18nMessagesManager.gettext("重置战斗失败")} {gv.id}, {_currentGameVideo.id}");
+            return;
+        }
+        var handler = Layer.Get<BattleNetworkHandler>();
+        if (current.id == gv.id)
+        {
+            handler?.ResetGameVideo(gv);
+            return;
+        }
+        tempGameVideo = gv;
+        // What is decided or only shown comes to its end first.
+        if (!_isDemo && !_isWatch && !current.auto && handler is { battleController: null or { IsDecided: false } })
+            Abandon();
+    }
+
+    /// <summary>The link is back. Pets that choose for themselves go on, and hear it if the battle has ended meanwhile.</summary>
+    internal void Rejoin()
+    {
+        IsRejoined = true;
+        if (BattleController.isAIManagement && !_isWatch && BattleController.Current is { IsChoosing: true } battle)
+            battle.FightByItself();
     }
 
     /// <summary>Plays a battle whose end somebody waits for, however it comes.</summary>

@@ -22,13 +22,13 @@ public sealed partial class BattleNetworkHandler
             return;
         var id = _gameVideo.id;
         if (!_isDemo && _gameVideo is PvpGameVideo)
-            Ask(PvpService.start(id), "", _ => AwaitOpponent(), RefuseRound);
+            Ask(PvpService.start(id), "", _ => AwaitOpponent(), undo: ReturnCommands);
         else
             Ask(_isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id) : _isDemo ? DemoService.start(id) : PveService.start(id), "", round =>
             {
                 battleController?.ReadyForBattle();
                 instController?.PlayGameRound(round);
-            }, RefuseRound);
+            }, undo: ReturnCommands);
     }
 
     public void RequestSkillTarget(string commands)
@@ -41,7 +41,7 @@ public sealed partial class BattleNetworkHandler
     {
         _lastCatchSoldierId = soldierID;
         if (BeginRound())
-            Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, RefuseRound);
+            Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, undo: ReturnCommands);
     }
 
     public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", flee =>
@@ -148,11 +148,11 @@ public sealed partial class BattleNetworkHandler
     }
 
     /// <summary>Pets that choose for themselves would ask again and again. Without a link they go on when it is back.</summary>
-    void RefuseRound(ErrorResponse error)
+    void ReturnCommands()
     {
-        TipManager.ShowError(error);
-        if (BattleController.isAIManagement && XSocket.IsOnLink && !IsOver(error))
+        if (BattleController.isAIManagement && XSocket.IsOnLink)
             battleController?.StartAIManagement();
+        battleController?.ResetBattleStat();
     }
 
     /// <summary>A pet that was caught ends the battle; otherwise the round goes on with the throw that failed.</summary>
