@@ -92,6 +92,8 @@ public sealed partial class StoryRoadTests
         }
     }
 
+    static bool IsFood(QVItem? item) => item is Props { propsParam: PropsParam_25 or PropsParam_42 };
+
     /// <summary>Half of the silver becomes food.</summary>
     void BuyFood()
     {
@@ -106,7 +108,7 @@ public sealed partial class StoryRoadTests
     {
         const int Ahead = 3;
         while ((Hungriest(Fighters) ?? Hungriest(Player.Record.lineupDto!.bench.ConvertAll(static place => place.petDto!))) is { } smallest
-            && Bag.getBackpack(Player).dtos.Find(stack => Play.Server.Tables.Find<QVItem>(stack.itemId) is Props { propsParam: PropsParam_25 or PropsParam_42 }) is { } food)
+            && Bag.getBackpack(Player).dtos.Find(stack => IsFood(Play.Server.Tables.Find<QVItem>(stack.itemId))) is { } food)
         {
             Ask(BackpackService.applyToPet(food.index, 1, smallest.id));
             Play.Step(2);
@@ -223,7 +225,10 @@ public sealed partial class StoryRoadTests
         var others = pet.petSkillDto!.skillSeriesDtos.FindAll(known => known.skillSeriesId != series.id);
         if (pet.skillPoint < need + others.Sum(static known => known.skillPoint))
         {
-            Ask(BackpackService.applyToPet(Stack(static item => item is Props { propsParam: PropsParam_42 }).index, 1, pet.id));
+            // The others may have eaten what he was given for it.
+            if (!Bag.getBackpack(Player).dtos.Exists(stack => IsFood(Play.Server.Tables.Find<QVItem>(stack.itemId))))
+                BuyFood();
+            Ask(BackpackService.applyToPet(Stack(IsFood).index, 1, pet.id));
             return;
         }
         Ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{series.id}:{need}")));

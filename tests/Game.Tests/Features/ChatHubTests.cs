@@ -107,6 +107,26 @@ public class ChatHubTests : ChatTest
     }
 
     [Fact]
+    public void A_text_leaves_the_strip_whole_when_a_battle_makes_it_longer_on_its_way()
+    {
+        var marquee = Hub.marqueeTextList;
+        marquee.AddWhiteText("甲");
+        Step(2);
+        var (width, seconds) = (marquee.width, marquee.width / marquee.moveSpeed);
+        StepSeconds(seconds);
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        Step();
+        Assert.True(marquee.width > width);
+        StepSeconds((marquee.width - width) / 2 / marquee.moveSpeed);
+        Assert.True(marquee.mLabel.Node.ActiveInHierarchy);
+        StepSeconds(1);
+        Assert.Equal((false, -(marquee.width + marquee.mLabel.TextHeight) / 2), (marquee.mLabel.Node.ActiveInHierarchy, marquee.mLabel.Node.LocalPosition.X));
+        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+        Step();
+        Assert.False(marquee.mLabel.Node.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void News_waits_until_the_words_about_a_battles_place_are_gone()
     {
         UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;

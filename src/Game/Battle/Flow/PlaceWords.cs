@@ -13,13 +13,15 @@ public sealed class PlaceWords(BattleController battle)
     /// <summary>Says what fits the moment.</summary>
     public void JudgePveTollgate()
     {
+        var isOver = battle.battleState == BattleController.BattleSceneStat.GAME_OVER;
         foreach (var told in BattleManager.TollgateOf(battle.gameVideo)?.tollgateEvents?.pveEvents ?? [])
             if (told.condId switch
             {
                 TollgateEvent.CondType_GameReady => battle.battleRound == 0,
-                TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound,
+                // Advice for the rounds to come is of no use when none does.
+                TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound && !isOver,
                 TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId),
-                TollgateEvent.CondType_GameEnd => battle.battleState == BattleController.BattleSceneStat.GAME_OVER,
+                TollgateEvent.CondType_GameEnd => isOver,
                 _ => false,
             })
                 Tell(told);

@@ -32,6 +32,9 @@ public sealed class UIMarqueeTextList : Component
     /// <summary>The pause after each text, in seconds.</summary>
     public float waitingTime = 1;
 
+    /// <summary>From the strip's middle to where a text can't be seen any more.</summary>
+    float Way => (width + mLabel.UnitSize.X * mLabel.TextHeight) / 2;
+
     /// <summary>Colour tags in the text count.</summary>
     public void AddText(string content, Colour colour)
     {
@@ -64,12 +67,16 @@ public sealed class UIMarqueeTextList : Component
     protected override void OnUpdate()
     {
         if (_mode != UIManager.Instance.UIMode)
+        {
             TakeRoom();
+            // The strip's end lies elsewhere now.
+            if (mPending && !IsCallPending(nameof(GoOn)))
+                Run();
+        }
         // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
             || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
-        mLabel.Node.Active = isFree;
-        mBackground.Node.Active = isFree && !IsCallPending(nameof(GoOn));
+        mLabel.Node.Active = mBackground.Node.Active = isFree && !IsCallPending(nameof(GoOn));
         if (mPending || !isFree)
             return;
         if (!_texts.TryDequeue(out var next))
@@ -80,9 +87,17 @@ public sealed class UIMarqueeTextList : Component
         mPending = true;
         (mLabel.Text, mLabel.Colour) = next;
         TakeRoom();
-        var way = (width + mLabel.UnitSize.X * mLabel.TextHeight) / 2;
-        mLabel.Node.LocalPosition = mLabel.Node.LocalPosition with { X = way };
-        PositionTween.Begin(mLabel.Node, 2 * way / moveSpeed, mLabel.Node.LocalPosition with { X = -way }).WhenFinished = () => CallLater(GoOn, waitingTime);
+        mLabel.Node.LocalPosition = mLabel.Node.LocalPosition with { X = Way };
+        Run();
+    }
+
+    /// <summary>From where the text is until nothing of it is left in the strip.</summary>
+    void Run()
+    {
+        // In a strip that has become shorter it may be out already.
+        var place = mLabel.Node.LocalPosition with { X = Math.Max(mLabel.Node.LocalPosition.X, 1 - Way) };
+        mLabel.Node.LocalPosition = place;
+        PositionTween.Begin(mLabel.Node, (place.X + Way) / moveSpeed, place with { X = -Way }).WhenFinished = () => CallLater(GoOn, waitingTime);
     }
 
     void GoOn() => mPending = false;

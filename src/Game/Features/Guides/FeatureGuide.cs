@@ -2,6 +2,7 @@ using Game.Features.Items;
 using Game.Features.MainWindow;
 using Game.Goods;
 using Game.UI;
+using Game.World;
 using static Game.Features.Guides.GuideTargets;
 using static Game.Features.Guides.PointToGameObject;
 
@@ -13,8 +14,12 @@ public abstract class FeatureGuide : BaseGuideAction
     /// <summary>Seconds for a hint that may also be missed.</summary>
     private protected const int Brief = 3;
 
-    /// <summary>A mission may have been taken in a talk, or a level reached in a battle: the player sees to that first.</summary>
-    private protected override bool CanBegin => UIManager.Instance.GetMainUIObj() is { IsDestroyed: false, ActiveInHierarchy: true };
+    /// <summary>
+    /// A mission may have been taken in a talk, or a level reached in a battle: the player sees to that first. While a scene
+    /// loads, its picture covers the main screen.
+    /// </summary>
+    private protected override bool CanBegin => UIManager.Instance.GetMainUIObj() is { IsDestroyed: false, ActiveInHierarchy: true }
+        && SceneChangeEffect.changeEffect is not { Node.ActiveInHierarchy: true };
 
     /// <summary>The portrait, behind which the main window is.</summary>
     private protected void LeadToHead(string tip, ClickFinishDelegate next) =>
