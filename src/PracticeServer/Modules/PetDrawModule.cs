@@ -54,7 +54,7 @@ sealed class PetDrawModule : Module
         var drawn = Enumerable.Range(0, count).Select(_ => Any(platform.petIds, platform.rates)).ToList();
         // The first who comes is somebody new.
         if (!Visit(player).HasCalled && platform.petIds.FindAll(species => !Server.Module<IllustrationModule>().Owns(player, species) && !IsGod(species)) is [_, ..] strangers)
-            drawn[0] = strangers[Server.Dice.Next(strangers.Count)];
+            drawn[0] = Any(strangers, strangers.ConvertAll(species => platform.rates[platform.petIds.IndexOf(species)]));
         Visit(player).HasCalled = true;
         // Among ten there is always a god.
         if (platformId == Super && !drawn.Exists(IsGod))
