@@ -56,17 +56,17 @@ public class WayTests : WorldTest
     [Fact]
     public void From_the_list_of_dungeons_the_hero_gets_to_a_dungeons_door()
     {
-        const int Pines = 1342, Bear = 13416001;
+        const int Pines = 1342;
         var scenes = Play.Server.Module<SceneModule>();
         Me.Record.grade = PlayerModel.Instance.GetPlayer().grade = 20;
+        // No monster has him fight on the way.
+        DeveloperSwitches.TestMode = true;
         scenes.Explore(Me, TeaHill);
         Play.Server.Push(scenes.Bring(Me, Pines, 0, 0), Me);
         StepUntil(static () => World.worldModel?.sceneDto?.id == Pines);
         AwaitHero();
         Go();
         StepUntil(static () => World.worldModel?.sceneDto?.id == TeaHill);
-        // It would have him fight on the way.
-        People.RemoveNPC(Bear);
         AwaitHero();
         StepUntil(StandsAtDoor);
         // Who is in that land already only has to walk.
