@@ -131,7 +131,7 @@ static class Cast
             Wears = [Hair.Short, Hats.Winged, Trades.Scroll],
             Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
         }.Build,
-        ["NPC/Common/common_15"] = new Person("elder_smile", Robe: "7D6A8C", Trim: "E6C9A8", Sash: "B5493A")
+        ["NPC/Common/common_15"] = new Person("elder_smile", Robe: "7D6A8C", Trim: "A9BC95", Sash: "B5493A")
         {
             IsGown = true,
             Height = 0.84f,
