@@ -16,7 +16,7 @@ sealed class PicturedRoad : RoadTest
     PicturedRoad(string folder)
     {
         _folder = folder;
-        _window = new GameWindow(() => Loop, GameInfo.GameName);
+        _window = new GameWindow(() => Loop, GameInfo.GameName, 800, 450);
         WalksOn = Fights = true;
     }
 
