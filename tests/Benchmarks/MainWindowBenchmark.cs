@@ -1,6 +1,7 @@
 using BenchmarkDotNet.Attributes;
 using com.zevazozadu.qv.modules.player.dto;
 using Engine;
+using Game.App;
 using Game.Core;
 using Game.Features.MainWindow;
 using Game.Model;
@@ -20,6 +21,8 @@ public class MainWindowBenchmark
         _loop = new GameLoop();
         Log.Output = null;
         ComponentTypes.Add(typeof(ProxyMainModule).Assembly);
+        foreach (var feature in GameFeatures.All.OfType<IMainTabs>())
+            MainTabs.Current.Add(feature);
         var layer = new SceneObject("UILayer");
         layer.Add<InterfaceRoot>();
         layer.AddChild("Camera").Add(new Camera { Orthographic = true, DrawsInterface = true });
