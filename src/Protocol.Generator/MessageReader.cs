@@ -37,15 +37,15 @@ static class MessageReader
         if (baseField > 0)
             numbers.Add(baseField, "the part it inherits");
         List<Field> fields = [];
-        foreach (var member in type.GetMembers())
+        var members = type.GetMembers().Where(static member => Find(member, FieldAttribute) is not null).ToList();
+        foreach (var member in members)
         {
-            if (Find(member, FieldAttribute) is not { } declared)
-                continue;
-            var number = (int)declared.ConstructorArguments[0].Value!;
+            var declared = Find(member, FieldAttribute)!;
+            var number = NumberOf(declared);
             if (number < 1)
                 Report(Rules.BadNumber, member, type.Name, member.Name, number);
             else if (numbers.TryGetValue(number, out var other))
-                Report(Rules.NumberTaken, member, type.Name, number, other, member.Name);
+                Report(Rules.NumberTaken, member, type.Name, number, other, member.Name, members.Max(static m => NumberOf(Find(m, FieldAttribute)!)) + 1);
             numbers[number] = member.Name;
 
             ITypeSymbol fieldType = member is IFieldSymbol f ? f.Type : ((IPropertySymbol)member).Type;
@@ -110,6 +110,8 @@ static class MessageReader
 
     static AttributeData? Find(ISymbol symbol, string attribute) =>
         symbol.GetAttributes().FirstOrDefault(a => a.AttributeClass?.ToDisplayString() == attribute);
+
+    static int NumberOf(AttributeData field) => (int)field.ConstructorArguments[0].Value!;
 
     static object? Named(AttributeData attribute, string name) =>
         attribute.NamedArguments.FirstOrDefault(a => a.Key == name).Value.Value;

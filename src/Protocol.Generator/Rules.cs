@@ -6,7 +6,7 @@ namespace Protocol.Generator;
 static class Rules
 {
     public static readonly DiagnosticDescriptor NotPartial = Rule("QV001", "{0} must be partial: the rest of it is generated");
-    public static readonly DiagnosticDescriptor NumberTaken = Rule("QV002", "{0} gives the number {1} to both {2} and {3}");
+    public static readonly DiagnosticDescriptor NumberTaken = Rule("QV002", "{0} gives the number {1} to both {2} and {3}; the next free one is {4}");
     public static readonly DiagnosticDescriptor BadNumber = Rule("QV003", "{0}.{1} has the number {2}; numbers begin at 1");
     public static readonly DiagnosticDescriptor BadType = Rule("QV004", "{0}.{1} is of type {2}, which cannot travel");
     public static readonly DiagnosticDescriptor BadBase = Rule("QV005", "{0} derives from {1}, which is no message");

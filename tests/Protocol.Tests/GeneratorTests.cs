@@ -13,8 +13,8 @@ public class GeneratorTests
 
     [Theory]
     [InlineData("[Message(900)] public class Pet;", "Pet must be partial: the rest of it is generated")]
-    [InlineData("[Message(900)] public partial class Pet { [Field(1)] public int a; [Field(1)] public int b; }", "Pet gives the number 1 to both a and b")]
-    [InlineData("[Message(900)] public partial class Pet : Animal { [Field(1)] public int a; } [Message(901)] public partial class Animal;", "Pet gives the number 1 to both the part it inherits and a")]
+    [InlineData("[Message(900)] public partial class Pet { [Field(1)] public int a; [Field(1)] public int b; }", "Pet gives the number 1 to both a and b; the next free one is 2")]
+    [InlineData("[Message(900)] public partial class Pet : Animal { [Field(1)] public int a; } [Message(901)] public partial class Animal;", "Pet gives the number 1 to both the part it inherits and a; the next free one is 2")]
     [InlineData("[Message(900)] public partial class Pet { [Field(0)] public int a; }", "Pet.a has the number 0; numbers begin at 1")]
     [InlineData("[Message(900)] public partial class Pet { [Field(1)] public System.DateTime born; }", "Pet.born is of type System.DateTime, which cannot travel")]
     [InlineData("[Message(900)] public partial class Pet : Animal; public class Animal;", "Pet derives from Animal, which is no message")]

@@ -28,7 +28,7 @@ static class MapData
             ["storys"] = new JsonArray(),
             ["renderSettingInfos"] = new JsonArray([.. map.Looks.Select(Settings)]),
         };
-        File.WriteAllText(file, data.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        File.WriteAllText(file, data.ToJsonString(new JsonSerializerOptions { WriteIndented = true, NewLine = "\n" }));
     }
 
     static JsonNode Settings(Look look) => new JsonObject

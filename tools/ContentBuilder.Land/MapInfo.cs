@@ -32,7 +32,7 @@ static class MapInfo
             ["npc"] = new JsonArray([.. people]),
             ["randomTollgateInfo"] = scene?["randomTollgateInfo"]?.DeepClone() ?? new JsonArray(),
         };
-        File.WriteAllText(file, info.ToJsonString(new JsonSerializerOptions { WriteIndented = true }));
+        File.WriteAllText(file, info.ToJsonString(new JsonSerializerOptions { WriteIndented = true, NewLine = "\n" }));
     }
 
     static JsonObject[] Rows(IEnumerable<string> tables) =>

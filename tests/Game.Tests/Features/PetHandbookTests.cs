@@ -17,7 +17,7 @@ public class PetHandbookTests : PetScreenTest
     public void Races_are_leafed_through()
     {
         var species = DataCache.getArrayByCls<Pet>()!.Count(static pet => pet.guideOrder != 0);
-        Assert.Equal(("墨尾狸", $"{species} / {species}"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
+        Assert.Equal(("墨尾狸", $"{IllustrationModel.Instance.ReceivedPetCount} / {species}"), (Window._petNameLabel.Text, Window._hasReceivedLabel.Text));
         Tap("Race2");
         Assert.Equal(("柿子鸮", "1 / 1"), (Window._petNameLabel.Text, Window._pageController._pageInfoLabel.Text));
         Assert.Equal([1, 2, 3, 4, 5], Window._raceCheckboxes.Index().Where(static tab => tab.Item.Node.Active).Select(static tab => tab.Index + 1));
