@@ -12,7 +12,7 @@ using Protocol.Gateway;
 
 const string Usage = """
     PracticeServer [--port N] [--http N] [--parent PID] [--data FOLDER] [--fresh] [--heroes] [--english]
-      --port    where the gateway listens on this machine; 0 takes a free port
+      --port    where the gateway listens on this machine; 0 takes a free port; the one below --http unless given
       --http    where the server list and the other web files are; 0 takes a free port
       --parent  ends when that process ends
       --data    where players and guilds are kept; without it they end with the server
@@ -24,14 +24,15 @@ const string Usage = """
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
-int port = 0, http = 0, parent = 0;
+int? port = null;
+int http = 0, parent = 0;
 string? data = null;
 bool isFresh = false, heroes = false, isEnglish = false;
 for (var i = 0; i < args.Length; i++)
 {
     var isKnown = args[i] switch
     {
-        "--port" => int.TryParse(args.ElementAtOrDefault(++i), out port),
+        "--port" => (port = int.TryParse(args.ElementAtOrDefault(++i), out var number) ? number : null) is not null,
         "--http" => int.TryParse(args.ElementAtOrDefault(++i), out http),
         "--parent" => int.TryParse(args.ElementAtOrDefault(++i), out parent),
         "--data" => (data = args.ElementAtOrDefault(++i)) is not null,
@@ -69,8 +70,7 @@ if (server.Players.Count > 0)
 _ = new BossSeason(server);
 _ = new Sky(server);
 server.KeepSaving();
-using var gateway = new TcpListener(IPAddress.Loopback, port);
-gateway.Start();
+using var gateway = OpenGateway();
 using var web = new WebServer(http);
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
 _ = web.Run(files.Get, (path, body) => WebFiles.Order(path, body) ?? TakeLanguage(path, body) ?? TakeReport(path, body));
@@ -92,6 +92,27 @@ while (true)
 }
 server.Close();
 return 0;
+
+// Clients who have lost the link look for it where it was, so a server that comes again takes the same port.
+TcpListener OpenGateway()
+{
+    try
+    {
+        return Listen(port ?? Math.Max(0, http - 1));
+    }
+    catch (SocketException) when (port is null)
+    {
+        // Somebody else has it.
+        return Listen(0);
+    }
+}
+
+static TcpListener Listen(int port)
+{
+    var listener = new TcpListener(IPAddress.Loopback, port);
+    listener.Start();
+    return listener;
+}
 
 void End(PosixSignalContext signal)
 {

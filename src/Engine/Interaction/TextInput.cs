@@ -15,7 +15,7 @@ public sealed class TextInput : Component
 
     string _value = "";
     int _caret;
-    bool _isMarked;
+    bool _isMarked, _isFull;
     double _blinksFrom;
     Colour? _textColour;
     Vector2? _caretSize;
@@ -36,6 +36,13 @@ public sealed class TextInput : Component
     /// <summary>The most characters; 0 for any number.</summary>
     public int Limit { get; set; }
 
+    /// <summary>How high a text of several lines may get; 0 for any height.</summary>
+    [Length]
+    public float Room { get; set; }
+
+    /// <summary>The player can write as soon as it appears, without a click.</summary>
+    public bool StartsSelected { get; set; }
+
     /// <summary>The Enter key begins a new line.</summary>
     public bool HasLines { get; set; }
 
@@ -44,6 +51,9 @@ public sealed class TextInput : Component
     /// each gets what the one before has returned.
     /// </summary>
     public event Func<string, char, char>? Validating;
+
+    /// <summary>The text has found no room for more; told once, until some of it goes.</summary>
+    public event Action? Filled;
 
     public string Value
     {
@@ -54,7 +64,7 @@ public sealed class TextInput : Component
                 return;
             _value = value ?? "";
             _caret = _value.Length;
-            _isMarked = false;
+            _isMarked = _isFull = false;
             Show();
         }
     }
@@ -76,6 +86,8 @@ public sealed class TextInput : Component
         Show();
         Blink();
     }
+
+    protected internal override void OnEnabled() => IsSelected |= StartsSelected;
 
     protected internal override void OnUpdate() => Blink();
 
@@ -111,8 +123,13 @@ public sealed class TextInput : Component
         if (_isMarked && text != "")
             Value = "";
         foreach (var character in text.EnumerateRunes())
-            if (!Rune.IsControl(character) || (HasLines && character.Value == '\n'))
-                Insert(character);
+            if ((!Rune.IsControl(character) || (HasLines && character.Value == '\n')) && !Insert(character))
+            {
+                if (!_isFull)
+                    Filled?.Invoke();
+                _isFull = true;
+                break;
+            }
         Show();
     }
 
@@ -141,20 +158,33 @@ public sealed class TextInput : Component
         Show();
     }
 
-    void Insert(Rune character)
+    /// <returns>False when it has found no room.</returns>
+    bool Insert(Rune character)
     {
         Span<char> units = stackalloc char[2];
         units = units[..character.EncodeToUtf16(units)];
         if (Limit > 0 && _value.Length + units.Length > Limit)
-            return;
+            return true;
         foreach (ref var unit in units)
         {
             unit = Validate(unit);
             if (unit == 0)
-                return;
+                return true;
         }
-        _value = _value.Insert(_caret, units.ToString());
+        var longer = _value.Insert(_caret, units.ToString());
+        if (!HasRoom(longer))
+            return false;
+        _value = longer;
         _caret += units.Length;
+        return true;
+    }
+
+    bool HasRoom(string text)
+    {
+        if (Room == 0 || !Label.IsAlive())
+            return true;
+        Label.Text = text;
+        return Label.UnitSize.Y * Label.TextHeight <= Room;
     }
 
     char Validate(char next)
@@ -168,6 +198,7 @@ public sealed class TextInput : Component
     /// <summary>Removes what lies between the caret and another place.</summary>
     void Remove(int to)
     {
+        _isFull = false;
         var start = Math.Min(_caret, to);
         _value = _value.Remove(start, Math.Abs(_caret - to));
         _caret = start;

@@ -21,6 +21,9 @@ public sealed partial class PlayerModel
     /// <summary>Other pets stand in the line-up, or elsewhere in it.</summary>
     public event Action? OnLineupUpdate;
 
+    /// <summary>What is known of somebody in the scene has changed, as long as he stands there.</summary>
+    public event Action<SimpleQVPlayerDto>? OnScenePlayerChange;
+
     /// <summary>The id of any player, and his new name.</summary>
     public event Action<string, string>? OnPlayerChangeName;
 

@@ -53,8 +53,7 @@ public sealed partial class PlayerModel
     {
         if (playerId == GetPlayerId())
             GetPlayer().nickname = newNickName;
-        if (InScene(playerId) is { } player)
-            player.nickname = newNickName;
+        ChangeInScene(playerId, player => player.nickname = newNickName);
         OnPlayerChangeName?.Invoke(playerId, newNickName);
     }
 
@@ -67,6 +66,15 @@ public sealed partial class PlayerModel
         if (notify.opType == PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate)
             buffs.Insert(place < 0 ? buffs.Count : place, notify);
         BuffChanged?.Invoke(notify);
+    }
+
+    /// <summary>Writes into the scene's record of a player what has become of him; nothing when he is elsewhere.</summary>
+    public void ChangeInScene(string playerId, Action<SimpleQVPlayerDto> change)
+    {
+        if (InScene(playerId) is not { } player)
+            return;
+        change(player);
+        OnScenePlayerChange?.Invoke(player);
     }
 
     /// <summary>What he sees of a player, perhaps himself, in the scene; null when nobody of this id is there.</summary>

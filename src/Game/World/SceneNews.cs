@@ -11,7 +11,7 @@ static class SceneNews
         {
             case EnterSceneNotify { player: { } player }:
                 Leave(scene, player.id);
-                scene.playerDtos.Add(player);
+                scene.playerDtos.Insert(0, player);
                 break;
             case KickoutSceneNotify { player: { } player }: Leave(scene, player.id); break;
             case LeaveSceneNotify { player: { } player }: Leave(scene, player.id); break;

@@ -55,11 +55,12 @@ public sealed class WorldModel
 
     public SimpleQVPlayerDto? GetSimpleQVPlayerDto(string playerId) => sceneDto?.playerDtos.Find(player => player.id == playerId);
 
-    public void AddPlayer(SimpleQVPlayerDto playerDto)
+    /// <param name="isFirst">He stands before all others, where they are listed.</param>
+    public void AddPlayer(SimpleQVPlayerDto playerDto, bool isFirst = false)
     {
         if (sceneDto is null || GetSimpleQVPlayerDto(playerDto.id) is not null)
             return;
-        sceneDto.playerDtos.Add(playerDto);
+        sceneDto.playerDtos.Insert(isFirst ? 0 : sceneDto.playerDtos.Count, playerDto);
         OnPlayerListUpdate?.Invoke();
     }
 

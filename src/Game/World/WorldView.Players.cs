@@ -18,9 +18,10 @@ public sealed partial class WorldView
     readonly Dictionary<string, PointChangeNotify> _changePositionPlayers = [];
     readonly Dictionary<int, NpcStateDto> _waitingNpcs = [];
 
+    /// <summary>Whom the player waits for has only just come.</summary>
     public void AddNewPlayer(SimpleQVPlayerDto dto)
     {
-        _model?.AddPlayer(dto);
+        _model?.AddPlayer(dto, isFirst: true);
         AddPlayer(dto);
     }
 

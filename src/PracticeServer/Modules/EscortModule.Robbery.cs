@@ -9,12 +9,14 @@ sealed partial class EscortModule
 
     static readonly TimeSpan Rest = TimeSpan.FromSeconds(20);
 
+    List<Player> _carriers = [];
+
     /// <summary>Some of the server's own people carry goods up and down the road from now on.</summary>
     public void Employ(IEnumerable<Player> carriers)
     {
         var road = Tables.All<SceneMap>().First(static scene => scene.sceneType == SceneMap.SceneType_Escort);
-        List<Player> people = [.. carriers.Where(player => player.Record.grade >= road.grade).Take(Carriers)];
-        foreach (var player in people)
+        _carriers = [.. carriers.Where(player => player.Record.grade >= road.grade).Take(Carriers)];
+        foreach (var player in _carriers)
         {
             player.Record.sceneId = road.id;
             (player.Record.x, player.Record.y) = Folk.Target(Server, player, Server.Dice);
@@ -23,7 +25,7 @@ sealed partial class EscortModule
         Server.Every(Rest, () =>
         {
             // Somebody may play one of them.
-            foreach (var player in people.Where(player => player.Client is null && player.Record.sceneId == road.id && Server.Arena.Of(player) is null))
+            foreach (var player in _carriers.Where(player => player.Client is null && player.Record.sceneId == road.id && Server.Arena.Of(player) is null))
                 Travel(player);
         });
     }
@@ -53,7 +55,7 @@ sealed partial class EscortModule
         {
             loot.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = PriceOf(victim, goods) / 2 });
             Server.Module<BackpackModule>().Give(robber, loot, Trace.Battle);
-            Lose(victim, trade);
+            Lose(victim, trade, isRobbed: true);
         }
         return new()
         {

@@ -98,17 +98,23 @@ sealed partial class EscortModule : Module
         }
     });
 
-    /// <summary>The goods have spoilt; an insurance pays half of them.</summary>
-    void Lose(Player player, Trade trade)
+    /// <summary>The goods have spoilt, or somebody else has them now. A letter tells of it; an insurance pays half of them.</summary>
+    void Lose(Player player, Trade trade, bool isRobbed = false)
     {
-        if (trade.IsInsured)
+        if (!_carriers.Contains(player))
             Server.Module<MailModule>().Deliver(player, new()
             {
                 type = MailDto.MailType_System,
                 fromName = "问途商会",
-                subject = "问途保险赔付",
-                body = "货物未能按时送达。您买过保险，商会照章赔付一半货款，请查收。",
-                attachment = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = PriceOf(player, Tables.Find<EscortTools>(trade.Load)!) / 2 }],
+                subject = trade.IsInsured ? "问途保险赔付" : "货物没有送到",
+                body = (isRobbed, trade.IsInsured) switch
+                {
+                    (true, true) => "您的货物在路上被人劫走了。您买过保险，商会照章赔付一半货款，请查收。",
+                    (true, false) => "您的货物在路上被人劫走了。下次上路之前，不妨买一份保险。",
+                    (false, true) => "货物未能按时送达。您买过保险，商会照章赔付一半货款，请查收。",
+                    _ => "货物未能按时送达，收货的人已经回家了。下次上路之前，不妨买一份保险。",
+                },
+                attachment = trade.IsInsured ? [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = PriceOf(player, Tables.Find<EscortTools>(trade.Load)!) / 2 }] : [],
             });
         End(player, trade);
     }

@@ -50,7 +50,7 @@ sealed class FriendModule : Module
         items =
         [
             .. Server.Players.Where(other => other != player && other.Record.type != 0 && Find(player, other.Id) is null)
-                .Take(Tables.Setting(QVStaticConfigs.FRIEND_SEARCH_MAX_COUNT)).Select(PlayerModule.Short),
+                .OrderBy(static other => other.Client is null).Take(Tables.Setting(QVStaticConfigs.FRIEND_SEARCH_MAX_COUNT)).Select(PlayerModule.Short),
         ],
     };
 

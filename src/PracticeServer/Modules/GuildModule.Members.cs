@@ -14,9 +14,29 @@ sealed partial class GuildModule
         if (isPass)
             Join(guild, Server.WithId(byPlayerId), GuildPosition.GuildPositionEnum_Masses);
         guild.Record.approvalPlayers.Remove(asking);
+        Answer(guild, asking, isPass);
     }
 
-    public void clearApproval(Player player) => Allowed(player, static rights => rights.isApproval).Record.approvalPlayers.Clear();
+    public void clearApproval(Player player)
+    {
+        var guild = Allowed(player, static rights => rights.isApproval);
+        guild.Record.approvalPlayers.ForEach(asking => Answer(guild, asking, isPass: false));
+        guild.Record.approvalPlayers.Clear();
+    }
+
+    /// <summary>Whoever has asked reads the answer in a letter, unless he sees at once that he has been let in.</summary>
+    void Answer(Guild guild, GuildApprovalPlayerDto asking, bool isPass)
+    {
+        if (Server.WithId(asking.playerId) is var player && isPass && player.Client is not null)
+            return;
+        Server.Module<MailModule>().Deliver(player, new()
+        {
+            type = MailDto.MailType_System,
+            fromName = guild.Record.guildName,
+            subject = "入帮申请",
+            body = isPass ? "您的申请通过了。从今天起，这里也是您的家。" : "多谢您想和我们同行。可惜这次没有谈成，愿您早日找到自己的伙伴。",
+        });
+    }
 
     public void guildUpGrade(Player player)
     {

@@ -177,7 +177,8 @@ sealed partial class GuildModule : Module
             grade = player.Record.grade,
             approvalTime = Now,
         };
-        guild.Record.approvalPlayers.Add(asking);
+        // Who plays comes before the server's own people.
+        guild.Record.approvalPlayers.Insert(player.Client is null ? guild.Record.approvalPlayers.Count : 0, asking);
         Tell(guild, asking, static rights => rights.isApproval);
     }
 

@@ -146,7 +146,8 @@ sealed partial class SceneModule : Module
         reply.name = scene.name;
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = WeatherOf(scene);
-        reply.playerDtos = way.IsFar ? [Seen(player, isSelf: true)] : [.. Present(sceneId).Select(other => Seen(other, other == player))];
+        // Who plays comes before the server's own people: clients list them in this order, and may not have room for all.
+        reply.playerDtos = way.IsFar ? [Seen(player, isSelf: true)] : [.. Present(sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);

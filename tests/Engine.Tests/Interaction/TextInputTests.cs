@@ -90,6 +90,28 @@ public class TextInputTests : InterfaceTest
         Assert.Equal("", _input.Value);
     }
 
+    [Fact]
+    public void A_letter_ends_where_its_sheet_does()
+    {
+        var filled = 0;
+        (_input.Limit, _input.HasLines, _input.Room) = (0, true, 100);
+        _input.Filled += () => filled++;
+        Click(_input.Node);
+        // Two lines of 30 with their distance take 70, three would take 111.
+        foreach (var line in (string[])["山", "河", "水"])
+        {
+            Type(line);
+            Hit(Key.Enter);
+        }
+        Step();
+        Assert.Equal(("山\n河水", 1), (_input.Value, filled));
+        Hit(Key.Backspace, 2);
+        Type("月");
+        Hit(Key.Enter);
+        Step();
+        Assert.Equal(("山\n月", 2), (_input.Value, filled));
+    }
+
     void MarkAll()
     {
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl));

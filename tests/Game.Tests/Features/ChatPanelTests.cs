@@ -153,7 +153,7 @@ public class ChatPanelTests : ChatTest
         Assert.Equal(0, PvpInviteResultDtoListener.TipsWinID);
         Assert.Equal(["/pvp/cancelInvite 8"], Asked);
         Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
-        Assert.Equal(("苏小满", false), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active));
+        Assert.Equal(("苏小满", false, true), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active, Panel._input.selected));
     }
 
     [Fact]

@@ -95,6 +95,20 @@ public class ScenePeopleTests : PetScreenTest
         Assert.Empty(Asked);
     }
 
+    [Fact]
+    public void Friends_come_first_and_a_row_tells_what_has_become_of_somebody()
+    {
+        PlayerModel.Instance.Friends = new() { friendRelations = [new() { player = new() { id = "4" } }] };
+        Enter(SceneMap.SceneType_Trunk, Passer(3), Passer(4));
+        Tap("showBtn");
+        Assert.Equal("4,3", Names());
+        Cells()[1].OnClick();
+        Server.Push(new PlayerExpNotify { playerId = "3", oldGrade = 9, grade = 46 });
+        Step();
+        Assert.EndsWith("46", Cells()[1].nameLabel.Text);
+        Assert.True(Cells()[1].playerControlPanel.Active);
+    }
+
     static void Enter(int sceneType, params List<SimpleQVPlayerDto> players)
     {
         WorldManager.Instance.Put(new WorldModel());

@@ -31,4 +31,24 @@ public class EscortServerTests : ServerTest
         Assert.Equal(0, EscortModule.LoadOf(carrier));
         Assert.Equal("对方现在没有运送货物", robber.Refused(EscortService.rob(carrier.Id)));
     }
+
+    [Fact]
+    public void Who_is_robbed_of_his_load_reads_what_has_become_of_it()
+    {
+        var (robber, carrier) = (Enter("云舟"), Enter("苏小满"));
+        var (victim, road) = (Server.Player("苏小满"), Server.Tables.All<SceneMap>().First(static scene => scene.sceneType == SceneMap.SceneType_Escort).id);
+        foreach (var player in Server.Players)
+            player.Record.grade = 40;
+        carrier.Do(EscortService.startEscort(false));
+        carrier.Ask<SceneDto>(SceneService.enter(road));
+        robber.Ask<SceneDto>(SceneService.enter(road));
+        MailModule.Box(victim).Clear();
+        robber.Ask<EscortRobPvpGameVideo>(EscortService.rob(victim.Id));
+        // Whoever leaves a fight has lost it, and his goods.
+        Server.Disconnect(victim);
+        Play.Step();
+        Assert.True(robber.Heard<GameVideoRound>().over);
+        Assert.Equal(0, EscortModule.LoadOf(victim));
+        Assert.StartsWith("您的货物在路上被人劫走了", Assert.Single(MailModule.Box(victim)).body);
+    }
 }

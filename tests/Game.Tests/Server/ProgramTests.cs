@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json;
 using com.zevazozadu.qv.services;
 using Protocol.Gateway;
@@ -22,7 +24,7 @@ public class ProgramTests
             using var list = JsonDocument.Parse(await http.GetStringAsync(web + "/nox/channel/test/gameservers?t=1"));
             var world = list.RootElement.GetProperty("list")[0];
             using var login = JsonDocument.Parse(await http.GetStringAsync(world.GetProperty("loginUrl").GetString() + "?comeFrom=&sid=%E5%AE%89%E5%A8%9C"));
-            Assert.Equal(System.Net.HttpStatusCode.NotFound, (await http.GetAsync(web + "/nothing")).StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(web + "/nothing")).StatusCode);
 
             using var loop = new GameLoop();
             var caller = new Caller(new TcpLinkMaker(), loop, () =>
@@ -43,6 +45,26 @@ public class ProgramTests
         {
             parent.Kill();
             server.Kill();
+        }
+    }
+
+    [Fact]
+    public async Task Players_find_a_server_again_that_comes_back_at_the_same_address()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, 0);
+        free.Start();
+        var http = ((IPEndPoint)free.LocalEndpoint).Port;
+        free.Stop();
+        Assert.Equal(await GatewayOfNext(), await GatewayOfNext());
+
+        async Task<string?> GatewayOfNext()
+        {
+            using var server = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "PracticeServer.dll"), "--http", $"{http}"])
+            { RedirectStandardOutput = true })!;
+            var line = await server.StandardOutput.ReadLineAsync();
+            server.Kill();
+            await server.WaitForExitAsync();
+            return line;
         }
     }
 }

@@ -39,6 +39,24 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void Who_asks_to_join_a_guild_gets_his_answer_even_when_he_has_gone()
+    {
+        var (boss, other) = (Enter("云舟"), Enter("苏小满"));
+        foreach (var player in Server.Players)
+            player.Record.grade = 40;
+        var (guild, asking) = (Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会"), Server.Player("苏小满"));
+        MailModule.Box(asking).Clear();
+        other.Do(GuildService.applyJoin(guild.Id));
+        boss.Do(GuildService.approval(false, asking.Id));
+        Assert.StartsWith("多谢您想和我们同行", Assert.Single(MailModule.Box(asking)).body);
+        other.Do(GuildService.applyJoin(guild.Id));
+        Server.Disconnect(asking);
+        boss.Do(GuildService.approval(true, asking.Id));
+        Assert.Equal(("青溪会", "您的申请通过了。从今天起，这里也是您的家。"), (MailModule.Box(asking)[^1].fromName, MailModule.Box(asking)[^1].body));
+        Assert.Equal(guild.Id, asking.Record.guildId);
+    }
+
+    [Fact]
     public void The_tree_bears_fruit_for_everybody_who_waters_it_often_enough()
     {
         var caller = Enter("云舟");
@@ -107,7 +125,7 @@ public class SocietyTests : ServerTest
         Assert.Same(collectors, Server.Module<GuildModule>().GuildOf(Server.Player("苏小满")));
         Assert.NotEmpty(caller.Pushes.OfType<FriendRelationDto>());
         // Whoever wants no friend says so in a letter.
-        Assert.Equal(strangers.Count, caller.Pushes.OfType<FriendRelationDto>().Count() + caller.Pushes.OfType<MailNotify>().Count());
+        Assert.Equal(strangers.Count, caller.Pushes.OfType<FriendRelationDto>().Count() + caller.Pushes.OfType<MailNotify>().Count(static mail => mail.type == MailDto.MailType_Player));
         Assert.DoesNotContain(Server.Module<GuildModule>().Guilds, static guild => guild.Record.approvalPlayers.Exists(static asking => asking.nickName == "云舟"));
     }
 }

@@ -69,9 +69,28 @@ public class PeopleInViewTests : WorldTest
         StepUntil(static () => Names().Count == 10);
         Play.Step(60);
         Assert.False(Hero.Get<PlayerNameAndTitle>()!.IsCrowded);
-        Assert.InRange(Names().Count(static name => !name.IsCrowded), 2, 4);
+        Assert.InRange(Names().Count(static name => !name.IsCrowded), 3, 5);
 
         static List<PlayerNameAndTitle> Names() => SceneObject.FindAll<PlayerNameAndTitle>();
+    }
+
+    [Fact]
+    public void Who_stands_beside_the_hero_is_known_by_name_and_titles_give_way()
+    {
+        PlayerModel.Instance.WearTitle(DataCache.getDtoByCls<Title>(1));
+        var friend = Folk.Person(Play.Server, "云舟");
+        friend.Record.titleId = 1;
+        Play.Server.Module<SceneModule>().Bring(friend, World.worldModel!.sceneDto!.id, Hero.Position.X + 0.8f, Hero.Position.Z);
+        StepUntil(() => Figure()?.Get<PlayerNameAndTitle>() is not null);
+        Play.Step(60);
+        var (own, other) = (Hero.Get<PlayerNameAndTitle>()!, Figure()!.Get<PlayerNameAndTitle>()!);
+        Assert.Equal((false, false, false), (own.HasTitle, other.HasTitle, other.IsCrowded));
+        Assert.Equal(1, other.Node.GetBelow<FloatingName>()!.Clarity);
+        Figure()!.Get<PlayerView>()!.StopWalk(Hero.Position + new Vector3(5, 0, 0));
+        Play.Step(60);
+        Assert.True(own.HasTitle);
+
+        SceneObject? Figure() => World.worldView!.GetPlayerObject(friend.Id);
     }
 
     [Fact]

@@ -32,6 +32,14 @@ public class WayTests : WorldTest
     }
 
     [Fact]
+    public void The_hero_makes_no_detour_through_a_scene_that_lies_between()
+    {
+        const int SouthernRoad = 1700, Kunlun = 1500;
+        Guide.FindScene(Kunlun, 0, 0);
+        Assert.Equal(SouthernRoad, Assert.IsType<NpcDoubleTeleport>(Guide.GetNextNpc()).toSceneId);
+    }
+
+    [Fact]
     public void Where_no_road_leads_out_the_player_is_told_so()
     {
         Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, GuildLand, 0, 0), Me);

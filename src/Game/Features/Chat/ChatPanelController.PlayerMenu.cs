@@ -44,6 +44,10 @@ public sealed partial class ChatPanelController
         if (id == PlayerModel.Instance.GetPlayerId())
             return;
         (mLastPlayerName, mLastPlayerId) = (name, id);
+        // Who belongs to the guild already needs no invitation, and friends are friends.
+        itemTable.Node.FindChild("3_GuildInvite")?.Active = !GuildModel.Instance.IsMember(id);
+        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(id);
+        itemTable.LayOut();
         var depth = _playerOptionObject.LocalPosition.Z;
         _playerOptionObject.Position = clicked.Position;
         _playerOptionObject.LocalPosition = (_playerOptionObject.LocalPosition + new Vector3(size.X / 2 + MenuDistance, -size.Y / 2, 0)) with { Z = depth };
@@ -53,8 +57,7 @@ public sealed partial class ChatPanelController
     void OnPrivateChatButtonClicked()
     {
         HidePlayerOptionPanel();
-        _privateNameInput.Value = mLastPlayerName;
-        SwitchToPrivateChannel();
+        SetPrivatePlayer(mLastPlayerName, mLastPlayerId);
     }
 
     void OnBecomeFriendButtonClicked()

@@ -26,12 +26,14 @@ public sealed partial class ChatPanelController : UIViewController
 
     bool IsPrivate => mSendToChannelType == ChannelTalk.ChannelType_PrivalChannel;
 
-    /// <summary>Lets the player talk to one other alone.</summary>
+    /// <summary>Lets the player talk to one other alone; he can begin to write at once.</summary>
     public void SetPrivatePlayer(string playerName, string playerId)
     {
         (mLastPlayerName, mLastPlayerId) = (playerName, playerId);
         _privateNameInput.Value = playerName;
-        SwitchToPrivateChannel();
+        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
+        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
+        _input.selected = true;
     }
 
     protected override void Init()
@@ -67,12 +69,6 @@ public sealed partial class ChatPanelController : UIViewController
             return;
         mSendToChannelType = channel;
         LayOutInput();
-    }
-
-    void SwitchToPrivateChannel()
-    {
-        _channelHandler.SetToSpecifiedChannel(ChannelTalk.ChannelType_PrivalChannel);
-        OnSendChannelChanged(ChannelTalk.ChannelType_PrivalChannel);
     }
 
     /// <summary>A name takes its room from the line, and the line has the colour of its channel.</summary>

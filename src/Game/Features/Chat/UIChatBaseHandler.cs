@@ -58,9 +58,14 @@ public sealed class EmojiHandler : UIChatBaseHandler
         if (!isChecked)
             ClosePopup();
         else if (OpenPopup(NAME) is { } popup)
-            foreach (var emoji in popup.GetAllBelow<Sprite>().Where(static sprite => sprite.Node.Get<BoxCollider>() is not null))
+        {
+            popup.FindChild("Veil")!.Add(new ButtonMessage { Target = Node, Operation = nameof(OnVeilClicked) });
+            foreach (var emoji in popup.FindChild("Emoji")!.GetAllBelow<Sprite>())
                 emoji.Node.Add(new ButtonMessage { Target = Node, Operation = nameof(OnEmojiChosen), Argument = emoji.SpriteName });
+        }
     }
+
+    void OnVeilClicked() => Set(false);
 
     void OnEmojiChosen(string name)
     {

@@ -18,6 +18,9 @@ public sealed class ScenesPlayerController : Component
     PageRows<ScenesPlayerCell> _rows = null!;
     List<SimpleQVPlayerDto> _players = [];
     List<ScenesPlayerCell> _cells = [];
+
+    // Of this login; another one may have begun when the window closes.
+    readonly PlayerModel _self = PlayerModel.Instance;
     WorldModel? _followed;
     bool _follows;
     int _currPage = 1;
@@ -40,6 +43,7 @@ public sealed class ScenesPlayerController : Component
         {
             _follows = true;
             WorldManager.Instance.OnSceneChanged += OnSceneChanged;
+            _self.OnScenePlayerChange += ShowAnew;
         }
         OnPlayerSelectionChange();
     }
@@ -94,14 +98,17 @@ public sealed class ScenesPlayerController : Component
             cell.setSelect(cell == clickCell);
     }
 
-    /// <summary>All others, where goods are escorted those with the cheapest first; elsewhere who escorts some is left out.</summary>
+    /// <summary>
+    /// All others, where goods are escorted those with the cheapest first; elsewhere who escorts some is left out. The player looks
+    /// for his friends before anybody else.
+    /// </summary>
     public static List<SimpleQVPlayerDto> PlayerInEscortFirst(List<SimpleQVPlayerDto> list)
     {
         var others = list.Where(static player => player.id != PlayerModel.Instance.GetPlayerId()).ToList();
         return
         [
             .. others.Where(static player => player.escortId > 0 && ScenesPlayerCell.IsInEscortScene).OrderBy(static player => player.escortId),
-            .. others.Where(static player => player.escortId < 1),
+            .. others.Where(static player => player.escortId < 1).OrderByDescending(static player => PlayerModel.Instance.isFriend(player.id)),
         ];
     }
 
@@ -124,7 +131,21 @@ public sealed class ScenesPlayerController : Component
     {
         Follow(null);
         if (_follows)
+        {
             WorldManager.Instance.OnSceneChanged -= OnSceneChanged;
+            _self.OnScenePlayerChange -= ShowAnew;
+        }
+    }
+
+    /// <summary>His row stays where it is, open or not.</summary>
+    void ShowAnew(SimpleQVPlayerDto player)
+    {
+        if (_cells.Find(cell => cell.dto == player) is not { } cell)
+            return;
+        var isOpen = cell.playerControlPanel.Active;
+        cell.setData(player, setPlayerSelect);
+        if (isOpen)
+            cell.setSelect(true);
     }
 
     /// <summary>Each scene has its own list.</summary>

@@ -47,7 +47,11 @@ public sealed class FriendInfoWinController : Component
         onSendBtn();
     }
 
-    protected override void OnCreated() => sendInput.Validating += cnValidator;
+    protected override void OnCreated()
+    {
+        sendInput.Validating += cnValidator;
+        sendInput.Filled += WritableText.TellFull;
+    }
 
     static void ShowPets(Grid view, List<ShortLineupPetDto>? pets)
     {

@@ -26,8 +26,6 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
 
     static GuildModel Model => GuildModel.Instance;
 
-    static bool MayAlly => Model.getSelf()?.playerPosition is { ally: > 0 };
-
     public override void InitView(string tabType)
     {
         Model.OnAddAlliance += OnAddAlliance;
@@ -51,14 +49,14 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     internal void SetApprovalAlliancesTipsGroup()
     {
         var count = Model.getMyGuildInfo()?.approvalAlliances?.Count ?? 0;
-        approvalAlliancesTipsGroup.Active = count > 0 && MayAlly;
+        approvalAlliancesTipsGroup.Active = count > 0 && Model.CanAlly();
         countLabel.Text = count.ToString(CultureInfo.InvariantCulture);
         findAllyGuildButton.IsUsable = !Model.isAllianceFull();
     }
 
     void SetGuildDiplomacyInfo()
     {
-        approvalAlliancesButton.Node.Active = findAllyGuildButton.Node.Active = MayAlly;
+        approvalAlliancesButton.Node.Active = findAllyGuildButton.Node.Active = Model.CanAlly();
         Model.getMyGuildInfo()?.alliances?.ForEach(AddAllyGuild);
         SetApprovalAlliancesTipsGroup();
     }

@@ -17,6 +17,7 @@ public sealed partial class GuildInfoContent
     {
         modifyNoticePanel.Active = false;
         newNoticeInput.Validating += cnValidator;
+        newNoticeInput.Filled += WritableText.TellFull;
         // A member wrote it.
         noticelbl.ReadsTags = false;
     }

@@ -8,7 +8,7 @@ namespace Game.Features.Social;
 sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
 {
     protected override void process(GuildInvitaDto record) => WindowManager.openConfirmWindowUserDefault(
-        I18nMessagesManager.gettext("邀请入帮"),
+        I18nMessagesManager.gettext("邀请入帮", "title"),
         Texts.toText(I18nMessagesManager.gettext("{}邀请您进入帮会【{}】,您确认要进入吗?"), record.invitaNickName, record.guildName),
         I18nMessagesManager.gettext("同意"), () => Accept(record),
         I18nMessagesManager.gettext("拒绝"), SecondButton.Leaves(() => ServiceRequestAction.requestServer(GuildService.inviteCallBack(record.invitaPlayerId, false))));

@@ -89,8 +89,8 @@ sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>
         if (record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == player.GetPlayerId() && record.title?.name is not null)
             TipManager.AddNews(I18nMessagesManager.gettext("获得新称号：【") + AppUtils.GuildTitle(record.guildName, I18nMessagesManager.gettext(record.playerPosition?.name))
                 + I18nMessagesManager.gettext("】"));
-        if (player.InScene(record.playerId) is { } shown)
-            (shown.guildId, shown.guildName, shown.position, shown.playerPosition) = (record.guildId, record.guildName, record.position, record.playerPosition);
+        player.ChangeInScene(record.playerId, shown =>
+            (shown.guildId, shown.guildName, shown.position, shown.playerPosition) = (record.guildId, record.guildName, record.position, record.playerPosition));
         if (record.title is null && record.otType != TitleNotify.TitleNotifyOpType_Remove)
             return;
         player.UpdatePlayerTitle(record.playerId, record.title, record.otType);

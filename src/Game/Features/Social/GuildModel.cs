@@ -77,6 +77,8 @@ public sealed partial class GuildModel : IPlayerState
 
     public List<GuildApprovalPlayerDto> getApprovalPlayers() => _myGuildDto?.approvalPlayers ?? [];
 
+    public bool IsMember(string playerId) => Member(playerId) is not null;
+
     public bool isBoss() => _myGuildDto?.bossId == MyId;
 
     public bool isOnlyOne() => isBoss() && _myGuildDto?.players?.Count == 1;
@@ -84,6 +86,9 @@ public sealed partial class GuildModel : IPlayerState
     public int getPositionPlayerCount(int position) => getPlayers(GuildMember_Sort_Null).Count(player => player.position == position);
 
     public bool CanInvite() => getSelf()?.playerPosition is { isInvita: 1 };
+
+    /// <summary>The player's rank decides on alliances.</summary>
+    public bool CanAlly() => getSelf()?.playerPosition is { ally: > 0 };
 
     public bool isAllianceFull() => _myGuildDto?.alliances is { } allies && allies.Count >= MostAlliances;
 

@@ -29,6 +29,7 @@ public sealed class MailContentPane : MailPane
     protected override void OnStart()
     {
         sendInput.Validating += cnValidator;
+        sendInput.Filled += WritableText.TellFull;
         replyPane.Active = false;
         base.OnStart();
     }
@@ -45,7 +46,12 @@ public sealed class MailContentPane : MailPane
             return;
         }
         replyPane.Active = true;
-        sendInput.Value = Model.UnsentTo(mail.fromName) is { Length: > 0 } unsent ? unsent : I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
+        sendInput.Value = Model.UnsentTo(mail.fromName);
+        if (sendInput.Value != "")
+            return;
+        sendInput.Value = I18nMessagesManager.gettext("亲爱的朋友,我在召唤你!");
+        // Who has words of his own writes them in its place.
+        sendInput.OnMarkAll();
     }
 
     void onReply()

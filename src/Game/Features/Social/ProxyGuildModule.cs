@@ -47,6 +47,13 @@ public static class ProxyGuildModule
 
     public static void CloseGuildBattleGateOpt() => Gate.CloseFull();
 
+    /// <summary>Somebody has come to a place of the battlefield or left it: what the player can do there may be something else now.</summary>
+    internal static void RenewGuildBattleOpts()
+    {
+        Ore.Found?.Renew();
+        Gate.Found?.Renew();
+    }
+
     public static void OpenGuildBattleRank() => BattleRanking.OpenFull()?.Show();
 
     public static void CloseGuildBattleRank() => BattleRanking.CloseFull();

@@ -17,5 +17,8 @@ static class WritableText
         return '\0';
     }
 
+    /// <summary>The sheet is full.</summary>
+    public static void TellFull() => TipManager.AddRedTip(I18nMessagesManager.gettext("纸上写不下了"));
+
     public static void Refuse() => TipManager.AddRedTip(I18nMessagesManager.gettext("请输入简体中文,字母,数字"));
 }

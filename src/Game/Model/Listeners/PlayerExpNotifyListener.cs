@@ -10,7 +10,7 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         var model = PlayerModel.Instance;
         if (record.playerId != model.GetPlayerId())
         {
-            model.InScene(record.playerId)?.grade = record.grade;
+            model.ChangeInScene(record.playerId, player => player.grade = record.grade);
             return;
         }
         if (record is { traceType.opt: 0, traceTypeId: 107 or 502 or 2303 or 6305 })

@@ -19,9 +19,9 @@ sealed class VipNotifyListener : PushListener<VipDto>
     {
         if (record.playerId == PlayerModel.Instance.GetPlayerId())
             PlayerModel.Instance.UpdateVip(record);
-        else if (PlayerModel.Instance.InScene(record.playerId) is { } player)
+        else if (PlayerModel.Instance.InScene(record.playerId) is not null)
         {
-            player.vip = record;
+            PlayerModel.Instance.ChangeInScene(record.playerId, player => player.vip = record);
             PlayerModel.Instance.UpdateOtherPlayerVip(record);
         }
     }

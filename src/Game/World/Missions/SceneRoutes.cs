@@ -2,7 +2,7 @@ namespace Game.World;
 
 /// <summary>
 /// The ways from scene to scene through the gates that lead both ways. A step costs as much as the scenes' ids differ, since
-/// those of one province lie close together.
+/// those of one province lie close together. Of two that cost the same, the one with fewer gates is shorter.
 /// </summary>
 sealed class SceneRoutes
 {
@@ -34,7 +34,7 @@ sealed class SceneRoutes
             return null;
         var entries = new Dictionary<int, NpcDoubleTeleport>();
         var done = new HashSet<int>();
-        var open = new PriorityQueue<(int Scene, int Cost, NpcDoubleTeleport? Entry), int>([((from, 0, null), 0)]);
+        var open = new PriorityQueue<(int Scene, int Cost, int Gates, NpcDoubleTeleport? Entry), (int Cost, int Gates)>([((from, 0, 0, null), default)]);
         while (open.TryDequeue(out var step, out _))
         {
             if (!done.Add(step.Scene))
@@ -46,7 +46,7 @@ sealed class SceneRoutes
             foreach (var gate in _gates[step.Scene])
             {
                 var cost = step.Cost + Math.Abs(gate.toSceneId - step.Scene);
-                open.Enqueue((gate.toSceneId, cost, gate), cost + Math.Abs(to - gate.toSceneId));
+                open.Enqueue((gate.toSceneId, cost, step.Gates + 1, gate), (cost + Math.Abs(to - gate.toSceneId), step.Gates + 1));
             }
         }
         return null;

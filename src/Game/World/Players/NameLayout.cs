@@ -18,6 +18,12 @@ public sealed class NameLayout : Component
     /// <summary>Other players' names that would have to rise higher give way, and come back when they have room again.</summary>
     const float Most = 0.55f, Again = 0.35f;
 
+    /// <summary>Whoever stands so near is to be known by his name: it may rise so much higher.</summary>
+    const float Beside = 6, MostBeside = 0.2f;
+
+    /// <summary>Titles leave so much of the picture to another player's name, and more before they come back; parts of its height.</summary>
+    const float Room = 0.12f, RoomAgain = 0.14f;
+
     /// <summary>In metres from the hero.</summary>
     const float FadesFrom = 18, GoneFrom = 22;
 
@@ -43,29 +49,58 @@ public sealed class NameLayout : Component
         foreach (var name in Names)
         {
             var player = name.Node.Parent?.Get<PlayerNameAndTitle>();
-            player?.HasTitle = titles++ < Titles;
             var (place, before) = (camera.ToScreen(name.Home), _taken.Count);
-            name.Lift = place.Z > 0 ? Rise(name, new Vector2(place.X, place.Y), perMetre / place.Z) : 0;
+            player?.HasTitle = titles++ < Titles && HasRoom(name, place, camera, player.HasTitle ? Room : RoomAgain);
+            var (spot, scale) = (new Vector2(place.X, place.Y), perMetre / place.Z);
+            name.Lift = place.Z > 0 ? Rise(name, spot, scale) : 0;
             if (player is { IsOwn: true })
                 continue;
-            player?.IsCrowded = !player.IsOfFriend && name.Lift > (player.IsCrowded ? Again : Most);
-            var isUnread = player is { IsCrowded: true } || _taken.Count > before && _hud.Covers(_taken[^1].Low, _taken[^1].High);
+            var distance = Vector3.Distance(name.Home, here);
+            player?.IsCrowded = !player.IsOfFriend && name.Lift - (distance < Beside ? MostBeside : 0) > (player.IsCrowded ? Again : Most);
+            var isUnread = player is { IsCrowded: true } || _taken.Count > before && IsCovered(name, spot, scale);
             // The player looks for his friends, and for those who have a mission for him.
             var isWanted = player?.IsOfFriend ?? name.Node.Parent?.Get<NpcNameAndMissionMark>()?.Mark is not null;
-            name.Clarity = isUnread ? 0 : isWanted ? 1 : Math.Clamp((GoneFrom - Vector3.Distance(name.Home, here)) / (GoneFrom - FadesFrom), 0, 1);
+            name.Clarity = isUnread ? 0 : isWanted ? 1 : Math.Clamp((GoneFrom - distance) / (GoneFrom - FadesFrom), 0, 1);
             if (name.Clarity == 0)
                 _taken.RemoveRange(before, _taken.Count - before);
         }
     }
 
-    /// <summary>Takes the lowest room above somebody's head.</summary>
+    /// <summary>No other player's name is where a title would push it away.</summary>
+    bool HasRoom(FloatingName name, Vector3 place, Camera camera, float share)
+    {
+        var room = share * GameLoop.Current.Screen.Height;
+        foreach (var other in Names)
+            if (other != name && other.Node.Parent?.Get<PlayerNameAndTitle>() is not null && camera.ToScreen(other.Home) is { Z: > 0 } its
+                && MathF.Abs(its.X - place.X) < 2 * room && MathF.Abs(its.Y - place.Y) < room)
+                return false;
+        return true;
+    }
+
+    /// <summary>It can't be read. The title above it may go on below the main screen.</summary>
+    bool IsCovered(FloatingName name, Vector2 place, float scale)
+    {
+        var (low, high) = AreaOf(name.Node.FindChild("Table") ?? name.Node, name, place, scale);
+        var lift = new Vector2(0, name.Lift * scale);
+        return _hud.Covers(low + lift, high + lift);
+    }
+
+    /// <summary>What a part of the name takes of the picture, in pixels.</summary>
+    static (Vector2 Low, Vector2 High) AreaOf(SceneObject part, FloatingName name, Vector2 place, float scale)
+    {
+        var (bounds, size) = (part.BoundsOfWidgets(name.Node), name.Node.WorldScale.X * scale);
+        return bounds.IsEmpty ? (place, place) : (place + new Vector2(bounds.Min.X, bounds.Min.Y) * size, place + new Vector2(bounds.Max.X, bounds.Max.Y) * size);
+    }
+
+    /// <summary>Takes the lowest room above somebody's head. The marks above a player's name need none: others are read before them.</summary>
     float Rise(FloatingName name, Vector2 place, float scale)
     {
-        var bounds = name.Node.BoundsOfWidgets();
-        if (bounds.IsEmpty)
+        var (low, high) = AreaOf(name.Node.FindChild("Table") ?? name.Node, name, place, scale);
+        if (low == high)
             return 0;
-        var size = name.Node.WorldScale.X * scale;
-        var (low, high) = (place + new Vector2(bounds.Min.X, bounds.Min.Y) * size, place + new Vector2(bounds.Max.X, bounds.Max.Y) * size + new Vector2(0, Gap));
+        if (name.Node.FindChild("TitlePanel") is { Active: true } title && AreaOf(title, name, place, scale) is var above)
+            (low, high) = (Vector2.Min(low, above.Low), Vector2.Max(high, above.High));
+        high.Y += Gap;
         var lift = 0f;
         for (var i = 0; i < _taken.Count; i++)
         {
@@ -73,9 +108,9 @@ public sealed class NameLayout : Component
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y + lift >= other.High.Y || high.Y + lift <= other.Low.Y)
                 continue;
             // Touching is no overlap, whatever rounding says.
-            if (other.High.Y - low.Y is var above && above <= lift)
+            if (other.High.Y - low.Y is var higher && higher <= lift)
                 continue;
-            lift = above;
+            lift = higher;
             // Up there may be another one.
             i = -1;
         }

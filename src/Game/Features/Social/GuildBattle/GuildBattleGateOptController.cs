@@ -17,6 +17,8 @@ public sealed class GuildBattleGateOptController : Component
         btn.SetData(stateDto);
     }
 
+    internal void Renew() => SetData(_stateDto);
+
     void Onbtn2()
     {
         ServiceRequestAction.requestServer(GuildBattleService.passGate(_stateDto.npcId), "闯关");
@@ -34,12 +36,15 @@ public abstract class GuildBattleOptCell : Component
     [FromFile] public Sprite btnSprite;
     [FromFile] public Label Caption;
 
+    /// <summary>Who came first, as long as he can be seen.</summary>
+    [FromFile] public Label holderlbl;
+
     protected enum Mode { Quit, Collect, Protect, Attack }
 
     /// <summary>What the button does.</summary>
     protected Mode Offered { get; private set; }
 
-    protected void Show(Mode mode, string caption, int count)
+    protected void Show(Mode mode, string caption, List<SeatPlayerInfoDto> players)
     {
         Offered = mode;
         btnSprite.SpriteName = mode switch
@@ -50,8 +55,9 @@ public abstract class GuildBattleOptCell : Component
             _ => "AttackBtn",
         };
         Caption.Text = I18nMessagesManager.gettext(caption);
-        numGroup.Active = count > 0;
-        numlbl.Text = count.ToString(CultureInfo.InvariantCulture);
+        numGroup.Active = players.Count > 0;
+        numlbl.Text = players.Count.ToString(CultureInfo.InvariantCulture);
+        holderlbl.Text = players is [var first, ..] ? PlayerModel.Instance.InScene(first.playerId)?.nickname ?? "" : "";
     }
 }
 
@@ -65,9 +71,9 @@ public sealed class GuildBattleGateOptCell : GuildBattleOptCell
         _stateDto = stateDto;
         var queue = stateDto.queue ?? [];
         if (queue.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
-            Show(Mode.Quit, "离开", 0);
+            Show(Mode.Quit, "离开", []);
         else
-            Show(Mode.Protect, "守关", queue.Count);
+            Show(Mode.Protect, "守关", queue);
     }
 
     void OnClickBtn()

@@ -59,6 +59,7 @@ sealed class ResourcePointUpdateNotifyListener : PushListener<ResourcePointUpdat
             GuildBattleModel.Instance.SetInAction(false);
         }
         point.ClearSeats();
+        ProxyGuildModule.RenewGuildBattleOpts();
     }
 }
 
@@ -80,6 +81,7 @@ sealed class QueueInNotifyListener : PushListener<QueueInNotify>
                     action = part.PlayerQueueIn(record);
                 break;
         }
+        ProxyGuildModule.RenewGuildBattleOpts();
         if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId() || GuildBattleRightController.Shown is not { } panel)
             return;
         if (action > ResourceCollectUnit.Type_Null)
@@ -104,6 +106,7 @@ sealed class QueueOutNotifyListener : PushListener<QueueOutNotify>
                 people.GetNpcGatesByGroup(((NpcGate)gate.GetNpc()).groupId).ForEach(part => part.PlayerQueueOut(record));
                 break;
         }
+        ProxyGuildModule.RenewGuildBattleOpts();
         if (record.playerInfo?.playerId != PlayerModel.Instance.GetPlayerId())
             return;
         GuildBattleRightController.Shown?.HideActionBtn();

@@ -21,10 +21,13 @@ public sealed class GuildBattleResourceCollectOptController : Component
     /// <summary>The places are told for buttons of half the size.</summary>
     const float Spread = 2.1f;
 
+    ResourceNpcStateDto _stateDto = null!;
+
     [FromFile] public List<GuildBattleResourceCollectOptCell> btnList;
 
     public void SetData(ResourceNpcStateDto stateDto)
     {
+        _stateDto = stateDto;
         var places = stateDto.seats.Count < Places.Length ? Places[stateDto.seats.Count] : [];
         for (var i = 0; i < btnList.Count; i++)
         {
@@ -35,6 +38,8 @@ public sealed class GuildBattleResourceCollectOptController : Component
             btnList[i].SetData(stateDto.seats[i], i);
         }
     }
+
+    internal void Renew() => SetData(_stateDto);
 
     void OnClose() => ProxyGuildModule.CloseGuildBattleResourceCollectOpt();
 }
@@ -50,13 +55,13 @@ public sealed class GuildBattleResourceCollectOptCell : GuildBattleOptCell
         (_dto, _pos) = (dto, pos);
         var players = dto.playerInfos ?? [];
         if (players is not [var first, ..])
-            Show(Mode.Collect, "采集", 0);
+            Show(Mode.Collect, "采集", players);
         else if (!IsFriendly(first))
-            Show(Mode.Attack, "攻击", players.Count);
+            Show(Mode.Attack, "攻击", players);
         else if (players.Exists(static player => player.playerId == PlayerModel.Instance.GetPlayerId()))
-            Show(Mode.Quit, "离开", players.Count);
+            Show(Mode.Quit, "离开", players);
         else
-            Show(Mode.Protect, "保护", players.Count);
+            Show(Mode.Protect, "保护", players);
     }
 
     static bool IsFriendly(SeatPlayerInfoDto player) =>
