@@ -63,13 +63,20 @@ class PetFaceKind : IContentKind
     /// <summary>The pet from its ears to its feet, as large as a square allows, standing on its lower edge.</summary>
     static XDocument Figure(string icon)
     {
+        var body = Body(icon);
+        var side = Math.Max(body.Width, body.Height);
+        return OnlyWhole(icon, SKRect.Create(body.MidX - side / 2f, body.Bottom - side, side, side), FigureSize);
+    }
+
+    /// <summary>How far the whole pet reaches, in the units of its icon.</summary>
+    static SKRectI Body(string icon)
+    {
         // Nothing of a pet lies further outside its icon than the icon is wide.
         var drawing = OnlyWhole(icon, new SKRect(-IconSize, -IconSize, 2 * IconSize, 2 * IconSize), 3 * IconSize);
         using var picture = Picture.Paint(drawing, icon);
         var body = Painted(picture);
         body.Offset(-IconSize, -IconSize);
-        var side = Math.Max(body.Width, body.Height);
-        return OnlyWhole(icon, SKRect.Create(body.MidX - side / 2f, body.Bottom - side, side, side), FigureSize);
+        return body;
     }
 
     static XDocument OnlyWhole(string icon, SKRect view, int size)
@@ -106,9 +113,11 @@ class PetFaceKind : IContentKind
         root.SetAttributeValue("width", view.Width);
         root.SetAttributeValue("height", view.Height);
         var place = root.Elements().First(static element => (string?)element.Attribute("id") == "pet");
-        var scale = (view.Height - HeadRoom) / (float)IconSize;
+        // What it carries on its back may reach above the icon.
+        var above = Math.Max(0, -Body(icon).Top);
+        var scale = (view.Height - HeadRoom) / (float)(IconSize + above);
         place.SetAttributeValue("transform", FormattableString.Invariant(
-            $"translate({view.MidX - scale * IconSize / 2} {view.Top + HeadRoom}) scale({scale})"));
+            $"translate({view.MidX - scale * IconSize / 2} {view.Top + HeadRoom + scale * above}) scale({scale})"));
         place.Add(pet.Descendants().First(static element => (string?)element.Attribute("id") == "whole"));
         root.AddFirst(pet.Root!.Elements(Drawing.Svg + "defs"));
         return drawing;

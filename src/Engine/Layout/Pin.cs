@@ -42,7 +42,7 @@ public sealed class Pin : Component
     {
         if (!Of.IsAlive() || Node.Parent is not { } space)
             return;
-        var room = Of.Node.BoundsOfWidgets(space);
+        var room = WidgetBounds.PlaceOf(Of.Node, space);
         var width = Indent > 0 ? Node.BoundsOfWidgets(space).Size.X : 0;
         if ((room, width) == _placedFor)
             return;
@@ -53,10 +53,8 @@ public sealed class Pin : Component
             if (widget is Label label)
                 label.LineWidth = size.X;
             else
-                widget.Size = room.IsEmpty ? Vector2.Zero : Vector2.Max(size, Least);
+                widget.Size = room.Size == Vector3.Zero ? Vector2.Zero : Vector2.Max(size, Least);
         }
-        if (room.IsEmpty)
-            return;
         var share = Side.Share();
         var x = room.Min.X + share.X * room.Size.X + Offset.X;
         Node.LocalPosition = new Vector3(

@@ -20,6 +20,16 @@ public static class WidgetBounds
         return bounds;
     }
 
+    /// <summary>What takes no room, as an empty text, is a point where it stands.</summary>
+    internal static Bounds PlaceOf(SceneObject node, SceneObject space)
+    {
+        var room = node.BoundsOfWidgets(space);
+        if (!room.IsEmpty)
+            return room;
+        var point = PathTo(space, node)?.Translation ?? space.ToLocal(node.Position);
+        return new Bounds(point, point);
+    }
+
     internal static Bounds Of(Rect rect, in Matrix4x4 matrix) =>
         new Bounds(new Vector3(rect.X, rect.Y, 0), new Vector3(rect.X + rect.Width, rect.Y + rect.Height, 0)).In(matrix);
 

@@ -8,6 +8,7 @@ sealed partial class Society
         [.. from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
             from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
             select surname + name],
+        ["知秋", "青禾", "暮雪", "月白", "蘅"],
         [
             "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",
             "竹里馆", "醉花阴", "铁马冰河", "归鸿", "三千里", "采薇", "一苇渡江", "QINGXI", "星河入梦", "烟雨楼", "不系舟",
@@ -43,12 +44,17 @@ sealed partial class Society
             "Violet", "Walnut", "Wisp", "Yarrow", "Zinnia", "Cobble", "Dawn", "Ferret", "Hare", "Jay", "Linnet", "Peony", "Snowdrop", "Toad",
         ],
         [
-            "Pine Hall", "Cloud Tea Club", "Spirit Wardens", "Hills and Seas", "Singing Steps", "Half a Day Off", "House of Books", "Old Blue Coats",
-            "The Ferry", "Long Wind", "Herb House", "Star Watch", "Bamboo Lodge", "Sleepy Flowers", "Ice River", "Homing Geese", "Thousand Miles",
-            "Fern Pickers", "One Reed Boat", "QINGXI", "Starry Dreams", "Rain and Mist", "Drifting Boat",
+            "Amber", "Berry", "Breeze", "Bryony", "Canary", "Cinder", "Clover", "Coral", "Daisy", "Dapple", "Dawn", "Dewdrop", "Dove", "Fable",
+            "Flora", "Garnet", "Ginger", "Holly", "Honey", "Ivy", "Jade", "Juniper", "Lilac", "Linnet", "Mallow", "Marigold", "Meadow", "Mint",
+            "Misty", "Myrtle", "Olive", "Opal", "Orchid", "Pansy", "Pearl", "Peony", "Petal", "Poppy", "Rill", "Rosemary", "Saffron", "Snowdrop",
+            "Tansy", "Tulip", "Violet", "Wisp", "Zinnia",
+        ],
+        [
+            "PineHall", "CloudTea", "Wardens", "Seahills", "Singers", "Dawdlers", "Bookworm", "Bluecoat", "Ferrymen", "Longwind", "Herbhall",
+            "Stargaze", "Bamboo", "Snoozers", "Iceriver", "Geese", "Farflung", "Fernfolk", "Reedboat", "QINGXI", "Starlit", "Rainmist", "Drifters",
         ],
         "Welcome to {0}.",
-        "Brook Friends",
+        "Brookies",
         "We water the tree at eight and fight on Saturdays. New here? See Acorn first. The brook runs on!",
         [
             ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the mist lifts you can see the whole valley, and the deer still stands where it stood."),
@@ -69,10 +75,12 @@ sealed partial class Society
         ("Sorry", "Thank you for asking. But I have always walked alone. Perhaps we'll meet on the road."));
 
     /// <param name="Names">Comrades of the collector first, those without a guild last.</param>
+    /// <param name="Girls">How the names of girls end.</param>
+    /// <param name="Guilds">As players may write them: up to four characters or eight letters.</param>
     /// <param name="Welcome">What a guild's notice says, with the guild's name.</param>
     /// <param name="Letters">Lie in the collector's box from the beginning.</param>
     /// <param name="Answer">Before the subject of a letter that is answered.</param>
     /// <param name="Excuse">For whoever won't be a friend.</param>
-    sealed record Tongue(string[] Names, string[] Guilds, string Welcome, string CollectorsGuild, string CollectorsNotice,
+    sealed record Tongue(string[] Names, string[] Girls, string[] Guilds, string Welcome, string CollectorsGuild, string CollectorsNotice,
         (string Sender, string Subject, string Body)[] Letters, string Answer, string[] Replies, (string Subject, string Body) Excuse);
 }

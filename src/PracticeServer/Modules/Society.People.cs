@@ -48,6 +48,8 @@ sealed partial class Society
     Player New(string name)
     {
         var player = Folk.Person(_server, name);
+        player.Record.gender = Speech.Girls.Any(name.EndsWith) ? QVPlayerDto.Gender_Female : QVPlayerDto.Gender_Male;
+        player.Record.heroId = _server.Tables.All<Hero>().First(hero => hero.gender == player.Record.gender).id;
         (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
         Folk.Raise(_server, player, _dice.Next(LeastGrade, MostGrade + 1), _dice);
         player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;

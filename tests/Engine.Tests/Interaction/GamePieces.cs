@@ -10,3 +10,6 @@ public sealed class HidesMainScreen : Component
 
 /// <summary>The game puts it on buttons that Escape presses.</summary>
 public sealed class WayOut : Component;
+
+/// <summary>The game puts it on the sheets of its windows; here only one is open.</summary>
+public sealed class CoversWindows : Component;

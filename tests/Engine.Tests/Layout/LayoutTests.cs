@@ -105,8 +105,9 @@ public class LayoutTests : InterfaceTest
         node.LocalPosition = new Vector3(0, -5, 0);
         Step();
         Assert.Equal(-5, node.LocalPosition.Y);
+        // An empty text has no plate, and what stands beside it moves up.
         text.Text = "";
         Step();
-        Assert.Equal(Vector2.Zero, plate.Size);
+        Assert.Equal((Vector2.Zero, Vector3.Zero), (plate.Size, node.LocalPosition));
     }
 }

@@ -53,8 +53,10 @@ static partial class AllScreens
     {
         { IsOptional: true } => () => parameter.DefaultValue,
         { Name: "depth" or "depath" } => static () => LayerManager.Layer_Module,
+        { Name: "_type", Member.Name: nameof(ProxySingleDailyMissionContent.OpenMissionContent) } => static () => ProxySingleDailyMissionContent.type_accepted,
         { Name: "_type" } => static () => ProxySingleDailyMissionContent.type_active,
         { Name: "copyId" } => static () => 1010,
+        { Name: "fighting" } => static () => new PetStrength(PetCageModel.Instance.getPets()[0]).Total,
         { Name: "shopId" } => static () => Known.Shop.Guild,
         { ParameterType: var type } when type == typeof(int) => static () => 1,
         { ParameterType: var type } when type == typeof(string) => static () => "",

@@ -1,3 +1,5 @@
+using PracticeServer.Modules;
+
 namespace Game.Tests.App;
 
 /// <content>What somebody sees who has yet to log in, or has not come far.</content>
@@ -42,6 +44,8 @@ sealed partial class PicturedTour
             && view.Name is "Tab_Dongfu_Main" or "Tab_Player_Info" or "Tab_Pet_Cage" or "Tab_Pet_Attribute" or "Tab_Packet_All");
         if (views.Length == 0)
             return;
+        // Heroes of this server begin with a full bag.
+        Play.Server.Module<BackpackModule>().getBackpack(Play.Server.Player("初来")).dtos = [];
         Become("初来");
         Show("newcomer", views);
     }

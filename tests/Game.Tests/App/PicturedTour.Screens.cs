@@ -10,9 +10,16 @@ sealed partial class PicturedTour
         public View(string name, string screen, params string[] clicks) : this(name, AllScreens.OfPlayers.First(other => other.Name == screen).Open, clicks) { }
     }
 
+    /// <summary>What is seen only inside another window or over a battle, or has nothing to tell this player.</summary>
+    static readonly string[] NothingAlone =
+    [
+        "BattleReportTransition", "DongtianFuDi", "JuBaoPot", "SevenDayActivity",
+        "OfflineExp", "Main FriendInternalCalls", "OperatingActivities Notice", "SingleDailyMissionContent AcceptAboutMission",
+    ];
+
     static View[] Views =>
     [
-        .. AllScreens.OfPlayers.Select(static screen => new View(screen.Name, screen.Open)),
+        .. AllScreens.OfPlayers.Where(static screen => !NothingAlone.Contains(screen.Name)).Select(static screen => new View(screen.Name, screen.Open)),
         new("pets, gear of another", "Tab_Pet_Equipment", "/Next"),
         new("pets, piece of gear", "Tab_Pet_Equipment", "/Part_0"),
         new("pets, choose another", "Tab_Pet_Attribute", "petFigure"),

@@ -16,6 +16,8 @@ public class ArenaTests : PetScreenTest
         Assert.Equal("[549686]我的排名: [-]未上榜", Arena.rankLbl.Text);
         Assert.Equal("连胜5场可挑战百强精英", Arena.challengeTipsLbl.Text);
         Assert.Equal([("", "乙"), ("100名", "甲"), ("[FF0000]保护中[-]", "[FF0000]00:03[-]")], Cells.Select(static cell => (cell.rankingTF.Text, cell.nameTF.Text)));
+        Assert.Equal(["button_paper", "button_red", "button_disabled"], Cells.Select(static cell => cell.Face.SpriteName));
+        Assert.Equal("丙", Cells[2].SafeName.Text);
         Tap("ChallengeCell_3");
         Assert.True(Reads("对方保护中"));
         StepSeconds(3);

@@ -107,23 +107,20 @@ public class ChatHubTests : ChatTest
     }
 
     [Fact]
-    public void A_text_leaves_the_strip_whole_when_a_battle_makes_it_longer_on_its_way()
+    public void A_battle_moves_the_strip_and_the_text_goes_on_its_way()
     {
         var marquee = Hub.marqueeTextList;
         marquee.AddWhiteText("甲");
         Step(2);
-        var (width, seconds) = (marquee.width, marquee.width / marquee.moveSpeed);
-        StepSeconds(seconds);
+        var (strip, text) = (marquee.Node.LocalPosition, marquee.mLabel.Node.LocalPosition.X);
+        var seconds = marquee.width / marquee.moveSpeed;
         UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
-        Step();
-        Assert.True(marquee.width > width);
-        StepSeconds((marquee.width - width) / 2 / marquee.moveSpeed);
-        Assert.True(marquee.mLabel.Node.ActiveInHierarchy);
-        StepSeconds(1);
-        Assert.Equal((false, -(marquee.width + marquee.mLabel.TextHeight) / 2), (marquee.mLabel.Node.ActiveInHierarchy, marquee.mLabel.Node.LocalPosition.X));
+        StepSeconds(seconds);
+        Assert.NotEqual(strip, marquee.Node.LocalPosition);
+        Assert.InRange(marquee.mLabel.Node.LocalPosition.X, text - marquee.width - 10, text - marquee.width + 10);
         UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
-        Step();
-        Assert.False(marquee.mLabel.Node.ActiveInHierarchy);
+        StepSeconds(1);
+        Assert.Equal((strip, false), (marquee.Node.LocalPosition, marquee.mLabel.Node.ActiveInHierarchy));
     }
 
     [Fact]

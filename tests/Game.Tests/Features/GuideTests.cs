@@ -88,6 +88,17 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void Rewards_that_wait_together_tell_themselves_apart()
+    {
+        Guides.CleanGuideIcon();
+        Guides.ActiveGuideOpenActive(true);
+        Guides.ActiveChallengeAwards(true);
+        Step();
+        Assert.Equal([("6013", "活跃度"), ("giftBtn", "斗阵")], Row.Children.Select(static icon =>
+            (icon.FindChild("IconSprite")!.Get<Sprite>()!.Picture!.Name, icon.FindChild("Label")!.Get<Label>()!.Text)));
+    }
+
+    [Fact]
     public void An_invitation_counts_down_and_is_answered()
     {
         Guides.CleanGuideIcon();

@@ -31,7 +31,7 @@ public class HudPaneTests : HudTest
     }
 
     [Fact]
-    public void A_sum_blinks_when_it_changes_but_not_at_first()
+    public void A_sum_that_changes_runs_to_its_new_value_and_then_blinks_but_not_at_first()
     {
         Me.wealth!.gold = 5;
         Open();
@@ -39,6 +39,9 @@ public class HudPaneTests : HudTest
         StepSeconds(1);
         Assert.Null(label.Get<SpriteFlickerEx>());
         Push(new WealthNotify { gold = 0 });
+        StepSeconds(0.7);
+        Assert.Equal((true, "0"), (label.Active, label.Get<Label>()!.Text));
+        StepSeconds(0.3);
         Assert.False(label.Active);
         StepSeconds(4);
         Assert.True(label.Active);

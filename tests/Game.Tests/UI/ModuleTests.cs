@@ -140,4 +140,18 @@ public class ModuleTests : ScreenTest
         StepSeconds(0.2);
         Assert.Equal("left True", pane.Steps[^1]);
     }
+
+    [Theory]
+    [InlineData("Prefabs/Module/GuildModulePrefab/GuildBattleRankPanel", 0)]
+    [InlineData("Prefabs/Module/PresentModule/CharmRankModulePrefab", 1)]
+    public void Nothing_looks_out_from_behind_a_window_of_the_same_size(string window, float seen)
+    {
+        var behind = Modules.OpenModule("Prefabs/Module/GuildModulePrefab/GuildRankModulePrefab", LayerManager.Layer_Module)!;
+        Modules.OpenModule(window, LayerManager.Layer_SubModule);
+        StepSeconds(0.5);
+        Assert.Equal(seen, behind.Get<Panel>()!.Alpha);
+        Modules.CloseModule(window);
+        StepSeconds(0.5);
+        Assert.Equal(1, behind.Get<Panel>()!.Alpha);
+    }
 }

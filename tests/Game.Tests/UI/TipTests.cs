@@ -37,6 +37,18 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
+    public void Above_a_window_gains_take_turns_so_that_they_hide_nothing_in_it()
+    {
+        using var window = UIManager.Instance.HudCover.Take("book");
+        foreach (var gain in (string[])["1", "2", "3"])
+            TipManager.AddGreenTip(gain);
+        Step();
+        Assert.Equal(["1", "2"], Banners);
+        StepSeconds(1.5);
+        Assert.Equal(["3"], Banners);
+    }
+
+    [Fact]
     public void News_waits_until_the_player_has_closed_what_he_reads()
     {
         using (UIManager.Instance.HudCover.Take("book"))

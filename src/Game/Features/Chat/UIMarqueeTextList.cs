@@ -9,21 +9,22 @@ public sealed class UIMarqueeTextList : Component
 {
     const float ClipHeight = 28;
 
-    /// <summary>Of the screen's width, this is taken by the hero's things and the buttons beside it.</summary>
+    /// <summary>Of the screen's width, this is taken by the hero's things and the buttons beside the strip.</summary>
     const float TakenInWorld = 1500;
 
-    /// <summary>At the screen's upper edge; a battle has its own things there.</summary>
+    /// <summary>From the middle of the screen's upper edge; a battle has its own things there.</summary>
     static readonly Vector2 PlaceInWorld = new(-26, -41), PlaceInBattle = new(-155, -240);
+
+    /// <summary>The strip's end in a narrower world, from the screen's upper right corner: below the buttons, where it keeps its length.</summary>
+    static readonly Vector2 EndBelowButtons = new(-239, -247);
 
     readonly Queue<(string Content, Colour Colour)> _texts = new();
     bool mPending;
-    float _fullWidth;
     UIManager.UI_MODES _mode;
 
     [FromFile] public Sprite mBackground;
     [FromFile] public Label mLabel;
 
-    /// <summary>As long as the file says where there is room, else shorter.</summary>
     public float width = 516;
 
     /// <summary>In units a second.</summary>
@@ -48,15 +49,17 @@ public sealed class UIMarqueeTextList : Component
     {
         mLabel.MostLines = 1;
         mLabel.Text = "";
-        _fullWidth = width;
         TakeRoom();
     }
 
     void TakeRoom()
     {
-        (width, var place, _mode) = (_fullWidth, PlaceInBattle, UIManager.Instance.UIMode);
+        (var place, _mode) = (PlaceInBattle, UIManager.Instance.UIMode);
         if (_mode != UIManager.UI_MODES.BATTLE && Node.GetAbove<InterfaceRoot>() is { ActiveHeight: var height })
-            (width, place) = (Math.Min(width, height * GameLoop.Current.Screen.Aspect - TakenInWorld), PlaceInWorld);
+        {
+            var screen = height * GameLoop.Current.Screen.Aspect;
+            place = screen - TakenInWorld < width ? EndBelowButtons + new Vector2((screen - width) / 2, 0) : PlaceInWorld;
+        }
         Node.LocalPosition = new Vector3(place, Node.LocalPosition.Z);
         mBackground.Size = mBackground.Size with { X = width };
         var panel = mLabel.Node.Parent!.GetOrAdd<Panel>();
@@ -67,12 +70,7 @@ public sealed class UIMarqueeTextList : Component
     protected override void OnUpdate()
     {
         if (_mode != UIManager.Instance.UIMode)
-        {
             TakeRoom();
-            // The strip's end lies elsewhere now.
-            if (mPending && !IsCallPending(nameof(GoOn)))
-                Run();
-        }
         // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
             || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
@@ -87,17 +85,9 @@ public sealed class UIMarqueeTextList : Component
         mPending = true;
         (mLabel.Text, mLabel.Colour) = next;
         TakeRoom();
-        mLabel.Node.LocalPosition = mLabel.Node.LocalPosition with { X = Way };
-        Run();
-    }
-
-    /// <summary>From where the text is until nothing of it is left in the strip.</summary>
-    void Run()
-    {
-        // In a strip that has become shorter it may be out already.
-        var place = mLabel.Node.LocalPosition with { X = Math.Max(mLabel.Node.LocalPosition.X, 1 - Way) };
-        mLabel.Node.LocalPosition = place;
-        PositionTween.Begin(mLabel.Node, (place.X + Way) / moveSpeed, place with { X = -Way }).WhenFinished = () => CallLater(GoOn, waitingTime);
+        var start = mLabel.Node.LocalPosition with { X = Way };
+        mLabel.Node.LocalPosition = start;
+        PositionTween.Begin(mLabel.Node, 2 * Way / moveSpeed, start with { X = -Way }).WhenFinished = () => CallLater(GoOn, waitingTime);
     }
 
     void GoOn() => mPending = false;

@@ -48,6 +48,15 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         return _icon;
     }
 
+    /// <summary>Several rewards may wait at once, so each has a picture and says where it comes from.</summary>
+    private protected void AddReward(string picture, string source, string functionName)
+    {
+        if (AddGuideTip("GuideReward", functionName) is not { } icon)
+            return;
+        Picture?.Picture = AtlasSprite.Load(picture);
+        I18nMessagesManager.SetRuntimeLabelText(icon.FindChild("Label")?.Get<Label>(), source);
+    }
+
     /// <summary>The player has clicked the icon: it goes, and what it stands for opens, unless the hero hunts by himself.</summary>
     /// <param name="stays">The screen that opens ends the action.</param>
     private protected void Open(Action open, bool stays = false)

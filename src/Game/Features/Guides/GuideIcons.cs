@@ -7,7 +7,7 @@ namespace Game.Features.Guides;
 /// <summary>The arena has a reward for the player's place.</summary>
 public sealed class GuideChallengeAwards : BaseGuideIconTipAction
 {
-    protected override void DoExcute() => AddGuideTip("GuideReward", nameof(OnGuideChallengeAwards));
+    protected override void DoExcute() => AddReward("Common/giftBtn", "斗阵", nameof(OnGuideChallengeAwards));
 
     void OnGuideChallengeAwards() => Open(ProxyChallengeModule.Open);
 }
@@ -42,7 +42,7 @@ public sealed class GuideNewPetCard : BaseGuideIconTipAction
 /// <summary>A box of the day's activity points can be opened.</summary>
 public sealed class GuideOpenActive : BaseGuideIconTipAction
 {
-    protected override void DoExcute() => AddGuideTip("GuideReward", nameof(OnGuideReward));
+    protected override void DoExcute() => AddReward("Atlas/icon/itemIcon/ItemIconAtlas/6013", "活跃度", nameof(OnGuideReward));
 
     void OnGuideReward() => Open(ProxySingleDailyMissionContent.OpenActive, stays: true);
 }

@@ -57,7 +57,13 @@ public sealed partial class PlayerInfoPaneController
     static void ShowSum(Label label, ref int shown, int sum)
     {
         if (shown != 0 && shown != sum)
-            label.Node.GetOrAdd<SpriteFlickerEx>().Play(Flashes);
+        {
+            // The player sees the sum run to its new value and reads it before it blinks.
+            var blinking = label.Node.GetOrAdd<SpriteFlickerEx>();
+            blinking.Stop();
+            label.Node.Active = true;
+            blinking.Play(Flashes, Pace.Count + blinking.repeatRate);
+        }
         AppUtils.CountTo(label, shown == 0 ? sum : shown, sum);
         shown = sum;
     }

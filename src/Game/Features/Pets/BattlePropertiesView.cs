@@ -17,7 +17,7 @@ public sealed class BattlePropertiesView : Component
 
     void Show(PetDto pet, BattlePropertiesDto battle)
     {
-        petId.Text = pet.id;
+        petId.Text = "ID " + pet.id;
         (string Caption, long Value)[][] groups =
         [
             [
@@ -44,12 +44,16 @@ public sealed class BattlePropertiesView : Component
         for (var side = 0; side < 2; side++)
         {
             columns[2 * side].Text = Column(value => I18nMessagesManager.gettext(value.Caption));
-            columns[2 * side + 1].Text = Column(static value => Texts.Number(value.Value));
+            columns[2 * side + 1].Text = Column(Figure);
 
             string Column(Func<(string Caption, long Value), string> part) =>
                 string.Join("\n\n", groups.Select(group => string.Join('\n', group.Where((_, i) => i % 2 == side).Select(part))));
         }
     }
+
+    /// <summary>What is called a rate or a percentage comes in hundredths of a per cent.</summary>
+    static string Figure((string Caption, long Value) value) =>
+        value.Caption[^1] is '率' or '比' ? Texts.Number(value.Value / 100f) + "%" : Texts.Number(value.Value);
 
     void OnClose() => Window.Close();
 }

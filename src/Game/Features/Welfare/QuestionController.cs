@@ -1,15 +1,20 @@
 using System.Globalization;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Welfare;
 
 /// <summary>A round of questions with four answers each. The server says what is right; the next question is chosen here.</summary>
 public sealed class QuestionController : Component
 {
+    /// <summary>The old deer master asks.</summary>
+    static readonly Npc Scholar = new() { style = "plot_111" };
+
     PlayerQuestionDto? playerQuestionDto;
     Question? selectQuestion;
     bool _isWaiting;
 
+    [FromFile] public ModelPicture Asker;
     [FromFile] public Label QuestionLabel;
     [FromFile] public Label A_AnswerLabel, B_AnswerLabel, C_AnswerLabel, D_AnswerLabel;
     [FromFile] public Label RightTotalLabel;
@@ -17,6 +22,7 @@ public sealed class QuestionController : Component
     public void Open(PlayerQuestionDto? dto)
     {
         playerQuestionDto = dto;
+        Asker.ShowNpc(Scholar);
         setPlayerQuestionDto();
     }
 

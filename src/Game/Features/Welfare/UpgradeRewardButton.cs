@@ -24,6 +24,9 @@ public sealed class UpgradeRewardButton : Component
 
     [FromFile] public SceneObject Glow;
 
+    /// <summary>Says from then on what a touch does.</summary>
+    [FromFile] public SceneObject Ready;
+
     static UpgradeRewardController Rewards => UpgradeRewardController.Instance;
 
     public bool Visible { get => Face.Active; set => Face.Active = value; }
@@ -44,7 +47,7 @@ public sealed class UpgradeRewardButton : Component
 
     public void UpdateGrade()
     {
-        Glow.Active = _player.GetPlayerGrade() >= _nextGrade;
+        Glow.Active = Ready.Active = _player.GetPlayerGrade() >= _nextGrade;
         Info.Active = !Glow.Active;
     }
 

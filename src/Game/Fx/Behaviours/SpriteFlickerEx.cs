@@ -13,11 +13,12 @@ public sealed class SpriteFlickerEx : Component
     public bool autoPlay;
 
     /// <summary>While it blinks, this only sets how often it still will.</summary>
-    public void Play(int count)
+    /// <param name="delay">In seconds.</param>
+    public void Play(int count, float delay = 0)
     {
         _left = count;
         if (!IsCallPending(nameof(flicker)))
-            CallLater(flicker, 0, repeatRate);
+            CallLater(flicker, delay, repeatRate);
     }
 
     public void Stop() => CancelCalls(nameof(flicker));

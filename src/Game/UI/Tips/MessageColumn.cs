@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Game.UI;
 
 /// <summary>
-/// Where everything stands that speaks to the player for a moment: a short column from the title line of the window that is
-/// open, whose words may be what has just changed. In the world refusals stand below what the main screen shows at its upper
-/// edge, and anything else above the chat, where it hides neither the hero nor those whom he meets. The newest stands at the foot.
+/// Where everything stands that speaks to the player for a moment. The words of an open window may be what has just changed,
+/// so there is only room for two lines above them, and gains take turns there. In the world refusals stand below what the main
+/// screen shows at its upper edge, and anything else above the chat, where it hides neither the hero nor those whom he meets.
+/// The newest stands at the foot.
 /// </summary>
 public sealed class MessageColumn : Component
 {
-    const int MostRows = 5;
-    const float TopInWindows = 400, BelowTitle = 302, Top = 198, Pitch = 62, Rise = 24;
+    const int MostRows = 5, MostAboveWindow = 2;
+    const float TopInWindows = 462, BelowTitle = 302, Top = 198, Pitch = 62, Rise = 24;
 
     /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
     static readonly Vector2 Corner = new(122, 252);
@@ -18,10 +19,16 @@ public sealed class MessageColumn : Component
     /// <summary>In the corner letters are smaller, longer texts have two lines, and strokes are as long as their texts.</summary>
     const float CornerWidth = 460, CornerText = 26, CornerPitch = 56;
 
+    /// <summary>From the middle of a tutorial's icon to a message beside it.</summary>
+    const float IconRoom = 56;
+
     static readonly Vector2 LeastInCorner = new(340, 54);
 
-    /// <summary>In seconds. Rows close up in about <see cref="Closing"/>.</summary>
-    const double Stay = 1.6, LongStay = 2.5, Going = 0.25, Closing = 0.05;
+    /// <summary>In seconds; the short one while others wait. Rows close up in about <see cref="Closing"/>.</summary>
+    const double Stay = 1.6, LongStay = 2.5, ShortStay = 0.8, Going = 0.25, Closing = 0.05;
+
+    /// <summary>What comes within this time of each other takes turns; what comes later, as the answer to another click, does not wait.</summary>
+    const double Together = 0.05;
 
     static MessageColumn? _current;
 
@@ -32,6 +39,8 @@ public sealed class MessageColumn : Component
 
     static bool IsWindowOpen => UIManager.Instance.HudCover.IsHeld || ModuleManager.Instance.FullScreens.IsHeld;
 
+    static int Rows => IsWindowOpen ? MostAboveWindow : MostRows;
+
     static bool TakesNews => !IsWindowOpen && UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
     /// <param name="make">Makes the message when its turn comes; its place is up to the column.</param>
@@ -39,6 +48,8 @@ public sealed class MessageColumn : Component
     {
         if (rank == MessageRank.News && !TakesNews)
             Lifetime.Get<Waiting>().News.Enqueue(make);
+        else if (rank == MessageRank.Outcome && IsWindowOpen)
+            Lifetime.Get<Waiting>().Add(make);
         else
             _current?.Add(rank, make());
     }
@@ -51,8 +62,11 @@ public sealed class MessageColumn : Component
     {
         var passed = Clock.RealNow - _now;
         _now = Clock.RealNow;
-        _shown.RemoveAll(message => message.HasEnded(_now));
-        while (_shown.Count < MostRows && TakesNews && Lifetime.Get<Waiting>().News.TryDequeue(out var make))
+        var waiting = Lifetime.Get<Waiting>();
+        _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
+        while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
+            Add(MessageRank.Outcome, waiting.Outcomes.Dequeue().Make());
+        while (_shown.Count < MostRows && TakesNews && waiting.News.TryDequeue(out var make))
             Add(MessageRank.News, make());
         Place((float)(1 - Math.Exp(-passed / Closing)));
     }
@@ -67,9 +81,9 @@ public sealed class MessageColumn : Component
                 message.Move(new Vector2(0, row), _now, share);
                 row -= Pitch;
             }
-        if (Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
+        if (!_shown.Exists(static message => message.IsAside) || Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
             return;
-        var corner = new Vector2(height * GameLoop.Current.Screen.Aspect / 2 - Corner.X, Corner.Y - height / 2f);
+        var corner = new Vector2(Math.Min(height * GameLoop.Current.Screen.Aspect / 2 - Corner.X, EdgeOfIcons()), Corner.Y - height / 2f);
         for (var i = _shown.Count - 1; i >= 0; i--)
             if (_shown[i] is { IsAside: true } message)
             {
@@ -79,12 +93,26 @@ public sealed class MessageColumn : Component
             }
     }
 
+    /// <summary>How far messages can reach beside the tutorial's icons, which they may be about; icons on their way count where they will stand.</summary>
+    float EdgeOfIcons()
+    {
+        var edge = float.PositiveInfinity;
+        if (UIManager.Instance.Screen is not { GuideUIAnchor: { IsDestroyed: false } icons })
+            return edge;
+        foreach (var icon in icons.Children)
+        {
+            var place = icon.Get<PositionTween>() is { Enabled: true } way ? way.To : icon.LocalPosition;
+            edge = Math.Min(edge, Node.ToLocal(icons.ToWorld(place)).X - IconRoom);
+        }
+        return edge;
+    }
+
     /// <summary>The oldest makes room: what the player has just done counts most.</summary>
     void Add(MessageRank rank, SceneObject? node)
     {
         if (node is null)
             return;
-        if (_shown.Count == MostRows)
+        while (_shown.Count >= Rows)
         {
             _shown[0].Node.Destroy();
             _shown.RemoveAt(0);
@@ -103,17 +131,21 @@ public sealed class MessageColumn : Component
 
     sealed class Message(SceneObject node, MessageRank rank, double begin, bool isAside)
     {
-        readonly double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
+        double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
         Vector2? _place;
 
         public SceneObject Node => node;
 
+        public double Begin => begin;
+
         public bool IsAside => isAside;
 
-        public bool HasEnded(double now)
+        public bool HasEnded(double now, bool othersWait)
         {
             if (node.IsDestroyed)
                 return true;
+            if (othersWait && rank != MessageRank.Refusal)
+                _end = Math.Min(_end, Math.Max(now, begin + Pace.Enter + ShortStay));
             if (now < _end + Going)
                 return false;
             node.Destroy();
@@ -133,5 +165,15 @@ public sealed class MessageColumn : Component
     sealed class Waiting : IPlayerState
     {
         public Queue<Func<SceneObject?>> News { get; } = [];
+
+        public Queue<(Func<SceneObject?> Make, double Since)> Outcomes { get; } = [];
+
+        /// <summary>What still waits for its turn by then tells of something that the player has left behind.</summary>
+        public void Add(Func<SceneObject?> outcome)
+        {
+            if (Outcomes.TryPeek(out var first) && Clock.RealNow - first.Since > Together)
+                Outcomes.Clear();
+            Outcomes.Enqueue((outcome, Clock.RealNow));
+        }
     }
 }

@@ -15,6 +15,10 @@ public sealed class ChallengeCell : Component
     [FromFile] public Label rankingTF;
     [FromFile] public Label nameTF;
     [FromFile] public Label lvTF;
+
+    /// <summary>Who he is, while his name's place tells how long he is left in peace.</summary>
+    [FromFile] public Label SafeName;
+
     [FromFile] public Sprite Face;
     [FromFile] public Label Challenge;
 
@@ -24,6 +28,7 @@ public sealed class ChallengeCell : Component
     {
         (_dto, _controller) = (dto, controller);
         headSprite.SpriteName = AppUtils.GetHeroFaceName(dto.player?.gender);
+        SafeName.Text = dto.protectTime > 0 ? dto.player?.nickname ?? "" : "";
         if (dto.protectTime > 0)
         {
             rankingTF.Text = Texts.createColorText(I18nMessagesManager.gettext("保护中"), Safe);
@@ -37,8 +42,10 @@ public sealed class ChallengeCell : Component
     }
 
     /// <summary>Only the button of the opponent who is worth most calls.</summary>
-    internal void SetBest(bool isBest) =>
-        (Face.SpriteName, Challenge.Colour) = isBest ? ("button_red", Colour.Parse("fff4dc")) : ("button_paper", Colour.Parse("2b2530"));
+    internal void SetBest(bool isBest) => (Face.SpriteName, Challenge.Colour) =
+        _dto.protectTime > 0 ? ("button_disabled", Colour.Parse("a8aebd"))
+        : isBest ? ("button_red", Colour.Parse("fff4dc"))
+        : ("button_paper", Colour.Parse("2b2530"));
 
     void OnClick()
     {

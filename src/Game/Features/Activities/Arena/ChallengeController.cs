@@ -145,11 +145,12 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     void ShowOpponents(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players, int places)
     {
         players.Sort(static (one, other) => other.rank.CompareTo(one.rank));
+        var best = players.FindLastIndex(Math.Min(players.Count, places) - 1, static player => player.protectTime <= 0);
         cells.Fill(players.Take(places).Index(), (cell, entry) =>
         {
             cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
             cell.setData(entry.Item, this);
-            cell.SetBest(entry.Index == Math.Min(players.Count, places) - 1);
+            cell.SetBest(entry.Index == best);
         });
     }
 
