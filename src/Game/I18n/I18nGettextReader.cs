@@ -25,15 +25,23 @@ public sealed class I18nGettextReader
         _translations = new(file.Count);
         _sources = new(file.Count);
         _phrases = _translations.GetAlternateLookup<ReadOnlySpan<char>>();
+        List<(string Translation, string Source)> meanings = [];
         for (var i = 0; i < file.Count; i++)
         {
             var source = file.ReadSource(i);
             var translation = file.ReadTranslation(i);
             if (_translations.TryAdd(source, translation))
                 _longest = Math.Max(_longest, source.Length);
-            if (source.Length > 0 && translation.Length > 0)
-                _sources.TryAdd(translation, source[(source.IndexOf(ContextEnd) + 1)..]);
+            if (source.Length == 0 || translation.Length == 0)
+                continue;
+            if (source.IndexOf(ContextEnd) is >= 0 and var end)
+                meanings.Add((translation, source[(end + 1)..]));
+            else
+                _sources.TryAdd(translation, source);
         }
+        // A word for one of its meanings only comes into question where no other has this translation.
+        foreach (var (translation, source) in meanings)
+            _sources.TryAdd(translation, source);
     }
 
     public int EntryCount => _translations.Count;

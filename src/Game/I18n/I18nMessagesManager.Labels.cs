@@ -37,7 +37,7 @@ public static partial class I18nMessagesManager
     {
         if (!label.IsAlive() || IsEditorGmToolLabel(label))
             return;
-        label.Text = string.IsNullOrEmpty(sourceText) ? "" : gettext(FindSource(sourceText));
+        label.Text = string.IsNullOrEmpty(sourceText) ? "" : Translate(sourceText);
         RegisterLabelForLanguageSwitch(label, sourceText);
     }
 
@@ -83,6 +83,9 @@ public static partial class I18nMessagesManager
     /// <summary>The Chinese text behind a translation, or the text itself.</summary>
     internal static string FindSource(string text) =>
         State.Reader is { } reader && !IsNumericValue(text) && reader.getSourceText(text) is { Length: > 0 } source ? source : text;
+
+    /// <summary>Leaves what is a translation already, since it may be one for a certain meaning.</summary>
+    internal static string Translate(string text) => FindSource(text) == text ? gettext(text) : text;
 
     internal static bool IsOverlay(Label label) => label.Node.Name.StartsWith(OverlayPrefix, StringComparison.Ordinal);
 

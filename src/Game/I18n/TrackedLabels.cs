@@ -21,7 +21,7 @@ sealed class TrackedLabels
     public void Localize(Label label)
     {
         var source = SourceOf(label);
-        var text = I18nMessagesManager.gettext(source);
+        var text = TextOf(label) is var shown && I18nMessagesManager.FindSource(shown) == shown ? I18nMessagesManager.gettext(source) : shown;
         var shrinks = Find(label)?.Shrinks ?? label.Shrinks;
         label.Shrinks = shrinks || HasToFit(label);
         if (HasToFit(label) && label.MostLines > 1 && text.Length > 2 * source.Length)

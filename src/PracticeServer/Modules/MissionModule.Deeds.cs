@@ -64,7 +64,8 @@ sealed partial class MissionModule
     /// <summary>What the player is and owns, as far as a condition asks for it; null for what is counted when it happens.</summary>
     int? StateOf(Player player, SubmitCondition condition) => condition switch
     {
-        SubmitCondition_2 or SubmitCondition_25 when ItemOf(condition) is { } bring => Server.Module<BackpackModule>().Count(player, bring.itemId),
+        SubmitCondition_2 bring => Server.Module<BackpackModule>().Count(player, bring.itemId),
+        SubmitCondition_25 bring => Server.Module<BackpackModule>().Count(player, bring.itemId),
         SubmitCondition_3 => player.Record.grade,
         SubmitCondition_4 => Server.Module<GuildModule>().GuildOf(player) is null ? 0 : 1,
         SubmitCondition_5 => (int)(Server.Module<GuildModule>().EntryOf(player)?.contributionTotal ?? 0),

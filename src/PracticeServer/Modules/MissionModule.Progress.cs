@@ -6,10 +6,8 @@ sealed partial class MissionModule
     /// <summary>He has gathered something; where it grew makes no difference.</summary>
     public void Gathered(Player player, int itemId)
     {
-        Advance<SubmitCondition_24>(player, gather => Yields(gather.npcCollectionId));
-        Advance<SubmitCondition_27>(player, gather => Yields(gather.npcCollectionId));
-
-        bool Yields(int plant) => Tables.Find<NpcCollection>(plant)?.logicParam is NpcCollectionParam_1 yield && yield.itemId == itemId;
+        Advance<SubmitCondition_24>(player, gather => YieldOf(gather.npcCollectionId) == itemId);
+        Advance<SubmitCondition_27>(player, gather => YieldOf(gather.npcCollectionId) == itemId);
     }
 
     /// <summary>He has fought a battle.</summary>
@@ -105,13 +103,20 @@ sealed partial class MissionModule
         _ => 1,
     };
 
-    /// <summary>What has to be handed over at the end.</summary>
-    static ItemDto? ItemOf(SubmitCondition condition) => condition switch
+    /// <summary>What the player hands over at the end. Of what he has gathered he may have sold some, and gives the rest.</summary>
+    (int Item, long Count) PriceOf(Player player, SubmitCondition condition) => condition switch
     {
-        SubmitCondition_2 bring => new() { itemId = bring.itemId, itemCount = bring.itemCount },
-        SubmitCondition_25 bring => new() { itemId = bring.itemId, itemCount = bring.itemCount },
-        _ => null,
+        SubmitCondition_2 bring => (bring.itemId, bring.itemCount),
+        SubmitCondition_25 bring => (bring.itemId, bring.itemCount),
+        SubmitCondition_24 gather => Harvest(player, YieldOf(gather.npcCollectionId), gather.itemCount),
+        SubmitCondition_27 gather => Harvest(player, YieldOf(gather.npcCollectionId), gather.itemCount),
+        _ => default,
     };
+
+    (int Item, long Count) Harvest(Player player, int itemId, int count) => (itemId, Math.Min(count, Server.Module<BackpackModule>().Count(player, itemId)));
+
+    /// <summary>What grows there.</summary>
+    int YieldOf(int npcCollectionId) => (Tables.Find<NpcCollection>(npcCollectionId)?.logicParam as NpcCollectionParam_1)?.itemId ?? 0;
 
     static SubmitConditions Fresh(SubmitConditions conditions)
     {

@@ -60,7 +60,7 @@ sealed partial class MissionModule : Module
         var book = BookOf(player);
         if (!book.Accepted.TryGetValue(missionId, out var taken) || taken.status != PlayerMissionDto.PlayerMissionStatus_Submitable)
             throw new Refusal("任务还没有完成");
-        return Pay(player, taken, [.. taken.completions!.submitConditionArray.Select(ItemOf).OfType<ItemDto>().Select(static bring => (bring.itemId, (long)bring.itemCount))]);
+        return Pay(player, taken, [.. taken.completions!.submitConditionArray.Select(condition => PriceOf(player, condition))]);
     }
 
     /// <summary>The player has done something: perhaps it was asked for, or somebody has a mission for him now, or none any more.</summary>

@@ -244,7 +244,7 @@ sealed partial class PlayerModule : Module
         type = MailDto.MailType_System,
         fromName = "青溪村长",
         subject = "欢迎来到青溪村",
-        body = "年轻的契灵师，山河万里，妖灵为伴。这点盘缠请收下，先去村口找我聊聊吧。",
+        body = "年轻的契灵师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，茶总给你热着。",
         attachment = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = 1000 }, new() { itemId = 20003, count = 5 }],
     };
 

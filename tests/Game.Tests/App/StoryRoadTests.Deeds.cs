@@ -20,7 +20,8 @@ public sealed partial class StoryRoadTests
     /// <returns>False where the guide knows the way.</returns>
     bool Do(PlayerMissionDto mission)
     {
-        if (mission.status != PlayerMissionDto.PlayerMissionStatus_Progress || mission.mission!.submitConditions?.submitConditionArray is not [var asked, ..])
+        // What he can only do himself stands last.
+        if (mission.status != PlayerMissionDto.PlayerMissionStatus_Progress || mission.mission!.submitConditions?.submitConditionArray is not [.., var asked])
             return false;
         switch (asked)
         {

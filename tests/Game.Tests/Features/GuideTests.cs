@@ -39,6 +39,40 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void Whoever_has_summoned_is_not_led_to_the_gate()
+    {
+        Guides.ActiveAcceptMissionGuide("1010604");
+        StepSeconds(1);
+        Assert.Equal("点击招募", Tip);
+        // There is another way in.
+        ProxyPetDrawModule.Open();
+        Step();
+        Tap("1_Lv1ButtonGroup/Lv1Button");
+        ProxyPetDrawModule.Close();
+        StepSeconds(1);
+        Assert.Equal("", Tip);
+        Guides.ActiveAcceptMissionGuide("1010604");
+        StepSeconds(1);
+        Assert.Equal("", Tip);
+    }
+
+    [Fact]
+    public void The_book_opens_at_somebody_who_costs_no_gold()
+    {
+        IllustrationManager.Instance.SetUp();
+        Step();
+        PacketModel.Instance.getData()!.Find(static stack => stack.itemId == 20004)!.count = 2;
+        foreach (var beast in (int[])[1001, 1014])
+            IllustrationModel.Instance.UpDatePetIllustration(new() { id = beast, status = PetIllustrationNotify.IllustrationStatus_Meet }, isNew: false);
+        Guides.ActiveAcceptMissionGuide("1011422");
+        Step(10);
+        Assert.Equal("查看妖灵图鉴", Tip);
+        Tap("BtnGroup/2/Illustrations");
+        Assert.Equal("尝试召唤湘灵", Tip);
+        Assert.Equal("柿子鸮", SceneObject.FindAny<PetHandBookController>()!._petNameLabel.Text);
+    }
+
+    [Fact]
     public void Icons_open_what_waits_and_close_up()
     {
         Guides.CleanGuideIcon();
@@ -65,26 +99,55 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
-    public void The_pointer_stands_where_a_mission_can_be_seen_that_leads_somewhere()
+    public void The_pointer_stands_beside_the_mission_to_go_on_with()
     {
         var (book, tracker, button) = (MissionManager.Instance.model, Hud.GetBelow<MissionGuideController>()!, Button("BottomRight/MissionGuideButton/missionGO"));
         foreach (var mission in book.GetAcceptedmissions().ToList())
             book.RemoveMission(mission.missionId);
         PlayerModel.Instance.GetPlayer().grade = 7;
-        var waits = new PlayerMissionDto { missionId = 1, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = new() { name = "等", type = Mission.MissionType_Trunk, submitConditions = new() { submitConditionArray = [] } } };
-        book.AddMission(waits);
+        Add(1, "等", Mission.MissionType_Trunk);
         Guides.ActiveGuideMissionPathFinder();
         StepSeconds(4);
         Assert.Equal("", Tip);
-        book.AddMission(new() { missionId = 2, status = PlayerMissionDto.PlayerMissionStatus_Submitable, mission = new() { name = "走", type = Mission.MissionType_Trunk, submitNpc = new() } });
+        Add(2, "走", Mission.MissionType_Branch, PlayerMissionDto.PlayerMissionStatus_Submitable);
         Guides.ActiveGuideMissionPathFinder();
         Step(10);
         Assert.Equal("点击任务名字开始寻路", Tip);
-        Assert.True(Pointer.IsAt(tracker.FirstWay));
+        StandsAt(2);
+
+        // Those that are done stand above the story.
+        book.RemoveMission(1);
+        Add(3, "故事", Mission.MissionType_Trunk, traceX: 5);
+        Step(15);
+        StandsAt(3);
+        Add(4, "也走", Mission.MissionType_Branch, PlayerMissionDto.PlayerMissionStatus_Submitable);
+        Step(15);
+        StandsAt(3);
+        Guides.ActiveGuideMissionPathFinder(4);
+        Step(15);
+        StandsAt(4);
+
         Tap("TitleGroup/AcceptableBtn");
         Step(15);
-        Assert.Null(tracker.FirstWay);
+        Guides.ActiveGuideMissionPathFinder();
+        Step(15);
         Assert.True(Pointer.IsAt(button));
+
+        void Add(int id, string name, int type, int status = PlayerMissionDto.PlayerMissionStatus_Progress, float traceX = 0) => book.AddMission(new()
+        {
+            missionId = id,
+            status = status,
+            mission = new() { id = id, name = name, type = type, traceX = traceX, submitNpc = new(), submitConditions = new() { submitConditionArray = [new SubmitCondition_4 { id = 4 }] } },
+        });
+
+        void StandsAt(int mission)
+        {
+            var line = tracker.LineOf(book.GetPlayerMissionDto(mission)!)!.Node;
+            Assert.True(Pointer.IsAt(line));
+            var (place, list, tip) = (line.BoundsOfWidgets(Hud), tracker.ground.Node.BoundsOfWidgets(Hud), Pointer.GuideTip);
+            Assert.InRange(tip.arbowSprite.Node.BoundsOfWidgets(Hud).Max.Y, place.Min.Y, place.Max.Y);
+            Assert.InRange(tip.borderSprite.Node.BoundsOfWidgets(Hud).Min.X, list.Max.X, 0);
+        }
     }
 
     [Fact]

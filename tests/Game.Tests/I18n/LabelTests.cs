@@ -8,7 +8,7 @@ public class LabelTests : GameTest
     {
         _screen = new SceneObject("Screen");
         Files.Add("Localization/en/messages.mo", MoFileWriter.Write(false,
-            ("攻击", "Attack"), ("防御", "Defence"), ("系统", "System"), ("设置", "System"), ("四个字啊", "ten letter"), ("八个字啊", "eight let")));
+            ("攻击", "Attack"), ("防御", "Defence"), ("系统", "System"), ("设置", "System"), ("button\u0004装备", "Equip"), ("装备", "Gear"), ("tactics\u0004守护", "Guard"), ("守护", "Guarded"), ("守御", "Guard"), ("四个字啊", "ten letter"), ("八个字啊", "eight let")));
         Files.Add("I18nFonts/th.ttf", File.ReadAllBytes(TestFont.Path));
         Files.Add("Localization/th/messages.mo", MoFileWriter.Write(false, ("攻击", "Attack")));
     }
@@ -25,6 +25,17 @@ public class LabelTests : GameTest
         settings.Node.Active = false;
         Speak("zh-CN");
         Assert.Equal(["防御", "系统", "设置", "12/30"], new[] { attack, system, settings, date }.Select(static label => label.Text));
+    }
+
+    [Fact]
+    public void A_word_for_one_meaning_stays_as_it_is()
+    {
+        Speak("en");
+        var (guard, equip) = (Add("Guard"), Add("Equip"));
+        I18nMessagesManager.LocalizeLabels(_screen);
+        Assert.Equal(("Guard", "Equip"), (guard.Text, equip.Text));
+        Speak("zh-CN");
+        Assert.Equal(("守御", "装备"), (guard.Text, equip.Text));
     }
 
     [Fact]

@@ -130,6 +130,8 @@ public class ModuleTests : ServerTest
         Assert.DoesNotContain(book.Keys, IsOfFirstChapter);
         Assert.Equal(Server.Tables.All<Mission>().Where(static mission => mission is not CycleMission && IsOfFirstChapter(mission.id)).Select(static mission => mission.id).Order(), done.Order());
         Assert.Equal([1001, 1003, 1006], hero.Ask<PetCageDto>(PetService.enterCage()).pets.Select(pet => pet.petId));
+        // Whoever wanted herbs has got them.
+        Assert.Equal(0, Server.Module<BackpackModule>().Count(Server.Player("安娜"), 20008));
     }
 
     /// <summary>In each series the later chapters begin with 2000.</summary>
@@ -147,6 +149,7 @@ public class ModuleTests : ServerTest
             case SubmitCondition_27 gather: Gather(gather.itemCount); break;
             case SubmitCondition_32 species: Server.Module<PetModule>().Give(Server.Player("安娜"), species.petId, Trace.Catch); break;
             case SubmitCondition_1 beat: Beat(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId, beat.missionTargetCount); break;
+            case SubmitCondition_11 fight: Beat(Server.Tables.All<NpcMonster>().First(monster => monster.tollgateId == fight.tollgateId).id, fight.tollgateCount); break;
         }
 
         void Beat(int monster, int times)

@@ -48,6 +48,26 @@ public class StoryModuleTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_has_a_lamb_meets_the_lost_one_all_the_same()
+    {
+        const int LostLamb = 1010605, Species = 1006;
+        var hero = Enter("安娜");
+        var player = Server.Player("安娜");
+        Server.Module<MissionModule>().Reach(player, LostLamb);
+        Server.Module<PetModule>().Give(player, Species, Trace.Summon);
+        hero.Ask<PlayerMissionDto>(MissionService.accept(LostLamb));
+        Assert.Equal([0, 1], Counts());
+        // A fight that ends with a pact is won.
+        Server.Dice = new Fate(0);
+        var battle = Begin(hero, PveService.ready(Server.Tables.All<NpcMonster>().First(static monster => monster.tollgateId == Known.Tollgate.FirstCatch).id));
+        hero.Ask<CatchPetResult>(CommandService.catchPet(battle.id, 1, battle.BContingent!.first!.soldiers[0].id));
+        Assert.Equal([1, 1], Counts());
+        hero.Ask<SubmitRewards>(MissionService.submit(LostLamb));
+
+        IEnumerable<int> Counts() => Assert.Single(hero.Ask<PlayerMissionList>(MissionService.enter()).acceptedmissions).completions!.submitConditionArray.Select(static condition => condition.currentCount);
+    }
+
+    [Fact]
     public void A_guild_has_errands_that_end_with_the_membership()
     {
         var steward = Server.Tables.All<NpcCycleMission>().First(static npc => npc.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_GUILD).id;

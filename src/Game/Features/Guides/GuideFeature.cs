@@ -15,6 +15,9 @@ namespace Game.Features.Guides;
 /// <summary>The tutorial: it hears what happens to the player and shows what can be done about it.</summary>
 sealed class GuideFeature : IFeature
 {
+    /// <summary>Its width in a talk, in the pointer's units. Other missions stand above and below it.</summary>
+    const float MissionButton = 380;
+
     static GuideManager Guides => GuideManager.Instance;
 
     public IEnumerable<BaseDtoListener> Listeners =>
@@ -104,7 +107,7 @@ sealed class GuideFeature : IFeature
         missions.Offered += static (mission, button) =>
         {
             if (mission is Known.Mission.LostPage or Known.Mission.ComingRain)
-                PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -100, offsetY: 40);
+                PointToGameObject.Instance?.PointTo(button, guideTip: "点击提交任务", offsetX: -MissionButton / 2, offsetY: 10, dir: GuideTipDirection.LeftBottom);
         };
         MissionGuidePathFinder.Instance.Led += static mission => Guides.ActiveGuideFromMissionGuide($"{mission}");
         WorldManager.Instance.HeroIdled += static () =>

@@ -24,7 +24,7 @@ public sealed partial class GuideManager
     {
         switch (NumberOf(param))
         {
-            case Known.Mission.ComingRain or Known.Mission.LostPage: ActiveGuideMissionPathFinder(); break;
+            case (Known.Mission.ComingRain or Known.Mission.LostPage) and var mission: ActiveGuideMissionPathFinder(mission); break;
             case Known.Mission.Arena: Start<GuideOpenChallenge>(); break;
             case Known.Mission.Riding: Start<GuideOpenPetRiding>(); break;
             case Known.Mission.Clothes: Start<GuideOpenPlayerDressUp>(); break;
@@ -45,12 +45,16 @@ public sealed partial class GuideManager
     }
 
     /// <summary>Another guide may have taken the pointer from this one, which begins anew then.</summary>
-    public void ActiveGuideMissionPathFinder()
+    /// <param name="mission">0 for the one that the player should go on with.</param>
+    public void ActiveGuideMissionPathFinder(int mission = 0)
     {
-        if (Find<GuideMissionPathFinder>() is { } waiting)
-            waiting.Excute();
+        var guide = Find<GuideMissionPathFinder>();
+        if (guide is not null)
+            guide.Excute();
         else
-            Start<GuideMissionPathFinder>();
+            guide = Start<GuideMissionPathFinder>();
+        if (mission != 0)
+            guide?.Mission = mission;
     }
 
     public void ActiveHeroLevelUp(int grade)

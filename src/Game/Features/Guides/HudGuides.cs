@@ -1,5 +1,6 @@
 using Game.Features.Activities;
 using Game.Features.Missions;
+using Game.Features.Pets;
 using Game.UI;
 using Game.World;
 using static Game.Features.Guides.GuideTargets;
@@ -31,48 +32,65 @@ public sealed class GuideJuBaoPot() : NewcomerGuide("撒点元宝种子收货大
 public sealed class GuideNewGuySevenDay() : NewcomerGuide("有可完成的目标奖励");
 
 /// <summary>
-/// To the first mission of the tracker, or to the button that names one. A click there leads the hero on. It says nothing of
-/// missions that only wait.
+/// To the mission that the player should go on with: to its line in the tracker or, where he can't see that, to the button that
+/// names it. A click there leads the hero on. It says nothing of missions that only wait.
 /// </summary>
 public sealed class GuideMissionPathFinder : FeatureGuide
 {
-    /// <summary>To the end of the line, where the bubble covers no other mission.</summary>
-    const float LineEnd = 255, LineMiddle = -20;
-
     /// <summary>Where the bubble leaves the words on the button free.</summary>
     const float ButtonEdge = 22;
 
     /// <summary>Frames between two looks at where the missions are.</summary>
     const int Period = 10;
 
-    SceneObject? _mission;
+    SceneObject? _target;
 
-    static SceneObject? FirstAccepted => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>()?.FirstWay;
+    /// <summary>The one that he has just taken; 0 for the one that the button names.</summary>
+    public int Mission { get; set; }
 
-    static SceneObject? Target => FirstAccepted
-        ?? (SceneObject.Find(Places.OfferedMission) is { } button && button.GetAbove<MissionGuideView>()?.LeadsOn is not false ? button : null);
+    static MissionGuideController? Tracker => SceneObject.Find(Places.AcceptedMissions)?.Get<MissionGuideController>();
 
-    /// <summary>Above the mission on offer the little helper has his place.</summary>
-    private protected override bool CanBegin => base.CanBegin && (FirstAccepted is not null || !GuideAssistantManager.Instance.IsSpeaking);
-
-    protected override void DoExcute() => Await(static () => Target, (pointer, mission) =>
+    SceneObject? Target
     {
-        _mission = mission;
-        var isInList = mission?.Get<MissionGuideCell>() is not null;
-        pointer.PointTo(mission, Finish, Finish, guideTip: "点击任务名字开始寻路", offsetX: isInList ? LineEnd : 0, offsetY: isInList ? LineMiddle : ButtonEdge, keepGuide: true);
+        get
+        {
+            var button = SceneObject.Find(Places.OfferedMission);
+            var guide = button?.GetAbove<MissionGuideView>();
+            if ((MissionManager.Instance.model.GetPlayerMissionDto(Mission) ?? guide?.Named) is { } meant && MissionGuidePathFinder.LeadsOn(meant))
+                return Tracker?.LineOf(meant)?.Node ?? (guide?.Named == meant ? button : null);
+            return Tracker?.FirstWay?.Node ?? (guide?.LeadsOn is true ? button : null);
+        }
+    }
+
+    /// <summary>The main screen is there, but what the pointer stood at is not.</summary>
+    bool IsGone => base.CanBegin && _target is { ActiveInHierarchy: false };
+
+    /// <summary>Above the button the little helper has his place.</summary>
+    private protected override bool CanBegin => base.CanBegin && (!GuideAssistantManager.Instance.IsSpeaking || Target?.Get<MissionGuideCell>() is not null);
+
+    protected override void DoExcute() => Await(() => Target, (pointer, target) =>
+    {
+        _target = target;
+        if (target?.Get<MissionGuideCell>() is { } line)
+            Point(line.GuidePlace, GuideTipDirection.RightBottom, 0);
+        else
+            Point(target, GuideTipDirection.LeftTop, ButtonEdge);
+
+        void Point(SceneObject? place, GuideTipDirection side, float above) =>
+            pointer.PointTo(target, Finish, Finish, place, "点击任务名字开始寻路", offsetY: above, keepGuide: true, dir: side);
     });
 
     /// <summary>
     /// Other ways lead to missions too. While the hero walks there is nothing to say. The list may have been scrolled, turned
-    /// or put away.
+    /// or put away, and another mission may have come first.
     /// </summary>
     protected override void OnUpdate()
     {
-        if (PointToGameObject.Instance is not { } pointer || !pointer.IsAt(_mission))
+        if (PointToGameObject.Instance is not { } pointer || !pointer.IsAt(_target))
             return;
         if (WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
             pointer.PointTo(null, guidePauseDelegate: Finish);
-        else if (Clock.Frame % Period == 0 && pointer.HasPointTo() && Target is var target && target != _mission)
+        else if (Clock.Frame % Period == 0 && (pointer.HasPointTo() || IsGone) && Target is var target && target != _target)
         {
             if (target is null)
                 pointer.PointTo(null, guidePauseDelegate: Finish);
@@ -95,7 +113,13 @@ public sealed class GuideOpenPetDraw : FeatureGuide
     /// <summary>A mission's banner comes first.</summary>
     const double Settling = 0.3;
 
-    protected override void DoExcute() => CallLater(DelayPetDrawBtnGuide, Settling);
+    protected override void DoExcute()
+    {
+        if (PetDrawExUIInfoModel.Instance.HasCalled)
+            Finish();
+        else
+            CallLater(DelayPetDrawBtnGuide, Settling);
+    }
 
     void DelayPetDrawBtnGuide() => Lead(Buttons.PetDraw, "点击招募",
         () => End(Buttons.DrawPet, "尝试召唤神灵助阵"));

@@ -1,5 +1,6 @@
 using Game.Features.MainWindow;
 using Game.Features.Maps;
+using Game.Features.Pets;
 using Game.Model;
 using Game.UI;
 using static Game.Features.Guides.GuideTargets;
@@ -15,10 +16,14 @@ public sealed class GuideOpenPetHandBook : FeatureGuide
         LeadToMenu("【召唤妖灵】功能已开启", () => Lead(Buttons.MenuHandbook, "查看妖灵图鉴", FindPet, keep: true));
     }
 
+    /// <summary>Nobody is led to pay.</summary>
     void FindPet()
     {
         NeedReExcute = false;
-        End(Buttons.CallPet, "尝试召唤湘灵");
+        if (SceneObject.FindAny<PetHandBookController>()?.ShowCallable() is true)
+            End(Buttons.CallPet, "尝试召唤湘灵");
+        else
+            Finish();
     }
 }
 

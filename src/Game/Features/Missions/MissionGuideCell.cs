@@ -18,6 +18,9 @@ public sealed partial class MissionGuideCell : Component
     /// <summary>As high as the text.</summary>
     [FromFile] public Sprite bgSprite;
 
+    /// <summary>Beside its name, where a pointer covers no mission.</summary>
+    [FromFile] public SceneObject GuidePlace;
+
     /// <summary>The mission that the player has; null for one on offer.</summary>
     public PlayerMissionDto? MissionDto { get; private set; }
 

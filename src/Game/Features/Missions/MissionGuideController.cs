@@ -51,15 +51,18 @@ public sealed partial class MissionGuideController : Component
 
     public string SpriteName_AcceptableOff { get; set; } = "missionAvlbTitleOff";
 
-    /// <summary>The first of the player's missions, if he can see it and it leads somewhere; null otherwise.</summary>
-    public SceneObject? FirstWay => _isOpen && _showsAccepted
-        && _cells.Values.Where(static cell => cell is { Node.ActiveInHierarchy: true, MissionDto: { } mission } && MissionGuidePathFinder.LeadsOn(mission))
-            .MinBy(static cell => cell.Node.Name, StringComparer.Ordinal) is { Node: var line }
-        && missionTable.Node.GetAbove<ScrollView>()?.Panel.Shows(line.ToWorld(FirstWord)) is not false ? line : null;
+    /// <summary>The first line that leads somewhere, if the player can see it; null otherwise.</summary>
+    public MissionGuideCell? FirstWay => _cells.Values.Where(static cell => cell.MissionDto is { } mission && MissionGuidePathFinder.LeadsOn(mission))
+        .MinBy(static cell => cell.Node.Name, StringComparer.Ordinal)?.MissionDto is { } first ? LineOf(first) : null;
 
     static MissionModel Model => MissionManager.Instance.model;
 
     static MissionGuidePathFinder Guide => MissionGuidePathFinder.Instance;
+
+    /// <summary>The line of a mission that the player has, if he can see its name; null otherwise.</summary>
+    public MissionGuideCell? LineOf(PlayerMissionDto mission) =>
+        _isOpen && _showsAccepted && _cells.GetValueOrDefault(mission.missionId) is { Node.ActiveInHierarchy: true } line
+        && missionTable.Node.GetAbove<ScrollView>()?.Panel.Shows(line.Node.ToWorld(FirstWord)) is not false ? line : null;
 
     protected override void OnStart()
     {

@@ -24,6 +24,9 @@ public sealed partial class MissionGuideView : Component
 
     [FromFile] public Label mission_npc_name;
 
+    /// <summary>The mission that it names; null where it names somebody who has one.</summary>
+    public PlayerMissionDto? Named => _finalMissionDto;
+
     /// <summary>A click on it gets the hero on his way.</summary>
     public bool LeadsOn => _offering is not null || _finalMissionDto is { } mission && MissionGuidePathFinder.LeadsOn(mission);
 

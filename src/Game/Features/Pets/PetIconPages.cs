@@ -40,6 +40,13 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
 
     protected int FirstOfPage => (mCurPage - 1) * PageSize;
 
+    /// <summary>Shows him one of the species on this page.</summary>
+    public void LookAt(int petId)
+    {
+        if (mChildren.Find(item => item.Node.Active && item.PetId == petId) is { } item)
+            Choose(item);
+    }
+
     protected abstract void Show(TItem item, int index);
 
     /// <summary>What the player looks at when the page has been turned to.</summary>

@@ -22,7 +22,7 @@ public sealed partial class NPCDialogue
                 continue;
             }
             // To talk to him was all that was left to do.
-            if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress && conditions is [SubmitCondition_13, ..])
+            if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress && conditions is [SubmitCondition_13])
                 record.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
             var info = record.status switch
             {

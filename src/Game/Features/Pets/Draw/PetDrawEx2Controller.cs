@@ -12,7 +12,8 @@ namespace Game.Features.Pets;
 public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 {
     const string Caption = "549686", None = "f23939";
-    const int Normal = 1, Advance = 2, Super = 3, TenPets = 10;
+    internal const int Normal = 1, Advance = 2;
+    const int Super = 3, TenPets = 10;
 
     readonly MultipleNotifyListener _listener = new();
 

@@ -9,6 +9,10 @@ public sealed class PetDrawExUIInfoModel : BaseUIInfo<PlayerPetDrawDto>
 
     public static PetDrawExUIInfoModel Instance => Lifetime.Get<PetDrawExUIInfoModel>();
 
+    /// <summary>The player knows the gate: he has spent one of the free calls with which he began.</summary>
+    public bool HasCalled => Record is { } calls
+        && (calls.normalRemainFreeTimes < AtFirst(PetDrawEx2Controller.Normal) || calls.advanceRemainFreeTimes < AtFirst(PetDrawEx2Controller.Advance));
+
     protected override HudPlace Place => HudPlace.PetDraw;
 
     protected override bool CanBeMarked => Record is not { normalRemainFreeTimes: 0 };
@@ -31,4 +35,6 @@ public sealed class PetDrawExUIInfoModel : BaseUIInfo<PlayerPetDrawDto>
     protected override Request<PlayerPetDrawDto> MakeRequest() => PetDrawService.enter();
 
     protected override void WhenRefused() => showTipMark = false;
+
+    static int AtFirst(int platform) => DataCache.getDtoByCls<PetCallPlatform>(platform)?.defaultFreeTimes ?? 0;
 }

@@ -31,6 +31,23 @@ public sealed partial class PetHandBookController
         set => Lifetime.Get<Silence>().IsWanted = !value;
     }
 
+    /// <summary>Turns to somebody whom the player can summon with what he carries.</summary>
+    /// <returns>False when there is nobody.</returns>
+    public bool ShowCallable()
+    {
+        for (var race = 1; race <= _raceCheckboxes.Count && !CanCall(mCurrentPet); race++)
+            for (var place = 0; place < IllustrationManager.Instance.PetCount(race); place++)
+                if (DataCache.getDtoByCls<Pet>(IllustrationManager.Instance.GetPetId(race, place)) is { } pet && CanCall(pet))
+                {
+                    _raceCheckboxes[race - 1].IsTicked = true;
+                    _pageController.LookAt(pet.id);
+                    break;
+                }
+        return CanCall(mCurrentPet);
+
+        static bool CanCall(Pet? pet) => pet is { callOfPropId: > 0 } && Book.hasPet(pet.id) && PacketModel.Instance.getPropNumByID(pet.callOfPropId) >= pet.callOfPropCount;
+    }
+
     protected override void OnUpdate()
     {
         if (_shownSeconds > 0)
