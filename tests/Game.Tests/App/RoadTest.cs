@@ -1,5 +1,6 @@
 using Game.App;
 using PracticeServer;
+using PracticeServer.Storage;
 using Protocol.Gateway;
 
 namespace Game.Tests.App;
@@ -43,9 +44,9 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
         base.Dispose();
     }
 
-    protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test, Action? whenStarted = null)
+    private protected void Begin(bool makesHeroes, int clientMode = AgencyPlatform.ClientMode_test, Action? whenStarted = null, Database? world = null)
     {
-        Play = new Play(Loop, makesHeroes);
+        Play = new Play(Loop, makesHeroes, world);
         if (!Fights)
             Play.Server.Script("/example/ready", Answers.Error("今日休战"));
         HaConfiguration.Instance.Links = this;

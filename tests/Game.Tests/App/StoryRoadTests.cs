@@ -6,6 +6,7 @@ using Game.Features.Battles;
 using Game.Features.Pets;
 using PracticeServer;
 using PracticeServer.Modules;
+using PracticeServer.Storage;
 using Xunit.Abstractions;
 
 namespace Game.Tests.App;
@@ -17,7 +18,7 @@ namespace Game.Tests.App;
 [Trait("Category", "Story")]
 public sealed partial class StoryRoadTests : RoadTest
 {
-    const string Name = "顾晚舟";
+    const string Account = "road", Name = "顾晚舟";
     const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 8, MostThrows = 5;
 
     readonly ITestOutputHelper _output;
@@ -36,6 +37,9 @@ public sealed partial class StoryRoadTests : RoadTest
         _output = output;
         WalksOn = Fights = true;
     }
+
+    /// <summary>Keeps the world as it is at each level, so that one can play on from there; it isn't kept unless this is set.</summary>
+    static string? WorldsFolder => Environment.GetEnvironmentVariable("STORY_WORLDS");
 
     static BattleController? Stage => SceneObject.FindAny<BattleController>();
 
@@ -76,9 +80,9 @@ public sealed partial class StoryRoadTests : RoadTest
 
     void BeginLife()
     {
-        Begin(makesHeroes: false);
+        Begin(makesHeroes: false, world: WorldsFolder is null ? null : Database.Open(WorldsFolder, isFresh: true, _output.WriteLine));
         _ = new Society(Play.Server);
-        LogIn();
+        LogIn(Account);
         StepUntil(static () => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
         SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value = Name;
         StepSeconds(1);
@@ -260,8 +264,21 @@ public sealed partial class StoryRoadTests : RoadTest
 
     void Tell(string chapter)
     {
+        KeepWorld();
         var now = DataCache.getArrayByCls<FunctionOpen>()!.Where(static function => FunctionPermissionConst.checkFunctionPermission(function.id)).Select(static function => function.name).Where(_opened.Add).ToList();
         _report.Add($"{Time} level {Progress:F1}, {_battles,3} battles ({_defeats} lost, {_hunts} hunts): {chapter}{(now.Count == 0 ? "" : "  + " + string.Join(' ', now))}");
+    }
+
+    /// <summary>Whoever wants to play on from here starts the game with the folder of this level as its data.</summary>
+    void KeepWorld()
+    {
+        if (WorldsFolder is null || Directory.Exists(Path.Combine(WorldsFolder, $"level {Grade}")))
+            return;
+        Play.Server.Save();
+        var folder = Directory.CreateDirectory(Path.Combine(WorldsFolder, $"level {Grade}", "server"));
+        // What was written last is in a file beside it.
+        foreach (var file in Directory.EnumerateFiles(WorldsFolder, "world.db*"))
+            File.Copy(file, Path.Combine(folder.FullName, Path.GetFileName(file)));
     }
 
     /// <summary>Some minutes long, so only where there is time for it.</summary>
