@@ -27,6 +27,9 @@ sealed class Play : ILinkMaker
     /// <summary>For so many frames yet nothing that is under way arrives.</summary>
     public int Delay { get; set; }
 
+    /// <summary>How many times as long as it should a frame takes: the game has fewer of them then.</summary>
+    public float Slowness { get; set; } = 1;
+
     /// <summary>Connects to the server, whatever the address.</summary>
     public Task<ILink> Connect(string host, int port, CancellationToken cancel)
     {
@@ -46,7 +49,7 @@ sealed class Play : ILinkMaker
             if (_faults is [var fault, ..])
                 throw new InvalidOperationException("The practice server failed", fault);
             Delay = Math.Max(0, Delay - 1);
-            _loop.Step();
+            _loop.Step(1f / GameLoop.FramesPerSecond, Slowness / GameLoop.FramesPerSecond);
         }
     }
 }

@@ -11,14 +11,24 @@ public enum ParticleFacing { Camera, Ground, Flight }
 [InFile("particles")]
 public sealed partial class ParticleSystem : Renderer
 {
+    /// <summary>In seconds.</summary>
+    const float StepOfPast = 0.1f;
+
+    /// <summary>In metres for a frame. Nobody is carried on so fast: the eye is elsewhere.</summary>
+    const float Leap = 3;
+
     Particle[] _particles = [];
     float _due;
+    Vector3 _lastPlace;
     readonly Random _random = new(1);
 
     /// <summary>Starts when the node is shown.</summary>
     public bool PlaysWhenShown { get; set; } = true;
 
     public bool Loops { get; set; } = true;
+
+    /// <summary>It has gone on for long when it is first seen, and wherever it is seen next: a snowfall, but no fire.</summary>
+    public bool StartsFull { get; set; }
 
     /// <summary>How long it emits, in seconds; loops begin anew then.</summary>
     public float Duration { get; set; } = 1;
@@ -149,6 +159,18 @@ public sealed partial class ParticleSystem : Renderer
     }
 
     internal void Advance(float delta)
+    {
+        if (StartsFull && IsPlaying && (Time == 0 || Vector3.DistanceSquared(Node.Position, _lastPlace) > Leap * Leap))
+        {
+            Count = 0;
+            for (var left = Life.At(0, 1); left > 0; left -= StepOfPast)
+                Go(StepOfPast);
+        }
+        _lastPlace = Node.Position;
+        Go(delta);
+    }
+
+    void Go(float delta)
     {
         Fly(delta);
         if (!IsPlaying)

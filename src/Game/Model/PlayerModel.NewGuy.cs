@@ -20,7 +20,7 @@ public sealed partial class PlayerModel
         if (dto is not { remainTime: > 0 } || _newGuyTimer.IsAlive())
             return;
         _newGuyTimer = TimerManager.GetTimer("NewGuy");
-        _newGuyTimer.Setup2Time(1, CountNewGuy);
+        _newGuyTimer.SetupSeconds(CountNewGuy);
         _newGuyTimer.Play();
     }
 

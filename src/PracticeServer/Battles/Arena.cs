@@ -68,8 +68,15 @@ sealed class Arena(GameServer server)
     {
         battle.End(winner);
         Close(battle, null);
+        SendWatchersHome(battle);
+    }
+
+    /// <summary>There is nothing more to see.</summary>
+    public void SendWatchersHome(Battle battle)
+    {
         foreach (var watcher in battle.Watchers)
             server.Push(new GameDestroyNotify(), watcher);
+        battle.Watchers.Clear();
     }
 
     /// <summary>Brings a player who was away back into his battle.</summary>

@@ -54,7 +54,7 @@ sealed class PveModule : Module
 
     public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 
-    /// <summary>Fights all the rest at once, each by his nature. The last round tells how it ended.</summary>
+    /// <summary>Fights all the rest at once, each by his nature. It is told as one long round.</summary>
     public GameVideoRound over(Player player, string gameId)
     {
         var battle = Server.Arena.Of(player, gameId);
@@ -62,9 +62,14 @@ sealed class PveModule : Module
         if (most >= 0 && player.Record.gameOverTimes >= most)
             throw new Refusal("今日一键结束次数已用完");
         player.Record.gameOverTimes++;
+        List<GameVideoAction> actions = [];
         while (true)
-            if (Server.Arena.Fight(battle) is { over: true } last)
-                return last;
+        {
+            var round = Server.Arena.Fight(battle);
+            actions.AddRange(round.actions);
+            if (round.over)
+                return new GameVideoRound { count = round.count, over = true, winId = round.winId, actions = actions };
+        }
     }
 
     /// <summary>Monsters that only the player sees stay away for a while after he has beaten them.</summary>

@@ -5,11 +5,13 @@ namespace PracticeServer.Modules;
 /// <summary>Duels: one player asks, the other accepts, and both choose their commands at the same time.</summary>
 sealed class PvpModule : Module
 {
-    /// <summary>Whom a player has asked, and who has accepted.</summary>
+    /// <summary>Whom a player has asked, until when he can answer, and who has accepted.</summary>
     [Passing]
     sealed class Invitations
     {
-        public readonly HashSet<Player> Asked = [], Accepted = [];
+        public readonly Dictionary<Player, DateTimeOffset> Asked = [];
+
+        public readonly HashSet<Player> Accepted = [];
     }
 
     public PvpInviteResultDto invite(Player player, string strOpponentId)
@@ -22,7 +24,7 @@ sealed class PvpModule : Module
         if (!opponent.Record.configDto!.pvpInviteEnable)
             throw new Refusal("对方不接受切磋邀请");
         var seconds = Tables.Setting(QVStaticConfigs.PVP_INVITE_TIME);
-        InvitationsOf(player).Asked.Add(opponent);
+        InvitationsOf(player).Asked[opponent] = Server.Time.GetUtcNow().AddSeconds(seconds);
         if (opponent.Client is null)
             Answer(opponent, player, true); // The village's folk never say no.
         else
@@ -34,7 +36,7 @@ sealed class PvpModule : Module
 
     public void echoInvite(Player player, string strSrcId, bool accept)
     {
-        if (!InvitationsOf(Server.WithId(strSrcId)).Asked.Contains(player))
+        if (InvitationsOf(Server.WithId(strSrcId)).Asked.GetValueOrDefault(player) < Server.Time.GetUtcNow())
             throw new Refusal("邀请已经取消");
         Answer(player, Server.WithId(strSrcId), accept);
     }

@@ -14,5 +14,11 @@ sealed class WatchGameModule : Module
 
     public void leaveWatchGame(Player player) => Server.Arena.Unwatch(player);
 
-    protected internal override void Left(Player player) => Server.Arena.Unwatch(player);
+    /// <summary>A battle waits for whoever has left it, and nobody knows for how long.</summary>
+    protected internal override void Left(Player player)
+    {
+        Server.Arena.Unwatch(player);
+        if (Server.Arena.Of(player) is { } battle)
+            Server.Arena.SendWatchersHome(battle);
+    }
 }

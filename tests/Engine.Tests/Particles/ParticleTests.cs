@@ -25,6 +25,18 @@ public class ParticleTests : SceneTest
     }
 
     [Fact]
+    public void Snow_falls_everywhere_at_once_also_where_the_eye_is_next()
+    {
+        var system = Make(system => (system.StartsFull, system.InWorld, system.Rate, system.Life, system.Speed) = (true, true, 30, 4, 1));
+        Step();
+        Assert.Equal(120, system.Count, 3.0);
+        system.Node.LocalPosition = new(50, 0, 0);
+        Step();
+        Assert.Equal(120, system.Count, 3.0);
+        Assert.All(system.Particles.ToArray(), static particle => Assert.Equal(50, particle.Position.X, 5f));
+    }
+
+    [Fact]
     public void While_the_game_is_held_nothing_is_emitted()
     {
         var system = Make(system => system.Burst = 5);

@@ -5,10 +5,12 @@ namespace Game.Tests.App;
 /// <content>All land there is to walk on.</content>
 sealed partial class PicturedTour
 {
+    static readonly (int Id, string Name)[] Skies = [(2, "rain"), (3, "snow")];
+
     /// <summary>By day and by night, the first two in rain and snow as well.</summary>
     void ShowMaps()
     {
-        var weather = new Queue<(int Id, string Name)>([(2, "rain"), (3, "snow")]);
+        var weather = new Queue<(int Id, string Name)>(Skies);
         foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
         {
             try

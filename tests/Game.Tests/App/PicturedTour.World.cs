@@ -43,7 +43,8 @@ sealed partial class PicturedTour
         // The scene names the ground on which its people fight.
         var scene = WorldManager.Instance.worldModel!.sceneDto!.sceneMap!;
         var (usual, next) = (scene.gameMapId, 0);
-        foreach (var ground in DataCache.getArrayByCls<SceneMap>()!.Select(static scene => scene.gameMapId).Where(static ground => ground > 0).Distinct().Order().ToList())
+        List<int> grounds = [.. DataCache.getArrayByCls<SceneMap>()!.Select(static scene => scene.gameMapId).Where(static ground => ground > 0).Distinct().Order()];
+        foreach (var ground in grounds)
         {
             var name = $"battle {ground}";
             var monster = monsters[next++ % monsters.Count];
@@ -81,6 +82,16 @@ sealed partial class PicturedTour
             StepUntil(static () => Stage is null, seconds: 300);
             AwaitHero();
             Clear();
+        }
+        foreach (var (ground, sky) in grounds.Zip(Skies).Where(pair => IsWanted($"battle {pair.First} {pair.Second.Name}")))
+        {
+            scene.gameMapId = ground;
+            server.Module<SceneModule>().ChangeWeather(sky.Id);
+            Play.Step(120);
+            Meet(monsters[0]);
+            Keep($"battle {ground} {sky.Name}", 0);
+            Part();
+            server.Module<SceneModule>().ChangeWeather(1);
         }
         scene.gameMapId = usual;
     }

@@ -2,6 +2,7 @@ using Game.Battle;
 using Game.Tests.Server;
 using Game.Tests.World;
 using PracticeServer;
+using PracticeServer.Battles;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Battle;
@@ -66,6 +67,53 @@ public class WholeBattleTests : WorldTest
         AwaitHero();
         Assert.True(won);
         Assert.Empty(refusals);
+    }
+
+    /// <summary>The server counts it when the last round is fought, and the player has yet to see that one.</summary>
+    [Fact]
+    public void What_a_battle_has_brought_is_told_after_it()
+    {
+        var (server, player) = (Play.Server, Play.Server.Player("hero"));
+        (Pet.grade, Pet.exp, player.Record.grade, player.Record.exp) = (server.Tables.Find<PetLevel>(Pet.level)!.maxGrade, 1_000_000, 40, 1_000_000_000);
+        BattleController.isAIManagement = true;
+        Meet(() => Stage is not null);
+        StepUntil(() =>
+        {
+            Assert.Equal("", Told());
+            return Stage is { battleState: BattleController.BattleSceneStat.GAME_OVER };
+        }, seconds: 300);
+        StepUntil(() => Told().Contains("品阶提升后可提高等级上限"));
+        StepUntil(() => Told().Contains("获得新称号"));
+
+        static string Told() => string.Concat(SceneObject.FindAll<MissonTips>().Select(static banner => "|" + banner.gainLabel.Text));
+    }
+
+    /// <summary>Others may have come out for those whom he saw last.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void Who_skips_to_the_end_sees_everybody_as_the_battle_has_left_him(bool wins, bool isDecided)
+    {
+        var (server, player, recruits) = (Play.Server, Play.Server.Player("hero"), new Recruits(Play.Server.Tables));
+        var (strong, weak) = (wins ? 30 : 10, wins ? 10 : 30);
+        var own = new Team(recruits.Banner(player), player, [recruits.Of(1001, 1)], [recruits.Of(1002, strong), recruits.Of(1003, strong)]);
+        var enemies = new Team(new ContingentDto { playerId = "0", nickname = "", style = "", benchs = [] }, null, [recruits.Of(1005, weak)], [recruits.Of(1006, weak)]);
+        GameReport Settle(PracticeServer.Battles.Battle _) => new() { reports = [], allTargetState = [] };
+        server.Push(isDecided
+            ? server.Arena.Decide(new ChallengeGameVideo { maxRound = 50 }, own, enemies, Settle)
+            : server.Arena.Open(new PveGameVideo { maxRound = 50 }, own, enemies, Settle).Picture(), player);
+        StepUntil(() => isDecided ? Stage is { battleRound: > 0 } : IsChoosing);
+        if (isDecided)
+            Stage!.BattleEnd();
+        else
+            Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(() => Stage!.battleState == BattleController.BattleSceneStat.GAME_OVER);
+        var pets = Stage!.Units.GetMonsterList(MonsterController.MonsterSide.Player, true);
+        Assert.Equal(own.All.Select(static pet => (pet.Id, pet.Record.hp)).Order(), pets.Select(static pet => (pet.GetSoldierID(), pet.GetHP())).Order());
+        Assert.Equal(wins, pets.Exists(static pet => pet is { isStriker: true, Node.Active: true } && !pet.IsDead()));
+        Assert.DoesNotContain(pets, static pet => !pet.isStriker && (pet.Node.Active || !pet.IsDead()));
     }
 
     [Fact]
@@ -241,6 +289,25 @@ public class WholeBattleTests : WorldTest
             Stage!.SkillButton();
         StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 300);
         AwaitHero();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void In_a_duel_the_time_for_commands_is_up_for_both_at_once_however_slow_a_device_is(int slowness)
+    {
+        _ = new Folk(Play.Server, "听澜");
+        var (server, player) = (Play.Server, Play.Server.Player("hero"));
+        Pet.bpDto!.maxHp = 100_000;
+        Play.Slowness = slowness;
+        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
+        for (var round = 0; round < 3; round++)
+        {
+            StepUntil(() => IsChoosing && Stage!.battleRound == round, seconds: 120);
+            var left = (server.Arena.Of(player)!.Due!.Value - server.Time.GetUtcNow()).TotalSeconds;
+            Assert.Equal(left, Stage!.Panels.Countdown!.GetSeconds(), 3.0);
+            Stage.SkillButton();
+        }
     }
 
     [Fact]

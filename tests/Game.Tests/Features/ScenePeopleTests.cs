@@ -83,6 +83,8 @@ public class ScenePeopleTests : PetScreenTest
         Cells()[0].OnClick();
         Step();
         Tap("4_Pvp");
+        Assert.Null(Cells()[0].itemTable.Node.FindChild("6_watch"));
+        WorldManager.Instance.worldModel!.UpdatePlayerGameState("3", true);
         Cells()[0].OnClick();
         Step();
         Tap("6_watch");

@@ -116,6 +116,9 @@ public class BattleModuleTests : ServerTest
         Server.Dice = new Random(1);
         var (anna, bo, cy) = (Enter("安娜"), Enter("波波"), Enter("思思"));
         var (annasId, bosId) = (Server.Player("安娜").Id, Server.Player("波波").Id);
+        anna.Ask<PvpInviteResultDto>(PvpService.invite(bosId));
+        Play.Step(31 * GameLoop.FramesPerSecond);
+        Assert.Equal("邀请已经取消", bo.Refused(PvpService.echoInvite(annasId, true)));
         Assert.Equal(30, anna.Ask<PvpInviteResultDto>(PvpService.invite(bosId)).remainTime);
         Assert.Equal("对方还没有答应", anna.Refused(PvpService.pvp(bosId)));
         bo.Do(PvpService.echoInvite(bo.Heard<PvpInviteNotify>().inviter!.id, true));

@@ -94,6 +94,19 @@ public class DialogTests : ScreenTest
     }
 
     [Fact]
+    public void The_answer_that_leads_on_is_the_red_one_and_stands_on_the_right()
+    {
+        WindowManager.openConfirmWindowUserDefault("", "back", null, "on", SecondButton.Leads(() => _calls.Add("on")));
+        var (ok, cancel) = (Layer.GetBelow<WindowView>()!.okLabel.Node.Parent!, Layer.GetBelow<WindowView>()!.cancelLabel.Node.Parent!);
+        Assert.True(cancel.LocalPosition.X > ok.LocalPosition.X);
+        Assert.Equal(("button_red", "button_paper"), (Face(cancel), Face(ok)));
+        Click("Cancel");
+        Assert.Equal(["on"], _calls);
+
+        static string Face(SceneObject button) => ((Sprite)button.Get<Button>()!.Face!).SpriteName;
+    }
+
+    [Fact]
     public void Check_boxes_tell_their_state()
     {
         WindowManager.openConfirmCheckBoxWindowUserDefault("", null, null, null, default, "box", isChecked => _calls.Add($"box {isChecked}"));

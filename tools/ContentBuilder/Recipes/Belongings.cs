@@ -89,11 +89,11 @@ static class Belongings
             Grid = 0.016f,
         };
 
-    /// <summary>A crooked staff with a gourd.</summary>
+    /// <summary>A crooked staff with a gourd, which hangs on the far side of his face.</summary>
     public static IEnumerable<Part> Staff(Person person, PersonBones bones)
     {
-        Vector3 top = Grip + new Vector3(0, 0.62f, 0), bend = top + new Vector3(0.06f, 0.14f, 0.01f);
-        Vector3 end = bend + new Vector3(0.13f, 0, 0.02f), gourd = end - new Vector3(0, 0.20f, 0);
+        Vector3 top = Grip + new Vector3(0, 0.62f, 0), bend = top + new Vector3(-0.06f, 0.14f, 0.01f);
+        Vector3 end = bend + new Vector3(-0.13f, 0, 0.02f), gourd = end - new Vector3(0, 0.20f, 0);
         return
         [
             new Part("7A5138", Limb.Chain(Held(0, -0.46f, 0.022f), new(top, 0.024f), new(bend, 0.024f), new(end, 0.020f))) { Melt = 0.015f }.On(bones.Held),

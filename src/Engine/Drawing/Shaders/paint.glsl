@@ -114,10 +114,10 @@ vec3 paint(vec3 base, float face)
     w *= 1. - .75 * face;
     float e = dot(n, SUN) * .5 + .5 + w * .2 + face * .17;
     float a = smoothstep(.50, .56, e);
-    // A little out of the surface, or one that the sun only grazes would lie in its own shadow.
-    if (a > 0.)
-        a *= mix(sunReaches(worldPlace + n * .05, w), 1., face * .75);
     vec3 lamps = LAMP_COUNT > 0 ? lampsAt(worldPlace) : vec3(0.);
+    // A little out of the surface, or one that the sun only grazes would lie in its own shadow. Shadows end where a lamp shines.
+    if (a > 0.)
+        a *= mix(max(sunReaches(worldPlace + n * .05, w), lamps.r), 1., face * .75);
 #else
     float e = mood.x;
     float a = smoothstep(.50, .56, e);
@@ -126,10 +126,10 @@ vec3 paint(vec3 base, float face)
     // No edge of a shadow cuts a face in two.
     a = mix(a, .6 + .4 * smoothstep(.3, .9, e), face);
     vec3 c = base * withLamps(mix(SHADE, LIGHT, a), lamps);
-    // Pigment gathers at the edge of a wash.
-    c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a) * (1. - face);
+    // Pigment gathers at the edge of a wash. In a lamp's light there is none: both sides are as bright.
+    c *= 1. - .13 * (1. - abs(2. * a - 1.)) * step(.01, a) * (1. - face) * (1. - lamps.r);
 #ifdef FULL
-    c = mix(c, LIGHT, .13 * smoothstep(.86, .92, e)) * (1. + w * .08);
+    c = mix(c, withLamps(LIGHT, lamps), .13 * smoothstep(.86, .92, e)) * (1. + w * .08);
     return withFog(c, eyeDistance(worldPlace), w * 7.);
 #else
     return mix(mix(c, HAZE, mood.y), FOG, mood.z);

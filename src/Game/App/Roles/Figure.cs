@@ -14,6 +14,7 @@ static class Figure
         if (ResourceLoader.Load<SceneObject>($"{Models}{model}.near") is not { } template)
             return null;
         var player = parent.AddChild(template).GetOrAdd<AnimationPlayer>();
+        Utility.SetPetShadow(player.Node, 0.5f);
         foreach (var action in actions)
             if (ResourceLoader.Load<AnimationClip>($"{Clips}{Path.GetFileName(model)}/{action}") is { } clip)
                 player.Add(action, clip);

@@ -19,6 +19,12 @@ public sealed partial class BattleController
     /// <summary>What nearly every fighter does in a round.</summary>
     static readonly string[] BattleStartPreloadActions = ["pant", "run", "hit", "dodge", "die", "attack_01", "attack_02", "skill_01", "skill_02", "win"];
 
+    /// <summary>When the server told of the round that is shown, in real seconds, and when it began to be shown, in those of the game.</summary>
+    (double Told, double Begun)? _round;
+
+    /// <summary>For so many seconds the server waits for the next commands already: it doesn't know how slowly this device loads and shows everything.</summary>
+    double Lateness => Clock.RealNow - (_round is var (told, begun) ? told + (Clock.Now - begun) : battleNetworkHandler?.LastNews ?? Clock.RealNow);
+
     /// <summary>Asks for the next round, when the clips for it are there.</summary>
     public void StartBattle()
     {
@@ -33,6 +39,7 @@ public sealed partial class BattleController
     public void BeginRound(GameVideoRound round)
     {
         SetBattleStat(BattleSceneStat.ON_PROGRESS);
+        _round = (battleNetworkHandler?.LastNews ?? Clock.RealNow, Clock.Now);
         ShowRound(round.count);
         (_winId, _isLastRound) = (round.winId ?? "", round.over);
     }

@@ -125,7 +125,7 @@ public sealed partial class BattleController : Component
         if (IsAuto)
             Panels.HideAllPanel();
         if ((IsPvP || IsBossBattle) && !IsAuto && !IsWatching)
-            Panels.StartCountdown(EndCommandTime);
+            Panels.StartCountdown(EndCommandTime, Lateness);
         else
             Panels.ShowTurn();
         ShowRound(0);
@@ -139,7 +139,7 @@ public sealed partial class BattleController : Component
             return;
         if (IsPvP || IsBossBattle && !IsWatching)
         {
-            Panels.StartCountdown(EndCommandTime);
+            Panels.StartCountdown(EndCommandTime, Lateness);
             gameVideo.commandTime = LaterCommandTime;
         }
         Catching.CheckAlarm();

@@ -106,7 +106,6 @@ public sealed class BattleLineups : BattlePart
             Units.ResetMonsterPosition(Side.Player);
         if (HasFallen(Side.Enemy))
         {
-            _currentSeat++;
             MakeSwitchPetEffect(Side.Enemy);
             Panels.ShowEnemies();
         }
@@ -114,10 +113,53 @@ public sealed class BattleLineups : BattlePart
             Units.ResetMonsterPosition(Side.Enemy);
     }
 
+    /// <summary>Lets actions take effect without showing them: who has fallen lies there, and who has come out for him stands.</summary>
+    public void Skip(IEnumerable<List<GameVideoTargetState>> actions, BattleStateHandler states)
+    {
+        Side[] sides = [Side.Player, Side.Enemy];
+        var before = Array.ConvertAll(sides, side => Units.GetMonsterList(true, side, true));
+        foreach (var changes in actions)
+        {
+            foreach (var side in sides)
+                if (HasFallen(side) && Units.GetMonsterList(false, side, false).Count > 0)
+                    FillRow(side);
+            states.Settle(changes);
+        }
+        foreach (var (side, old) in sides.Zip(before))
+        {
+            var row = Units.GetMonsterList(true, side, true);
+            if (!row.SequenceEqual(old))
+                Effect.RunAtOnce(row, old, side);
+            foreach (var unit in row)
+            {
+                PetHealthControl.ControllerBar(unit, Battle, 0, 0);
+                if (unit.IsDead())
+                    unit.PlayDieAnimation();
+                else
+                    unit.PlayStateAnimation();
+            }
+        }
+    }
+
     bool HasFallen(Side side) => Units.GetMonsterList(true, side, false).Count == 0;
 
     void MakeSwitchPetEffect(Side side)
     {
+        var (coming, strikers) = FillRow(side);
+        Effect.Run(coming, strikers, side, finished =>
+        {
+            OnSwitchPetEffectFinish(finished);
+            // Both rows may have fallen at once.
+            if (!AreChanging)
+                Battle.CheckNextRound();
+        });
+    }
+
+    /// <summary>Those behind a row are the row now.</summary>
+    (List<MonsterController> Coming, List<MonsterController> Leaving) FillRow(Side side)
+    {
+        if (side == Side.Enemy)
+            _currentSeat++;
         var (strikers, bench) = (Units.GetMonsterList(true, side, true), Units.GetMonsterList(false, side, true));
         var coming = bench.FindAll(unit => side == Side.Enemy && unit.monsterData.seat == _currentSeat || unit.monsterData.seat == 0 && !unit.IsDead());
         foreach (var unit in coming)
@@ -126,13 +168,7 @@ public sealed class BattleLineups : BattlePart
             unit.isStriker = false;
         if (side == Side.Player)
             SwapLineups(strikers, bench);
-        Effect.Run(coming, strikers, side, finished =>
-        {
-            OnSwitchPetEffectFinish(finished);
-            // Both rows may have fallen at once.
-            if (!AreChanging)
-                Battle.CheckNextRound();
-        });
+        return (coming, strikers);
     }
 
     static void SwapLineups(List<MonsterController> strikers, List<MonsterController> bench)

@@ -72,7 +72,7 @@ public sealed partial class BattleNetworkHandler
         PlayerModel.Instance.GetPlayer().gameOverTimes++;
         ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), round =>
         {
-            round.actions = [.. round.actions.OfType<DrawAction>().TakeLast(1), .. round.actions.OfType<GameReport>().TakeLast(1)];
+            round.actions = BattleInstController.Skip(round.actions);
             ExcuteDto(round);
         }, undo: () =>
         {
@@ -110,7 +110,11 @@ public sealed partial class BattleNetworkHandler
         where TReply : GeneralResponse
     {
         var (isGone, last) = (false, LastCount);
-        ServiceRequestAction.requestServer(request, tip, answered, () =>
+        ServiceRequestAction.requestServer(request, tip, reply =>
+        {
+            LastNews = Clock.RealNow;
+            answered(reply);
+        }, () =>
         {
             // A round that has come in between leads on by itself, be it to the end.
             if (LastCount != last)

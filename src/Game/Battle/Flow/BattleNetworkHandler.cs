@@ -17,11 +17,14 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
 
     public BattleInstController? instController { get; private set; }
 
+    /// <summary>When the server told something of this battle last, in real seconds.</summary>
+    public double LastNews { get; private set; }
+
     static string OwnId => PlayerModel.Instance.GetPlayerId();
 
     /// <summary>Takes a new battle. What the server pushes from here on belongs to it.</summary>
     public void Setup(GameVideo gameVideo, bool isDemo, bool isWatch, string watchPlayerId) =>
-        (_gameVideo, _isDemo, _isWatch, _watchPlayerId) = (gameVideo, isDemo, isWatch, watchPlayerId);
+        (_gameVideo, _isDemo, _isWatch, _watchPlayerId, LastNews) = (gameVideo, isDemo, isWatch, watchPlayerId, Clock.RealNow);
 
     public void StartNotifyListener()
     {
@@ -118,6 +121,7 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         var known = (_gameVideo.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds;
         var last = LastCount;
         known.AddRange(rounds.Where(round => round.count > last));
+        LastNews = Clock.RealNow;
         // Before the stage stands, and in the second after it, rounds only gather. A battle that is over has none any more.
         if (instController?.gameVideo is null || battleController?.battleState == BattleController.BattleSceneStat.GAME_OVER)
             return;

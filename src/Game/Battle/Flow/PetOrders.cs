@@ -250,7 +250,7 @@ public sealed class PetOrders : BattlePart
         _startTip = WindowManager.openConfirmCheckBoxWindowUserDefault(
             I18nMessagesManager.gettext("指令已下达完毕，点击开战结束本回合操作"),
             I18nMessagesManager.gettext("重下指令"), () => _startTip = 0,
-            I18nMessagesManager.gettext("开  战"), SecondButton.Acts(() =>
+            I18nMessagesManager.gettext("开  战"), SecondButton.Leads(() =>
             {
                 _startTip = 0;
                 Battle.SkillButton();

@@ -64,6 +64,13 @@ public sealed class BattleDescribeTipPanel : Component
         Take(false);
     }
 
+    /// <summary>The same at once.</summary>
+    public void Hide()
+    {
+        ClearAllDescribeStr();
+        Panel.Alpha = 0;
+    }
+
     protected override void OnCreated()
     {
         Panel.Alpha = 0;

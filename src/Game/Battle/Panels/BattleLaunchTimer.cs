@@ -13,6 +13,7 @@ public sealed class BattleLaunchTimer : Component
 
     Action? _finished, _changePet;
     float _timeCounter = MAX_INSTRUCTION_TIME, _wholeTime = MAX_INSTRUCTION_TIME;
+    double _end;
     bool _isCounting;
     int _lastSecond;
 
@@ -25,9 +26,12 @@ public sealed class BattleLaunchTimer : Component
     [FromFile] public CircleProgressBar progress;
 
     /// <param name="time">In seconds; 0 for the usual time.</param>
-    public void LaunchTimer(int time)
+    /// <param name="late">Seconds of it that have passed already; fewer than none when it has yet to begin.</param>
+    public void LaunchTimer(int time, double late = 0)
     {
         ResetTimer(time);
+        _end = Clock.RealNow + _wholeTime - late;
+        TakeTime();
         EnableTimer(true);
     }
 
@@ -56,9 +60,12 @@ public sealed class BattleLaunchTimer : Component
         progress.RecalculateMesh();
     }
 
+    /// <summary>The others' time runs on, however slow this device is.</summary>
+    void TakeTime() => _timeCounter = (float)Math.Min(_wholeTime, _end - Clock.RealNow);
+
     void Count()
     {
-        _timeCounter -= Clock.Delta;
+        TakeTime();
         if (_timeCounter <= 0)
         {
             StopTimer();

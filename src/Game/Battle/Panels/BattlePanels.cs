@@ -139,10 +139,11 @@ public sealed class BattlePanels(BattleController battle)
 
     /// <summary>Shows the seconds that are left for the commands, in place of the round's number.</summary>
     /// <param name="finished">The time is up.</param>
-    public void StartCountdown(Action finished)
+    /// <inheritdoc cref="BattleLaunchTimer.LaunchTimer"/>
+    public void StartCountdown(Action finished, double late)
     {
         Countdown?.SetFinishEvent(finished, BattleManager.Instance.TellExchangeOver);
-        Countdown?.LaunchTimer(battle.gameVideo.commandTime);
+        Countdown?.LaunchTimer(battle.gameVideo.commandTime, late);
         Show(Countdown, true);
         Show(_turn, false);
     }
@@ -164,10 +165,12 @@ public sealed class BattlePanels(BattleController battle)
 
     public void SetSkillPanelText(string text) => _skillName?.SetText(text);
 
-    /// <summary>It is over: nobody needs the round and everybody's health any more. Where the end was skipped to, they would be wrong too.</summary>
+    /// <summary>It is over: nobody needs the round, everybody's health, the last skill and the place's advice any more.</summary>
     public void HideStates()
     {
         StopCountdown();
+        Describing?.Hide();
+        SetSkillPanelText("");
         Show(_turn, false);
         Show(_enemyPets, false);
         foreach (var bar in petHealth.Values)

@@ -22,6 +22,7 @@ public sealed class BattleInstController
         [typeof(GameVideoPromoteDefenseAction)] = static () => new PausePlayer(0.5f),
         [typeof(DrawResult)] = static () => new PausePlayer(0),
         [typeof(CheckCatchPetResultAction)] = static () => new CatchPetResultPlayer(),
+        [typeof(SkippedActions)] = static () => new SkippedActionsPlayer(),
         [typeof(CheckBattleMonsterAction)] = static () => new CheckBattleMonsterActionPlayer(),
         [typeof(GameVideoLineupAction)] = static () => new GameVideoLineupActionPlayer(),
         [typeof(GameReport)] = static () => new GameReportPlayer(),
@@ -111,11 +112,19 @@ public sealed class BattleInstController
             _player = null;
             Guard.Run(nameof(BattleInstController), player.ForceCleanup);
         }
-        List<GameVideoAction> left = [.. (isLast ? _actions : (IEnumerable<GameVideoAction>)last.actions).Where(static action => action is GameReport or DrawAction)];
+        List<GameVideoAction> left = [.. _actions, .. Rounds.Skip(_playRoundIndex).SelectMany(static round => round.actions)];
         _actions.Clear();
         _playRoundIndex = Rounds.Count;
-        PlayGameRound(new GameVideoRound { count = last.count, winId = last.winId, over = true, actions = left });
+        PlayGameRound(new GameVideoRound { count = last.count, winId = last.winId, over = true, actions = Skip(left) });
     }
+
+    /// <summary>What is left of a battle's last actions for a player who doesn't want to see them: how everybody stands, and what he takes home.</summary>
+    public static List<GameVideoAction> Skip(List<GameVideoAction> actions) =>
+    [
+        new SkippedActions { Actions = actions, allTargetState = [] },
+        .. actions.OfType<DrawAction>().TakeLast(1),
+        .. actions.OfType<GameReport>().TakeLast(1),
+    ];
 
     /// <summary>At whom the action is aimed: the first who is not the one who acts.</summary>
     public string? GetCurrentTargetId() => CurrentAction switch

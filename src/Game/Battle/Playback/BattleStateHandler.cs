@@ -46,6 +46,20 @@ public sealed class BattleStateHandler(BattleController battle)
         }
     }
 
+    /// <summary>Books what nobody sees.</summary>
+    public void Settle(List<GameVideoTargetState> states)
+    {
+        foreach (var state in states)
+            if (state is BatterActionState combo)
+                Settle(combo.allTargetState);
+            else if (battle.Units.GetMonsterFromSoldierID(state.id)?.monsterData is { } soldier)
+            {
+                var hp = HealthOf(state);
+                soldier.dead = state.dead || soldier.dead && hp <= 0;
+                soldier.hp = soldier.dead ? 0 : Math.Clamp(soldier.hp + hp, 0, Math.Max(0, soldier.maxHp));
+            }
+    }
+
     /// <summary>One of several hits on somebody.</summary>
     /// <param name="hits">How many hits share these states.</param>
     public void HandleBattleState(string petId, List<GameVideoTargetState> states, int hits)
@@ -101,24 +115,22 @@ public sealed class BattleStateHandler(BattleController battle)
             case ActionState hit:
                 Mark(hit.cirt, MonsterController.ShowMessageEffect.CRITICAL);
                 Mark(hit.block, MonsterController.ShowMessageEffect.BLOCK);
-                Change(hit.hp, hit.mp);
+                Change(hit.mp);
                 break;
             case AbsorbState drain:
                 Mark(drain.hp != 0, MonsterController.ShowMessageEffect.ABSORB);
-                Change(drain.hp, drain.mp);
+                Change(drain.mp);
                 break;
             case NumberEffectState numbers:
-                Change(Sum(static id => id == NumberEffectDto.NumberEffectType_Hp), (int)Sum(static id => id != NumberEffectDto.NumberEffectType_Hp));
+                Change((int)Sum(numbers, static id => id != NumberEffectDto.NumberEffectType_Hp));
                 break;
-
-                long Sum(Func<int, bool> counts) => numbers.numberEffectDtos.Where(number => counts(number.numberEffectId)).Sum(static number => number.value);
-            case ReboundState blow:
+            case ReboundState:
                 Mark(true, MonsterController.ShowMessageEffect.REBOUND);
-                Change(blow.hp, 0);
+                Change(0);
                 break;
-            case SquelchState blow:
+            case SquelchState:
                 Mark(true, MonsterController.ShowMessageEffect.SQUELCH);
-                Change(blow.hp, 0);
+                Change(0);
                 break;
             case ProtectState:
                 Mark(true, MonsterController.ShowMessageEffect.PROTECT_STATE);
@@ -151,12 +163,26 @@ public sealed class BattleStateHandler(BattleController battle)
                 unit.AddMessageEffect(flag);
         }
 
-        void Change(long hp, int mp)
+        void Change(int mp)
         {
-            unit.modifyHP = Part(hp, share, booking.Share >= Whole, ref booking.Hp);
+            unit.modifyHP = Part(HealthOf(state), share, booking.Share >= Whole, ref booking.Hp);
             unit.modifyMP = (int)Part(mp, share, booking.Share >= Whole, ref booking.Mp);
         }
     }
+
+    /// <summary>What a state gives somebody, or takes from him.</summary>
+    static long HealthOf(GameVideoTargetState state) => state switch
+    {
+        ActionState hit => hit.hp,
+        AbsorbState drain => drain.hp,
+        NumberEffectState numbers => Sum(numbers, static id => id == NumberEffectDto.NumberEffectType_Hp),
+        ReboundState blow => blow.hp,
+        SquelchState blow => blow.hp,
+        _ => 0,
+    };
+
+    static long Sum(NumberEffectState numbers, Func<int, bool> counts) =>
+        numbers.numberEffectDtos.Where(number => counts(number.numberEffectId)).Sum(static number => number.value);
 
     void ChangeBuffs(MonsterController unit, GameVideoTargetState state)
     {

@@ -27,6 +27,10 @@ public sealed class BattleSwitchPetEffect : BattlePart
         change.TimeOut = StartRoutine(EndInTime(side));
     }
 
+    /// <summary>The same without a sight of it.</summary>
+    public void RunAtOnce(List<MonsterController> display, List<MonsterController> vanish, MonsterController.MonsterSide side) =>
+        Exchange(new Change(display, vanish, static _ => { }), side);
+
     IEnumerator<Wait?> Play(Change change, MonsterController.MonsterSide side)
     {
         foreach (var unit in change.Vanish)

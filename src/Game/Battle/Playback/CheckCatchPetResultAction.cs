@@ -7,3 +7,9 @@ public sealed class CheckCatchPetResultAction : GameVideoAction
 
     public CatchPetResult? result { get; set; }
 }
+
+/// <summary>The same: what has happened in the part of a battle that the player skips.</summary>
+public sealed class SkippedActions : GameVideoAction
+{
+    public required List<GameVideoAction> Actions { get; init; }
+}

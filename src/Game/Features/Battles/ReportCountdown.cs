@@ -15,7 +15,7 @@ sealed class ReportCountdown(Label caption, Action press)
         _closeTimer = seconds;
         Write();
         _timer = TimerManager.GetTimer("BattleReportController");
-        _timer.Setup2Time(1, Tick);
+        _timer.SetupSeconds(Tick);
         _timer.Play();
     }
 

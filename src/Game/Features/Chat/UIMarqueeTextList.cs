@@ -71,9 +71,9 @@ public sealed class UIMarqueeTextList : Component
     {
         if (_mode != UIManager.Instance.UIMode)
             TakeRoom();
-        // It waits while the player chooses a skill or reads what a battle's place tells him, also in the middle of its way.
-        var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE
-            || SceneObject.FindAny<UISkillSelectionController>() is not { IsOpen: true } && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true };
+        // It waits while the player chooses a skill, reads what a battle's place tells him or sees who has won, also in the middle of its way.
+        var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE || SceneObject.FindAny<UISkillOperator>() is null
+            && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true } && BattleController.Current is not { battleState: BattleController.BattleSceneStat.GAME_OVER };
         mLabel.Node.Active = mBackground.Node.Active = isFree && !IsCallPending(nameof(GoOn));
         if (mPending || !isFree)
             return;

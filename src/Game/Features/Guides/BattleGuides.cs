@@ -8,11 +8,14 @@ public abstract class BaseBattleGuide : BaseGuideAction
 {
     private protected const string Portrait = "BattlePortraitButton-", Skill = "SkillButton_";
 
+    /// <summary>From the middle of a button to its edge, where the arrow leaves the caption free.</summary>
+    private protected const float Edge = 34;
+
     private protected void Show(
         string name, string tip, PointToGameObject.ClickFinishDelegate? next, bool force = true, GuideTipDirection dir = GuideTipDirection.Auto, float x = 0, float y = 0, int height = 50) =>
         Await(() => SceneObject.Find(name) ?? FindLike(name), (pointer, target) => pointer.PointTo(target, next, null, null, tip, x, y, false, force, dir, height: height));
 
-    private protected void ShowStart() => Show(Buttons.EndRound, "点击开战结束本回合操作", Finish, force: false, GuideTipDirection.RightBottom);
+    private protected void ShowStart() => Show(Buttons.EndRound, "点击开战结束本回合操作", Finish, force: false, GuideTipDirection.RightBottom, y: -Edge);
 
     /// <summary>Who fights is up to the server. Any pet will do to learn with, and any of its skills.</summary>
     static SceneObject? FindLike(string name) =>
@@ -27,7 +30,7 @@ public sealed class BattleGuide : BaseBattleGuide;
 /// <summary>The pets can fight by themselves.</summary>
 public sealed class BattleGuideRound1 : BaseBattleGuide
 {
-    protected override void DoExcute() => Show(Buttons.Fight, "点击开战本回合自动托管", Finish, dir: GuideTipDirection.LeftTop);
+    protected override void DoExcute() => Show(Buttons.Fight, "点击开战本回合自动托管", Finish, dir: GuideTipDirection.LeftTop, y: Edge);
 }
 
 /// <summary>They can also be told what to do.</summary>
@@ -37,9 +40,10 @@ public sealed class BattleGuideRound2 : BaseBattleGuide
     public void KeepGuide() => ShowStart();
 
     protected override void DoExcute() => Show(Portrait + "441", "点击头像下达指令",
+        // Beside the skill, whose name stands below its picture, and above the enemy's mark.
         () => Show(Skill + "2240025", "选择伤害类技能",
-            () => Show(Places.BattleUnit, "选择技能攻击目标", null, force: false, GuideTipDirection.RightTop, x: 64)),
-        dir: GuideTipDirection.RightTop);
+            () => Show(Places.BattleUnit, "选择技能攻击目标", null, force: false, GuideTipDirection.RightTop, y: 48), dir: GuideTipDirection.LeftBottom, x: -48, y: 10),
+        dir: GuideTipDirection.RightTop, y: Edge);
 }
 
 /// <summary>From now on the player knows.</summary>
@@ -58,10 +62,10 @@ public sealed class BattleGuideCatchPet : BaseBattleGuide
     /// <summary>The monsters come nearer, and show how they feel about it.</summary>
     const double Settling = 0.5;
 
-    protected override void DoExcute() => Show(Buttons.CatchPet, "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling));
+    protected override void DoExcute() => Show(Buttons.CatchPet, "消耗契印力,[捕捉]妖灵", () => CallLater(OnCatchButtonShow, Settling), x: -40);
 
     void OnCatchButtonShow() => Show("BattleTargetHUD_Enemy",
-        "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, y: -30, height: 120);
+        "亲昵：成功率很大\n平和：成功率较大\n中立：成功率略低\n警惕：成功率很低\n敌对：无法捕捉", Finish, force: false, GuideTipDirection.LeftBottom, x: -80, y: -30, height: 120);
 }
 
 /// <summary>One button leaves the whole battle to the pets.</summary>

@@ -8,7 +8,7 @@ namespace Game.Features.Guides;
 public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
 {
     ShortQVPlayerDto? _inviter;
-    int _time;
+    double _end;
 
     static bool IsEscorting => MissionGuidePathFinder.Instance.InEscortMark;
 
@@ -16,7 +16,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
     /// <param name="seconds">0 for an invitation that waits as long as it takes.</param>
     private protected void Take(ShortQVPlayerDto? inviter, int seconds)
     {
-        (_inviter, _time) = (inviter, seconds);
+        (_inviter, _end) = (inviter, Clock.RealNow + seconds);
         CancelCalls(nameof(CountDown));
         if (seconds > 0)
             CallLater(CountDown, 1, 1);
@@ -44,7 +44,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
 
     void CountDown()
     {
-        if (--_time < 1)
+        if (Clock.RealNow >= _end)
             DestroyIt();
         else if (Picture is { } shown)
             shown.SpriteName = IsEscorting ? picture + "_gray" : picture;

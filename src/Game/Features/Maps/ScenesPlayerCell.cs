@@ -97,7 +97,8 @@ public sealed class ScenesPlayerCell : Component
         if (escorts)
             actions.Add(("3_Rob", "盗途", nameof(OnRobBtn)));
         actions.Add(("4_Pvp", "切磋", nameof(OnPvpBtn)));
-        actions.Add(("6_watch", "观战", nameof(OnWatch)));
+        if (dto.game)
+            actions.Add(("6_watch", "观战", nameof(OnWatch)));
         itemTable.Node.DestroyChildren();
         PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, actions);
         itemTable.IsFlagged = true;

@@ -75,6 +75,8 @@ public sealed class ScenesPlayerController : Component
 
     public void setPage(int page)
     {
+        // The player may be about to choose something for one of them when others come and go.
+        var (stays, chosen) = (page == _currPage && _cells.Count > 0, _cells.Find(static cell => cell.playerControlPanel.Active)?.dto.id);
         var pages = _summary.getTotalPage();
         if (pages == 0)
             _rows.Fill(_players, static (_, _) => { });
@@ -87,9 +89,11 @@ public sealed class ScenesPlayerController : Component
         _rows.Fill(_players.Skip((page - 1) * PAGE_COUNT), (cell, player) =>
         {
             cell.setData(player, setPlayerSelect);
+            cell.setSelect(player.id == chosen);
             _cells.Add(cell);
         });
-        draggablePanel.Reset();
+        if (!stays)
+            draggablePanel.Reset();
     }
 
     public void setPlayerSelect(ScenesPlayerCell clickCell)

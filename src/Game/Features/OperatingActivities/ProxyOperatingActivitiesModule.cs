@@ -49,7 +49,7 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
         {
             if (notices?.list is not [_, ..])
                 return;
-            if (!stay.IsAlive() || UIManager.Instance.UIMode == UIManager.UI_MODES.STORY)
+            if (!stay.IsAlive() || UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
                 self._isNoticeDue = true;
             else
                 Notices.OpenFull(LayerManager.Layer_SubModule)?.Open(notices);

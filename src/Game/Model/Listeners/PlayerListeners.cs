@@ -42,7 +42,7 @@ sealed class PlayerTitleNotifyListener : PushListener<TitleNotify>
         if (title is null && record.otType != TitleNotify.TitleNotifyOpType_Remove)
             return;
         if (title is not null && record.otType == TitleNotify.TitleNotifyOpType_Add && record.playerId == PlayerModel.Instance.GetPlayerId())
-            TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得新称号：【")}{I18nMessagesManager.gettext(title.name)}{I18nMessagesManager.gettext("】")}");
+            TipManager.AddNews($"{I18nMessagesManager.gettext("获得新称号：【")}{I18nMessagesManager.gettext(title.name)}{I18nMessagesManager.gettext("】")}");
         PlayerModel.Instance.UpdatePlayerTitle(record.playerId, title, record.otType);
         PlayerModel.Instance.ChangeTitleDelegate(record.playerId, title, record.otType);
     }

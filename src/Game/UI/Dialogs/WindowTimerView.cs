@@ -68,7 +68,7 @@ public sealed class WindowTimerView : DialogView
         if (_timer.IsAlive())
             return;
         _timer = TimerManager.GetTimer(nameof(WindowTimerView));
-        _timer.Setup2Time(1, Tick);
+        _timer.SetupSeconds(Tick);
         _timer.Play();
     }
 

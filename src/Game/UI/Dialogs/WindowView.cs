@@ -15,6 +15,8 @@ public class WindowView : DialogView
         Open(msg, closeCallBack);
         (_callBack, _callBackCanel) = (callBack, callBackCanel.Run);
         cancelLabel.Node.Parent!.Get<WayOut>()!.TakesEscape = !callBackCanel.IsChoice;
+        if (callBackCanel.StandsOut)
+            ExchangeButtons();
     }
 
     /// <param name="okText">Null for what stands in the file.</param>
@@ -29,4 +31,15 @@ public class WindowView : DialogView
     public void OnOkBtn() => Answer(_callBack);
 
     public void OnCancelBtn() => Answer(_callBackCanel);
+
+    /// <summary>Each has the place and the look of the other, and does what it did.</summary>
+    void ExchangeButtons()
+    {
+        var (ok, cancel) = (okLabel.Node.Parent!.Get<Button>()!, cancelLabel.Node.Parent!.Get<Button>()!);
+        (ok.Node.LocalPosition, cancel.Node.LocalPosition) = (cancel.Node.LocalPosition, ok.Node.LocalPosition);
+        (ok.PressedSprite, cancel.PressedSprite) = (cancel.PressedSprite, ok.PressedSprite);
+        (okLabel.Colour, cancelLabel.Colour) = (cancelLabel.Colour, okLabel.Colour);
+        if (ok.Face is Sprite first && cancel.Face is Sprite second)
+            (first.SpriteName, second.SpriteName) = (second.SpriteName, first.SpriteName);
+    }
 }

@@ -37,7 +37,8 @@ public sealed class MessageColumn : Component
 
     double _now;
 
-    static bool IsWindowOpen => UIManager.Instance.HudCover.IsHeld || ModuleManager.Instance.FullScreens.IsHeld;
+    /// <summary>In the opening story the main screen is hidden, but nothing stands in its place.</summary>
+    static bool IsWindowOpen => UIManager.Instance is { IsInOpening: false, HudCover.IsHeld: true } || ModuleManager.Instance.FullScreens.IsHeld;
 
     static int Rows => IsWindowOpen ? MostAboveWindow : MostRows;
 
@@ -51,7 +52,7 @@ public sealed class MessageColumn : Component
         else if (rank == MessageRank.Outcome && IsWindowOpen)
             Lifetime.Get<Waiting>().Add(make);
         else
-            _current?.Add(rank, make());
+            _current?.Add(rank, make);
     }
 
     protected override void OnCreated() => _current = this;
@@ -65,9 +66,17 @@ public sealed class MessageColumn : Component
         var waiting = Lifetime.Get<Waiting>();
         _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
         while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
-            Add(MessageRank.Outcome, waiting.Outcomes.Dequeue().Make());
+            Add(MessageRank.Outcome, waiting.Outcomes.Dequeue().Make);
         while (_shown.Count < MostRows && TakesNews && waiting.News.TryDequeue(out var make))
-            Add(MessageRank.News, make());
+            Add(MessageRank.News, make);
+        // A battle that begins over what he reads has nothing to do with it.
+        for (var i = _shown.Count - 1; i >= 0 && UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD; i--)
+            if (_shown[i] is { Rank: MessageRank.News } message)
+            {
+                waiting.News.Enqueue(message.Make);
+                message.Node.Destroy();
+                _shown.RemoveAt(i);
+            }
         Place((float)(1 - Math.Exp(-passed / Closing)));
     }
 
@@ -108,9 +117,9 @@ public sealed class MessageColumn : Component
     }
 
     /// <summary>The oldest makes room: what the player has just done counts most.</summary>
-    void Add(MessageRank rank, SceneObject? node)
+    void Add(MessageRank rank, Func<SceneObject?> make)
     {
-        if (node is null)
+        if (make() is not { } node)
             return;
         while (_shown.Count >= Rows)
         {
@@ -125,11 +134,11 @@ public sealed class MessageColumn : Component
             ground.Least = LeastInCorner;
             ground.Place();
         }
-        _shown.Add(new Message(node, rank, Clock.RealNow, isAside));
+        _shown.Add(new Message(node, make, rank, Clock.RealNow, isAside));
         Place(0);
     }
 
-    sealed class Message(SceneObject node, MessageRank rank, double begin, bool isAside)
+    sealed class Message(SceneObject node, Func<SceneObject?> make, MessageRank rank, double begin, bool isAside)
     {
         double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
         Vector2? _place;
@@ -137,6 +146,10 @@ public sealed class MessageColumn : Component
         public SceneObject Node => node;
 
         public double Begin => begin;
+
+        public Func<SceneObject?> Make => make;
+
+        public MessageRank Rank => rank;
 
         public bool IsAside => isAside;
 

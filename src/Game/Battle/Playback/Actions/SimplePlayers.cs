@@ -51,6 +51,16 @@ sealed class CatchPetResultPlayer : BaseBattleInstPlayer
     }
 }
 
+/// <summary>Everybody is at once as the skipped part of the battle leaves him.</summary>
+sealed class SkippedActionsPlayer : BaseBattleInstPlayer
+{
+    protected override void DoExcute()
+    {
+        Battle.Lineups.Skip(((SkippedActions)Action).Actions.Select(static action => action.allTargetState), States);
+        Finish();
+    }
+}
+
 /// <summary>Brings those into the field about whom the next actions are.</summary>
 sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
 {

@@ -73,7 +73,7 @@ public sealed class CopyLeaveEvent : Component
             WindowManager.HoldWhileOpen(WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
                 I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
-                I18nMessagesManager.gettext("暂时离开"), SecondButton.Acts(() => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true)),
+                I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true)),
                 isThreeBtnCount: true), NpcView.Attention.Take("dungeon question"));
     }
 
