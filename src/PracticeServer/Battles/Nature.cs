@@ -6,7 +6,7 @@ static class Nature
     const int Guards = 2, Heals = 3, Strongest = 2;
 
     /// <summary>Below these shares of health somebody is helped.</summary>
-    const double Hurt = 0.6, Threatened = 0.8;
+    const double Hurt = 0.6, Threatened = 0.5;
 
     public static Order Choose(Fighter fighter, List<Fighter> mates, List<Fighter> enemies, Tables tables)
     {

@@ -65,10 +65,10 @@ sealed class Recruits(Tables tables)
             Monster.CombatType_Elite => (0.55, 0.65),
             Monster.CombatType_Boss => (1.6, 0.8),
             // These take their time, and gather strength for great blows.
-            _ => (2.4, 0.45),
+            _ => (2.0, 0.52),
         };
         // Healers don't gain by it: nobody likes a fight without an end.
-        strength.treatment = (int)(strength.treatment * power * health);
+        strength.treatment = (int)(strength.treatment * power * Math.Min(health, 1));
         var steps = Math.Clamp(monster.grade + growth - LastEasyGrade, 0, LastStep);
         (health, power) = (health * (1 + HealthStep * steps), power * (1 + PowerStep * steps));
         soldier.hp = soldier.maxHp = (long)(soldier.maxHp * health);
@@ -79,9 +79,10 @@ sealed class Recruits(Tables tables)
     PetDto Wild(Pet species, int grade)
     {
         var pet = NewPet.Make(species, FirstMonster + _last++);
-        // Monsters have no tiers.
+        // Monsters have no tiers, and their rank says how tough they are, not their size.
         if (species.variety != Pet.VarietyType_God)
             NewPet.Evolve(pet, species, 1 - species.level);
+        NewPet.Shrink(pet, species);
         pet.grade = grade;
         NewPet.SetStrength(pet, tables);
         return pet;

@@ -3,7 +3,7 @@ namespace PracticeServer.Battles;
 /// <content>What a skill does to those whom it reaches.</content>
 sealed partial class Round
 {
-    const double Spread = 0.1, CriticalDamage = 1.5, BlockedDamage = 0.5, DefendedDamage = 0.5, StrikeBackDamage = 0.5;
+    const double Spread = 0.1, CriticalDamage = 1.5, BlockedDamage = 0.5, DefendedDamage = 0.25, StrikeBackDamage = 0.5;
 
     /// <summary>In a combo no hit is as hard as one alone.</summary>
     const double ComboDamage = 0.5;

@@ -109,6 +109,9 @@ sealed partial class GuildBattleModule
         {
             queue.Add(info);
             Server.Module<SceneModule>().TellScene(Scene, new QueueInNotify { npcId = npcId, pos = pos, playerInfo = info });
+            // The ore may have run out while they fought for it.
+            if (_ore.GetValueOrDefault(npcId) is { remainResources: 0 } ore)
+                Measure(npcId, ore);
         }
     }
 
@@ -218,8 +221,14 @@ sealed partial class GuildBattleModule
             }
         if (state.seats.TrueForAll(static seat => seat.playerInfos.Count == 0))
             return;
-        Server.Module<SceneModule>().TellScene(Scene, new ResourcePointUpdateNotify { npcId = place.id, remainResource = state.remainResources });
-        if (state.remainResources == 0)
-            state.seats.ForEach(static seat => seat.playerInfos.Clear());
+        Measure(place.id, state);
+    }
+
+    /// <summary>Tells how much ore is left. Where there is none nobody stays.</summary>
+    void Measure(int npcId, ResourceNpcStateDto ore)
+    {
+        Server.Module<SceneModule>().TellScene(Scene, new ResourcePointUpdateNotify { npcId = npcId, remainResource = ore.remainResources });
+        if (ore.remainResources == 0)
+            ore.seats.ForEach(static seat => seat.playerInfos.Clear());
     }
 }

@@ -8,6 +8,9 @@ static class NewPet
     /// <summary>What some values are lifted by at least.</summary>
     const float Skilled = 1.5f;
 
+    /// <summary>Big pets are worth the room that they take: so much more than a small one has of everything.</summary>
+    static readonly float[] Worth = [1, 1.9f, 2.5f];
+
     public static PetDto Make(Pet species, int id)
     {
         var dice = new Random(id);
@@ -54,6 +57,28 @@ static class NewPet
         pet.initIntelligence = pet.intelligence = pet.initIntelligence + stages * species.evolveIntelligenceGrowing;
         pet.initEndurance = pet.endurance = pet.initEndurance + stages * species.evolveEnduranceGrowing;
         pet.initSpirit = pet.spirit = pet.initSpirit + stages * species.evolveSpiritGrowing;
+    }
+
+    /// <summary>A pet of an older world gets what its kind has at least by now; its strength has to follow.</summary>
+    public static void CatchUp(PetDto pet, Pet species)
+    {
+        var stages = pet.variety == Pet.VarietyType_God ? pet.cultivationId - species.initCultivationId : pet.level - species.level;
+        pet.initPower = pet.power = Math.Max(pet.initPower, species.minPower + stages * species.evolvePowerGrowing);
+        pet.initAgility = pet.agility = Math.Max(pet.initAgility, species.minAgility + stages * species.evolveAgilityGrowing);
+        pet.initIntelligence = pet.intelligence = Math.Max(pet.initIntelligence, species.minIntelligence + stages * species.evolveIntelligenceGrowing);
+        pet.initEndurance = pet.endurance = Math.Max(pet.initEndurance, species.minEndurance + stages * species.evolveEnduranceGrowing);
+        pet.initSpirit = pet.spirit = Math.Max(pet.initSpirit, species.minSpirit + stages * species.evolveSpiritGrowing);
+    }
+
+    /// <summary>Takes from a big pet what it has for its size; its strength has to follow.</summary>
+    public static void Shrink(PetDto pet, Pet species)
+    {
+        var worth = Worth[species.population - 1];
+        pet.initPower = pet.power = (int)(pet.power / worth);
+        pet.initAgility = pet.agility = (int)(pet.agility / worth);
+        pet.initIntelligence = pet.intelligence = (int)(pet.intelligence / worth);
+        pet.initEndurance = pet.endurance = (int)(pet.endurance / worth);
+        pet.initSpirit = pet.spirit = (int)(pet.spirit / worth);
     }
 
     /// <summary>What the pet fights with at its level. Each value is lifted by an attribute, as the rules of the game say.</summary>

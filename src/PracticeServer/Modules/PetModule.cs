@@ -208,7 +208,11 @@ sealed partial class PetModule : Module
             line.ForEach(place => place.petDto = Find(player, place.petDto!.id));
         }
         // The rules may have changed meanwhile.
-        pets.ForEach(pet => Strengthen(player, pet));
+        foreach (var pet in pets)
+        {
+            NewPet.CatchUp(pet, Tables.Find<Pet>(pet.petId)!);
+            Strengthen(player, pet);
+        }
     }
 
     /// <summary>Nobody else could fight with the player's first row.</summary>

@@ -9,6 +9,8 @@ namespace Game.Tests.App;
 /// <content>How hard the battles on the road are.</content>
 public sealed partial class StoryRoadTests
 {
+    const int Tries = 40;
+
     readonly List<Fight> _fights = [];
     readonly List<string> _chapters = [];
     Match? _watched;
@@ -17,15 +19,6 @@ public sealed partial class StoryRoadTests
 
     /// <param name="Health">What the pets had left of theirs.</param>
     sealed record Fight(string Enemy, int Level, Chances Chances, int Rounds, double Health, int Fallen, bool HasWon, string Pets);
-
-    /// <summary>How often somebody wins here.</summary>
-    /// <param name="Auto">He only looks on.</param>
-    /// <param name="Commanded">He helps who is low and strikes the weakest with what hurts it most.</param>
-    /// <param name="Neglected">He looks on, and his pets wear nothing and have learnt nothing.</param>
-    readonly record struct Chances(double Auto, double Commanded, double Neglected)
-    {
-        public override string ToString() => $"{Auto:P0} on Auto, {Commanded:P0} commanded, {Neglected:P0} neglected";
-    }
 
     /// <summary>Those who have beaten him once: he doesn't leave them to his pets again.</summary>
     readonly HashSet<string> _respected = [];
@@ -48,54 +41,7 @@ public sealed partial class StoryRoadTests
         if (Play.Server.Arena.Of(Player) is not { } battle || battle == _watched || battle.Other.All.Any(static enemy => enemy.Record.monsterId == 0))
             return;
         _watched = battle;
-        _before = (new(Chance(battle, TeamOfPlayer), Chance(battle, TeamOfPlayer, new Commander(Play.Server.Tables).Command), Chance(battle, NeglectedTeam)),
-            string.Join(' ', battle.One.All.Select(static pet => $"{pet.Record.name}{pet.Record.grade}")));
-    }
-
-    double Chance(Match battle, Func<Recruits, Team> recruit, Action<Team, Team, int>? command = null)
-    {
-        const int Tries = 40;
-        var (tables, recruits) = (Play.Server.Tables, new Recruits(Play.Server.Tables));
-        return Enumerable.Range(0, Tries).Count(seed =>
-        {
-            var own = recruit(recruits);
-            var enemies = new Team(new() { playerId = "0", benchs = [] }, null, Again(battle.Other.Front), Again(battle.Other.Bench));
-            var game = new Match(new GameVideo { id = "", maxRound = battle.Record.maxRound }, own, enemies, tables, new Random(seed));
-            while (!game.IsOver)
-            {
-                command?.Invoke(own, enemies, game.Count + 1);
-                game.Fight();
-            }
-            return game.Winner == own;
-        }) / (double)Tries;
-
-        List<Fighter> Again(List<Fighter> row) => row.ConvertAll(fighter =>
-        {
-            var monster = tables.Find<Monster>(fighter.Record.monsterId)!;
-            return recruits.Of(monster, fighter.Record.seat, fighter.Record.grade - monster.grade);
-        });
-    }
-
-    Team TeamOfPlayer(Recruits recruits) => recruits.TeamOf(Player);
-
-    /// <summary>The same pets as if nobody had ever looked after them.</summary>
-    Team NeglectedTeam(Recruits recruits)
-    {
-        var lineup = Player.Record.lineupDto!;
-        try
-        {
-            Player.Record.lineupDto = Records.Copy(lineup);
-            foreach (var pet in Player.Record.lineupDto.first.Concat(Player.Record.lineupDto.bench).Select(static place => place.petDto!))
-            {
-                NewPet.SetStrength(pet, Play.Server.Tables);
-                pet.petSkillDto!.skillSeriesDtos.ForEach(static series => series.skillPoint = 1);
-            }
-            return recruits.TeamOf(Player);
-        }
-        finally
-        {
-            Player.Record.lineupDto = lineup;
-        }
+        _before = (Chances.Of(battle, Player, Play.Server.Tables, Tries), string.Join(' ', battle.One.All.Select(static pet => $"{pet.Record.name}{pet.Record.grade}")));
     }
 
     void Remember(bool hasWon)

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using com.zevazozadu.qv.services;
 using Game.Battle;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -9,13 +10,19 @@ namespace Game.Tests.App;
 /// <content>What missions ask for and the guide can't lead to. The player does it in his own screens; here only their requests go out.</content>
 public sealed partial class StoryRoadTests
 {
-    const int Easy = 1, Plain = 1, WithSilver = 2, Charm = 21064, Helpers = 3, Company = 14, Gate = 27;
+    const int Easy = 1, Plain = 1, WithSilver = 2, Charm = 21064, Company = 14, Gate = 27;
 
     BackpackModule Bag => Play.Server.Module<BackpackModule>();
 
-    List<PetDto> Fighters => Player.Record.lineupDto!.first.ConvertAll(static place => place.petDto!);
+    PetCare Care => field ??= new(Play.Server, Player, request =>
+    {
+        Ask(new Request<GeneralResponse>(request));
+        Play.Step(2);
+    });
 
-    List<PetDto> Pets => Play.Server.Module<PetModule>().enterCage(Player).pets;
+    List<PetDto> Fighters => Care.Fighters;
+
+    List<PetDto> Pets => Care.Pets;
 
     /// <returns>False where the guide knows the way.</returns>
     bool Do(PlayerMissionDto mission)
@@ -59,41 +66,24 @@ public sealed partial class StoryRoadTests
         return true;
     }
 
-    /// <summary>The tallest go first, and small ones who can still grow, as many as there is room for. They wear what there is, and learn what they can.</summary>
+    /// <summary>The tallest go first, as many as there is room for. They eat, wear and learn what there is.</summary>
     void CareForPets()
     {
-        const int Room = 3, Promise = 4, Clumsiness = 10;
-        var tables = Play.Server.Tables;
+        const int Room = 3, Promise = 4, Clumsiness = 1;
         AskIn();
         FindFriends();
         Lift();
         List<PetDto>[] lines = [[], []];
         // Who has stopped growing makes way by and by.
-        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (CanGrow(pet) ? Promise : 2 * Math.Min(0, pet.grade - Grade)) - Clumsiness * SizeOf(pet)))
+        foreach (var pet in Pets.OrderByDescending(pet => pet.grade + (Care.CanGrow(pet) ? Promise : 2 * Math.Min(0, pet.grade - Grade)) - Clumsiness * SizeOf(pet)))
             if (Array.Find(lines, line => line.Sum(SizeOf) + SizeOf(pet) <= Room) is { } line)
                 line.Add(pet);
         var order = string.Join(',', lines.Select(static line => string.Join(':', line.Select(static pet => pet.id))));
         if (order != _lineup)
             Ask(PetService.lineupUpdate(_lineup = order));
-        Feed();
-        foreach (var pet in Fighters)
-        {
-            var species = tables.Find<Pet>(pet.petId)!;
-            foreach (var stack in Bag.getBackpack(Player).dtos)
-                if (tables.Find<Equipment>(stack.itemId) is { } row && row.partType[0] - '0' is var part && pet.equipmentDtos.TrueForAll(worn => worn.partType != part)
-                    && pet.grade >= row.levelLowerLimit && tables.Find<PetGrade>(pet.grade)!.openEquipmentPart.Contains(part) && tables.Find<PetPopulation>(species.population)!.parts.Contains(part)
-                    && (part != Equipment.PartType_Weapon || row.type == Pet.PetType_General || row.type == species.type))
-                {
-                    Ask(PetEquipmentService.wear(pet.id, $"{stack.index}_{part}"));
-                    break;
-                }
-            var known = pet.petSkillDto!.skillSeriesDtos;
-            if (known.Sum(static series => series.skillPoint) < pet.skillPoint)
-                Ask(PetService.allocate(pet.id, $"{known[0].skillSeriesId}:{pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint)}"));
-        }
+        Play.Step(2);
+        Care.Tend();
     }
-
-    static bool IsFood(QVItem? item) => item is Props { propsParam: PropsParam_25 or PropsParam_42 };
 
     /// <summary>Half of the silver becomes food.</summary>
     void BuyFood()
@@ -102,20 +92,6 @@ public sealed partial class StoryRoadTests
         var goods = Play.Server.Tables.All<ShopItem>().First(static goods => goods.itemId == Food && goods.sell);
         Ask(ShopService.buy(goods.id, Math.Min(MostFood, (int)Player.Record.wealth!.silver / 2 / goods.silver)));
         Play.Step(2);
-    }
-
-    /// <summary>What there is to eat goes to those who fight, the smallest first, and then to those behind them.</summary>
-    void Feed()
-    {
-        const int Ahead = 3;
-        while ((Hungriest(Fighters) ?? Hungriest(Player.Record.lineupDto!.bench.ConvertAll(static place => place.petDto!))) is { } smallest
-            && Bag.getBackpack(Player).dtos.Find(stack => IsFood(Play.Server.Tables.Find<QVItem>(stack.itemId))) is { } food)
-        {
-            Ask(BackpackService.applyToPet(food.index, 1, smallest.id));
-            Play.Step(2);
-        }
-
-        PetDto? Hungriest(List<PetDto> row) => row.Where(pet => CanGrow(pet) && pet.grade < Grade + Ahead).MinBy(static pet => pet.grade);
     }
 
     /// <summary>Whoever comes through the gate for nothing is welcome.</summary>
@@ -135,40 +111,24 @@ public sealed partial class StoryRoadTests
     void FindFriends()
     {
         const int Calls = 3;
-        for (var calls = 0; calls < Calls && FunctionPermissionConst.godAltar(false) && Fighters.Exists(pet => pet.level == 1 && !CanGrow(pet) && FriendsOf(pet).Count < Helpers); calls++)
+        for (var calls = 0; calls < Calls && FunctionPermissionConst.godAltar(false) && Fighters.Exists(pet => pet.level == 1 && Care.NeedsFriends(pet)); calls++)
         {
             Ask(PetDrawService.call(Plain));
             Play.Step(2);
         }
     }
 
-    /// <summary>Who is as tall as his tier allows goes up to the altar, if three others of it can be spared.</summary>
     void Lift()
     {
         if (!FunctionPermissionConst.godAltar(false))
             return;
-        foreach (var pet in Fighters.FindAll(pet => !CanGrow(pet)))
+        foreach (var (pet, friends) in Care.Lift())
         {
-            var friends = FriendsOf(pet);
-            if (friends.Count < Helpers)
-                continue;
-            Ask(PetService.lineupUpdate(_lineup = string.Join(':', Fighters.Select(static fighter => fighter.id)) + ","));
-            Play.Step(2);
-            ServiceRequestAction.requestServer(PetService.petDevour(pet.id, string.Join(',', friends.Select(static friend => friend.id))), "", lifted =>
-            {
-                PetCageModel.Instance.UpDatePet(lifted);
-                friends.ForEach(static friend => PetCageModel.Instance.removePet(friend.id));
-                _report.Add($"        {pet.name} rises to tier {lifted.level}");
-            });
-            Play.Step(2);
+            PetCageModel.Instance.UpDatePet(Records.Copy(pet));
+            friends.ForEach(static friend => PetCageModel.Instance.removePet(friend.id));
+            _report.Add($"        {pet.name} rises to tier {pet.level}");
         }
     }
-
-    /// <summary>Those who can help a pet at the altar, as many as it takes.</summary>
-    List<PetDto> FriendsOf(PetDto pet) =>
-        [.. Pets.Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend)).Take(Helpers)];
-
-    bool CanGrow(PetDto pet) => pet.variety != Pet.VarietyType_Ghost || pet.grade < Play.Server.Tables.Find<PetLevel>(pet.level)!.maxGrade;
 
     int SizeOf(PetDto pet) => Play.Server.Tables.Find<Pet>(pet.petId)!.population;
 
@@ -222,14 +182,15 @@ public sealed partial class StoryRoadTests
     void Learn(int skillId)
     {
         var series = Play.Server.Tables.All<SkillSeries>().First(series => series.skillId.Contains(skillId));
-        var (pet, need) = (Pets.First(pet => pet.petSkillDto!.skillSeriesDtos.Exists(known => known.skillSeriesId == series.id)), series.skillPoint[series.skillId.IndexOf(skillId)]);
-        var others = pet.petSkillDto!.skillSeriesDtos.FindAll(known => known.skillSeriesId != series.id);
-        if (pet.skillPoint < need + others.Sum(static known => known.skillPoint))
+        var need = series.skillPoint[series.skillId.IndexOf(skillId)];
+        var (pet, others) = Pets.FindAll(pet => pet.petSkillDto!.skillSeriesDtos.Exists(known => known.skillSeriesId == series.id))
+            .Select(pet => (pet, pet.petSkillDto!.skillSeriesDtos.Sum(known => known.skillSeriesId == series.id ? 0 : known.skillPoint))).MinBy(static choice => choice.Item2);
+        if (pet.skillPoint < need + others)
         {
             // The others may have eaten what he was given for it.
-            if (!Bag.getBackpack(Player).dtos.Exists(stack => IsFood(Play.Server.Tables.Find<QVItem>(stack.itemId))))
+            if (!Bag.getBackpack(Player).dtos.Exists(stack => PetCare.IsFood(Play.Server.Tables.Find<QVItem>(stack.itemId))))
                 BuyFood();
-            Ask(BackpackService.applyToPet(Stack(IsFood).index, 1, pet.id));
+            Ask(BackpackService.applyToPet(Stack(PetCare.IsFood).index, 1, pet.id));
             return;
         }
         Ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{series.id}:{need}")));

@@ -115,7 +115,7 @@ public sealed partial class StoryRoadTests : RoadTest
         }
     }
 
-    static int ExpOf(Mission mission) => mission.submitRewards?.rewardArray.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_EXP)?.itemCount ?? 0;
+    internal static int ExpOf(Mission mission) => mission.submitRewards?.rewardArray.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_EXP)?.itemCount ?? 0;
 
     static bool IsForLevel(PlayerMissionDto record) => record.status == PlayerMissionDto.PlayerMissionStatus_Progress && record.mission!.submitConditions?.submitConditionArray is [SubmitCondition_3];
 
@@ -150,7 +150,7 @@ public sealed partial class StoryRoadTests : RoadTest
     {
         const int Calls = 3;
         Hunt();
-        for (var call = 0; call < Calls && Pets.Count < Company && !Fighters.TrueForAll(CanGrow); call++)
+        for (var call = 0; call < Calls && Pets.Count < Company && !Fighters.TrueForAll(Care.CanGrow); call++)
             Ask(PetDrawService.call(Plain));
         BuyFood();
         CareForPets();

@@ -17,6 +17,8 @@ public class WholeBattleTests : WorldTest
         EnterVillage();
         Play.Server.Dice = new Random(5);
         Play.Server.Module<PetModule>().SetGrade(Play.Server.Player("hero"), Pet, GradeForMoth);
+        // Alone it has to bear the moth's great blows.
+        Pet.bpDto!.maxHp *= 10;
     }
 
     static BattleController? Stage => SceneObject.FindAny<BattleController>();

@@ -44,6 +44,16 @@ public class GuildBattleTests : ServerTest
         Assert.Equal(Server.Player("苏小满").Id, other.Heard<QueueOutNotify>().playerInfo!.playerId);
         Assert.StartsWith("腿脚酸软", other.Refused(GuildBattleService.passGate(Gate)));
 
+        // Whoever wins a seat where the ore has run out meanwhile hears so.
+        ((GuildBattleSceneDto)battle.Welcome(Server.Player("苏小满"))).playerInfo!.reliveCd = 0;
+        other.Do(GuildBattleService.collect(Vein, 0));
+        var ore = (ResourceNpcStateDto)battle.StateOf(Server.Tables.Find<NpcResourceCollect>(Vein)!)!;
+        ore.remainResources = 0;
+        Server.Module<PvpModule>().GiveUp(Server.Player("云舟"), Server.Arena.Of(Server.Player("云舟"))!);
+        Play.Step();
+        Assert.Equal((Server.Player("苏小满").Id, 0), (other.Heard<QueueInNotify>().playerInfo!.playerId, other.Heard<ResourcePointUpdateNotify>().remainResource));
+        Assert.All(ore.seats, static seat => Assert.Empty(seat.playerInfos));
+
         // Who is cut off wakes up at home.
         Server.Disconnect(Server.Player("苏小满"));
         Assert.Equal(1340, Server.Player("苏小满").Record.sceneId);

@@ -156,7 +156,7 @@ public class ModuleTests : ServerTest
         {
             for (var i = 0; i < times; i++)
             {
-                Server.Player("安娜").Record.lineupDto!.first.ForEach(static pet => pet.petDto!.bpDto!.phyAttack = 10000);
+                Server.Player("安娜").Record.lineupDto!.first.ForEach(static pet => (pet.petDto!.bpDto!.phyAttack, pet.petDto.bpDto.maxHp) = (10_000, 10_000));
                 var battle = hero.Ask<PveGameVideo>(PveService.ready(monster));
                 while (!hero.Ask<GameVideoRound>(PveService.start(battle.id)).over) { }
                 Play.Step(61 * GameLoop.FramesPerSecond);

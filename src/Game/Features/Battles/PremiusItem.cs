@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Game.Assets;
 using Game.Features.MainWindow;
@@ -28,6 +29,7 @@ public sealed class PremiusItem : Component
 
     [FromFile] public SceneObject contentObj;
     [FromFile] public Label goodName;
+    [FromFile] public Label countLbl;
     [FromFile] public Sprite good;
     [FromFile] public Sprite goodQuality;
 
@@ -95,6 +97,7 @@ public sealed class PremiusItem : Component
     void SetContent(ItemDto dto, bool showEffectObj)
     {
         goodName.Text = I18nMessagesManager.gettext(dto.item?.name) ?? "";
+        countLbl.Text = dto.itemCount > 1 ? dto.itemCount.ToString(CultureInfo.InvariantCulture) : "";
         good.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(dto.item?.icon);
         TakeBack(ref effectObj);
         // Gold and silver have none; what lay here before may have been precious.

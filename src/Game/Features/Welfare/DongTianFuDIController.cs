@@ -13,6 +13,7 @@ public sealed class DongTianFuDIController : Component
     Fairyland? fairlandData;
 
     [FromFile] public Label timeLbl;
+    [FromFile] public SceneObject Price;
     [FromFile] public Label cost;
     [FromFile] public Label desc;
     [FromFile] public Button jubao;
@@ -27,9 +28,9 @@ public sealed class DongTianFuDIController : Component
             return;
         var isOpen = PlayerModel.Instance is { DongTianFuDid: > 0, remainTime: > 0 };
         fairlandData = isOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
-        Effect.Active = jubao.IsUsable = fairlandData is not null;
+        Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
         if (!isOpen)
-            TipManager.AddYellowTip(Text("洞天福地所有阶段已完成！"));
+            TipManager.AddYellowTip(desc.Text = Text("洞天福地所有阶段已完成！"));
         if (fairlandData is null)
             return;
         desc.Text = I18nMessagesManager.gettext(fairlandData.desc);

@@ -1,0 +1,69 @@
+using PracticeServer;
+using PracticeServer.Battles;
+using PracticeServer.Modules;
+using Match = PracticeServer.Battles.Battle;
+
+namespace Game.Tests.App;
+
+/// <summary>How often a player wins a battle.</summary>
+/// <param name="Auto">He only looks on.</param>
+/// <param name="Commanded">He helps who is low and strikes the weakest with what hurts it most.</param>
+/// <param name="Neglected">He looks on, and his pets wear nothing and have learnt nothing.</param>
+/// <param name="Rounds">How long it takes on Auto.</param>
+readonly record struct Chances(double Auto, double Commanded, double Neglected, double Rounds)
+{
+    /// <summary>Fights a battle that has begun again and again, from its beginning and with other luck each time.</summary>
+    public static Chances Of(Match battle, Player player, Tables tables, int tries)
+    {
+        var recruits = new Recruits(tables);
+        var (auto, rounds) = Try(recruits.TeamOf);
+        return new(auto, Try(recruits.TeamOf, new Commander(tables).Command).Won, Try(Neglected).Won, rounds);
+
+        (double Won, double Rounds) Try(Func<Player, Team> recruit, Action<Team, Team, int>? command = null)
+        {
+            var (won, rounds) = (0, 0);
+            for (var seed = 0; seed < tries; seed++)
+            {
+                var own = recruit(player);
+                var enemies = new Team(new() { playerId = "0", benchs = [] }, null, Again(battle.Other.Front), Again(battle.Other.Bench));
+                var game = new Match(new GameVideo { id = "", maxRound = battle.Record.maxRound }, own, enemies, tables, new Random(seed));
+                while (!game.IsOver)
+                {
+                    command?.Invoke(own, enemies, game.Count + 1);
+                    game.Fight();
+                }
+                won += game.Winner == own ? 1 : 0;
+                rounds += game.Count;
+            }
+            return ((double)won / tries, (double)rounds / tries);
+        }
+
+        List<Fighter> Again(List<Fighter> row) => row.ConvertAll(fighter =>
+        {
+            var monster = tables.Find<Monster>(fighter.Record.monsterId)!;
+            return recruits.Of(monster, fighter.Record.seat, fighter.Record.grade - monster.grade);
+        });
+
+        // The same pets as if nobody had ever looked after them.
+        Team Neglected(Player player)
+        {
+            var lineup = player.Record.lineupDto!;
+            try
+            {
+                player.Record.lineupDto = Records.Copy(lineup);
+                foreach (var pet in player.Record.lineupDto.first.Concat(player.Record.lineupDto.bench).Select(static place => place.petDto!))
+                {
+                    NewPet.SetStrength(pet, tables);
+                    pet.petSkillDto!.skillSeriesDtos.ForEach(static series => series.skillPoint = 1);
+                }
+                return recruits.TeamOf(player);
+            }
+            finally
+            {
+                player.Record.lineupDto = lineup;
+            }
+        }
+    }
+
+    public override string ToString() => $"{Auto:P0} on Auto, {Commanded:P0} commanded, {Neglected:P0} neglected";
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <summary>What a player does for his pets: he feeds them, lets them wear what there is, and spends their skill points.</summary>
+/// <param name="ask">Asks the server, and waits until it has answered.</param>
+sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> ask)
+{
+    /// <summary>How many friends it takes at the altar, and how far a pet is to grow beyond its master.</summary>
+    const int Helpers = 3, Ahead = 3;
+
+    BackpackModule Bag => server.Module<BackpackModule>();
+
+    public List<PetDto> Pets => server.Module<PetModule>().enterCage(player).pets;
+
+    public List<PetDto> Fighters => player.Record.lineupDto!.first.ConvertAll(static place => place.petDto!);
+
+    List<PetDto> Bench => player.Record.lineupDto!.bench.ConvertAll(static place => place.petDto!);
+
+    public static bool IsFood(QVItem? item) => item is Props { propsParam: PropsParam_25 or PropsParam_42 };
+
+    public bool CanGrow(PetDto pet) => pet.variety != Pet.VarietyType_Ghost || pet.grade < server.Tables.Find<PetLevel>(pet.level)!.maxGrade;
+
+    /// <summary>Those who can help a pet at the altar, as many as it takes.</summary>
+    public List<PetDto> FriendsOf(PetDto pet) =>
+        [.. Pets.Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend) && !Bench.Contains(friend)).Take(Helpers)];
+
+    public bool NeedsFriends(PetDto pet) => !CanGrow(pet) && FriendsOf(pet).Count < Helpers;
+
+    /// <summary>Who is as tall as his tier allows goes up to the altar, if enough others of it have nothing to do.</summary>
+    /// <returns>Who has risen, and who has helped him.</returns>
+    public IEnumerable<(PetDto Pet, List<PetDto> Friends)> Lift()
+    {
+        foreach (var pet in Fighters.Concat(Bench).ToList().FindAll(pet => !CanGrow(pet)))
+        {
+            if (FriendsOf(pet) is not { Count: Helpers } friends)
+                continue;
+            ask(PetService.petDevour(pet.id, string.Join(',', friends.Select(static friend => friend.id))));
+            yield return (pet, friends);
+        }
+    }
+
+    public void Tend()
+    {
+        Feed();
+        foreach (var pet in Fighters.Concat(Bench))
+        {
+            while (FindPiece(pet) is { } piece)
+                ask(PetEquipmentService.wear(pet.id, piece));
+            var known = pet.petSkillDto!.skillSeriesDtos;
+            if (known.Sum(static series => series.skillPoint) < pet.skillPoint)
+                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{known[0].skillSeriesId}:{pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint)}")));
+        }
+    }
+
+    /// <summary>What there is to eat goes to the smallest, until nobody is smaller than his master. Then those who fight get ahead.</summary>
+    void Feed()
+    {
+        while ((Hungriest([.. Fighters, .. Bench], 0) ?? Hungriest(Fighters, Ahead)) is { } smallest && Bag.getBackpack(player).dtos.Find(stack => IsFood(server.Tables.Find<QVItem>(stack.itemId))) is { } food)
+            ask(BackpackService.applyToPet(food.index, 1, smallest.id));
+
+        PetDto? Hungriest(List<PetDto> row, int ahead) => row.Where(pet => CanGrow(pet) && pet.grade < player.Record.grade + ahead).MinBy(static pet => pet.grade);
+    }
+
+    /// <summary>Something in the bag that is finer than what the pet wears in that place, if it wears anything there.</summary>
+    string? FindPiece(PetDto pet)
+    {
+        var (tables, species) = (server.Tables, server.Tables.Find<Pet>(pet.petId)!);
+        foreach (var stack in Bag.getBackpack(player).dtos)
+            if (tables.Find<Equipment>(stack.itemId) is { } row && row.partType[0] - '0' is var part && !pet.equipmentDtos.Exists(worn => worn.partType == part && tables.Find<Equipment>(worn.equipmentId)!.quality >= row.quality)
+                && pet.grade >= row.levelLowerLimit && tables.Find<PetGrade>(pet.grade)!.openEquipmentPart.Contains(part) && tables.Find<PetPopulation>(species.population)!.parts.Contains(part)
+                && (part != Equipment.PartType_Weapon || row.type == Pet.PetType_General || row.type == species.type))
+                return $"{stack.index}_{part}";
+        return null;
+    }
+}

@@ -1,0 +1,131 @@
+using Game.Tests.Server;
+using PracticeServer;
+using PracticeServer.Modules;
+using Xunit.Abstractions;
+
+namespace Game.Tests.App;
+
+/// <summary>
+/// The fights of the story and the masters of the dungeons, by pets that everybody has: the first one and those that the story gives,
+/// fed, dressed and taught with what missions pay. Nobody walks there, so it takes seconds. Its table is the one to look at when you
+/// change monsters, pets or rewards; the road of the story shows the same with luck.
+/// </summary>
+public class StoryFightsTests(ITestOutputHelper output) : ServerTest
+{
+    const int Tries = 100, Plain = 1, Charm = 21064;
+
+    readonly List<Fight> _fights = [];
+
+    /// <param name="IsGreat">It ends a chapter or a dungeon.</param>
+    sealed record Fight(NpcMonster Enemy, bool IsGreat, int Grade, Chances Chances);
+
+    [Fact]
+    public void Small_fights_are_easy_and_great_ones_are_won_by_care_and_commands()
+    {
+        MakesHeroes = false;
+        for (var starter = 0; starter < Server.Tables.All<Hero>().First().petId.Count; starter++)
+            Live(starter);
+        output.WriteLine(" hero | Auto commanded neglected | least of them | rounds | enemy");
+        Assert.All(_fights.GroupBy(static fight => fight.Enemy).ToList(), fights =>
+        {
+            var (auto, commanded, neglected) = (Mean(static chances => chances.Auto), Mean(static chances => chances.Commanded), Mean(static chances => chances.Neglected));
+            var (enemy, isGreat, grade, _) = fights.First();
+            output.WriteLine($"{grade,5} |{auto,5:P0} {commanded,9:P0} {neglected,9:P0} |{fights.Min(static fight => fight.Chances.Auto),6:P0}{fights.Min(static fight => fight.Chances.Commanded),7:P0}  |{Mean(static chances => chances.Rounds),7:F1} | {enemy.name} ({enemy.grade})");
+            Assert.InRange(auto, isGreat ? 0.4 : 0.95, isGreat ? 0.95 : 1);
+            Assert.InRange(commanded, isGreat ? 0.85 : 0.95, 1);
+            Assert.InRange(neglected, 0, isGreat ? 0.65 : 1);
+
+            double Mean(Func<Chances, double> of) => fights.Average(fight => of(fight.Chances));
+        });
+    }
+
+    /// <summary>A player who does every mission that he can, the smallest first, and errands where there is none.</summary>
+    /// <param name="starter">Which of the first pets he takes.</param>
+    void Live(int starter)
+    {
+        Server.Dice = new Random(starter);
+        var (hero, player) = (Connect(), Server.Player($"{starter}"));
+        hero.LogIn(player.Token);
+        Server.Module<PlayerModule>().alter(player, $"契灵师{starter}", QVPlayerDto.Gender_Male, Server.Tables.All<Hero>().First().id, starter);
+        var (pets, care) = (Server.Module<PetModule>(), new PetCare(Server, player, request => hero.Ask(request)));
+        var (done, met) = (new HashSet<int>(), new HashSet<int>());
+        var dungeons = new Queue<Copy>(Server.Tables.All<Copy>().OrderBy(static copy => copy.minGrade));
+        while (Next() is { } mission)
+        {
+            while (dungeons.TryPeek(out var dungeon) && dungeon.minGrade <= player.Record.grade)
+                Meet(Guard(dungeons.Dequeue()), isGreat: true);
+            Give(mission.acceptRewards?.rewardArray ?? []);
+            mission.submitConditions!.submitConditionArray.ForEach(Do);
+            Give(mission.submitRewards!.rewardArray);
+            if (mission.submitRewards.petId > 0)
+                pets.Give(player, mission.submitRewards.petId, Trace.Mission);
+            done.Add(mission.id);
+            while (care.Fighters.Exists(care.NeedsFriends) && Server.Module<BackpackModule>().Count(player, Charm) > 0)
+                hero.Ask(PetDrawService.call(Plain));
+            _ = care.Lift().Count();
+            care.Tend();
+        }
+        foreach (var dungeon in dungeons)
+        {
+            Reach(dungeon.minGrade);
+            Meet(Guard(dungeon), isGreat: true);
+        }
+
+        Mission? Next()
+        {
+            var open = Server.Tables.All<Mission>().Where(mission => mission is not CycleMission && !done.Contains(mission.id) && Asked<AcceptCondition_5>(mission).All(before => done.Contains(before.perMissionId))).ToList();
+            while (open.Count > 0 && !open.Exists(IsForLevel))
+                Earn();
+            return open.FindAll(IsForLevel).MinBy(StoryRoadTests.ExpOf);
+        }
+
+        bool IsForLevel(Mission mission) => Asked<AcceptCondition_1>(mission).All(level => level.minGrade <= player.Record.grade);
+
+        static IEnumerable<T> Asked<T>(Mission mission) => mission.acceptConditions!.acceptConditionArray.OfType<T>();
+
+        void Do(SubmitCondition condition)
+        {
+            switch (condition)
+            {
+                case SubmitCondition_1 beat: Meet(Server.Tables.Find<NpcMonster>(Server.Tables.Find<MissionTarget>(beat.missionTargetId)!.npcMonsterId)!); break;
+                case SubmitCondition_11 fight: Meet(At(fight.tollgateId)); break;
+                case SubmitCondition_12 win: Meet(At(win.tollgateId)); break;
+                case SubmitCondition_3 level: Reach(level.grade); break;
+                case SubmitCondition_32 species:
+                    while (care.Pets.Count(pet => pet.petId == species.petId) < species.petCount)
+                        pets.Give(player, species.petId, Trace.Catch);
+                    break;
+            }
+        }
+
+        NpcMonster At(int tollgate) => Server.Tables.All<NpcMonster>().First(npc => npc.tollgateId == tollgate);
+
+        NpcMonster Guard(Copy dungeon) => Server.Tables.Find<NpcMonster>(dungeon.passPets[^1])!;
+
+        void Meet(NpcMonster enemy, bool isGreat = false)
+        {
+            if (!met.Add(enemy.id))
+                return;
+            Server.Module<PveModule>().Begin(player, enemy);
+            var battle = Server.Arena.Of(player)!;
+            isGreat |= battle.Other.All.Any(monster => Server.Tables.Find<Monster>(monster.Record.monsterId)!.combatType == Monster.CombatType_SuperBoss);
+            _fights.Add(new(enemy, isGreat, player.Record.grade, Chances.Of(battle, player, Server.Tables, Tries)));
+            Server.Arena.Break(battle, null);
+        }
+
+        void Reach(int grade)
+        {
+            while (player.Record.grade < grade)
+                Earn();
+        }
+
+        void Earn()
+        {
+            var worth = Server.Module<MissionModule>().WorthOfErrand(player);
+            Give([new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = worth }, new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = worth }]);
+            care.Tend();
+        }
+
+        void Give(List<ItemDto> items) => Server.Module<BackpackModule>().Give(player, items, Trace.Mission);
+    }
+}
