@@ -105,7 +105,7 @@ sealed unsafe class MeshDrawer
             _program!.Take(material);
             SetLightMap(renderer);
         }
-        if (renderer.IsSkinned && shader.Blending != Blending.None)
+        if (IsHinted(item))
             HideInside(mesh, item.Part, renderer.Rows);
         Draw(mesh, item.Part, renderer.Rows);
     }
@@ -131,6 +131,20 @@ sealed unsafe class MeshDrawer
         Draw(mesh, part, rows);
         Rlgl.ColorMask(true, true, true, true);
     }
+
+    /// <summary>Hides what is drawn later behind a figure that is not drawn yet itself.</summary>
+    public void Cover(in DrawItem item)
+    {
+        var (renderer, material) = (item.Renderer, item.Material);
+        Rlgl.EnableBackfaceCulling();
+        Rlgl.SetCullFace(CullBack);
+        Use(material.Shader.Program(renderer.IsSkinned, DrawStep.Surface, Painting, opened: false));
+        _program!.Take(material);
+        HideInside(renderer.Mesh!, item.Part, renderer.Rows);
+    }
+
+    /// <summary>A figure that one can see through.</summary>
+    public static bool IsHinted(in DrawItem item) => item.Renderer.IsSkinned && item.Material.Shader.Blending != Blending.None;
 
     public static bool IsOutlined(in DrawItem item) => item.Material.Shader.IsOutlined;
 

@@ -18,7 +18,7 @@ public sealed class ScenePass : ICameraPass
     /// <summary>Ink lines of what is farther away are lost in the haze.</summary>
     const float FarthestLine = 30;
 
-    readonly List<DrawItem> _items = [];
+    readonly List<DrawItem> _items = [], _coverers = [];
     readonly MeshDrawer _drawer;
     readonly LooseCards _cards = new();
 
@@ -75,9 +75,32 @@ public sealed class ScenePass : ICameraPass
         for (var i = 0; i < next; i++)
             if (_items[i].Distance < FarthestLine && MeshDrawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);
+        _coverers.Clear();
         for (; next < _items.Count; next++)
+        {
+            if (MeshDrawer.IsHinted(_items[next]))
+                CoverByNearer(next, camera.Node.Position);
             _drawer.Draw(_items[next], DrawStep.Surface);
+        }
         _drawer.End();
+    }
+
+    /// <summary>One sees through a figure that is only hinted at, but not into it: no other one shows within.</summary>
+    void CoverByNearer(int figure, Vector3 eye)
+    {
+        for (var i = figure + 1; i < _items.Count; i++)
+            if (MeshDrawer.IsHinted(_items[i]) && !_coverers.Contains(_items[i]) && Overlap(_items[figure], _items[i], eye))
+            {
+                _drawer.Cover(_items[i]);
+                _coverers.Add(_items[i]);
+            }
+    }
+
+    static bool Overlap(in DrawItem a, in DrawItem b, Vector3 eye)
+    {
+        var (first, second) = (a.Renderer.WorldBounds, b.Renderer.WorldBounds);
+        var apart = Vector3.Distance((first.Centre - eye) / a.Distance, (second.Centre - eye) / b.Distance);
+        return apart < first.Extents.Length() / a.Distance + second.Extents.Length() / b.Distance;
     }
 
     /// <summary>Around all parts of a figure, before any of them covers what lies within.</summary>

@@ -1,9 +1,12 @@
 namespace Engine;
 
-/// <summary>Where a line may end: Latin words and numbers stay whole, Chinese breaks anywhere but before closing marks and after opening ones.</summary>
+/// <summary>
+/// Where a line may end: Latin words and numbers stay whole, Chinese breaks anywhere but before closing marks, after opening ones
+/// and between a thing and how many there are of it.
+/// </summary>
 public static class LineBreaks
 {
-    const string NeverFirst = "，。、；：？！）】》〉」』〕〗”’…—～·％℃,.;:?!)]}%>";
+    const string NeverFirst = "，。、；：？！）】》〉」』〕〗”’…—～·％℃,.;:?!)]}%>x×";
     const string NeverLast = "（【《〈「『〔〖“‘([{<￥$#";
 
     public static bool IsBlank(int character) => character is ' ' or '\t' or '\u3000' or '\r';

@@ -17,7 +17,8 @@ struct PlacedGlyph
 /// <summary>The characters of a text with their places. It can be filled again without new memory.</summary>
 sealed class TextLayout
 {
-    const float SmallestShare = 0.2f;
+    /// <summary>How small letters get before the end of a text is left out, or a long word torn.</summary>
+    const float SmallestShare = 0.2f, SmallestForWord = 0.7f;
 
     static readonly List<TextRun> Runs = [];
 
@@ -25,6 +26,10 @@ sealed class TextLayout
     PlacedGlyph[] _glyphs = [];
     Line[] _lines = new Line[1];
     int _taken, _count, _lineCount;
+
+    /// <summary>How many words found no room in a line of their own.</summary>
+    int _torn;
+
     string _text = "";
     int _end;
 
@@ -58,7 +63,7 @@ sealed class TextLayout
         _text = text;
         Take(text, font.Face, rules);
         var share = 1f;
-        while (!Wrap(rules.Width / share, rules) && rules.Shrinks && share > SmallestShare)
+        while ((!Wrap(rules.Width / share, rules) || _torn > 0 && share > SmallestForWord) && rules.Shrinks && share > SmallestShare)
             share = Math.Min(0.96f * share, rules.MostLines == 1 ? rules.Width / WidthInOneLine() : 1);
         if (rules.IsEven && _breaks.Count > 0 && _end == text.Length)
             EvenOut(rules.Width / share, rules);
@@ -110,7 +115,7 @@ sealed class TextLayout
     bool Wrap(float width, in TextRules rules)
     {
         _breaks.Clear();
-        _lineCount = 0;
+        _lineCount = _torn = 0;
         _end = _text.Length;
         _count = _taken;
         float x = 0;
@@ -135,6 +140,8 @@ sealed class TextLayout
                 if (isLast)
                     return Cut(start, i);
                 var end = lastBreak > start ? lastBreak : i;
+                if (end > lastBreak)
+                    _torn++;
                 EndLine(start, end, isSoft: true);
                 _breaks.Add(_glyphs[end].Source);
                 (start, lastBreak, x) = (end, end, 0);
@@ -148,16 +155,16 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Wraps at the smallest width that needs no more lines, so that none is left with a single character.</summary>
+    /// <summary>Wraps at the smallest width that needs no more lines and tears no more words, so that none is left with a single character.</summary>
     void EvenOut(float width, in TextRules rules)
     {
         const int halvings = 5;
-        var lines = _lineCount;
+        var (lines, torn) = (_lineCount, _torn);
         var narrow = 0f;
         for (var i = 0; i < halvings; i++)
         {
             var middle = (narrow + width) / 2;
-            if (Wrap(middle, rules) && _lineCount == lines)
+            if (Wrap(middle, rules) && _lineCount == lines && _torn <= torn)
                 width = middle;
             else
                 narrow = middle;

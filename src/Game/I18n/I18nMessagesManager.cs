@@ -9,6 +9,9 @@ public static partial class I18nMessagesManager
     public const string DefaultLanguage = "zh-CN";
     public const string EnglishLanguage = "en";
 
+    /// <summary>A blank at which no line ends.</summary>
+    const char NoBreak = '\u00A0';
+
     /// <summary>What stands between two words: nothing in Chinese.</summary>
     public static string WordGap => State.Reader is null ? "" : " ";
 
@@ -30,6 +33,10 @@ public static partial class I18nMessagesManager
 
     /// <summary>How many there are of something, as it stands behind the thing's name.</summary>
     public static string Times(int count) => gettext("x", "times") + count.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Things with their numbers, one behind the other; a line ends only between two of them. More can follow.</summary>
+    public static string List(IEnumerable<string> things) =>
+        string.Join(gettext(" ", "things"), things.Select(static thing => thing.Replace(' ', NoBreak))) + " ";
 
     /// <summary>The Chinese source of an English caption, or the caption itself.</summary>
     public static string GetButtonSourceText(string englishText) =>

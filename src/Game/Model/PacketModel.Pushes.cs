@@ -62,13 +62,13 @@ public sealed partial class PacketModel : IDtoListenerExcute
     {
         if (_dto is null)
             return;
-        var gains = "";
+        var gains = new List<string>();
         var sum = 0;
         foreach (var stack in notify.updateItems)
         {
             var gain = Put(_dto.dtos, stack);
             sum += gain;
-            gains += $"{NameOf(stack)}{I18nMessagesManager.Times(gain)} ";
+            gains.Add(NameOf(stack) + I18nMessagesManager.Times(gain));
             StackChanged?.Invoke(stack);
         }
         Sort(_dto);
@@ -83,12 +83,12 @@ public sealed partial class PacketModel : IDtoListenerExcute
 
     void CheckPacketFull() => RoomChecked?.Invoke(FreeSlots <= FewSlots);
 
-    void Announce(PackItemNotify notify, string gains)
+    void Announce(PackItemNotify notify, List<string> gains)
     {
         if (notify.traceTypeId != Known.TraceType.Moved && notify.updateItems.Find(stack => stack.item is Equipment) is { } equipment)
             EquipmentGained?.Invoke(equipment);
         if (!SilentTraces.Contains(notify.traceTypeId))
-            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品: ") + gains);
+            TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品: ") + I18nMessagesManager.List(gains));
     }
 
     /// <returns>How many more there are now.</returns>

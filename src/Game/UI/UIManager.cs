@@ -60,6 +60,9 @@ public sealed class UIManager
     /// <summary>Held by titles that stand where messages would.</summary>
     public Holds TitleLine { get; } = new();
 
+    /// <summary>Held by what a battle's place tells the player, where messages would stand while no window is open.</summary>
+    public Holds HintLine { get; } = new();
+
     /// <summary>Held while the hero does something that he would leave if he moved.</summary>
     public Holds HeroBound { get; } = new();
 

@@ -65,6 +65,8 @@ public class TextTests : SceneTest
     // Latin words and numbers stay whole unless a line can't hold them; blanks hang over the end.
     [InlineData("one two  three", 4.2f, 0, "one two  \nthree")]
     [InlineData("获得12,345元宝", 4, 0, "获得\n12,345\n元宝")]
+    [InlineData("妖兽牙x1", 3, 0, "妖兽\n牙x1")]
+    [InlineData("Red\u00A0Ruby\u00A0×1 Star\u00A0×2", 8, 0, "Red\u00A0Ruby\u00A0×1 \nStar\u00A0×2")]
     [InlineData("abcdefghijklmn", 3, 0, "abcde\nfghijkl\nmn")]
     [InlineData("一\n二三四五", 3, 0, "一\n二三四\n五")]
     [InlineData("[ff0000]一二[-]三四", 3, 0, "[ff0000]一二[-]三\n四")]
@@ -87,6 +89,9 @@ public class TextTests : SceneTest
         Assert.Equal("一二三四五六七八\n九", label.WrappedText);
         label.IsEven = true;
         Assert.Equal("一二三四五\n六七八九", label.WrappedText);
+        label.Text = "Morning Sun";
+        label.LineWidth = 20 * 4;
+        Assert.Equal("Morning \nSun", label.WrappedText);
     }
 
     [Fact]

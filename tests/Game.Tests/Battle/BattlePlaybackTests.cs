@@ -1,4 +1,5 @@
 using Game.Battle;
+using Game.Fx;
 using PracticeServer;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
 
@@ -25,6 +26,28 @@ public class BattlePlaybackTests : BattleInterfaceTest
         });
         StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 5);
         Assert.Equal((50, 40), (target.GetHP(), protector.GetHP()));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_claw_leaves_its_marks_only_on_whom_it_hits(bool isHit)
+    {
+        Begin(new PveGameVideo());
+        var (target, isMarked) = (Enemy(0).GetSoldierID(), false);
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = Own(0).GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target],
+            allTargetState = [isHit ? new ActionState { id = target, hp = -10 } : new DodgeState { id = target }],
+        });
+        StepUntil(() =>
+        {
+            isMarked |= SceneObject.FindAll<ParticleScaler>().Any(static effect => effect.Node.Name.StartsWith("skill_1_hit", StringComparison.Ordinal));
+            return Battle.battleState == Phase.BATTLE_READY;
+        }, seconds: 5);
+        Assert.Equal(isHit, isMarked);
     }
 
     [Fact]

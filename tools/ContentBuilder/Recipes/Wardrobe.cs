@@ -5,7 +5,7 @@ namespace ContentBuilder.Recipes;
 
 /// <summary>
 /// What heroes can put on. Clothes and hair are their own ones in other colours, and a face is another drawing.
-/// The rows of the clothes name a look by its number.
+/// The rows of the clothes name a look by its number, and each face laughs in a second one.
 /// </summary>
 class Wardrobe : IContentKind
 {
@@ -17,10 +17,14 @@ class Wardrobe : IContentKind
         new("Girl", "Body", "002") { Dyes = [(GirlRobe, "F7B9BC"), (GirlSkirt, "D9637A"), (GirlTrim, "FFF3E4")] },
         new("Girl", "Body", "003") { Dyes = [(GirlRobe, "4C5C9E"), (GirlSkirt, "313A6E"), (GirlTrim, "E7B95C")] },
         new("Girl", "Face", "002") { Face = "girl_flower" },
+        new("Girl", "Face", "001_glad") { Face = "girl_glad" },
+        new("Girl", "Face", "002_glad") { Face = "girl_flower_glad" },
         new("Girl", "Hair", "002") { Dyes = [(Black, "D5DBE6")] },
         new("Boy", "Body", "002") { Dyes = [(BoyRobe, "68A88D"), (BoySash, "96633A"), (BoyTrousers, "4B5F5A")] },
         new("Boy", "Body", "003") { Dyes = [(BoyRobe, "C8432E"), (BoySash, "333B58"), (BoyTrousers, "4A3A40")] },
         new("Boy", "Face", "002") { Face = "boy_war" },
+        new("Boy", "Face", "001_glad") { Face = "boy_glad" },
+        new("Boy", "Face", "002_glad") { Face = "boy_war_glad" },
         new("Boy", "Hair", "002") { Dyes = [(Black, "9A5F37")] },
     ];
 

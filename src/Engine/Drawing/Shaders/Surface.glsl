@@ -143,6 +143,8 @@ void main()
 #ifdef THIN
     // Of a figure that is only hinted at nothing lies right before the eye, where it would cover those who matter.
     shown *= mix(smoothstep(2.5, 6., distance(worldPlace, EYE)), 1., smoothstep(.4, .8, _Color.a));
+    if (shown < .01)
+        discard;
 #endif
     result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), shown);
 #endif

@@ -121,6 +121,8 @@ public sealed partial class BattleController
         if (Ending.Outcome == Outcome.Won)
         {
             AudioManager.Instance.PlayTune(Tunes.Victory);
+            heroPortrait?.Rejoice();
+            Units.GetHero(Side.Player)?.Rejoice();
             foreach (var (turn, unit) in Units.GetMonsterList(true, Side.Player, false).Index())
             {
                 // Their faces are free.

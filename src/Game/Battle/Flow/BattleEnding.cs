@@ -112,23 +112,23 @@ public sealed class BattleEnding(BattleController battle)
 
     static void ShowReward(List<ItemDto> items)
     {
-        var others = "";
+        var others = new List<string>();
         foreach (var item in items)
             switch (item.itemId)
             {
                 case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
-                    TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
+                    TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));
                     break;
                 default:
-                    others += $"{I18nMessagesManager.gettext(item.item?.name)}{I18nMessagesManager.Times(item.itemCount)} ";
+                    others.Add(I18nMessagesManager.gettext(item.item?.name) + I18nMessagesManager.Times(item.itemCount));
                     break;
             }
-        if (others == "")
+        if (others.Count == 0)
             return;
         AudioManager.Instance.PlaySound(Tunes.Reward);
-        TipManager.AddGreenTip(I18nMessagesManager.gettext("获得物品:") + others);
+        TipManager.AddNews(I18nMessagesManager.gettext("获得物品:") + I18nMessagesManager.List(others));
     }
 
     void LeaveStage()

@@ -18,9 +18,9 @@ public sealed class PlaceWords(BattleController battle)
             if (told.condId switch
             {
                 TollgateEvent.CondType_GameReady => battle.battleRound == 0,
-                // Advice for the rounds to come is of no use when none does.
+                // Advice for the rounds to come is of no use when none does, nor is news of those who are left.
                 TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound && !isOver,
-                TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId),
+                TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId) && !isOver,
                 TollgateEvent.CondType_GameEnd => isOver,
                 _ => false,
             })

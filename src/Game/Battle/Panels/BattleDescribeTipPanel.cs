@@ -1,3 +1,5 @@
+using Game.UI;
+
 namespace Game.Battle;
 
 /// <summary>What a battle's place tells the player, row by row. A tap goes on to the next one.</summary>
@@ -10,6 +12,7 @@ public sealed class BattleDescribeTipPanel : Component
     readonly Queue<string> _rows = [];
     long _timeCount = ShowTime;
     bool _isShown;
+    IDisposable? _line;
 
     [FromFile] public Label describeLbl;
 
@@ -81,9 +84,21 @@ public sealed class BattleDescribeTipPanel : Component
     {
         if (!_isShown)
             Panel.Alpha = Math.Max(0, Panel.Alpha - FadeSpeed * Clock.Delta);
+        if (IsVisible && !GivesWay)
+            _line ??= UIManager.Instance.HintLine.Take(Node.Name);
+        else
+            FreeLine();
     }
 
+    protected override void OnDisabled() => FreeLine();
+
     protected override void OnDestroyed() => CoolDownManager.Instance.CancelCoolDown(_timeStr);
+
+    void FreeLine()
+    {
+        _line?.Dispose();
+        _line = null;
+    }
 
     void ShowNext()
     {

@@ -16,6 +16,7 @@ public sealed class CharacterPortrait : Component
     CharacterPortraitAnim? _frame;
     string _defaultAnimation = Standing;
     bool _isHero = true, _isAsked;
+    int _gender;
     RenderTarget? _picture;
     Vector3 _view;
 
@@ -78,6 +79,14 @@ public sealed class CharacterPortrait : Component
 
     public void PlayFireEndAnimation() => PlayDefaultAnimation();
 
+    /// <summary>The battle is won.</summary>
+    public void Rejoice()
+    {
+        Dress(isGlad: true);
+        PlayAnimation("win", isCrossPlay: true);
+        AddAnimationQueue(Standing);
+    }
+
     /// <summary>The battle is lost.</summary>
     public void PlayCrouchAnimation()
     {
@@ -92,6 +101,8 @@ public sealed class CharacterPortrait : Component
         _isAsked = false;
         if (_frame.IsAlive())
             _frame.Node.Destroy(_frame);
+        // Whoever gets the model next has no reason to laugh.
+        Dress(isGlad: false);
         ResourcePoolManager.Instance.Despawn(_model);
         (_model, _animation, _frame) = (null, null, null);
         Eye.Enabled = false;
@@ -118,11 +129,17 @@ public sealed class CharacterPortrait : Component
     {
         _model = model;
         _animation = AppUtils.AnimationOf(model);
-        if (_isHero && PlayerModel.Instance.dto is { } player)
-            AppUtils.PlayerChangeClothAtGameStart(model, player.dress, gender);
+        _gender = gender;
+        Dress(isGlad: false);
         _frame = model.GetOrAdd<CharacterPortraitAnim>();
         _frame.characterType = _isHero ? gender : CharacterPortraitAnim.SomebodyElse;
         PlayDefaultAnimation();
+    }
+
+    void Dress(bool isGlad)
+    {
+        if (_isHero && _model is { IsDestroyed: false } model && PlayerModel.Instance.dto is { } player)
+            AppUtils.PlayerChangeClothAtGameStart(model, player.dress, _gender, isGlad);
     }
 
     /// <summary>Also moves him so that the whole gesture is seen.</summary>

@@ -213,7 +213,7 @@ sealed class BattleActionPlayer : Component
                 ShowInjure();
                 break;
             case NormalEffectNode node:
-                SkillEffects.Play(node, _action, _config, unit, _isAttack, [.. Injurers()], Battle);
+                SkillEffects.Play(node, _action, _config, unit, _isAttack, [.. Injurers().Where(hit => _isAttack || !Escapes(hit))], Battle);
                 break;
             case ScreenShakeEffectNode shake:
                 CameraShake.Instance.Launch(shake.DelayTime, shake.Power);
@@ -275,17 +275,20 @@ sealed class BattleActionPlayer : Component
 
     IEnumerable<MonsterController> Injurers() => GetInjurerIds().Select(id => Battle.Units.GetMonsterFromSoldierID(id)).OfType<MonsterController>();
 
-    /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
-    string ClipOf(MonsterController unit, NormalActionNode step)
-    {
-        var state = (_combo.Count > 0 ? _combo[Math.Min(_hit, _combo.Count - 1)].allTargetState : _action.allTargetState)
+    /// <summary>Strokes of a claw are seen only on whom it hits, but a bolt of lightning also where nobody stands any more.</summary>
+    bool Escapes(MonsterController unit) => StateOf(unit) is DodgeState && _config.AttackNodes.Exists(static step => step is MoveActionNode);
+
+    /// <summary>What the current hit makes of somebody.</summary>
+    GameVideoTargetState? StateOf(MonsterController unit) =>
+        (_combo.Count > 0 ? _combo[Math.Min(_hit, _combo.Count - 1)].allTargetState : _action.allTargetState)
             .Find(state => state.id == unit.GetSoldierID() && state is not (SkillFireMpState or MpRevertState));
-        return state switch
-        {
-            DodgeState or ParrySuccessState => "dodge",
-            { dead: true } when _next == _steps.Count => "die",
-            ActionState { block: true } => "dodge",
-            _ => step.Name,
-        };
-    }
+
+    /// <summary>What somebody does who is hit: he dodges, falls with the last step, or does as the animation says.</summary>
+    string ClipOf(MonsterController unit, NormalActionNode step) => StateOf(unit) switch
+    {
+        DodgeState or ParrySuccessState => "dodge",
+        { dead: true } when _next == _steps.Count => "die",
+        ActionState { block: true } => "dodge",
+        _ => step.Name,
+    };
 }

@@ -15,7 +15,7 @@ public sealed class BattleHero : Component
 
     SceneObject? _model, _aura, _seat;
     AnimationPlayer? _animation;
-    bool _follows;
+    bool _follows, _isPlayer;
 
     public MonsterController.MonsterSide side { get; private set; }
 
@@ -27,11 +27,11 @@ public sealed class BattleHero : Component
     {
         this.side = side;
         var isHero = modelName != "plot";
+        _isPlayer = isHero && side == MonsterController.MonsterSide.Player && !BattleManager.Instance.isWatchMode();
         Spawn(isHero ? ModelPaths.GetHeroPrefabPath(modelName == "boy" ? 1 : 0) : ModelPaths.GetCharacterPrefabPath("plot_111"), model =>
         {
             _model = model;
-            if (isHero && side == MonsterController.MonsterSide.Player && !BattleManager.Instance.isWatchMode() && PlayerModel.Instance.dto is { } player)
-                AppUtils.PlayerChangeClothAtGameStart(model, player.dress, player.gender);
+            Dress(isGlad: false);
             _animation = AppUtils.AnimationOf(model);
             PlayDefaultAnimation();
         });
@@ -51,8 +51,13 @@ public sealed class BattleHero : Component
             CallLater(Keep, length);
     }, Wrap.Once);
 
+    /// <summary>The battle is won.</summary>
+    public void Rejoice() => Dress(isGlad: true);
+
     public void DestroyMe()
     {
+        // Whoever gets the model next has no reason to laugh.
+        Dress(isGlad: false);
         ResourcePoolManager.Instance.Despawn(_model);
         ResourcePoolManager.Instance.Despawn(_aura);
         (_model, _aura, _animation) = (null, null, null);
@@ -63,6 +68,12 @@ public sealed class BattleHero : Component
     {
         if (Rides)
             Node.Position = Vector3.Lerp(Node.Position, _seat!.Position, Glide);
+    }
+
+    void Dress(bool isGlad)
+    {
+        if (_isPlayer && _model is { IsDestroyed: false } model && PlayerModel.Instance.dto is { } player)
+            AppUtils.PlayerChangeClothAtGameStart(model, player.dress, player.gender, isGlad);
     }
 
     void Keep()

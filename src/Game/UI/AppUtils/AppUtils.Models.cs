@@ -17,7 +17,8 @@ public static partial class AppUtils
     public static string GetHeroFaceName(int? gender) => gender == QVPlayerDto.Gender_Female ? "nvzhu" : "nanzhu";
 
     /// <summary>Dresses a hero in what he wears; where he wears nothing, or it has expired, he has his own clothes.</summary>
-    public static void PlayerChangeClothAtGameStart(SceneObject go, PlayerDressDto? dress, int gender)
+    /// <param name="isGlad">He laughs, until he is dressed again.</param>
+    public static void PlayerChangeClothAtGameStart(SceneObject go, PlayerDressDto? dress, int gender, bool isGlad = false)
     {
         var (who, ending) = gender == QVPlayerDto.Gender_Male ? ("boy", "001") : ("girl", "01");
         for (var part = 0; part < BodyParts.Length; part++)
@@ -26,7 +27,8 @@ public static partial class AppUtils
                 continue;
             var worn = dress?.dress.Find(worn => worn.part == part + 1);
             var isFresh = worn is not null && worn.expireAt > SystemTimeManager.time;
-            SetMaterial(renderer, HeroLook(who, BodyParts[part], isFresh ? worn?.dressProp?.dress?.texture : null));
+            var look = HeroLook(who, BodyParts[part], isFresh ? worn?.dressProp?.dress?.texture : null);
+            SetMaterial(renderer, isGlad && BodyParts[part] == "face" ? look + "_glad" : look);
         }
     }
 

@@ -11,13 +11,14 @@ namespace Game.UI;
 public sealed class MessageColumn : Component
 {
     const int MostRows = 5, MostAboveWindow = 2;
-    const float TopInWindows = 462, BelowTitle = 302, Top = 198, Pitch = 62, Rise = 24;
+    const float TopInWindows = 462, BelowTitle = 302, Top = 198, BelowHint = 104, Pitch = 62, Rise = 24;
 
     /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
     static readonly Vector2 Corner = new(122, 252);
 
-    /// <summary>In the corner letters are smaller, longer texts have two lines, and strokes are as long as their texts.</summary>
+    /// <summary>In the corner letters are smaller, longer texts have several lines, all end at the right, and strokes are as long as their texts.</summary>
     const float CornerWidth = 460, CornerText = 26, CornerPitch = 56;
+    const int CornerLines = 4;
 
     /// <summary>From the middle of a tutorial's icon to a message beside it.</summary>
     const float IconRoom = 56;
@@ -83,7 +84,8 @@ public sealed class MessageColumn : Component
     /// <param name="share">How much of the way to its place each of them goes now.</param>
     void Place(float share)
     {
-        var (row, foot) = (!IsWindowOpen ? Top : UIManager.Instance.TitleLine.IsHeld ? BelowTitle : TopInWindows, 0f);
+        var main = UIManager.Instance;
+        var (row, foot) = (IsWindowOpen ? main.TitleLine.IsHeld ? BelowTitle : TopInWindows : main.HintLine.IsHeld ? BelowHint : Top, 0f);
         foreach (var message in _shown)
             if (!message.IsAside)
             {
@@ -96,9 +98,9 @@ public sealed class MessageColumn : Component
         for (var i = _shown.Count - 1; i >= 0; i--)
             if (_shown[i] is { IsAside: true } message)
             {
-                var size = message.Node.BoundsOfWidgets().Size;
-                message.Move(corner + new Vector2(-size.X / 2, foot + (size.Y - CornerPitch) / 2), _now, share);
-                foot += Math.Max(size.Y, CornerPitch);
+                var room = message.Node.BoundsOfWidgets();
+                message.Move(corner + new Vector2(-room.Max.X, foot + (room.Size.Y - CornerPitch) / 2), _now, share);
+                foot += Math.Max(room.Size.Y, CornerPitch);
             }
     }
 
@@ -128,7 +130,7 @@ public sealed class MessageColumn : Component
         }
         var isAside = rank != MessageRank.Refusal && TakesNews;
         foreach (var label in isAside ? node.GetAllBelow<Label>() : [])
-            (label.LineWidth, label.MostLines, label.TextHeight) = (CornerWidth, 2, Math.Min(label.TextHeight, CornerText));
+            (label.LineWidth, label.MostLines, label.IsEven, label.TextHeight, label.Pivot) = (CornerWidth, CornerLines, true, Math.Min(label.TextHeight, CornerText), Pivot.Right);
         foreach (var ground in isAside ? node.GetAllBelow<Pin>() : [])
         {
             ground.Least = LeastInCorner;

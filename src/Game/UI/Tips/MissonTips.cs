@@ -21,5 +21,6 @@ public sealed class MissonTips : Component
 
     public void SetRedBgTips(string tips) => (gainSprite.SpriteName, gainLabel.Text) = ("stroke_red", Gold(tips));
 
-    static string Gold(string text) => Texts.createColorText(text, "ffc554");
+    /// <summary>A blank at its end would move it out of the middle.</summary>
+    static string Gold(string text) => Texts.createColorText(text.TrimEnd(), "ffc554");
 }
