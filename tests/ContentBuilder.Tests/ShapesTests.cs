@@ -40,6 +40,32 @@ public sealed class ShapesTests
         Assert.InRange(edge.Max() - edge.Min(), 0, 0.002f);
     }
 
+    [Fact]
+    public void What_is_flat_has_a_smooth_rim()
+    {
+        var wing = new Part("C8442F", new Plate(Vector3.Zero, new(0.4f, 0.4f, 0.03f)));
+
+        var rim = SurfaceNet.Build(wing, 0.03f).Corners.Select(static corner => corner.Position)
+            .GroupBy(static at => (int)(MathF.Atan2(at.Y, at.X) * 8)).Select(static part => part.Max(static at => new Vector2(at.X, at.Y).Length())).ToList();
+
+        Assert.InRange(rim.Count, 49, 51);
+        Assert.InRange(rim.Max() - rim.Min(), 0, 0.004f);
+    }
+
+    /// <summary>Where a sheet folds back on itself one would see the inside of its ink line, a black speck.</summary>
+    [Fact]
+    public void What_lies_upside_down_goes()
+    {
+        var sheet = new SolidMesh();
+        foreach (var x in (ReadOnlySpan<float>)[0, 2, 1.5f, 4])
+            for (var y = 0; y < 2; y++)
+                sheet.Add(new Corner(new(x, y, 0), Vector3.UnitZ, Vector4.One));
+        for (var i = 0; i < 6; i += 2)
+            sheet.Quad(i, i + 2, i + 3, i + 1);
+
+        Assert.Equal([.. sheet.Indices[..6], .. sheet.Indices[12..]], sheet.WithoutFolds().Indices);
+    }
+
     /// <summary>Else a model would stay as it was.</summary>
     [Fact]
     public void Whatever_changes_in_a_recipe_shows()

@@ -21,14 +21,14 @@ class UsualFont : IContentKind
         "/Library/Fonts", "/System/Library/Fonts", "/usr/local/share/fonts", "/usr/share/fonts",
     ];
 
+    /// <summary>The file that it is, for whoever writes on pictures; null without one.</summary>
+    public static string? FileFor(ContentFolders folders) => OwnFile(folders) is var own && File.Exists(own) ? own : Installed();
+
     public IEnumerable<ContentJob> Jobs(ContentFolders folders)
     {
-        if (File.Exists(Path.Combine(folders.Sources, "Resources", Place + ".ttf")))
+        if (File.Exists(OwnFile(folders)))
             yield break;
-        var installed = Folders.Where(Directory.Exists)
-            .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
-            .ToLookup(static file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase);
-        var font = Others.Prepend(Wanted).SelectMany(name => installed[name]).FirstOrDefault();
+        var font = Installed();
         var output = folders.Resource(Place, Path.GetExtension(font) ?? ".ttf");
         yield return new ContentJob([output], font is null ? [] : [font], "", () =>
         {
@@ -39,5 +39,15 @@ class UsualFont : IContentKind
                 Console.WriteLine($"{Path.GetFileName(font)} stands in for the game's font. To see the game as it is drawn, {advice}");
             File.Copy(font, output, overwrite: true);
         });
+    }
+
+    static string OwnFile(ContentFolders folders) => Path.Combine(folders.Sources, "Resources", Place + ".ttf");
+
+    static string? Installed()
+    {
+        var installed = Folders.Where(Directory.Exists)
+            .SelectMany(static folder => Directory.EnumerateFiles(folder, "*.tt?", new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true }))
+            .ToLookup(static file => Path.GetFileName(file), StringComparer.OrdinalIgnoreCase);
+        return Others.Prepend(Wanted).SelectMany(name => installed[name]).FirstOrDefault();
     }
 }

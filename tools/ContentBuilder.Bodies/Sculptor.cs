@@ -34,7 +34,7 @@ class Sculptor(Figure figure, string name)
             whole = EdgeCollapse.Reduce(whole, version.Triangles, WeightOf);
             if (whole.Triangles > version.Triangles)
                 throw new InvalidDataException($"{name}{version.Suffix} keeps {whole.Triangles} triangles; {version.Triangles} is the most");
-            Write(whole, paint).Save(file(version));
+            Write(whole.WithoutFolds(), paint).Save(file(version));
         }
     }
 

@@ -12,6 +12,9 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     /// <summary>Metres around what is walkable that players still see, and how far a battle is looked at, from the east.</summary>
     const float Seen = 8, Stage = 15, Fighters = 5.4f;
 
+    /// <summary>So far to each side large fighters stand, and so far behind the middle; the camera looks at them from there too.</summary>
+    const float RowsReach = 9.5f, RowsDepth = 4.6f;
+
     const int Variants = 3;
 
     static readonly Vector4 Bark = Colours.Of("7A5341"), Cut = Colours.Of("DDBB8E"), Moss = Colours.Of("7FA070");
@@ -55,7 +58,7 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
 
     bool IsFree(Vector2 at) =>
         terrain.Paths.Distance(at) > 0.7f && terrain.Water.Distance(at) > 1.5f && terrain.ShadeAt(at) < 0.1f
-        && (map.Walkable.Length > 0 || at.Length() > Fighters && at.X < 0)
+        && (map.Walkable.Length > 0 || at.Length() > Fighters && at.X < 0 && (at.X < -RowsDepth || MathF.Abs(at.Y) > RowsReach))
         && things.All(thing => Vector2.DistanceSquared(thing.At, at) > RoomBesideThings * RoomBesideThings);
 
     /// <summary>A patch of one colour, thickest in its middle.</summary>

@@ -29,7 +29,8 @@ record struct Foot(float X, float Z, float HalfWidth, float HalfDepth, float Sof
 /// <summary>Everything that maps can place.</summary>
 static class Kit
 {
-    public static readonly Dictionary<string, Kind> Kinds = new()
+    public static readonly Dictionary<string, Kind> Kinds = new(
+        Writing.Signs.Select(static (sign, number) => KeyValuePair.Create(sign.Place + " sign", new Kind(_ => Pavilion.Sign(number)))))
     {
         ["inn"] = House(5.6f, 3.8f, Things.House.Inn),
         ["teahouse"] = House(5, 3.4f, Things.House.Tea),
@@ -73,7 +74,7 @@ static class Kit
         ["blue banner"] = new(static _ => Wonders.Banner(Colours.Of("3F6F9A")), new Foot(0, 0, 0.3f, 0.3f, 0.3f)),
         ["drum"] = new(static _ => Wonders.Drum(), new Foot(1, 0.5f)),
         ["goose"] = new(static _ => Wonders.Goose(), new Foot(0.95f, 0.95f)),
-        ["stele"] = new(Wonders.Stele, new Foot(1.1f, 1.5f)),
+        ["stele"] = new(static _ => Wonders.Stele(), new Foot(1.1f, 1.5f)),
         ["bell"] = new(static _ => Wonders.Bell(), new Foot(0, 0, 1.7f, 1.7f, 1)) { Hides = 1.4f },
         ["teapot"] = new(static _ => Wonders.TeaPot(), new Foot(0.1f, 0, 1.7f, 1.4f, 0.8f)),
         ["dais"] = new(static _ => HiddenPlaces.Dais(), new Foot(0, 0, 1.4f, 1.4f, 0.4f)),

@@ -16,12 +16,18 @@ static class Paints
     /// <summary>What shines when it gets dark.</summary>
     public static readonly Paint Glow = new("Paint/Scenery", new JsonObject { ["numbers"] = new JsonObject { ["glow"] = 1 } });
 
+    /// <summary>Small lights in the air.</summary>
+    public static readonly Paint Spark = new("Paint/Halo");
+
     public static readonly Paint Grass = new("Paint/Grass");
 
     /// <summary>What lies flat on ground and water.</summary>
     public static readonly Paint Litter = new("Paint/Litter");
 
+    /// <summary>Over the doors of houses.</summary>
     public static readonly Paint Signs = new("Paint/Scenery", Textured(Fronts));
+
+    public static readonly Paint Written = new("Paint/Scenery", Textured(TileKind.Folder + "writing"));
 
     public static readonly Paint Sky = new("Paint/Sky", new JsonObject { ["textures"] = new JsonObject { ["ridges"] = TileKind.Folder + "ridges" } });
 

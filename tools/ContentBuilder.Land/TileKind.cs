@@ -1,8 +1,9 @@
+using ContentBuilder.Art;
 using SkiaSharp;
 
 namespace ContentBuilder.Land;
 
-/// <summary>The pictures that go on without a seam: strokes on the water, tiles on the roofs, mountains.</summary>
+/// <summary>The pictures that go on without a seam: strokes on the water, tiles on the roofs, mountains. And what is written in the land.</summary>
 class TileKind : IContentKind
 {
     public const string Folder = "ArtResources/Land/Tiles/";
@@ -13,23 +14,30 @@ class TileKind : IContentKind
         yield return Job(folders, "roof", 256, 512, RoofTiles.Draw);
         yield return Job(folders, "white roof", 256, 512, RoofTiles.DrawInSnow);
         yield return Job(folders, "ridges", 2048, 640, Ridges.Draw);
+        var font = UsualFont.FileFor(folders);
+        yield return Job(folders, "writing", Writing.Width, Writing.Height, font is null ? [] : [font], canvas => Writing.Draw(canvas, font));
     }
 
-    static ContentJob Job(ContentFolders folders, string name, int width, int height, Action<SKCanvas, SKSize> draw)
+    static ContentJob Job(ContentFolders folders, string name, int width, int height, Action<SKCanvas, SKSize> draw) => Job(folders, name, width, height, [], canvas =>
+    {
+        // What sticks out on one side comes in on the other.
+        for (var across = -1; across <= 1; across++)
+            for (var down = -1; down <= 1; down++)
+            {
+                using var restore = new SKAutoCanvasRestore(canvas);
+                canvas.Translate(across * width, down * height);
+                draw(canvas, new SKSize(width, height));
+            }
+    });
+
+    static ContentJob Job(ContentFolders folders, string name, int width, int height, string[] sources, Action<SKCanvas> draw)
     {
         var output = folders.Resource(Folder + name, ".png");
-        return new ContentJob([output], [], "", () =>
+        return new ContentJob([output], sources, "", () =>
         {
             using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
             using var canvas = new SKCanvas(picture);
-            // What sticks out on one side comes in on the other.
-            for (var across = -1; across <= 1; across++)
-                for (var down = -1; down <= 1; down++)
-                {
-                    using var restore = new SKAutoCanvasRestore(canvas);
-                    canvas.Translate(across * width, down * height);
-                    draw(canvas, new SKSize(width, height));
-                }
+            draw(canvas);
             using var stream = File.Create(output);
             picture.Encode(stream, SKEncodedImageFormat.Png, 100);
         });

@@ -38,8 +38,8 @@ sealed class LooseCards
 
     public void AddHalos(Camera camera)
     {
-        var strength = SceneLook.Current.Lamps * SceneLook.Current.HaloStrength;
-        if (strength <= 0)
+        var strength = SceneLook.Current.HaloStrength;
+        if (strength <= 0 || SceneLook.Current.Lamps <= 0)
             return;
         var (across, up) = (camera.Node.Right * HaloRadius, camera.Node.Up * HaloRadius);
         foreach (var light in Light.Active)

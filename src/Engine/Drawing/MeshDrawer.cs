@@ -11,8 +11,11 @@ sealed unsafe class MeshDrawer
 {
     const int CullFront = 0, CullBack = 1;
 
-    /// <summary>So wide is the hole in what stands before somebody, in metres; "Surface.glsl" cuts it.</summary>
+    /// <summary>So far reaches the hole in what stands before somebody, in metres; "Surface.glsl" cuts it.</summary>
     const float HoleRadius = 0.84f;
+
+    /// <summary>Nobody is lost behind what is narrower, such as a post with a lantern, and half of it would look torn.</summary>
+    const float HidingWidth = 1;
 
     ShaderProgram? _program, _still;
     Blending _blending;
@@ -80,7 +83,8 @@ sealed unsafe class MeshDrawer
             ShaderProgram.Bind(slot, 0);
     }
 
-    public void Draw(in DrawItem item, DrawStep step)
+    /// <param name="onlyHides">Draws nothing of a faint figure, but hides what is drawn behind it from now on.</param>
+    public void Draw(in DrawItem item, DrawStep step, bool onlyHides = false)
     {
         var (renderer, material, mesh) = (item.Renderer, item.Material, item.Renderer.Mesh!);
         var shader = material.Shader;
@@ -105,9 +109,10 @@ sealed unsafe class MeshDrawer
             _program!.Take(material);
             SetLightMap(renderer);
         }
-        if (IsHinted(item))
+        if (IsFaint(item))
             HideInside(mesh, item.Part, renderer.Rows);
-        Draw(mesh, item.Part, renderer.Rows);
+        if (!onlyHides)
+            Draw(mesh, item.Part, renderer.Rows);
     }
 
     /// <summary>Whether some of it may stand between the eye and whom the player has to see, or right before the eye.</summary>
@@ -120,7 +125,8 @@ sealed unsafe class MeshDrawer
         var (eye, radius) = (Scene.Eye.AsVector3(), bounds.Extents.Length());
         var (way, axis) = (bounds.Centre - eye, (Scene.Focus.AsVector3() - eye) / distance);
         var along = Vector3.Dot(way, axis);
-        return way.Length() - radius < distance / 2 || along - radius < distance && (way - axis * along).Length() - radius < HoleRadius;
+        return way.Length() - radius < distance / 2
+            || MathF.Max(bounds.Size.X, bounds.Size.Z) > HidingWidth && along - radius < distance && (way - axis * along).Length() - radius < HoleRadius;
     }
 
     /// <summary>Keeps the far side and the parts under the clothes of a figure from showing through it.</summary>
@@ -132,19 +138,8 @@ sealed unsafe class MeshDrawer
         Rlgl.ColorMask(true, true, true, true);
     }
 
-    /// <summary>Hides what is drawn later behind a figure that is not drawn yet itself.</summary>
-    public void Cover(in DrawItem item)
-    {
-        var (renderer, material) = (item.Renderer, item.Material);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.SetCullFace(CullBack);
-        Use(material.Shader.Program(renderer.IsSkinned, DrawStep.Surface, Painting, opened: false));
-        _program!.Take(material);
-        HideInside(renderer.Mesh!, item.Part, renderer.Rows);
-    }
-
-    /// <summary>A figure that one can see through.</summary>
-    public static bool IsHinted(in DrawItem item) => item.Renderer.IsSkinned && item.Material.Shader.Blending != Blending.None;
+    /// <summary>A figure that lets something through.</summary>
+    public static bool IsFaint(in DrawItem item) => item.Renderer.IsSkinned && item.Material.Shader.Blending != Blending.None;
 
     public static bool IsOutlined(in DrawItem item) => item.Material.Shader.IsOutlined;
 

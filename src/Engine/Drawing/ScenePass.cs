@@ -18,7 +18,7 @@ public sealed class ScenePass : ICameraPass
     /// <summary>Ink lines of what is farther away are lost in the haze.</summary>
     const float FarthestLine = 30;
 
-    readonly List<DrawItem> _items = [], _coverers = [];
+    readonly List<DrawItem> _items = [];
     readonly MeshDrawer _drawer;
     readonly LooseCards _cards = new();
 
@@ -64,43 +64,41 @@ public sealed class ScenePass : ICameraPass
         if (_items.Count == 0)
             return;
         _drawer.Begin();
-        var next = 0;
-        for (; next < _items.Count && _items[next].Material.RenderQueue < FirstTransparent; next++)
+        // Ink lines behind a figure with a rim would lie on the rim if they came after it.
+        var next = DrawSolid(camera, 0, FirstFromTheBack);
+        next = DrawSolid(camera, next, FirstTransparent);
+        for (var hidesFaint = false; next < _items.Count; next++)
+        {
+            // One would see a face inside another body.
+            if (!hidesFaint && MeshDrawer.IsFaint(_items[next]))
+            {
+                for (var i = next; i < _items.Count; i++)
+                    if (MeshDrawer.IsFaint(_items[i]))
+                        _drawer.Draw(_items[i], DrawStep.Surface, onlyHides: true);
+                hidesFaint = true;
+            }
+            _drawer.Draw(_items[next], DrawStep.Surface);
+        }
+        _drawer.End();
+    }
+
+    /// <summary>Surfaces, then the lines around them.</summary>
+    /// <param name="end">The first render queue that is left for later.</param>
+    /// <returns>Its first item.</returns>
+    int DrawSolid(Camera camera, int first, int end)
+    {
+        var next = first;
+        for (; next < _items.Count && _items[next].Material.RenderQueue < end; next++)
         {
             if (next == 0 || _items[next].Renderer != _items[next - 1].Renderer)
                 DrawRim(next);
             if (camera.IsCloseUp || !_drawer.IsPartOfStillLand(_items[next]))
                 _drawer.Draw(_items[next], DrawStep.Surface);
         }
-        for (var i = 0; i < next; i++)
+        for (var i = first; i < next; i++)
             if (_items[i].Distance < FarthestLine && MeshDrawer.IsOutlined(_items[i]))
                 _drawer.Draw(_items[i], DrawStep.Outline);
-        _coverers.Clear();
-        for (; next < _items.Count; next++)
-        {
-            if (MeshDrawer.IsHinted(_items[next]))
-                CoverByNearer(next, camera.Node.Position);
-            _drawer.Draw(_items[next], DrawStep.Surface);
-        }
-        _drawer.End();
-    }
-
-    /// <summary>One sees through a figure that is only hinted at, but not into it: no other one shows within.</summary>
-    void CoverByNearer(int figure, Vector3 eye)
-    {
-        for (var i = figure + 1; i < _items.Count; i++)
-            if (MeshDrawer.IsHinted(_items[i]) && !_coverers.Contains(_items[i]) && Overlap(_items[figure], _items[i], eye))
-            {
-                _drawer.Cover(_items[i]);
-                _coverers.Add(_items[i]);
-            }
-    }
-
-    static bool Overlap(in DrawItem a, in DrawItem b, Vector3 eye)
-    {
-        var (first, second) = (a.Renderer.WorldBounds, b.Renderer.WorldBounds);
-        var apart = Vector3.Distance((first.Centre - eye) / a.Distance, (second.Centre - eye) / b.Distance);
-        return apart < first.Extents.Length() / a.Distance + second.Extents.Length() / b.Distance;
+        return next;
     }
 
     /// <summary>Around all parts of a figure, before any of them covers what lies within.</summary>

@@ -80,6 +80,9 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
         drawer.MarkChanged();
         Rlgl.EnableFramebuffer(_picture.Framebuffer);
         Rlgl.Viewport(0, 0, size, size);
+        // Paper, as from afar some of what lies beyond the land's edge is mixed into it.
+        Tint paper = (Colour)drawer.Scene.Fog;
+        Rlgl.ClearColor(paper.R, paper.G, paper.B, 255);
         Rlgl.ClearScreenBuffers();
         drawer.Begin();
         foreach (var renderer in _land)

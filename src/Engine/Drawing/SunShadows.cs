@@ -12,10 +12,10 @@ sealed class SunShadows(MeshDrawer drawer)
     readonly ShaderProgram _plain = new("Shadow", []), _skinned = new("Shadow", ["SKINNED"]);
     uint _framebuffer, _depth;
 
-    /// <summary>Around the point of the ground where a camera looks.</summary>
+    /// <summary>Around the point of the ground where a camera looks. Near figures get finer shadows, and less of the land has any.</summary>
     public void Draw(Camera camera)
     {
-        const float width = 52;
+        var width = camera.IsCloseUp ? 34f : 52f;
         var (eye, forward) = (camera.Node.Position, camera.Node.Forward);
         var distance = forward.Y < -0.05f ? Math.Min(eye.Y / -forward.Y, width / 2) : width / 4;
         Draw(camera, eye + forward * distance, width, map: null);

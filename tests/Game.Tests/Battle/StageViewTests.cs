@@ -54,6 +54,23 @@ public class StageViewTests : BattleInterfaceTest
         }
     }
 
+    [Fact]
+    public void Nobody_hides_another_while_commands_are_given()
+    {
+        OwnPets = Enemies = [Frog, Frog, Frog];
+        Begin(new PveGameVideo());
+        Play.Step(60);
+        foreach (var side in (Side[])[Side.Player, Side.Enemy])
+        {
+            float[] places = [.. Battle.Units.GetMonsterList(true, side, true).Select(static unit => LayerManager.getWorldCamera()!.ToViewport(unit.petModelObject!.Position).X).Order()];
+            Assert.All(places.Zip(places.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 0.04f, 1));
+        }
+        // Blows count on everybody's own place.
+        Battle.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
+        Play.Step(20);
+        Assert.All(Battle.Units.GetMonsterList(Side.None, true), static unit => Assert.Equal(unit.Node.Position, unit.petModelObject!.Position));
+    }
+
     [Theory]
     [InlineData(0, Frog, Lamb, Lamb)]
     [InlineData(2, Bear, Frog, Frog)]

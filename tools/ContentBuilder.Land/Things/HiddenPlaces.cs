@@ -9,7 +9,7 @@ static class HiddenPlaces
     const float Top = 0.34f;
 
     static readonly Vector4 Marble = Colours.Of("EFE9DC"), ShadedMarble = Colours.Of("BDB6B4"), Bronze = Colours.Of("6F8468"), LitBronze = Colours.Of("A9B48A"),
-        Pool = Colours.Of("8FC0BC"), Foam = Colours.Of("F2F6EE");
+        Pool = Colours.Of("8FC0BC");
 
     public static Model Dais()
     {
@@ -27,16 +27,18 @@ static class HiddenPlaces
         var plain = model.Plain;
         plain.Lathe(new Vector3(0, Top, 0), [new(1.42f, 0), new(1.42f, 0.3f), new(1.2f, 0.3f), new(1.2f, 0.2f)], 14, Colours.DarkStone, crisp: true);
         plain.Lathe(new Vector3(0, Top, 0), [new(1.21f, 0.22f), new(0, 0.22f)], 14, Pool);
-        plain.Melt(240, Colours.Of("7F8798"), Colours.Of("A9BF92"), 0.05f, new Ball(new(0, 0.9f, -0.45f), new(0.85f, 0.7f, 0.55f)), new Ball(new(-0.3f, 1.65f, -0.5f), new(0.5f, 0.65f, 0.42f)),
-            new Ball(new(0.42f, 1.4f, -0.5f), new(0.42f, 0.55f, 0.4f)), new Ball(new(-0.2f, 2.25f, -0.55f), new(0.3f, 0.5f, 0.3f)));
-        foreach (var (x, lip) in (ReadOnlySpan<(float, float)>)[(-0.52f, 1.5f), (0.02f, 1.95f), (0.55f, 1.25f)])
-            for (var strand = 0; strand < 3; strand++)
-            {
-                var (left, height, shift) = (x + (strand - 1.5f) * 0.11f, lip, 0.08f * dice.NextSingle());
-                plain.Sheet(1, 6, (u, v) => new Vector3(left + u * 0.12f, Top + 0.2f + (height - Top - 0.2f) * (1 - (1 - v) * (1 - v)), 0.55f - 0.62f * v * v + shift), strand == 1 ? Foam : Colours.Of("CFE4E0"));
-            }
-        for (var i = 0; i < 6; i++)
-            plain.Melt(24, Colours.Of("CFE4E0"), Foam, new Ball(new(-0.65f + i * 0.26f, Top + 0.22f, 0.55f + 0.2f * dice.NextSingle()), new(0.15f, 0.1f, 0.13f)));
+        Ball[] rock =
+        [
+            new(new(0, 0.9f, -0.45f), new(0.85f, 0.7f, 0.55f)), new(new(-0.3f, 1.65f, -0.5f), new(0.5f, 0.65f, 0.42f)),
+            new(new(0.42f, 1.4f, -0.5f), new(0.42f, 0.55f, 0.4f)), new(new(-0.2f, 2.25f, -0.55f), new(0.3f, 0.5f, 0.3f)),
+        ];
+        plain.Melt(240, Colours.Of("7F8798"), Colours.Of("A9BF92"), 0.05f, rock);
+        foreach (var (x, lip) in (ReadOnlySpan<(float, float)>)[(-0.55f, 1.55f), (-0.08f, 2.0f), (0.46f, 1.4f)])
+        {
+            var water = new RunningWater(new Part(Vector3.One, rock) { Melt = 0.1f }, new Vector3(x, lip, -0.3f), Top + 0.22f, 0.13f, 0.04f) { Narrow = 0.3f };
+            water.Pour(model, dice.Next(100));
+            water.Foam(model, 60, 0.16f, dice);
+        }
         model.Lamps.Add(new Vector3(0, 1.4f, 1.2f));
         return model;
     }

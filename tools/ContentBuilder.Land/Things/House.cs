@@ -12,7 +12,7 @@ class House(float length, float depth, Cell? sign = null)
 
     public static readonly Cell Door = new(0, 0, 0.375f, 0.5f), RoundWindow = new(0.625f, 0, 0.875f, 0.5f);
 
-    public static readonly Cell Inn = new(0, 0.5f, 0.375f, 0.6875f), Tea = new(0.375f, 0.5f, 0.75f, 0.6875f), Village = new(0, 0.6875f, 0.375f, 0.875f);
+    public static readonly Cell Inn = new(0, 0.5f, 0.375f, 0.6875f), Tea = new(0.375f, 0.5f, 0.75f, 0.6875f);
 
     public Model Build()
     {

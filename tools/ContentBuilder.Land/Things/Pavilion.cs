@@ -36,7 +36,7 @@ static class Pavilion
         return model;
     }
 
-    /// <summary>Two posts with a small roof; the path runs through it along z.</summary>
+    /// <summary>Two posts with a small roof; the path runs through it along z. What it is called is told by <see cref="Sign"/>.</summary>
     public static Model Gate()
     {
         const float half = 1.75f;
@@ -50,10 +50,22 @@ static class Pavilion
         }
         plain.Box(new Vector3(0, 2.36f, 0), new Vector3(4.1f, 0.16f, 0.16f), Colours.Cinnabar);
         plain.Box(new Vector3(0, 2.86f, 0), new Vector3(4.3f, 0.18f, 0.2f), Colours.Cinnabar);
-        plain.Box(new Vector3(0, 2.61f, 0), new Vector3(1.6f, 0.4f, 0.1f), Colours.Gold);
-        model[Paints.Signs].Card(new Vector3(-0.75f, 2.44f, 0.06f), new Vector3(1.5f, 0, 0), new Vector3(0, 0.34f, 0), House.Village, Colours.White);
+        plain.Box(new Vector3(0, 2.61f, 0), new Vector3(0.16f, 0.4f, 0.1f), Colours.Cinnabar);
         new Roof(4.7f, 1.3f, 2.98f, 3.6f, 1.75f, Colours.Roof).AddTo(model);
         model.Lamps.Add(new Vector3(0, 1.9f, 0.3f));
+        return model;
+    }
+
+    /// <summary>
+    /// Hangs before the beam of a gate that stands at the same place, low enough for the eaves to leave it free. Places that share their
+    /// land have a sign each.
+    /// </summary>
+    public static Model Sign(int sign)
+    {
+        Vector3 corner = new(-0.98f, 2.1f, 0.21f), across = new(1.96f, 0, 0), up = new(0, 0.48f, -0.08f);
+        var model = new Model();
+        model.Plain.Box(corner + across / 2 + up / 2 - new Vector3(0, 0, 0.06f), new Vector3(2.02f, 0.5f, 0.06f), Colours.Gold);
+        model[Paints.Written].Card(corner, across, up, Writing.SignCell(sign), Colours.White);
         return model;
     }
 

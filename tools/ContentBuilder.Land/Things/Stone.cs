@@ -48,12 +48,13 @@ static class Stone
         return model;
     }
 
-    /// <summary>Round hills for the distance.</summary>
+    /// <summary>Round hills for the distance, which run out gently at both ends.</summary>
     public static Model Hill(Random dice)
     {
         var model = new Model();
-        model.Plain.Melt(260, Colours.Of("7F9C7C"), Colours.Of("BCC594"), [.. Enumerable.Range(0, 4).Select(i => new Ball(
-            new Vector3((i - 1.5f) * 2.7f, -0.4f, i % 2 * 1.6f), new Vector3(3.6f, 2 + 2 * dice.NextSingle(), 2.4f)))]);
+        model.Plain.Melt(260, Colours.Of("7F9C7C"), Colours.Of("BCC594"), [.. Enumerable.Range(0, 4).Select(i => i is 0 or 3
+            ? new Ball(new Vector3((i - 1.5f) * 2.9f, -0.5f, 0.4f * i), new Vector3(4.6f, 1.3f + 0.8f * dice.NextSingle(), 2.6f))
+            : new Ball(new Vector3((i - 1.5f) * 2.7f, -0.4f, i % 2 * 1.6f), new Vector3(3.6f, 2 + 2 * dice.NextSingle(), 2.4f)))]);
         return model;
     }
 }

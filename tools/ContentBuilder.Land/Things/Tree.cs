@@ -96,14 +96,17 @@ static class Tree
         return model;
     }
 
-    /// <summary>Lights that hang in the air over the grass.</summary>
+    /// <summary>Lights that hang in the air over the grass, once it gets dark.</summary>
     public static Model Fireflies(Random dice)
     {
+        const float size = 0.11f;
         var model = new Model();
         for (var i = 0; i < 7; i++)
         {
             var at = new Vector3((dice.NextSingle() - 0.5f) * 3.4f, 0.4f + 1.3f * dice.NextSingle(), (dice.NextSingle() - 0.5f) * 2.2f);
-            model[Paints.Glow].Lathe(at, [new(0, -0.035f), new(0.035f, 0), new(0, 0.035f)], 5, Colours.Of("F3E58C"));
+            // Three cards through each other look round from everywhere.
+            foreach (var (across, up) in (ReadOnlySpan<(Vector3, Vector3)>)[(Vector3.UnitX, Vector3.UnitY), (Vector3.UnitZ, Vector3.UnitY), (Vector3.UnitX, Vector3.UnitZ)])
+                model[Paints.Spark].Card(at - (across + up) * size, across * 2 * size, up * 2 * size, new Cell(0, 0, 1, 1), Colours.Of("F3E58C"));
         }
         return model;
     }

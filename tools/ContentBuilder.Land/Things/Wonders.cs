@@ -166,7 +166,7 @@ static class Wonders
     }
 
     /// <summary>A tortoise of stone with a tablet on its back, written full.</summary>
-    public static Model Stele(Random dice)
+    public static Model Stele()
     {
         var model = new Model();
         var plain = model.Plain;
@@ -176,11 +176,7 @@ static class Wonders
             new Ball(new(0.72f, 0.34f, 0.7f), new(0.24f, 0.2f, 0.34f)), new Ball(new(-0.72f, 0.34f, 0.7f), new(0.24f, 0.2f, 0.34f)));
         plain.Box(new Vector3(0, 2.2f, -0.1f), new Vector3(1.25f, 2.5f, 0.34f), Colours.Stone);
         plain.Tube([new(-0.62f, 3.45f, -0.1f, 0.3f), new(0.62f, 3.45f, -0.1f, 0.3f)], 8, Colours.DarkStone);
-        for (var column = 0; column < 5; column++)
-            for (var sign = 0; sign < 9; sign++)
-                if (dice.Next(8) > 0)
-                    plain.Box(new Vector3((column - 2) * 0.21f, 3.05f - sign * 0.21f, 0.075f),
-                        new Vector3(0.07f + 0.05f * dice.NextSingle(), 0.11f, 0.02f), Colours.Of("6E6A72"));
+        model[Paints.Written].Card(new Vector3(-0.54f, 1.28f, 0.08f), new Vector3(1.08f, 0, 0), new Vector3(0, 1.85f, 0), Writing.VersesCell, Colours.White);
         return model;
     }
 

@@ -141,11 +141,13 @@ record Part(Vector3 Colour, params Shape[] Shapes)
     public Corner CornerAt(Vector3 point)
     {
         // A cloth is lit as one, up to where it is cut off.
-        var normal = Vector3.Normalize(Cuts.Length > 0 && MathF.Abs(Uncut(point)) < OnBody ? Slope(Uncut, point) : Slope(point));
+        var outward = Vector3.Normalize(Cuts.Length > 0 && MathF.Abs(Uncut(point)) < OnBody ? Slope(Uncut, point) : Slope(point));
+        // So is hair, whose edge around the face is too thin for a shade of its own.
+        var normal = Hollows.Length > 0 ? Vector3.Normalize(Slope(Uncut, point)) : outward;
         var colour = Colour;
         foreach (var patch in Patches)
             colour = Vector3.Lerp(colour, patch.Colour, patch.Strength(point));
-        return new Corner(point, normal, new Vector4(colour, IsHead ? 1 : 0)) { Bones = BonesAt(point) };
+        return new Corner(point, normal, new Vector4(colour, IsHead ? 1 : 0)) { Outward = outward, Bones = BonesAt(point) };
     }
 
     public Box Bounds => Shapes.Select(static shape => shape.Bounds).Aggregate(static (all, box) => all.With(box)).Grown(Thicker + Melt / 2);

@@ -22,7 +22,7 @@ abstract record Shape
 /// <summary>An egg with three radii, turned around its centre.</summary>
 record Ball(Vector3 Centre, Vector3 Radii) : Shape
 {
-    Quaternion Back { get; init; } = Quaternion.Identity;
+    protected Quaternion Back { get; private init; } = Quaternion.Identity;
 
     /// <summary>Degrees around x, then y, then z.</summary>
     public Vector3 Turn { init => Back = Quaternion.Inverse(Angles.Turn(value)); }
@@ -46,6 +46,22 @@ record Ball(Vector3 Centre, Vector3 Radii) : Shape
     };
 
     float Reach => MathF.Max(Radii.X, MathF.Max(Radii.Y, Radii.Z));
+}
+
+/// <summary>
+/// A flat oval, as thick near its rim as in its middle. An egg that is pressed flat ends in an edge finer than any grid, which gets teeth.
+/// </summary>
+record Plate(Vector3 Centre, Vector3 Radii) : Ball(Centre, Radii)
+{
+    public override float Distance(Vector3 point)
+    {
+        var at = Vector3.Transform(point - Centre, Back);
+        var inner = new Vector2(Radii.X - Radii.Z, Radii.Y - Radii.Z);
+        var oval = new Vector2(at.X, at.Y) / inner;
+        var far = oval.Length();
+        var aside = far > 1 ? far * (far - 1) / (oval / inner).Length() : 0;
+        return MathF.Sqrt(aside * aside + at.Z * at.Z) - Radii.Z;
+    }
 }
 
 /// <summary>A limb with round ends, each with a radius of its own.</summary>

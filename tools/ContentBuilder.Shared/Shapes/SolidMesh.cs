@@ -99,6 +99,42 @@ class SolidMesh
             Indices.Add(first + index);
     }
 
+    /// <summary>
+    /// The same without triangles that lie upside down between their neighbours, as some do at sharp edges: of those the ink line's
+    /// inside would be seen, a black speck.
+    /// </summary>
+    public SolidMesh WithoutFolds()
+    {
+        var normals = new Vector3[Triangles];
+        var sides = new Dictionary<(int, int), int>();
+        for (var i = 0; i < Indices.Count; i++)
+            sides[(Indices[i], Indices[Next(i)])] = i / 3;
+        for (var triangle = 0; triangle < normals.Length; triangle++)
+        {
+            var (a, b, c) = (At(triangle * 3), At(triangle * 3 + 1), At(triangle * 3 + 2));
+            normals[triangle] = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        }
+        var mesh = new SolidMesh();
+        mesh.Corners.AddRange(Corners);
+        for (var triangle = 0; triangle < normals.Length; triangle++)
+        {
+            var (against, outwards) = (0, Vector3.Zero);
+            for (var i = triangle * 3; i < triangle * 3 + 3; i++)
+            {
+                if (sides.TryGetValue((Indices[Next(i)], Indices[i]), out var beside) && Vector3.Dot(normals[triangle], normals[beside]) < -0.1f)
+                    against++;
+                outwards += Corners[Indices[i]].Normal;
+            }
+            if (against < 2 && (against < 1 || Vector3.Dot(normals[triangle], outwards) > -0.1f))
+                mesh.Indices.AddRange(Indices.GetRange(triangle * 3, 3));
+        }
+        return mesh;
+
+        static int Next(int index) => index % 3 == 2 ? index - 2 : index + 1;
+
+        Vector3 At(int index) => Corners[Indices[index]].Position;
+    }
+
     /// <summary>Corners at the same place get the same way outwards, or the ink line would tear at hard edges.</summary>
     public void AverageOutwards()
     {

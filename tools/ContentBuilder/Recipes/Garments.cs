@@ -109,14 +109,17 @@ class Garments(Person person, PersonBones bones)
         Vector3 elbow = new(0.25f, 0.67f, 0), wrist = new(0.352f, 0.505f, 0), along = Vector3.Normalize(wrist - elbow);
         var sleeve = new Part(person.Robe,
             new Limb(new(0.13f, 0.80f, 0), 0.074f, elbow, 0.084f) { Bone = arm },
-            new Limb(elbow, 0.084f, wrist + along * 0.05f, 0.092f) { Bone = hand })
+            new Limb(elbow, 0.084f, wrist + along * 0.05f, 0.086f) { Bone = hand })
         { Cuts = [Cut.Beyond(along, wrist)] };
         yield return sleeve;
         var whole = (sleeve with { Cuts = [] }).On(hand);
         yield return whole.Strip(Tone.Of(person.Trim), wrist - along * 0.024f, wrist + along * 0.006f, 0.010f);
         // The dark inside.
         yield return whole.Strip(Tone.Of(person.Robe) * 0.5f, wrist - along * 0.02f, wrist + along * 0.014f, -0.014f);
-        yield return new Part(person.Skin, new Ball(PersonBones.Hand, new Vector3(0.05f, 0.052f, 0.048f))).On(hand);
+        // It nearly fills the sleeve, and has a thumb: a ball in a dark ring would look like an eye.
+        yield return new Part(person.Skin, new Ball(PersonBones.Hand, new Vector3(0.061f, 0.066f, 0.058f)),
+            new Limb(PersonBones.Hand + new Vector3(-0.014f, 0.014f, 0.05f), 0.022f, PersonBones.Hand + along * 0.042f + new Vector3(-0.006f, 0, 0.062f), 0.019f))
+        { Melt = 0.014f }.On(hand);
 
         yield return new Part(person.Trousers,
             new Limb(new(0.092f, 0.44f, 0), 0.074f, new(0.098f, 0.25f, 0), 0.078f) { Bone = leg },

@@ -42,9 +42,9 @@ static class Goods
             yield return new Part(i switch { 0 => "4A6FA5", 1 => "C8442F", _ => Paper },
                 new Limb(new(-0.12f, 0.955f + 0.06f * i, -0.29f), 0.034f, new(0.12f, 0.955f + 0.06f * i, -0.29f), 0.034f)).On(bones.Chest);
         foreach (var side in (int[])[1, -1])
-            yield return Pole(Wood, new(0.19f * side, 0.55f, -0.33f, 0.016f), new(0.21f * side, 1.30f, -0.36f, 0.016f),
-                new(0.20f * side, 1.66f, -0.18f, 0.015f)).On(bones.Chest);
-        yield return new Part("7F9C72", new Limb(new(0, 1.62f, -0.36f), 0.24f, new(0, 1.70f, 0.06f), 0.24f) { Flat = new(0, 0.86f, 0) }).On(bones.Chest);
+            yield return Pole(Wood, new(0.19f * side, 0.55f, -0.36f, 0.016f), new(0.20f * side, 1.22f, -0.46f, 0.015f)).On(bones.Chest);
+        // Behind his head, or it would look like a second hat.
+        yield return new Part("7F9C72", new Limb(new(0, 1.20f, -0.62f), 0.23f, new(0, 1.25f, -0.54f), 0.23f) { Flat = new(0, 0.86f, 0) }).On(bones.Chest);
     }
 
     /// <summary>Beads on rods in a frame, held before the chest.</summary>

@@ -132,12 +132,12 @@ static class Hats
     /// <summary>The square cap of those who read, with two ribbons behind.</summary>
     public static IEnumerable<Part> Square(Person person, PersonBones bones) =>
     [
-        new Part(person.Sash, new Limb(new(0, 1.30f, -0.03f), 0.34f, new(0, 1.52f, -0.03f), 0.34f))
+        new Part(person.Sash, new Limb(new(0, 1.30f, -0.01f), 0.38f, new(0, 1.54f, -0.01f), 0.38f))
         {
             Cuts =
             [
-                Cut.Below(1.275f), Cut.Above(1.515f), Cut.InFront(0.18f), Cut.Behind(-0.235f),
-                Cut.Beyond(Vector3.UnitX, new(0.215f, 0, 0)), Cut.Beyond(-Vector3.UnitX, new(-0.215f, 0, 0)),
+                Cut.Below(1.275f), Cut.Above(1.535f), Cut.InFront(0.25f), Cut.Behind(-0.265f),
+                Cut.Beyond(Vector3.UnitX, new(0.245f, 0, 0)), Cut.Beyond(-Vector3.UnitX, new(-0.245f, 0, 0)),
             ],
         }.On(bones.Head),
         new Part(person.Trim, PersonBones.Skull(0.046f)) { Cuts = [Cut.Below(1.245f), Cut.Above(1.29f)], Grid = 0.015f }.On(bones.Head),

@@ -64,19 +64,17 @@ static class UprightPets
         ],
         Own = static bones =>
         {
+            // Its pupils are part of the face.
             Part[] eye =
             [
                 new Part("6FB08C", new Ball(new(0.150f, 0.870f, 0.07f), new(0.100f, 0.096f, 0.090f))) { IsHead = true },
                 new Part("FDFAF0", new Ball(new(0.158f, 0.872f, 0.125f), new(0.074f, 0.074f, 0.052f))) { IsHead = true },
-                new Part("2B2730", new Ball(new(0.145f, 0.866f, 0.170f), new(0.038f, 0.050f, 0.016f))) { Grid = 0.014f },
-                new Part("FFFFFF", new Ball(new(0.132f, 0.886f, 0.186f), new(0.013f, 0.016f, 0.008f))) { Grid = 0.008f },
             ];
             var tilt = new Vector3(9, 0, -9);
             return
             [
                 .. eye.Select(part => part.On(bones["Head"])),
-                .. eye.SkipLast(1).Select(part => part.Mirrored().On(bones["Head"])),
-                new Part("FFFFFF", new Ball(new(-0.158f, 0.886f, 0.186f), new(0.013f, 0.016f, 0.008f))) { Grid = 0.008f }.On(bones["Head"]),
+                .. eye.Select(part => part.Mirrored().On(bones["Head"])),
                 new Part("3F7A5C", new Limb(new(0, 0.88f, -0.05f), 0.06f, new(0.02f, 1.00f, -0.09f), 0.12f)).On(bones["Crest"]),
                 new Part("4A8F68", new Ball(new(0.03f, 1.035f, -0.09f), new(0.37f, 0.045f, 0.34f)) { Turn = tilt })
                 {

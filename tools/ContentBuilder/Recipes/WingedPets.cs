@@ -69,11 +69,11 @@ static class WingedPets
             Part[] wing =
             [
                 Wing("7A68A6", new Patch("3A3548", new Ball(new(0.66f, 1.34f, -0.1f), new(0.19f)), 0.16f),
-                    new Ball(new(0.45f, 1.06f, -0.10f), new(0.235f, 0.33f, 0.022f)) { Turn = new(0, 0, -40) },
-                    new Ball(new(0.24f, 0.78f, -0.10f), new(0.15f, 0.20f, 0.020f)) { Turn = new(0, 0, -30) }),
+                    new Plate(new(0.45f, 1.06f, -0.10f), new(0.235f, 0.33f, 0.022f)) { Turn = new(0, 0, -40) },
+                    new Plate(new(0.24f, 0.78f, -0.10f), new(0.15f, 0.20f, 0.020f)) { Turn = new(0, 0, -30) }),
                 Wing("CFA9BC", new Patch("EBD3D6", new Ball(new(0.2f, 0.6f, -0.1f), new(0.14f)), 0.14f),
-                    new Ball(new(0.43f, 0.49f, -0.115f), new(0.17f, 0.22f, 0.020f)) { Turn = new(0, 0, -125) },
-                    new Ball(new(0.20f, 0.60f, -0.115f), new(0.09f, 0.15f, 0.018f)) { Turn = new(0, 0, -110) }),
+                    new Plate(new(0.43f, 0.49f, -0.115f), new(0.17f, 0.22f, 0.020f)) { Turn = new(0, 0, -125) },
+                    new Plate(new(0.20f, 0.60f, -0.115f), new(0.09f, 0.15f, 0.018f)) { Turn = new(0, 0, -110) }),
                 Spot("FBE6B8", new(0.46f, 1.08f, -0.10f), 0.115f, 0.032f),
                 Spot("CB4531", new(0.46f, 1.08f, -0.10f), 0.064f, 0.042f),
                 Spot("FBE6B8", new(0.45f, 0.49f, -0.115f), 0.055f, 0.030f),
@@ -187,8 +187,8 @@ static class WingedPets
             new Part(tone, new Ball(end + side * aside, new(radius)), new Ball(end - side * aside, new(radius))).On(bones["Tail"]);
     }
 
-    static Part Wing(string colour, Patch patch, params Ball[] shapes) => new(colour, shapes) { Patches = [patch], Grid = 0.019f, Melt = 0.05f };
+    static Part Wing(string colour, Patch patch, params Ball[] shapes) => new(colour, shapes) { Patches = [patch], Grid = 0.016f, Melt = 0.03f };
 
     static Part Spot(string colour, Vector3 centre, float radius, float thickness) =>
-        new(colour, new Ball(centre, new(radius, radius, thickness))) { Grid = 0.018f };
+        new(colour, new Plate(centre, new(radius, radius, thickness))) { Grid = 0.014f };
 }

@@ -1,6 +1,6 @@
 #pragma shader "Paint/Halo" queue 2900 blend additive twosided nowrite
 
-// The air around a lantern.
+// The air around a lantern, and small lights in the air. By day nothing is seen of them.
 #ifdef VERTEX
 #include "mesh"
 out vec2 spot;
@@ -9,7 +9,7 @@ out vec4 tint;
 void main()
 {
     spot = place * 2. - 1.;
-    tint = colour;
+    tint = vec4(colour.rgb, colour.a * LAMPLIGHT);
     gl_Position = VIEW_PROJECTION * vec4(toWorld(worldMatrix(), position), 1.);
 }
 #else

@@ -103,7 +103,10 @@ vec3 withFace(vec3 base)
 void letThrough()
 {
     vec3 way = worldPlace - EYE, axis = (FOCUS.xyz - EYE) / FOCUS.w;
-    float along = dot(way, axis), aside = length(way - axis * along) * FOCUS.w / max(along, .1);
+    float along = dot(way, axis);
+    // Higher than wide, as people are.
+    vec3 off = (way - axis * along) * FOCUS.w / max(along, .1);
+    float across = dot(off, normalize(vec3(axis.z, 0., -axis.x))), aside = sqrt(dot(off, off) + across * across);
     float open = max(1. - smoothstep(.4, .42, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
     if (open > .01 + .98 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(.0671, .00584)))))
         discard;
@@ -120,7 +123,9 @@ void main()
     base = withFace(base);
 #endif
 #ifdef TEXTURED
-    base *= texture(_MainTex, picturePlace * _MainTex_Place.xy + _MainTex_Place.zw).rgb;
+    // Most things have no picture.
+    if (textureSize(_MainTex, 0).x > 1)
+        base *= texture(_MainTex, picturePlace * _MainTex_Place.xy + _MainTex_Place.zw).rgb;
 #endif
     base *= _Color.rgb * color.rgb;
     if (lightMapPlace.x != 0.)
@@ -143,7 +148,8 @@ void main()
 #ifdef THIN
     // Of a figure that is only hinted at nothing lies right before the eye, where it would cover those who matter.
     shown *= mix(smoothstep(2.5, 6., distance(worldPlace, EYE)), 1., smoothstep(.4, .8, _Color.a));
-    if (shown < .01)
+    // What is not seen hides nobody.
+    if (shown < .05)
         discard;
 #endif
     result = vec4(mix(painted, base * vec3(1.25, 1.05, .8), glow * LAMPLIGHT), shown);

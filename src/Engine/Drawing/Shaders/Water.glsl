@@ -11,7 +11,7 @@ void main()
 {
     vec4 map = texture(land, landPlace);
     vec2 m = worldPlace.xz;
-    float soft = noise(m * .055), shore = -map.r - soft * .34;
+    float soft = noiseOf(m * .055), shore = -map.r - soft * .34;
     vec3 base = mix(mix(WATER_SHALLOW, FOG, .45), WATER_SHALLOW, smoothstep(.35, .6, shore + soft * .3));
     base = mix(base, WATER_DEEP, .12 + .88 * smoothstep(.4, 3.6, shore + soft * 1.2));
 

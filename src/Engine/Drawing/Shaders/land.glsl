@@ -25,6 +25,12 @@ float noise(vec2 place)
     return texture(grain, place).g - .5;
 }
 
+// The same without a look at the pixels beside it: where only some ask for it, and for what is so large that it never gets finer than they are.
+float noiseOf(vec2 place)
+{
+    return textureLod(grain, place, 1.).g - .5;
+}
+
 void lay(vec3 base, float soft)
 {
     float lit = 1.;

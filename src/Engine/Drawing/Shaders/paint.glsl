@@ -80,22 +80,31 @@ void paintCorner(vec3 model, vec3 world, vec3 normal, float face)
 #ifdef FULL
 uniform sampler2D shadowMap;
 
-float sunReaches(vec3 world, float jitter)
+float isLit(ivec2 texel, float depth)
+{
+    return step(depth, texelFetch(shadowMap, texel, 0).r);
+}
+
+// The grain moves the edges of shadows a little, as a brush would.
+float sunReaches(vec3 world, float grained)
 {
     vec4 seen = SUN_VIEW * vec4(world, 1.);
-    if (seen.w == 0. || abs(seen.x) > 1. || abs(seen.y) > 1.)
+    if (seen.w == 0. || max(abs(seen.x), abs(seen.y)) > .998)
         return 1.;
     vec3 spot = seen.xyz * .5 + .5;
-    // Mixes four texels, so that edges are soft and have no teeth; the grain moves them a little, as a brush would.
-    vec2 place = spot.xy * vec2(textureSize(shadowMap, 0)) - .5 + jitter * 2.5, part = fract(place);
-    ivec2 corner = ivec2(place);
+    vec2 place = spot.xy * vec2(textureSize(shadowMap, 0)) + grained * 1.2;
+    ivec2 at = ivec2(place);
     float depth = spot.z - .0011;
-    float first = step(depth, texelFetch(shadowMap, corner, 0).r), last = step(depth, texelFetch(shadowMap, corner + 1, 0).r), lit = first;
-    // Most places are far from any edge.
-    if (first != last || FOR_LONG)
+    vec4 corners = vec4(isLit(at - 1, depth), isLit(at + ivec2(1, -1), depth), isLit(at + ivec2(-1, 1), depth), isLit(at + 1, depth));
+    float lit = corners.x;
+    // Most places are far from any edge. There a soft mix of nine texels, made crisp again, turns their stairs into a curve.
+    if (corners != vec4(lit))
     {
-        float beside = step(depth, texelFetch(shadowMap, corner + ivec2(1, 0), 0).r), above = step(depth, texelFetch(shadowMap, corner + ivec2(0, 1), 0).r);
-        lit = mix(mix(first, beside, part.x), mix(above, last, part.x), part.y);
+        vec2 part = fract(place), low = .5 * (1. - part) * (1. - part), high = .5 * part * part, middle = 1. - low - high;
+        lit = low.y * dot(vec3(corners.x, isLit(at - ivec2(0, 1), depth), corners.y), vec3(low.x, middle.x, high.x))
+            + middle.y * dot(vec3(isLit(at - ivec2(1, 0), depth), isLit(at, depth), isLit(at + ivec2(1, 0), depth)), vec3(low.x, middle.x, high.x))
+            + high.y * dot(vec3(corners.z, isLit(at + ivec2(0, 1), depth), corners.w), vec3(low.x, middle.x, high.x));
+        lit = smoothstep(.3, .7, lit);
     }
     return mix(LEAST_SUN, 1., lit);
 }
@@ -106,7 +115,8 @@ vec3 paint(vec3 base, float face)
 {
 #ifdef FULL
     vec3 n = normalize(worldNormal);
-    float w = texture(grain, modelPlace.xy * .9 + modelPlace.z * .6).g - .5;
+    // Only its large clouds: fine ones would tear the edge of the shade.
+    float w = textureLod(grain, modelPlace.xy * .9 + modelPlace.z * .6, 3.).g - .5;
 #ifdef LEVEL
     w = 0.;
 #endif
@@ -116,7 +126,7 @@ vec3 paint(vec3 base, float face)
     float a = smoothstep(.50, .56, e);
     vec3 lamps = LAMP_COUNT > 0 ? lampsAt(worldPlace) : vec3(0.);
     // A little out of the surface, or one that the sun only grazes would lie in its own shadow. Shadows end where a lamp shines.
-    if (a > 0.)
+    if (a > 0. && face < 1.)
         a *= mix(max(sunReaches(worldPlace + n * .05, w), lamps.r), 1., face * .75);
 #else
     float e = mood.x;

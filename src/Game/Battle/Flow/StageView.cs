@@ -20,8 +20,16 @@ public sealed class StageView : Component
 
     static readonly float[] TopOfChoice = [0.24f, 0.42f, 0.56f];
 
+    /// <summary>
+    /// While commands are given, who is farther from the eye than the middle of his row comes forward by this share of the way, in so many
+    /// seconds: those before him would hide him.
+    /// </summary>
+    const float Forward = 0.45f, ForwardTime = 0.3f;
+
     /// <summary>By how much room they need: how high they are, and how far they reach to each side.</summary>
     static readonly (float Height, float Reach)[] Bodies = [(1.35f, 0.6f), (2.5f, 1.1f), (3.7f, 1.4f)];
+
+    float _forward;
 
     public required Camera Camera { get; init; }
 
@@ -38,12 +46,25 @@ public sealed class StageView : Component
         }
     }
 
+    protected override void OnDisabled() => BringForward(0);
+
     protected override void OnLateUpdate()
     {
+        var goal = Shown == Side.None && !Battle.isInBattle ? Forward : 0;
+        if (_forward != goal)
+            BringForward(goal > _forward ? goal : MathF.Max(goal, _forward - Clock.Delta * Forward / ForwardTime));
         if (Shown is not { } side || !Camera.IsAlive())
             return;
         if (Fit(side, Camera.Node.LocalRotation, Camera.Node.LocalPosition, 0, Bottom, side == Side.Player ? WinnersTop : Top) is var (middle, distance))
             (Node.LocalScale, Node.Position) = (new Vector3(distance), middle);
+    }
+
+    void BringForward(float share)
+    {
+        _forward = share;
+        // Also those behind the field, who may be called into it.
+        foreach (var unit in Battle.Units.GetMonsterList(Side.None, true))
+            unit.Forwardness = share;
     }
 
     /// <summary>Where the camera has to be to see all of a row, with its eyes turned like this.</summary>

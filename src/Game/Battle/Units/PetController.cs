@@ -22,7 +22,12 @@ public abstract partial class PetController : Component
     CloseLook? _closeLook;
 
     /// <summary>The unit's place on the stage, to which it comes back.</summary>
-    public Vector3 originPosition { get; set; }
+    public Vector3 originPosition { get; set { field = value; PlaceModel(); } }
+
+    /// <summary>
+    /// How far it comes forward from its place to be seen, if that lies beyond the middle of the row: a share of the way from there.
+    /// </summary>
+    public float Forwardness { get; set { field = value; PlaceModel(); } }
 
     public Vector3 originRotation { get; private set; }
 
@@ -147,7 +152,7 @@ public abstract partial class PetController : Component
     void TakeModel(SceneObject model)
     {
         petModelObject = model;
-        model.LocalPosition = Vector3.Zero;
+        PlaceModel();
         TurnAside(true);
         AppUtils.SetPetLook(model, _petId, scale_: true, displayEff: true, battlePet: true);
         Utility.SetPetShadow(model, Population switch { 3 => 1.8f, 2 => 1, _ => 0.5f });
@@ -161,6 +166,8 @@ public abstract partial class PetController : Component
             PlayStateAnimation();
         Initialize();
     }
+
+    void PlaceModel() => petModelObject?.LocalPosition = new Vector3(0, 0, Forwardness * MathF.Max(0, -originPosition.X) / Node.LocalScale.Z);
 
     void AddCollider(SceneObject model)
     {

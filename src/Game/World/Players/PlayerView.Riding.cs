@@ -77,6 +77,7 @@ public partial class PlayerView
         }
         (_petModelObject, _isMountLoaded) = (model!, true);
         AppUtils.SetMountLook(_petModelObject, pet, mount);
+        Utility.SetPetShadow(_petModelObject, (0.3f + 0.15f * pet.population) * mount.rideScale / WholeScale);
         Animate(AppUtils.AnimationOf(_petModelObject));
         Play("idle");
         Sit();
@@ -91,6 +92,8 @@ public partial class PlayerView
             // At once, since his name is put over his head now.
             rider.Position = seat.Position;
             rider.GetOrAdd<PlayerRidingPosControl>().Setup(rider, seat);
+            // The mount's own is enough, and his would lie below the seat.
+            rider.GetBelow<BlobShadow>()?.Enabled = false;
         }
         else
             Log.Error("this Pet hasn't Mount_Riding");
@@ -109,6 +112,7 @@ public partial class PlayerView
         if (heroModelObject is not { } rider)
             return;
         rider.Get<PlayerRidingPosControl>()?.Remove();
+        rider.GetBelow<BlobShadow>()?.Enabled = true;
         (rider.LocalPosition, rider.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 }
