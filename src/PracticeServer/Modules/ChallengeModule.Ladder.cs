@@ -5,6 +5,9 @@ sealed partial class ChallengeModule
 {
     const int Heroes = 10, Elite = 3;
 
+    /// <summary>Nobody challenges a player who is more levels away from him.</summary>
+    const int Reach = 5;
+
     /// <summary>Where the collector stood last week.</summary>
     const int CollectorsPlace = 37;
 
@@ -79,9 +82,11 @@ sealed partial class ChallengeModule
             return;
         var place = Server.Dice.Next(1, _ladder.Count);
         var (challenger, opponent) = (Server.WithId(_ladder[place]), Server.WithId(_ladder[place - 1]));
-        if (challenger.Client is null && SecondsTo(ContestOf(opponent).SafeUntil) == 0)
+        if (challenger.Client is null && AreNear(challenger, opponent) && SecondsTo(ContestOf(opponent).SafeUntil) == 0)
             Fight(challenger, opponent);
     }
+
+    static bool AreNear(Player one, Player other) => Math.Abs(one.Record.grade - other.Record.grade) <= Reach;
 
     /// <summary>Somebody who stands below a player on the ladder wants to fight him, if he likes to be asked.</summary>
     void Invite()
@@ -90,7 +95,7 @@ sealed partial class ChallengeModule
         foreach (var player in Server.Players.Where(player => player is { Client: not null, Record.configDto.challengeInviteEnable: true } && player.Record.grade >= opens
             && Server.Arena.Of(player) is null && Server.Module<SceneModule>().IsInWorld(player)))
         {
-            if (Ladder.Skip(RankOf(player)).Select(Server.WithId).FirstOrDefault(static other => other.Client is null && other.Record.lineupDto!.first.Count > 0) is not { } challenger)
+            if (Ladder.Skip(RankOf(player)).Select(Server.WithId).FirstOrDefault(other => other.Client is null && other.Record.lineupDto!.first.Count > 0 && AreNear(other, player)) is not { } challenger)
                 continue;
             var seconds = Tables.Setting(QVStaticConfigs.CHALLENGE_INVITE_WAIT);
             _invited[player] = (challenger, Now.AddSeconds(seconds));

@@ -5,9 +5,11 @@ sealed class FriendModule : Module
 {
     public PlayerFriendDto enter(Player player) => List(player);
 
-    public void inviteByNickname(Player player, string nickname)
+    public void inviteByNickname(Player player, string nickname) => Invite(player, Server.Named(nickname), "想和你结为好友，一起游历山河。");
+
+    /// <summary>Asks in a letter for somebody's friendship.</summary>
+    public void Invite(Player player, Player invited, string body)
     {
-        var invited = Server.Named(nickname);
         if (invited == player)
             throw new Refusal("不能邀请自己");
         if (Find(player, invited.Id) is not null)
@@ -21,7 +23,7 @@ sealed class FriendModule : Module
             fromId = player.Id,
             fromName = player.Record.nickname,
             subject = "好友邀请",
-            body = "想和你结为好友，一起游历山河。",
+            body = body,
         });
     }
 

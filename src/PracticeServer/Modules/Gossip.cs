@@ -76,9 +76,9 @@ sealed partial class Gossip
         0 => new TextNotify { content = Speech.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
         2 => new SystemNoticeNotify_8 { playerInfo = who, level = 30 },
-        3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 20007 },
+        3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
         4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
-        5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20036, itemId = 23023 },
+        5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20043, itemId = 23013 },
         _ => new SystemNoticeNotify_26 { playerInfo = who, petId = 1005 },
     };
 

@@ -3,6 +3,15 @@ namespace PracticeServer.Modules;
 /// <content>What the player does for his missions.</content>
 sealed partial class MissionModule
 {
+    /// <summary>What he sees or hears where a mission has led him.</summary>
+    static readonly Dictionary<int, string> Finds = new()
+    {
+        [1011405] = "溪水漫上了亭子的第一级台阶。画上可没有这么高。",
+        [1010803] = "水声底下真的有钟声。一下，又一下，往松林那边去了。",
+        [1010807] = "老龟背上的小松树一起一伏。它在打呼噜。",
+        [1012103] = "桃树下有个坑，坑里空空的，还留着一点酒香。",
+    };
+
     /// <summary>He has gathered something; where it grew makes no difference.</summary>
     public void Gathered(Player player, int itemId)
     {
@@ -32,6 +41,8 @@ sealed partial class MissionModule
                 continue;
             condition.currentCount = count;
             Tell(player, taken);
+            if (condition is SubmitCondition_14 && Finds.TryGetValue(taken.missionId, out var find))
+                Server.Push(new TextNotify { content = find }, player);
         }
     }
 

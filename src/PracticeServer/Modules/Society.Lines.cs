@@ -30,6 +30,13 @@ sealed partial class Society
             "哈哈，好！带上你最得意的妖灵，老地方见。",
             "多谢挂念。最近在攒升星石，等我出关再叙。",
         ],
+        [
+            "总在村里遇见你，不如交个朋友？",
+            "你的妖灵冲我的点了点头，它们好像已经认识了。我们呢？",
+            "我钓鱼缺个伴，你看着挺有耐心。",
+            "茶馆里都说你人不错，我想认识认识。",
+            "我迷路的时候，你正好走在前面。谢谢你，交个朋友吧。",
+        ],
         ("抱歉", "你的邀请我收到了。只是我一向独来独往，江湖路远，有缘再会。"));
 
     static readonly Tongue English = new(
@@ -72,6 +79,13 @@ sealed partial class Society
             "Haha, good! Bring your proudest pet, the usual place.",
             "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
         ],
+        [
+            "I keep meeting you in the village. Shall we be friends?",
+            "Your pet nodded at mine. I think they know each other already. What about us?",
+            "I need somebody to go fishing with, and you look patient.",
+            "They speak well of you at the tea house. I'd like to know you.",
+            "I was lost, and you walked ahead of me. Thank you. Shall we be friends?",
+        ],
         ("Sorry", "Thank you for asking. But I have always walked alone. Perhaps we'll meet on the road."));
 
     /// <param name="Names">Comrades of the collector first, those without a guild last.</param>
@@ -80,7 +94,8 @@ sealed partial class Society
     /// <param name="Welcome">What a guild's notice says, with the guild's name.</param>
     /// <param name="Letters">Lie in the collector's box from the beginning.</param>
     /// <param name="Answer">Before the subject of a letter that is answered.</param>
+    /// <param name="Requests">From those who would like to be a friend.</param>
     /// <param name="Excuse">For whoever won't be a friend.</param>
     sealed record Tongue(string[] Names, string[] Girls, string[] Guilds, string Welcome, string CollectorsGuild, string CollectorsNotice,
-        (string Sender, string Subject, string Body)[] Letters, string Answer, string[] Replies, (string Subject, string Body) Excuse);
+        (string Sender, string Subject, string Body)[] Letters, string Answer, string[] Replies, string[] Requests, (string Subject, string Body) Excuse);
 }

@@ -14,13 +14,16 @@ sealed partial class Society
     /// <summary>One in so many says no.</summary>
     const int Reserve = 5;
 
+    /// <summary>One in so many who could ask for the player's friendship dares to, and none while so many others wait for his answer.</summary>
+    const int Shyness = 5, MostAsking = 2;
+
     /// <summary>The level from which strangers have heard of somebody; newcomers are left to their story.</summary>
     const int KnownFrom = 5;
 
     readonly GameServer _server;
     readonly List<Player> _people = [];
     readonly Random _dice = new(7), _places = new(3);
-    int _breaths;
+    int _breaths, _requests;
 
     public Society(GameServer server)
     {
@@ -107,8 +110,8 @@ sealed partial class Society
             else
                 Try(() => Guilds.applyJoin(stranger, guild.Id));
         }
-        else
-            Try(() => Friends.inviteByNickname(stranger, player.Record.nickname));
+        else if (_dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking)
+            Try(() => Friends.Invite(stranger, player, Speech.Requests[_requests++ % Speech.Requests.Length]));
     }
 
     void ComeOrGo(Player player)

@@ -39,6 +39,22 @@ public class ChatServerTests : ServerTest
         Assert.Equal("", anna.Ask<PlayerIdDto>(PlayerService.convertPlayerId("没有这个人")).id);
     }
 
+    [Fact]
+    public void What_news_tell_of_can_be_bought_and_found()
+    {
+        _ = new Gossip(Server, "苏小满", "顾听澜");
+        var anna = Enter("安娜");
+        for (var second = 0; second < 60 * 7; second++)
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, 1);
+            Play.Step();
+        }
+        var (bought, found) = (anna.Heard<SystemNoticeNotify_16>(), anna.Heard<SystemNoticeNotify_17>());
+        Assert.Contains(Server.Tables.All<RandomShopItem>(), offer => offer.shopId == bought.shopId && offer.itemId == bought.itemId);
+        var box = (PropsParam_18)Server.Tables.Find<Props>(found.propId)!.propsParam!;
+        Assert.Contains(found.itemId, Server.Tables.Find<ItemConfig>(box.itemConfigId)!.itemId);
+    }
+
     [Theory]
     [InlineData(false, "你好，在吗", "你好呀")]
     [InlineData(true, "Hello there", "New in the village?")]

@@ -93,15 +93,16 @@ public class DayTests : ServerTest
     [Fact]
     public void Who_comes_back_hears_of_his_rank_and_later_of_somebody_who_wants_it()
     {
-        var rival = Server.Player("云舟");
+        Server.Player("云舟");
         var hero = Enter(Collector.Account);
         hero.Do(PlayerService.logon());
         Assert.True(hero.Heard<LogonNotify>().challengeRankReward);
-        // He has come after the other, so somebody must stand below him.
-        Server.Player("苏小满");
+        // He has come after the other, so somebody must stand below him; and one who is much stronger leaves him in peace.
+        Server.Player("顾听澜").Record.grade = Server.Player(Collector.Account).Record.grade + 30;
+        Server.Player("苏小满").Record.grade = Server.Player(Collector.Account).Record.grade - 5;
         Play.Step(241 * GameLoop.FramesPerSecond);
         var invitation = hero.Heard<ChallengeInviteNotify>();
-        Assert.NotEqual(rival.Id, invitation.inviter!.id);
+        Assert.Equal(Server.Player("苏小满").Id, invitation.inviter!.id);
         hero.Do(ChallengeService.echoInvite(invitation.inviter.id, true));
         Assert.Equal(invitation.inviter.id, hero.Heard<ChallengeGameVideo>().AContingent!.playerId);
         Assert.Equal("邀请已经取消", hero.Refused(ChallengeService.echoInvite(invitation.inviter.id, true)));

@@ -58,6 +58,27 @@ public class ForgeModuleTests : ServerTest
     }
 
     [Fact]
+    public void A_pet_gains_what_its_equipment_says()
+    {
+        var (player, pieces, pets) = (Server.Player(Collector.Account), Server.Module<PetEquipmentModule>(), Server.Module<PetModule>());
+        var pet = pets.enterCage(player).pets[0];
+        foreach (var row in Server.Tables.All<Equipment>())
+        {
+            pet.equipmentDtos.Clear();
+            pets.Strengthen(player, pet);
+            var before = ValuesOf(pet.bpDto!);
+            pieces.Dress(player, pet, [(row.id, 3)]);
+            Assert.Equal(ValuesOf(pet.bpDto!).Select((value, i) => value.Value - before[i].Value), before.Select(value => (long)pieces.ValueOf(pet.equipmentDtos[0], value.Property)));
+        }
+
+        static (int Property, long Value)[] ValuesOf(BattlePropertiesDto pet) =>
+        [
+            (Known.QVProperty.Health, pet.maxHp), (Known.QVProperty.Attack, pet.phyAttack), (Known.QVProperty.Defence, pet.phyDefense), (Known.QVProperty.MagicAttack, pet.magicAttack),
+            (Known.QVProperty.MagicDefence, pet.magicDefense), (Known.QVProperty.Treatment, pet.treatment), (Known.QVProperty.Speed, pet.actionSpeed),
+        ];
+    }
+
+    [Fact]
     public void A_piece_gives_its_stars_away_or_is_melted_down()
     {
         Assert.Equal("这件装备不能用来融星", _smith.Refused(PetEquipmentService.moveStar(IdOf(Sword), IdOf(Spear), false)));

@@ -143,7 +143,11 @@ public class ModuleTests : ServerTest
         {
             case SubmitCondition_13 talk: Talk(talk.npcId); break;
             case SubmitCondition_26 talk: Talk(talk.npcId); break;
-            case SubmitCondition_14 place: hero.Do(SceneService.verifyWalk(place.sceneId, place.x, place.y, 0)); break;
+            case SubmitCondition_14 place:
+                hero.Do(SceneService.verifyWalk(place.sceneId, place.x, place.y, 0));
+                // He is told what there is to see or to hear.
+                hero.Until(() => hero.Pushes.Exists(static push => push is TextNotify));
+                break;
             case SubmitCondition_2 { itemId: 20008 } bring: Gather(bring.itemCount); break;
             case SubmitCondition_24 gather: Gather(gather.itemCount); break;
             case SubmitCondition_27 gather: Gather(gather.itemCount); break;

@@ -103,6 +103,21 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void Few_strangers_want_to_be_friends_at_a_time_and_each_says_it_his_own_way()
+    {
+        _ = new Society(Server);
+        Enter("云舟");
+        Server.Player("云舟").Record.grade = 12;
+        for (var breath = 0; breath < 12 * 60 * 3; breath++)
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, 5);
+            Play.Step();
+        }
+        var requests = MailModule.Box(Server.Player("云舟")).FindAll(static mail => mail.type == MailDto.MailType_Invite);
+        Assert.Equal((2, 2), (requests.Count, requests.DistinctBy(static mail => mail.body).Count()));
+    }
+
+    [Fact]
     public void Other_players_answer_after_a_moment()
     {
         _ = new Society(Server);
