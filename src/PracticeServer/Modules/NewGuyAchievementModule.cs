@@ -10,7 +10,7 @@ sealed class NewGuyAchievementModule : Module
     public GeneralResponse myAchievement(Player player)
     {
         var record = Look(player);
-        return record.expireAt > Server.Time.GetUtcNow().ToUnixTimeMilliseconds() ? record : new SuccessResponse();
+        return IsRunning(record) ? record : new SuccessResponse();
     }
 
     public void reward(Player player, int achievementId)
@@ -21,10 +21,10 @@ sealed class NewGuyAchievementModule : Module
         aim.state = NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED;
     }
 
-    /// <summary>Tells those who are there when they have reached something.</summary>
+    /// <summary>Tells those who are there when they have reached something in time.</summary>
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(5), () =>
     {
-        foreach (var player in Server.Players.Where(static player => player.Client is not null))
+        foreach (var player in Server.Players.Where(player => player.Client is not null && IsRunning(player.Part(New))))
         {
             var open = player.Part(New).achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL).ToList();
             Look(player);
@@ -38,6 +38,8 @@ sealed class NewGuyAchievementModule : Module
         foreach (var aim in player.Known<PlayerNewGuyAchievementDto>()?.achievements ?? [])
             aim.conditions.RemoveAll(condition => Tables.Find<NewGuyAchievementCondition>(condition.conditionId) is null);
     }
+
+    bool IsRunning(PlayerNewGuyAchievementDto record) => record.expireAt > Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
     PlayerNewGuyAchievementDto Look(Player player)
     {

@@ -39,6 +39,18 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void The_altar_is_explained_further_once_a_pet_lies_on_it()
+    {
+        Guides.ActiveGuideGodAltarModule();
+        ProxyGodAltarModule.Open();
+        StepSeconds(1);
+        Assert.Equal("选择要进阶的神灵", Tip);
+        SceneObject.FindAny<GodAltarController>()!.choices.Node.GetBelow<PetTextureCell>()!.Node.Send("OnClick");
+        Step();
+        Assert.Equal("选择消耗的材料", Tip);
+    }
+
+    [Fact]
     public void Whoever_has_summoned_is_not_led_to_the_gate()
     {
         Guides.ActiveAcceptMissionGuide("1010604");

@@ -112,6 +112,17 @@ public class NewcomerTests : PetScreenTest
     }
 
     [Fact]
+    public void Stars_that_have_gone_down_take_their_mark_along()
+    {
+        ProxySevenDayActivityModule.SetMainNewGuyAchievementBtn(true, true);
+        Server.Script("/newGuyAchievement/myAchievement", Answers.Reply(static () => new SuccessResponse()));
+        ProxyNewBiePanel.Open();
+        Step();
+        Assert.True(Reads("活动已过期"));
+        Assert.Equal((null, false, false), (SceneObject.FindAny<NewBiePanelController>(), ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]));
+    }
+
+    [Fact]
     public void The_bowl_gives_back_what_is_due_and_larger_ones_are_for_VIPs()
     {
         Me.UpdateCornucopia();

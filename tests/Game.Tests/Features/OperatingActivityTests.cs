@@ -216,6 +216,13 @@ public class OperatingActivityTests : PublisherTest
             Assert.True(Reads(answer), answer);
             Assert.Null(Layer.GetBelow<AuthcodeWinController>());
         }
+        ProxyAuthcodeModule.Open();
+        Shown<AuthcodeWinController>().strAuthcode.Value = "QINGXI999";
+        Step();
+        _ = Asked;
+        Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.Enter));
+        Step();
+        Assert.Equal(["/authcode/gain QINGXI999"], Asked);
     }
 
     [Theory]

@@ -66,7 +66,11 @@ public class PetGrowthTests : PetScreenTest
             Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);
         Step();
         Tap("Auto");
+        var friend = Cage.getPets()[^1];
+        friend.grade = 9;
         Tap("Devour");
+        Assert.True(Reads($"{friend.name}已经长到9级"));
+        Confirm();
         Assert.Equal((2, 14), (Named("笋尖儿").level, Cage.GetPetsCount()));
     }
 

@@ -147,7 +147,8 @@ public class PlayerHonourTests : PetScreenTest
 
     [Theory]
     [InlineData(9, 9, false)]
-    [InlineData(10, 0, true)]
+    [InlineData(10, 0, false)]
+    [InlineData(10, 1, true)]
     [InlineData(12, 3, true)]
     [InlineData(12, 2, false)]
     public void Unspent_points_call_for_the_tutorial(int grade, int points, bool isCalled)

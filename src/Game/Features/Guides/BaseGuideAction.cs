@@ -59,10 +59,10 @@ public abstract class BaseGuideAction : Component, IGuideAction
         Await(() => SceneObject.Find(path), (pointer, target) => pointer.PointTo(target, next, stays ? null : Pause, null, tip, x, y, keep, force, dir));
 
     /// <summary>Points at a node and leaves the player alone with it.</summary>
-    private protected void End(string path, string tip, bool keep = false, float x = 0, float y = 0, int seconds = 60) =>
+    private protected void End(string path, string tip, bool keep = false, float x = 0, float y = 0, int seconds = 60, GuideTipDirection dir = GuideTipDirection.Auto) =>
         Await(() => SceneObject.Find(path), (pointer, target) =>
         {
-            pointer.PointTo(target, guideTip: tip, offsetX: x, offsetY: y, keepGuide: keep, guideTimeCount: seconds);
+            pointer.PointTo(target, guideTip: tip, offsetX: x, offsetY: y, keepGuide: keep, guideTimeCount: seconds, dir: dir);
             Finish();
         });
 

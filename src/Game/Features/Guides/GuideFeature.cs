@@ -67,6 +67,7 @@ sealed class GuideFeature : IFeature
         TabPetSkillInfoContent.PetShown += static () => Guides.ActivePetLearnSkillGuide(false, false);
         PetMixController.ParentChosen += static () => Guides.KeepPetMixGuide();
         GodAltarController.Opened += static () => Guides.KeepGodAltarModuleGuide();
+        GodAltarController.PetChosen += static () => Guides.GoOnAtGodAltar();
     }
 
     static void FollowGoods()

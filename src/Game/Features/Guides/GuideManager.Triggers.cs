@@ -154,6 +154,7 @@ public sealed partial class GuideManager
     public void KeepPetMixGuide() => Find<GuideOpenPetMix>()?.KeepGuide();
     public void KeepChallengeGuide() => Find<GuideOpenChallenge>()?.KeepGuide();
     public void KeepGodAltarModuleGuide() => Find<GuideGodAltarModule>()?.KeepGuide();
+    public void GoOnAtGodAltar() => Find<GuideGodAltarModule>()?.ChooseMaterials();
 
     public void ActiveBattleGuideCatchPet() => StartInBattle<BattleGuideCatchPet>();
 

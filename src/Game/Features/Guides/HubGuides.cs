@@ -39,6 +39,9 @@ public sealed class GuideGodAltarModule : FeatureGuide
 
     public void KeepGuide() => CallLater(ChooseGod, Settling);
 
+    /// <summary>A pet lies on the altar, however the player has found it. The places for its friends stay in sight.</summary>
+    public void ChooseMaterials() => End(Places.AltarMaterials, "选择消耗的材料", x: 30, y: -59, dir: GuideTipDirection.LeftBottom);
+
     protected override void DoExcute()
     {
         NeedReExcute = true;
@@ -46,8 +49,7 @@ public sealed class GuideGodAltarModule : FeatureGuide
     }
 
     void ChooseGod() => Lead(Buttons.God, "选择要进阶的神灵",
-        () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择",
-            () => End(Places.AltarMaterials, "选择消耗的材料", x: -40, y: 86)));
+        () => Lead(Places.Gods + "/PetTextureCellPrefab(Clone)", "点击选择", ChooseMaterials));
 }
 
 /// <summary>To the seven stars in which pets grow.</summary>

@@ -18,6 +18,9 @@ public sealed partial class MissionGuideCell : Component
     /// <summary>As high as the text.</summary>
     [FromFile] public Sprite bgSprite;
 
+    /// <summary>Parts it from the next mission.</summary>
+    [FromFile] public Pin Rule;
+
     /// <summary>Beside its name, where a pointer covers no mission.</summary>
     [FromFile] public SceneObject GuidePlace;
 
@@ -65,6 +68,8 @@ public sealed partial class MissionGuideCell : Component
     {
         (Node.Active, Node.Name, descLbl.Text) = (true, place, text);
         bgSprite.Size = bgSprite.Size with { Y = descLbl.TextHeight * descLbl.UnitSize.Y + Gap };
+        // The list is laid out at once, and a line for a longer text would still stand far below this one.
+        Rule.Place();
         Node.FitBox();
     }
 

@@ -7,6 +7,12 @@ public sealed class AuthcodeWinController : Component
 {
     [FromFile] public TextInput strAuthcode;
 
+    protected override void OnUpdate()
+    {
+        if (GameLoop.Current.Input.WentDown(Key.Enter))
+            OnGain();
+    }
+
     void OnGain()
     {
         ServiceRequestAction.requestServer(AuthcodeService.gain(strAuthcode.Value),

@@ -19,6 +19,8 @@ public static class ProxySevenDayActivityModule
             {
                 if (reply is PlayerNewGuyAchievementDto achievements)
                     window.SetData(achievements);
+                else
+                    Expire();
             },
             refused: TipManager.ShowError,
             owner: window);
@@ -30,6 +32,15 @@ public static class ProxySevenDayActivityModule
         Tab.Close();
         if (achievements is not null)
             ShowOnButton(achievements);
+    }
+
+    /// <summary>The days are over. What was still shining on the button can't be claimed any more.</summary>
+    public static void Expire()
+    {
+        ProxyNewBiePanel.Close();
+        Close();
+        SetMainNewGuyAchievementBtn(false, false);
+        TipManager.AddRedTip(I18nMessagesManager.gettext("活动已过期"));
     }
 
     /// <summary>Asks whether the main screen's button is needed.</summary>

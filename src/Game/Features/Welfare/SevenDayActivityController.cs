@@ -57,10 +57,8 @@ public sealed class SevenDayActivityController : Component
 
     void Expire()
     {
-        if (IsDestroyed)
-            return;
-        ProxySevenDayActivityModule.Close();
-        TipManager.AddRedTip(Text("活动已过期"));
+        if (!IsDestroyed)
+            ProxySevenDayActivityModule.Expire();
     }
 
     SevenDayStart? StarOf(NewGuyAchievementDto achievement) => _sevenDayStartArray.ElementAtOrDefault(achievement.achievementId - 1);

@@ -1,4 +1,5 @@
 using Game.Net;
+using Game.UI;
 
 namespace Game.Model;
 
@@ -6,6 +7,7 @@ namespace Game.Model;
 sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
 {
     const int DefaultLead = 5;
+    const string NextRealm = "{}境界提升后可提高等级上限", NextTier = "{}品阶提升后可提高等级上限", TooFarAhead = "{}不能超过人物{}级";
 
     protected override void process(PetNotUpgradeNotify record)
     {
@@ -14,27 +16,31 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
             || PetCageModel.Instance.GetPetDto(told.id) is not { } pet
             || (pet.grade, pet.exp) != (told.grade, told.exp))
             return;
-        if (ReasonFor(pet) is { } reason)
-            // The server counts what a battle has taught while the player still watches it.
-            TipManager.AddNews(Texts.toText(
-                I18nMessagesManager.gettext(reason),
-                I18nMessagesManager.gettext(pet.name),
-                GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
+        if (ReasonFor(pet) is not { } reason)
+            return;
+        // The server counts what a battle has taught while the player still watches it.
+        TipManager.AddNews(Texts.toText(
+            I18nMessagesManager.gettext(reason),
+            I18nMessagesManager.gettext(pet.name),
+            GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
+        // A pet can be ready for the altar before the player is: then he hears when it opens.
+        if (reason is NextRealm or NextTier
+            && !FunctionPermissionConst.godAltar(tip: false)
+            && DataCache.getDtoByCls<FunctionOpen>(FunctionPermissionConst.Fun_GodAltar) is { } altar)
+            TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("『{}』要{}级才能开启"), I18nMessagesManager.gettext(altar.name), altar.grade.ToString()));
     }
 
     static string? ReasonFor(PetDto pet) => pet switch
     {
         { pet: { variety: Pet.VarietyType_God } species, cultivation: { } realm } when pet.grade >= realm.maxGrade =>
-            pet.cultivationId < species.maxCultivationId ? "{}境界提升后可提高等级上限" : "{}已满级",
+            pet.cultivationId < species.maxCultivationId ? NextRealm : "{}已满级",
         { pet.variety: Pet.VarietyType_Ghost } => DataCache.getDtoByCls<PetLevel>(pet.level) switch
         {
             null => null,
             { maxGrade: var limit } when pet.grade < limit => TooFarAhead,
-            _ => pet.level < DataCache.getArrayByCls<PetLevel>()?.Count ? "{}品阶提升后可提高等级上限" : "{}已满级",
+            _ => pet.level < DataCache.getArrayByCls<PetLevel>()?.Count ? NextTier : "{}已满级",
         },
         { pet.variety: Pet.VarietyType_God } => TooFarAhead,
         _ => null,
     };
-
-    const string TooFarAhead = "{}不能超过人物{}级";
 }

@@ -31,6 +31,9 @@ public sealed partial class GodAltarController
         else if (_canLevelUp && _materialPetSelectList.Sum(MaterialChosePanel.GetExp) - PetExperience.GetPetRoom(pet) is > 0 and var lost)
             WindowManager.openConfirmWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。仍要升级吗？"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost)), callBack: DevourChosen);
+        else if (_canAdvanceUp && _materialPetSelectList.MaxBy(static material => material.grade) is { grade: > 1 } grown)
+            WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("{}已经长到{}级，进阶后就再也回不来了。仍要进阶吗？"), I18nMessagesManager.gettext(grown.name), Texts.Number(grown.grade)), callBack: DevourChosen);
         else
             DevourChosen();
 

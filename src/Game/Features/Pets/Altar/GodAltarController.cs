@@ -58,6 +58,13 @@ public sealed partial class GodAltarController : Component
         remove => Lifetime.Get<Listeners>().Opened -= value;
     }
 
+    /// <summary>A pet lies on the altar.</summary>
+    public static event Action? PetChosen
+    {
+        add => Lifetime.Get<Listeners>().PetChosen += value;
+        remove => Lifetime.Get<Listeners>().PetChosen -= value;
+    }
+
     PetDto? MainPet => _godTextureCell?.getData();
 
     int MostMaterials => _canLevelUp ? levelupPetCount : _canAdvanceUp ? advancePetCount : 0;
@@ -126,6 +133,7 @@ public sealed partial class GodAltarController : Component
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
         OfferPets();
         SelectMaterial([], 0);
+        Lifetime.Get<Listeners>().PetChosen?.Invoke();
     }
 
     void OnMaterialSelect()
@@ -217,6 +225,6 @@ public sealed partial class GodAltarController : Component
 
     sealed class Listeners
     {
-        public Action? Opened;
+        public Action? Opened, PetChosen;
     }
 }

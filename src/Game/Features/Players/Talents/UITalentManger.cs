@@ -78,7 +78,7 @@ public sealed class UITalentManger : IPlayerState
     public void HandlePlayerGradeUpdate()
     {
         var grade = PlayerModel.Instance.GetPlayerGrade();
-        if (grade == GuideGrade || grade > GuideGrade && FreePoints > ManyPoints)
+        if (FreePoints > (grade == GuideGrade ? 0 : ManyPoints) && grade >= GuideGrade)
             PointsLeft?.Invoke();
     }
 
