@@ -5,7 +5,7 @@ namespace Game.Tests.App;
 
 /// <summary>
 /// A player who thinks a little: he helps who is low, strikes the weakest with what hurts it most, and lets his best pet defend
-/// itself when a great blow is announced. For all else he trusts his pets.
+/// itself when a blow is announced that would hurt it badly.
 /// </summary>
 sealed class Commander(Tables tables)
 {
@@ -38,7 +38,8 @@ sealed class Commander(Tables tables)
     }
 
     /// <summary>The blow that has been announced for this round.</summary>
-    Skill? Gathered(Fighter enemy, int round) => tables.Find<Monster>(enemy.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round) is { } plan ? tables.Find<Skill>(plan.skillIds[0]) : null;
+    Skill? Gathered(Fighter enemy, int round) =>
+        tables.Find<Monster>(enemy.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round) is { } plan ? tables.Find<Skill>(plan.skillIds[0]) : null;
 
     /// <summary>The share of their health that it gives back.</summary>
     static double Help(Fighter pet, Skill skill, List<Fighter> low) => Skills.Number(skill.targetHp) is > 0 and var power

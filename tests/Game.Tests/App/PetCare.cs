@@ -25,7 +25,7 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
 
     /// <summary>Those who can help a pet at the altar, as many as it takes.</summary>
     public List<PetDto> FriendsOf(PetDto pet) =>
-        [.. Pets.Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0 && !Fighters.Contains(friend) && !Bench.Contains(friend)).Take(Helpers)];
+        [.. Pets.Except([.. Fighters, .. Bench]).Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0).Take(Helpers)];
 
     public bool NeedsFriends(PetDto pet) => !CanGrow(pet) && FriendsOf(pet).Count < Helpers;
 
@@ -50,15 +50,16 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
             while (FindPiece(pet) is { } piece)
                 ask(PetEquipmentService.wear(pet.id, piece));
             var known = pet.petSkillDto!.skillSeriesDtos;
-            if (known.Sum(static series => series.skillPoint) < pet.skillPoint)
-                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{known[0].skillSeriesId}:{pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint)}")));
+            if (pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint) is var points && points > known[0].skillPoint)
+                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{known[0].skillSeriesId}:{points}")));
         }
     }
 
     /// <summary>What there is to eat goes to the smallest, until nobody is smaller than his master. Then those who fight get ahead.</summary>
     void Feed()
     {
-        while ((Hungriest([.. Fighters, .. Bench], 0) ?? Hungriest(Fighters, Ahead)) is { } smallest && Bag.getBackpack(player).dtos.Find(stack => IsFood(server.Tables.Find<QVItem>(stack.itemId))) is { } food)
+        while ((Hungriest([.. Fighters, .. Bench], 0) ?? Hungriest(Fighters, Ahead)) is { } smallest
+            && Bag.getBackpack(player).dtos.Find(stack => IsFood(server.Tables.Find<QVItem>(stack.itemId))) is { } food)
             ask(BackpackService.applyToPet(food.index, 1, smallest.id));
 
         PetDto? Hungriest(List<PetDto> row, int ahead) => row.Where(pet => CanGrow(pet) && pet.grade < player.Record.grade + ahead).MinBy(static pet => pet.grade);
@@ -69,7 +70,8 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
     {
         var (tables, species) = (server.Tables, server.Tables.Find<Pet>(pet.petId)!);
         foreach (var stack in Bag.getBackpack(player).dtos)
-            if (tables.Find<Equipment>(stack.itemId) is { } row && row.partType[0] - '0' is var part && !pet.equipmentDtos.Exists(worn => worn.partType == part && tables.Find<Equipment>(worn.equipmentId)!.quality >= row.quality)
+            if (tables.Find<Equipment>(stack.itemId) is { } row && row.partType[0] - '0' is var part
+                && !pet.equipmentDtos.Exists(worn => worn.partType == part && tables.Find<Equipment>(worn.equipmentId)!.quality >= row.quality)
                 && pet.grade >= row.levelLowerLimit && tables.Find<PetGrade>(pet.grade)!.openEquipmentPart.Contains(part) && tables.Find<PetPopulation>(species.population)!.parts.Contains(part)
                 && (part != Equipment.PartType_Weapon || row.type == Pet.PetType_General || row.type == species.type))
                 return $"{stack.index}_{part}";

@@ -30,7 +30,8 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         {
             var (auto, commanded, neglected) = (Mean(static chances => chances.Auto), Mean(static chances => chances.Commanded), Mean(static chances => chances.Neglected));
             var (enemy, isGreat, grade, _) = fights.First();
-            output.WriteLine($"{grade,5} |{auto,5:P0} {commanded,9:P0} {neglected,9:P0} |{fights.Min(static fight => fight.Chances.Auto),6:P0}{fights.Min(static fight => fight.Chances.Commanded),7:P0}  |{Mean(static chances => chances.Rounds),7:F1} | {enemy.name} ({enemy.grade})");
+            var (leastAuto, leastCommanded) = (fights.Min(static fight => fight.Chances.Auto), fights.Min(static fight => fight.Chances.Commanded));
+            output.WriteLine($"{grade,5} |{auto,5:P0} {commanded,9:P0} {neglected,9:P0} |{leastAuto,6:P0}{leastCommanded,7:P0}  |{Mean(static chances => chances.Rounds),7:F1} | {enemy.name} ({enemy.grade})");
             Assert.InRange(auto, isGreat ? 0.4 : 0.95, isGreat ? 0.95 : 1);
             Assert.InRange(commanded, isGreat ? 0.85 : 0.95, 1);
             Assert.InRange(neglected, 0, isGreat ? 0.65 : 1);
@@ -73,7 +74,8 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
 
         Mission? Next()
         {
-            var open = Server.Tables.All<Mission>().Where(mission => mission is not CycleMission && !done.Contains(mission.id) && Asked<AcceptCondition_5>(mission).All(before => done.Contains(before.perMissionId))).ToList();
+            var open = Server.Tables.All<Mission>().Where(mission => mission is not CycleMission && !done.Contains(mission.id)
+                && Asked<AcceptCondition_5>(mission).All(before => done.Contains(before.perMissionId))).ToList();
             while (open.Count > 0 && !open.Exists(IsForLevel))
                 Earn();
             return open.FindAll(IsForLevel).MinBy(StoryRoadTests.ExpOf);
