@@ -38,7 +38,7 @@ public static partial class FunctionPermissionConst
     public const int Fun_Daily_Boss = 36;
     public const int Fun_AutoHangUp = 37;
     public const int Fun_CycleRefreshMission = 38;
-    public const int Fun_GodAltar = 39;
+    public const int Fun_GodAltar = Known.FunctionOpen.GodAltar;
     public const int Fun_CrossPvp = 40;
     public const int Fun_OnLineReward = 41;
     public const int Fun_EquipOpen = 42;

@@ -65,6 +65,7 @@ public static class Known
     public static class FunctionOpen
     {
         public const int Arena = 10;
+        public const int GodAltar = 39;
         public const int OfflineExp = 55;
         public const int GradeReward = 66;
     }

@@ -1,5 +1,4 @@
 using Game.Net;
-using Game.UI;
 
 namespace Game.Model;
 
@@ -24,9 +23,7 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
             I18nMessagesManager.gettext(pet.name),
             GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
         // A pet can be ready for the altar before the player is: then he hears when it opens.
-        if (reason is NextRealm or NextTier
-            && !FunctionPermissionConst.godAltar(tip: false)
-            && DataCache.getDtoByCls<FunctionOpen>(FunctionPermissionConst.Fun_GodAltar) is { } altar)
+        if (reason is NextRealm or NextTier && DataCache.getDtoByCls<FunctionOpen>(Known.FunctionOpen.GodAltar) is { } altar && altar.grade > PlayerModel.Instance.GetPlayerGrade())
             TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("『{}』要{}级才能开启"), I18nMessagesManager.gettext(altar.name), altar.grade.ToString()));
     }
 
