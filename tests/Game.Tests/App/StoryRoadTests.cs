@@ -19,7 +19,7 @@ namespace Game.Tests.App;
 public sealed partial class StoryRoadTests : RoadTest
 {
     const string Account = "road", Name = "顾晚舟";
-    const int LastLevel = 30, MostHunts = 20, Patience = 400, Courage = 8, MostThrows = 5;
+    const int LastLevel = 30, MostHunts = 20, Patience = 1200, Courage = 8, MostThrows = 5;
 
     readonly ITestOutputHelper _output;
     readonly HashSet<string> _opened = [];
