@@ -31,6 +31,9 @@ uniform vec4 dye2 = vec4(0, 0, 0, 0);
 uniform vec4 cloth3 = vec4(0, 0, 0, 0);
 uniform vec4 dye3 = vec4(0, 0, 0, 0);
 
+#ifdef FACE
+#define FINE_SHADOWS
+#endif
 #include "paint"
 #include "outline"
 

@@ -1,4 +1,5 @@
 // Ground and water: a flat wash with shadows on it, without the grain that rounded things have.
+#define FINE_SHADOWS
 #include "scene"
 #include "paint"
 

@@ -1,6 +1,6 @@
 // The painted look. In the vertex stage call paintCorner, in the fragment stage paint; both know the two ways to draw.
 // The full one works out light, grain and fog for each pixel, the light one for each corner. Shaders that paint the
-// unevenness of land themselves say LEVEL.
+// unevenness of land themselves say LEVEL, and those on which one looks at the shadows FINE_SHADOWS.
 #ifdef VERTEX
 #define PASSED out
 #else
@@ -94,29 +94,20 @@ float sunReaches(vec3 world, float grained)
     vec3 spot = seen.xyz * .5 + .5;
     vec2 place = spot.xy * vec2(textureSize(shadowMap, 0)) + grained * 1.2;
     float depth = spot.z - .0011;
-    // From afar a mix of four texels hides their stairs, from near one of nine; made crisp again it is a curve.
-    bool isNear = eyeDistance(world) < 9.;
-    ivec2 at = ivec2(isNear ? place - 1. : place - .5), across = ivec2(isNear ? 2 : 1, 0);
-    vec4 corners = vec4(isLit(at, depth), isLit(at + across, depth), isLit(at + across.yx, depth), isLit(at + across.x, depth));
-    float lit = corners.x;
-    // Most places are far from any edge.
-    if (corners != vec4(lit))
-    {
-        vec2 part = fract(isNear ? place : place - .5), low = 1. - part, high = part;
-        if (isNear)
-        {
-            low *= .5 * low;
-            high *= .5 * high;
-        }
-        lit = dot(corners, vec4(low.x, high.x, low.x, high.x) * vec4(low.yy, high.yy));
-        if (isNear)
-        {
-            vec2 middle = 1. - low - high;
-            lit += middle.x * dot(vec3(isLit(at + ivec2(1, 0), depth), isLit(at + 1, depth), isLit(at + ivec2(1, 2), depth)), vec3(low.y, middle.y, high.y))
-                + middle.y * dot(vec2(isLit(at + ivec2(0, 1), depth), isLit(at + ivec2(2, 1), depth)), vec2(low.x, high.x));
-        }
-        lit = smoothstep(.3, .7, lit);
-    }
+#ifdef FINE_SHADOWS
+    // A soft mix of nine texels, made crisp again, turns their stairs into a curve.
+    ivec2 at = ivec2(place);
+    vec2 part = fract(place), low = .5 * (1. - part) * (1. - part), high = .5 * part * part;
+    vec3 across = vec3(low.x, 1. - low.x - high.x, high.x);
+    float lit = low.y * dot(across, vec3(isLit(at - 1, depth), isLit(at - ivec2(0, 1), depth), isLit(at + ivec2(1, -1), depth)))
+        + (1. - low.y - high.y) * dot(across, vec3(isLit(at - ivec2(1, 0), depth), isLit(at, depth), isLit(at + ivec2(1, 0), depth)))
+        + high.y * dot(across, vec3(isLit(at + ivec2(-1, 1), depth), isLit(at + ivec2(0, 1), depth), isLit(at + 1, depth)));
+    lit = smoothstep(.3, .7, lit);
+#else
+    ivec2 at = ivec2(place - .5);
+    vec2 part = fract(place - .5);
+    float lit = mix(mix(isLit(at, depth), isLit(at + ivec2(1, 0), depth), part.x), mix(isLit(at + ivec2(0, 1), depth), isLit(at + 1, depth), part.x), part.y);
+#endif
     return mix(LEAST_SUN, 1., lit);
 }
 #endif
