@@ -52,12 +52,13 @@ public sealed class NameLayout : Component
             var (place, before) = (camera.ToScreen(name.Home), _taken.Count);
             player?.HasTitle = titles++ < Titles && HasRoom(name, place, camera, player.HasTitle ? Room : RoomAgain);
             var (spot, scale) = (new Vector2(place.X, place.Y), perMetre / place.Z);
-            name.Lift = place.Z > 0 ? Rise(name, spot, scale) : 0;
+            var letters = place.Z > 0 ? AreaOf(name.Node.FindChild("Table") ?? name.Node, name, spot, scale) : default;
+            name.Lift = Rise(name, letters, spot, scale);
             if (player is { IsOwn: true })
                 continue;
             var distance = Vector3.Distance(name.Home, here);
             player?.IsCrowded = !player.IsOfFriend && name.Lift - (distance < Beside ? MostBeside : 0) > (player.IsCrowded ? Again : Most);
-            var isUnread = player is { IsCrowded: true } || _taken.Count > before && IsCovered(name, spot, scale);
+            var isUnread = player is { IsCrowded: true } || _taken.Count > before && IsCovered(letters, name.Lift * scale);
             // The player looks for his friends, and for those who have a mission for him.
             var isWanted = player?.IsOfFriend ?? name.Node.Parent?.Get<NpcNameAndMissionMark>()?.Mark is not null;
             name.Clarity = isUnread ? 0 : isWanted ? 1 : Math.Clamp((GoneFrom - distance) / (GoneFrom - FadesFrom), 0, 1);
@@ -78,12 +79,7 @@ public sealed class NameLayout : Component
     }
 
     /// <summary>It can't be read. The title above it may go on below the main screen.</summary>
-    bool IsCovered(FloatingName name, Vector2 place, float scale)
-    {
-        var (low, high) = AreaOf(name.Node.FindChild("Table") ?? name.Node, name, place, scale);
-        var lift = new Vector2(0, name.Lift * scale);
-        return _hud.Covers(low + lift, high + lift);
-    }
+    bool IsCovered((Vector2 Low, Vector2 High) letters, float lift) => _hud.Covers(letters.Low with { Y = letters.Low.Y + lift }, letters.High with { Y = letters.High.Y + lift });
 
     /// <summary>What a part of the name takes of the picture, in pixels.</summary>
     static (Vector2 Low, Vector2 High) AreaOf(SceneObject part, FloatingName name, Vector2 place, float scale)
@@ -93,9 +89,9 @@ public sealed class NameLayout : Component
     }
 
     /// <summary>Takes the lowest room above somebody's head. The marks above a player's name need none: others are read before them.</summary>
-    float Rise(FloatingName name, Vector2 place, float scale)
+    float Rise(FloatingName name, (Vector2 Low, Vector2 High) letters, Vector2 place, float scale)
     {
-        var (low, high) = AreaOf(name.Node.FindChild("Table") ?? name.Node, name, place, scale);
+        var (low, high) = letters;
         if (low == high)
             return 0;
         if (name.Node.FindChild("TitlePanel") is { Active: true } title && AreaOf(title, name, place, scale) is var above)
