@@ -52,7 +52,7 @@ public sealed class StageView : Component
     {
         var goal = Shown == Side.None && !Battle.isInBattle ? Forward : 0;
         if (_forward != goal)
-            BringForward(goal > _forward ? goal : MathF.Max(goal, _forward - Clock.Delta * Forward / ForwardTime));
+            BringForward(Math.Clamp(goal, _forward - Clock.Delta * Forward / ForwardTime, _forward + Clock.Delta * Forward / ForwardTime));
         if (Shown is not { } side || !Camera.IsAlive())
             return;
         if (Fit(side, Camera.Node.LocalRotation, Camera.Node.LocalPosition, 0, Bottom, side == Side.Player ? WinnersTop : Top) is var (middle, distance))
@@ -62,9 +62,14 @@ public sealed class StageView : Component
     void BringForward(float share)
     {
         _forward = share;
-        // Also those behind the field, who may be called into it.
-        foreach (var unit in Battle.Units.GetMonsterList(Side.None, true))
-            unit.Forwardness = share;
+        foreach (var side in (ReadOnlySpan<Side>)[Side.Player, Side.Enemy])
+        {
+            // Nobody hides the last one.
+            var own = Battle.Units.GetMonsterList(true, side, false).Count > 1 ? share : 0;
+            // Also those behind the field, who may be called into it.
+            foreach (var unit in Battle.Units.GetMonsterList(side, true))
+                unit.Forwardness = own;
+        }
     }
 
     /// <summary>Where the camera has to be to see all of a row, with its eyes turned like this.</summary>
