@@ -40,7 +40,7 @@ public sealed class GuideGodAltarModule : FeatureGuide
     public void KeepGuide() => CallLater(ChooseGod, Settling);
 
     /// <summary>A pet lies on the altar, however the player has found it. The places for its friends stay in sight.</summary>
-    public void ChooseMaterials() => End(Places.AltarMaterials, "选择消耗的材料", x: 30, y: -59, dir: GuideTipDirection.LeftBottom);
+    public void ChooseMaterials() => End(Places.AltarMaterials, "选择消耗的材料", x: -45, y: -52, dir: GuideTipDirection.RightBottom);
 
     protected override void DoExcute()
     {
