@@ -37,6 +37,7 @@ sealed partial class PicturedTour
         new("bag, sale", "Tab_Packet_All", "/sellBtn"),
         new("bag, more room", "Tab_Packet_All", "/addBtn"),
         new("bag, gear", "Tab_Packet_All", "ItemCell_22101"),
+        new("hint that waits", static () => PointToGameObject.Instance!.PointTo(SceneObject.Find("PetDrawBtn"), forceGuide: true)),
         new("forge, choose gear", "Forge Shengxing", "/Anvil/_equipmentItemPos"),
         new("shop, purchase", "Shop 1001", "/buyBtn"),
         new("mall, purchase", "SingleMallNavigatorContent", "/buyBtn"),

@@ -28,6 +28,17 @@ public class GuidePointerTests : GuideTest
         Assert.Equal((false, depth), (Pointer.IsForceMode(), Draw.Position.Z));
     }
 
+    [Fact]
+    public void The_veil_leaves_a_forced_target_bright()
+    {
+        Point(Draw, isForced: true);
+        Step();
+        var (veil, button) = (Pointer.Veil.Node, Draw.Get<BoxCollider>()!.Box);
+        var room = Array.ConvertAll(["Left", "Right", "Below", "Above"], name => veil.FindChild(name)!.BoundsOfWidgets(veil));
+        var (low, high) = (veil.ToLocal(button.Centre - button.Extents), veil.ToLocal(button.Centre + button.Extents));
+        Assert.True(room[0].Max.X < low.X && room[1].Min.X > high.X && room[2].Max.Y < low.Y && room[3].Min.Y > high.Y, string.Join("; ", room) + $" {low} {high}");
+    }
+
     [Theory]
     [InlineData("is hidden", 0)]
     [InlineData("is destroyed", 0)]

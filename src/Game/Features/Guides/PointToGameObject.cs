@@ -24,6 +24,7 @@ public sealed class PointToGameObject : Component
     [FromFile] public GuideTipCtrlScript GuideTip;
     [FromFile] public SceneObject GuideFinger;
     [FromFile] public SceneObject BoxColliderSprite;
+    [FromFile] public GuideVeil Veil;
 
     SceneObject? _target, _pointToObject, _currentGuideStyle;
     ButtonMessage? _guideButtonMessage, _release;
@@ -118,7 +119,7 @@ public sealed class PointToGameObject : Component
             OnGuideButtonClick();
             return;
         }
-        BoxColliderSprite.Active = _forceGuide && !IsAway;
+        BoxColliderSprite.Active = Veil.Node.Active = _forceGuide && !IsAway;
         if (IsAway)
         {
             _currentGuideStyle?.Active = false;
@@ -131,6 +132,8 @@ public sealed class PointToGameObject : Component
             PauseGuide();
             return;
         }
+        if (_forceGuide)
+            Veil.Spare(_target);
         _currentGuideStyle?.Active = isThere && !_isCovered;
         FollowTarget();
     }
@@ -159,7 +162,8 @@ public sealed class PointToGameObject : Component
         _reachedAt = Clock.RealNow;
         Lift(target);
         SetPressOffset(target, false);
-        BoxColliderSprite.Active = true;
+        BoxColliderSprite.Active = Veil.Node.Active = true;
+        Veil.Spare(target);
     }
 
     void Lift(SceneObject target) => target.Position = target.Position with { Z = Node.Position.Z };
@@ -234,7 +238,7 @@ public sealed class PointToGameObject : Component
             SetPressOffset(_target, true);
         }
         if (BoxColliderSprite.IsAlive())
-            BoxColliderSprite.Active = false;
+            BoxColliderSprite.Active = Veil.Node.Active = false;
         (_target, _pointToObject, _currentGuideStyle, _guideButtonMessage, _release) = (null, null, null, null, null);
         (_clickFinishDelegate, _guidePauseDelegate) = (null, null);
         _forceGuide = _needKeepGuide = _isCovered = false;
