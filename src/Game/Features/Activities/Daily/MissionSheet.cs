@@ -11,6 +11,9 @@ public sealed class MissionSheet : Component
     /// <summary>A chain's pay is told in ten-thousandths.</summary>
     const long Whole = 10000;
 
+    /// <summary>What any bounty of the board pays at least.</summary>
+    const int PlainBounty = 1;
+
     [FromFile] public Label Title;
     [FromFile] public Label Conditions;
     [FromFile] public Label Description;
@@ -32,8 +35,8 @@ public sealed class MissionSheet : Component
         var rewards = entry.Record?.mission?.submitRewards is { } pay ? RewardsOf(pay) : [];
         var (experience, money) = (Count(QVVirtualItem.VirtualItemEnum_EXP), Count(QVVirtualItem.VirtualItemEnum_SLIVER));
         guildRewardGroup.Active = false;
-        if (entry.Record is { mission: CycleMission { cycleMissionType: { } chain } } record)
-            (experience, money) = ShowChain(record, chain);
+        if (ChainOf(entry) is { } chain)
+            (experience, money) = ShowChain((entry.Record as PlayerCycleRefreshMissonDto)?.rewardLevel ?? PlainBounty, chain);
         eXPLbl.Text = $"{experience}";
         moneyLabel.Text = $"{money}";
         var things = rewards.FindAll(static item => item.itemId > QVVirtualItem.VirtualItemEnum_PETEXP);
@@ -47,16 +50,24 @@ public sealed class MissionSheet : Component
     static List<ItemDto> RewardsOf(SubmitRewards pay) =>
         PlayerModel.Instance.GetPlayer().gender == QVPlayerDto.Gender_Female ? pay.rewardArray : pay.maleRewardArray;
 
+    /// <summary>Where only the giver knows the mission, he knows at least what he pays.</summary>
+    static CycleMissionType? ChainOf(MissionEntry entry) => entry switch
+    {
+        { Record: { } record } => (record.mission as CycleMission)?.cycleMissionType,
+        { Giver: NpcCycleMission giver } => DataCache.getDtoByCls<CycleMissionType>(giver.cycleMissionTypeId),
+        _ => DataCache.getDtoByCls<CycleMissionType>(CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH),
+    };
+
     /// <summary>Chains pay more with the player's level and with each mission of a round.</summary>
-    (long Experience, long Money) ShowChain(PlayerMissionDto record, CycleMissionType chain)
+    (long Experience, long Money) ShowChain(int bounty, CycleMissionType chain)
     {
         var progress = MissionManager.Instance.model.GetCycleProgress(chain.id);
         Description.Text += Texts.toText(I18nMessagesManager.gettext(" [4bff39](每完成{}次可获得额外奖励，当前第{}次)"), $"{chain.extraRewardCount}", $"{progress}");
         guildRewardGroup.Active = chain.id == CycleMissionType.CycleMissionTypeEnum_GUILD;
         assetsLabel.Text = $"{chain.guildAssetsFactor2 + chain.guildAssetsFactor1 * progress}";
         contributionLabel.Text = $"{chain.contributionFactor2 + chain.contributionFactor1 * progress}";
-        if (record is PlayerCycleRefreshMissonDto bounty)
-            return (BountyMissionsInfoView.GetExpInMissionForCycle(bounty.rewardLevel), BountyMissionsInfoView.GetSliverInMissionForCycle(bounty.rewardLevel));
+        if (chain.id == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH)
+            return (BountyMissionsInfoView.GetExpInMissionForCycle(bounty), BountyMissionsInfoView.GetSliverInMissionForCycle(bounty));
         long grade = PlayerModel.Instance.GetPlayerGrade();
         return (grade * grade * (progress + chain.expFactor2) * chain.expFactor1 / Whole, grade * grade * (progress + chain.silverFactor2) * chain.silverFactor1 / Whole);
     }
