@@ -10,6 +10,10 @@ namespace Engine;
 /// </summary>
 public sealed class InterfaceInput : FrameSystem
 {
+    /// <summary>Longer than it takes to see that something has moved, and shorter than it takes to aim again.</summary>
+    const double Blink = 0.4;
+
+    readonly List<(SceneObject Node, double End)> _unsettled = [];
     PointerPress? _press;
     SceneObject? _selected;
     bool _control;
@@ -44,6 +48,17 @@ public sealed class InterfaceInput : FrameSystem
             if (_selected == value && value.IsAlive())
                 value.Send("OnSelect", true);
         }
+    }
+
+    /// <summary>
+    /// For what has just come to another place: the player may be about to press what stood there before. So for a moment
+    /// presses on it, and on all below it, count for nothing.
+    /// </summary>
+    public void Settle(SceneObject node, double seconds = Blink)
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        _unsettled.RemoveAll(other => other.End <= now || other.Node == node);
+        _unsettled.Add((node, now + seconds));
     }
 
     /// <summary>
@@ -100,10 +115,24 @@ public sealed class InterfaceInput : FrameSystem
         if (_press is { } lost)
             Tell(lost, false);
         var node = UnderPointer;
+        if (node is not null && IsUnsettled(node))
+        {
+            _press = null;
+            return;
+        }
         _press = node is null ? null : new PointerPress(node, Pointer);
         Selected = node;
         if (_press is { } press)
             Tell(press, true);
+    }
+
+    bool IsUnsettled(SceneObject node)
+    {
+        var now = GameLoop.Current.Clock.RealNow;
+        for (var above = node; above is not null && _unsettled.Count > 0; above = above.Parent)
+            if (_unsettled.Exists(other => other.Node == above && other.End > now))
+                return true;
+        return false;
     }
 
     void Release()

@@ -20,12 +20,18 @@ public sealed partial class PetCageModel
     /// <summary>The pets that another one may use up.</summary>
     /// <param name="isGod">Only gods, in place of only others, when it is to advance.</param>
     /// <param name="isAdvance">Only pets of its own stage.</param>
-    public List<PetDto> getMaterialPets(PetDto withoutPet, bool isGod, bool isAdvance)
+    public List<PetDto> getMaterialPets(PetDto withoutPet, bool isGod, bool isAdvance) => MaterialPets(withoutPet, isGod, isAdvance, isInLine: false);
+
+    /// <summary>Those that it could use up if they weren't in the line-up.</summary>
+    /// <inheritdoc cref="getMaterialPets"/>
+    public List<PetDto> GetMaterialPetsInLine(PetDto withoutPet, bool isGod, bool isAdvance) => MaterialPets(withoutPet, isGod, isAdvance, isInLine: true);
+
+    List<PetDto> MaterialPets(PetDto withoutPet, bool isGod, bool isAdvance, bool isInLine)
     {
         var variety = isGod ? Pet.VarietyType_God : Pet.VarietyType_Ghost;
         var stage = isGod ? withoutPet.cultivationId : withoutPet.level;
         return [.. Where(pet => pet.id != withoutPet.id
-            && !PlayerModel.Instance.isPetInBattleLine(pet.id)
+            && PlayerModel.Instance.isPetInBattleLine(pet.id) == isInLine
             && (!isAdvance || pet.pet?.variety == variety && Stage(pet) == stage)).OrderBy(MaterialKey)];
     }
 

@@ -39,6 +39,16 @@ static class SceneHud
             usual.Active = !isSpecial;
     }
 
+    /// <summary>Presses the button that leads out of such a scene, and asks first where something would be lost.</summary>
+    /// <returns>False where there is none.</returns>
+    public static bool Leave()
+    {
+        if (UIManager.Instance.GetMainUIObj()?.FindBelow("LeaveBtn") is not { ActiveInHierarchy: true } button)
+            return false;
+        button.Send("OnClick");
+        return true;
+    }
+
     static bool Show(SceneObject hud, Piece piece, SceneDto scene)
     {
         var panel = hud.FindBelow(piece.Name);

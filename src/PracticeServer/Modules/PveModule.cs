@@ -8,7 +8,7 @@ sealed class PveModule : Module
     /// <summary>What the wild has seen of a player.</summary>
     sealed class Tracks
     {
-        /// <summary>Monsters that he has driven away, and when they come back.</summary>
+        /// <summary>Monsters that he has driven away and plants that he has picked, and when they come back.</summary>
         public readonly Dictionary<int, DateTimeOffset> Beaten = [];
 
         /// <summary>The longer he meets nobody, the sooner he will.</summary>
@@ -72,7 +72,7 @@ sealed class PveModule : Module
         }
     }
 
-    /// <summary>Monsters that only the player sees stay away for a while after he has beaten them.</summary>
+    /// <summary>What only the player sees stays away for a while after he has beaten or picked it.</summary>
     public bool IsThere(Player player, Npc npc) => !TracksOf(player).Beaten.ContainsKey(npc.id) && !_beatenBosses.ContainsKey(npc.id);
 
     /// <summary>Monsters who stay away once they are beaten are there again.</summary>
@@ -103,10 +103,7 @@ sealed class PveModule : Module
     public void Win(Player player, NpcMonster monster)
     {
         if (monster.variableType == NpcVariable.VariableType_Personal)
-        {
-            TracksOf(player).Beaten[monster.id] = monster.refreshCycle > 0 ? Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle) : DateTimeOffset.MaxValue;
-            Server.Push(new NpcDisappearNotify { sceneId = monster.sceneId, npcId = monster.id }, player);
-        }
+            SendAway(player, monster, monster.refreshCycle);
         else if (monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 })
         {
             _beatenBosses[monster.id] = (Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle), player.Id);
@@ -114,6 +111,13 @@ sealed class PveModule : Module
         }
         Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
         Server.Module<MissionModule>().Fought(player, monster.tollgateId, hasWon: true);
+    }
+
+    /// <summary>The player doesn't see it again for so many seconds; with 0 until it is recalled.</summary>
+    public void SendAway(Player player, Npc npc, int seconds)
+    {
+        TracksOf(player).Beaten[npc.id] = seconds > 0 ? Server.Time.GetUtcNow().AddSeconds(seconds) : DateTimeOffset.MaxValue;
+        Server.Push(new NpcDisappearNotify { sceneId = npc.sceneId, npcId = npc.id }, player);
     }
 
     /// <summary>Begins a battle against a monster and those who are with it, wherever that is.</summary>
@@ -202,8 +206,8 @@ sealed class PveModule : Module
         foreach (var (id, back) in beaten.Where(entry => entry.Value <= Server.Time.GetUtcNow() && Server.Arena.Of(player) is null).ToList())
         {
             beaten.Remove(id);
-            if (Tables.Find<NpcMonster>(id) is { } monster && monster.sceneId == player.Record.sceneId)
-                Server.Push(new NpcAppearNotify { sceneId = monster.sceneId, npcState = new() { npcId = id, x = monster.x, y = monster.z } }, player);
+            if (Tables.Find<Npc>(id) is { } npc && npc.sceneId == player.Record.sceneId)
+                Server.Push(new NpcAppearNotify { sceneId = npc.sceneId, npcState = new() { npcId = id, x = npc.x, y = npc.z } }, player);
         }
     }
 

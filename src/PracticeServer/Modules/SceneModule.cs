@@ -8,6 +8,9 @@ sealed partial class SceneModule : Module
     /// <summary>Clients tell once a second where the hero is, and he may have run on since.</summary>
     const float Reach = 12;
 
+    /// <summary>Seconds until a plant has grown again. Until then one has to look for another.</summary>
+    const int Growth = 15;
+
     /// <summary>Requests don't take equally long to arrive.</summary>
     const double Haste = 0.9;
 
@@ -60,7 +63,7 @@ sealed partial class SceneModule : Module
 
     public DataList sceneBossInfo(Player player) => new DataList { items = [.. Server.Module<PveModule>().Bosses()] };
 
-    /// <summary>Gathers from a plant or a stone, which stays for the next one. Each takes its time.</summary>
+    /// <summary>Gathers from a plant or a stone, which stays for the other players. Each takes its time.</summary>
     public void collect(Player player, int npcCollectionId)
     {
         if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant
@@ -69,8 +72,12 @@ sealed partial class SceneModule : Module
         var (way, now) = (WayOf(player), Server.Time.GetUtcNow());
         if (now < way.Gathered.AddSeconds(plant.waitTime * Haste))
             throw new Refusal("慢慢采，别着急");
+        if (!Server.Module<PveModule>().IsThere(player, plant))
+            throw new Refusal("这里没有可以采集的东西");
         Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
         way.Gathered = now;
+        if (plant.variableType == NpcVariable.VariableType_Personal)
+            Server.Module<PveModule>().SendAway(player, plant, Growth);
         Server.Module<MissionModule>().Gathered(player, yield.itemId);
         Server.Module<ActiveModule>().Count(player, ActiveModule.Gathering);
     }

@@ -103,6 +103,8 @@ public class HudEntryTests : HudTest
     {
         Open();
         HudNews.Current.GuildBattle = new() { sceneId = 1340 };
+        // Another button might have stood there a moment ago.
+        StepSeconds(0.5);
         Click(Entries + "guildBattleBtn");
         Assert.Contains("red: 您还没有加入帮会", Told);
         Me.guildId = "5";

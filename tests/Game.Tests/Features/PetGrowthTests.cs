@@ -75,6 +75,22 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Fact]
+    public void Pets_that_are_needed_in_the_line_up_are_told_of()
+    {
+        OpenAltar("笋尖儿");
+        Tap("Auto");
+        Assert.True(Reads("材料: 1/3"));
+        ProxyGodAltarModule.Close();
+        var friend = Assert.Single(Cage.getMaterialPets(Named("笋尖儿"), isGod: false, isAdvance: true));
+        PlayerModel.Instance.GetPlayer().lineupDto!.bench.Add(new() { petDto = friend });
+        OpenAltar("笋尖儿");
+        Assert.True(Reads("（阵容里有"));
+        Tap("Auto");
+        Confirm();
+        Assert.Equal(UITabViewController.Tab_Pet_Team, ProxyMainModule.CurrTabType);
+    }
+
+    [Fact]
     public void A_pet_that_is_full_is_fed_nothing()
     {
         var crane = Named("丹羽鹤");

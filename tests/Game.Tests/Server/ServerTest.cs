@@ -6,6 +6,9 @@ namespace Game.Tests.Server;
 /// <summary>The practice server with callers in place of a game.</summary>
 public abstract class ServerTest : GameTest
 {
+    /// <summary>Seconds after which a plant can be picked again.</summary>
+    const int Growth = 17;
+
     Play? _play;
 
     private protected bool MakesHeroes { get; set; } = true;
@@ -24,13 +27,13 @@ public abstract class ServerTest : GameTest
         return caller;
     }
 
-    /// <summary>Goes to a plant of this scene and gathers, which takes its time.</summary>
+    /// <summary>Goes to a plant of this scene and gathers, each time after it has grown again.</summary>
     private protected void Gather(Caller hero, NpcCollection plant, int count)
     {
         hero.Do(SceneService.verifyWalk(plant.sceneId, plant.x, plant.z, 0));
         for (var i = 0; i < count; i++)
         {
-            Play.Step(plant.waitTime * GameLoop.FramesPerSecond);
+            Play.Step(Growth * GameLoop.FramesPerSecond);
             hero.Do(SceneService.collect(plant.id));
         }
     }

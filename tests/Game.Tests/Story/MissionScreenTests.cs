@@ -23,6 +23,10 @@ public class MissionScreenTests : HudTest
         Assert.Equal("任务20", TextOf("BottomRight/MissionGuideButton"));
 
         PlayerModel.Instance.SetAutoHangUpActive(true);
+        // What has only just come under the pointer isn't meant.
+        ClickRow("100");
+        Assert.Empty(TakeTold());
+        StepSeconds(0.5);
         ClickRow("100");
         Assert.Equal("red: 挂机状态不能进行该操作,请您停止挂机后在尝试", Assert.Single(TakeTold()));
         PlayerModel.Instance.SetAutoHangUpActive(false);

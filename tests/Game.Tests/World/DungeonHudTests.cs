@@ -87,10 +87,29 @@ public class DungeonHudTests : WorldTest
         Assert.Equal((0, 2), (daily.keepCopyId, daily.copys[0].lastTimes));
     }
 
+    [Fact]
+    public void A_mission_that_goes_on_outside_leads_out_first()
+    {
+        const int TeaPicker = 13410002, Picking = 1010802;
+        var mission = new PlayerMissionDto { missionId = Picking, status = PlayerMissionDto.PlayerMissionStatus_Acceptable };
+        MissionGuidePathFinder.Instance.Lead(mission);
+        Play.Step(5);
+        StayAway();
+        StepUntil(static () => World.worldModel?.sceneDto?.id == 1341);
+        AwaitHero();
+        StepUntil(static () => MissionGuidePathFinder.Instance.GetPathNpc()?.id == TeaPicker);
+    }
+
     void Leave()
     {
         Loop.Click(_hud.FindBelow("LeaveBtn")!);
         Play.Step(5);
+        StayAway();
+    }
+
+    /// <summary>For now.</summary>
+    void StayAway()
+    {
         Loop.Click(Layer.AllBelow().Last(static node => node.Path.Replace("(Clone)", "").EndsWith("WindowPrefabThreeBtn/Cancel", StringComparison.Ordinal)));
         Play.Step(5);
     }

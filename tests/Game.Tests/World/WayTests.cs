@@ -40,14 +40,17 @@ public class WayTests : WorldTest
     }
 
     [Fact]
-    public void Where_no_road_leads_out_the_player_is_told_so()
+    public void Where_no_road_leads_out_the_hero_is_asked_to_leave_first_and_then_led_on()
     {
         Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, GuildLand, 0, 0), Me);
         StepUntil(static () => World.worldModel?.sceneDto?.id == GuildLand);
         AwaitHero();
         Guide.FindNpcWithId(OldTeaPicker);
-        Play.Step(2);
-        Assert.Equal((true, false), (Reads("请先离开本场景再进行操作"), Guide.InMissionMark));
+        Play.Step(5);
+        Assert.Equal((true, false), (Reads("您要离开帮会领地吗?"), Guide.InMissionMark));
+        Loop.Click(SceneObject.FindAny<WindowView>()!.Node.FindChild("Ok")!);
+        StepUntil(static () => World.worldModel?.sceneDto?.id != GuildLand);
+        StepUntil(static () => Guide.GetNextNpc() is NpcDoubleTeleport { toSceneId: TeaHill });
     }
 
     [Fact]

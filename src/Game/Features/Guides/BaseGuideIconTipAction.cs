@@ -6,7 +6,7 @@ namespace Game.Features.Guides;
 /// <summary>Something waits for the player: an icon at the edge of the screen says so, and opens it.</summary>
 public abstract class BaseGuideIconTipAction : BaseGuideAction
 {
-    /// <summary>So far from its place an icon shows itself first.</summary>
+    /// <summary>An icon comes from so far to the right, beyond the edge: to the left of its place it would cover the next mission's button.</summary>
     const float Slide = 200;
     const float SlideDelay = 1.5f, SlideTime = 0.7f;
 
@@ -29,7 +29,7 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
 
     /// <summary>Puts the icon into the stack.</summary>
     /// <param name="functionName">The operation of this action that a click calls. All actions hear of it, so it has a name of its own.</param>
-    /// <param name="needTween">It shows itself farther to the left first.</param>
+    /// <param name="needTween">It comes in from the edge of the screen after a while.</param>
     private protected SceneObject? AddGuideTip(string file, string functionName, bool needTween = true)
     {
         if (GuideManager.Instance.IconStack is not { } stack || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Guide/" + file) is not { } template)
@@ -42,8 +42,10 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         if (needTween)
         {
             var slide = PositionTween.Begin(_icon, SlideTime, place);
-            _icon.LocalPosition = slide.From = place with { X = place.X - Slide };
+            _icon.LocalPosition = slide.From = place with { X = place.X + Slide };
             (slide.Delay, slide.Easing) = (SlideDelay, Easing.SineOut);
+            // It may pass over others.
+            InterfaceInput.Current.Settle(_icon, SlideDelay + SlideTime);
         }
         return _icon;
     }
@@ -78,6 +80,7 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         Place = place;
         _icon.Get<PositionTween>()?.Enabled = false;
         _icon.LocalPosition = GuideManager.PositionOf(place);
+        InterfaceInput.Current.Settle(_icon);
     }
 
     private protected void RemoveIcon()

@@ -19,6 +19,8 @@ public static partial class ProxyMainModule
 
     public static void OpenPetSkill() => OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Skill);
 
+    public static void OpenPetTeam() => OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Team);
+
     public static void OpenPacket() => OpenTab(UITabViewController.FUN_PACKET, UITabViewController.Tab_Packet_All);
 
     public static void OpenGuild() => OpenTab(UITabViewController.FUN_GUILD, UITabViewController.Tab_Guild_Info);

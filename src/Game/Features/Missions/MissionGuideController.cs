@@ -19,6 +19,7 @@ public sealed partial class MissionGuideController : Component
 
     readonly Dictionary<int, MissionGuideCell> _cells = [];
     readonly Queue<MissionGuideCell> _emptyCells = [];
+    readonly HashSet<int> _listed = [];
     SceneObject? _cellTemplate;
     int _curGuideMissionId;
     bool _showsAccepted = true, _isOpen = true;
@@ -96,9 +97,7 @@ public sealed partial class MissionGuideController : Component
 
     void UpdateMissionList(PlayerMissionDto? mission)
     {
-        foreach (var cell in _cells.Values)
-            Release(cell);
-        _cells.Clear();
+        _listed.Clear();
         foreach (var record in _showsAccepted ? Model.GetAcceptedmissions() : Model.GetAcceptables())
             Fill(record);
         if (!_showsAccepted)
@@ -106,6 +105,10 @@ public sealed partial class MissionGuideController : Component
             CheckShowCycleRefreshMission();
             CheckShowCycleMission();
         }
+        // A mission that stays keeps its line, so that the table knows whether it has moved.
+        foreach (var key in _cells.Keys.Except(_listed).ToList())
+            if (_cells.Remove(key, out var cell))
+                Release(cell);
         LayOut();
     }
 
@@ -181,6 +184,7 @@ public sealed partial class MissionGuideController : Component
 
     MissionGuideCell CellFor(int key)
     {
+        _listed.Add(key);
         if (!_cells.TryGetValue(key, out var cell))
             _cells[key] = cell = _emptyCells.TryDequeue(out var free) ? free : missionTable.Node.AddChild(_cellTemplate!).Get<MissionGuideCell>()!;
         return cell;

@@ -48,7 +48,7 @@ public sealed partial class MissionGuidePathFinder
                 JudgeMissionOrEscort(true);
                 break;
         }
-        TellCutOff();
+        LeadOut(() => Lead(dto));
     }
 
     /// <summary>Whether there is somewhere to go for a mission. Some only wait, such as for a higher level.</summary>

@@ -23,6 +23,9 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>He is where no road leads out of.</summary>
     bool _isCutOff;
 
+    /// <summary>Where he wants to go once he has got out of there.</summary>
+    Action? _afterwards;
+
     /// <summary>Where he goes now, when nobody waits for him there.</summary>
     Vector3? _lastNpcPosition;
 
@@ -44,7 +47,7 @@ public sealed partial class MissionGuidePathFinder
         if (GotoNpc(npc))
             JudgeMissionOrEscort(true);
         else
-            TellCutOff();
+            LeadOut(() => FindNpc(npc, _inEscort));
     }
 
     public void FindNpcWithId(int npcId) => FindNpc(DataCache.getDtoByCls<Npc>(npcId), true);
@@ -72,7 +75,7 @@ public sealed partial class MissionGuidePathFinder
         _isMarked = true;
         if (!GotoNpc(Place(sceneId, x, z)))
         {
-            TellCutOff();
+            LeadOut(() => FindScene(sceneId, x, z));
             return false;
         }
         JudgeMissionOrEscort(true);
@@ -107,7 +110,10 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>The hero has been put elsewhere, where he has no marks yet.</summary>
     public void LeadOn()
     {
-        GotoNextNpc();
+        if (_afterwards is not { } goOn)
+            GotoNextNpc();
+        else if (Routes.LeadOut(SceneId))
+            goOn();
         JudgeMissionOrEscort(true);
     }
 
@@ -160,12 +166,19 @@ public sealed partial class MissionGuidePathFinder
     {
         _linkNpcs.Clear();
         (_playerMission, _pathNpc, _currentPathIndex, _lastNpcPosition) = (mission, null, 0, null);
-        _isCutOff = false;
+        (_isCutOff, _afterwards) = (false, null);
     }
 
-    void TellCutOff()
+    /// <summary>Offers the way out of a dungeon and its like, where the hero is wanted outside.</summary>
+    void LeadOut(Action goOn)
     {
-        if (_isCutOff)
+        if (!_isCutOff)
+            return;
+        // Whoever comes to where he was going has nowhere else to go.
+        WorldManager.Instance.StopHero();
+        if (SceneHud.Leave())
+            _afterwards = goOn;
+        else
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先离开本场景再进行操作"));
     }
 

@@ -24,8 +24,8 @@ sealed class SceneRoutes
         }
     }
 
-    /// <summary>False in a dungeon, a maze or the land of a guild.</summary>
-    public bool LeadOut(int scene) => _gates.GetValueOrDefault(scene) is [_, ..];
+    /// <summary>False in a dungeon, a maze or the land of a guild. The gates between a dungeon's layers lead on, but never back.</summary>
+    public bool LeadOut(int scene) => _gates.GetValueOrDefault(scene)?.Exists(gate => Find(gate.toSceneId, scene) is not null) is true;
 
     /// <returns>The gates to go through, in their order; null when no way leads there.</returns>
     public List<NpcDoubleTeleport>? Find(int from, int to)

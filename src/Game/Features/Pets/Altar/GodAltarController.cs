@@ -1,3 +1,4 @@
+using Game.Features.MainWindow;
 using Game.Goods;
 using Game.Model;
 using Game.UI;
@@ -138,10 +139,12 @@ public sealed partial class GodAltarController : Component
 
     void OnMaterialSelect()
     {
-        if (MainPet is { } pet)
-            ProxyChosePet.OpenMaterial(SelectMaterial, _materialPetSelectList, pet, _canAdvanceUp, MostMaterials);
-        else
+        if (MainPet is not { } pet)
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先在左侧选择主神灵"));
+        else if (PetCageModel.Instance.getMaterialPets(pet, IsGod(pet), _canAdvanceUp).Count == 0 && MaterialsInLine(pet) > 0)
+            LeadToLineUp();
+        else
+            ProxyChosePet.OpenMaterial(SelectMaterial, _materialPetSelectList, pet, _canAdvanceUp, MostMaterials);
     }
 
     void SelectMaterial(List<PetDto>? pets, int page)
@@ -170,6 +173,9 @@ public sealed partial class GodAltarController : Component
         materialHint.Text = !_canAdvanceUp ? I18nMessagesManager.gettext("点击选择要吞噬的妖灵")
             : IsGod(pet) ? I18nMessagesManager.gettext("需要三只同境界的神灵，没有装备，也不在阵容中")
             : Texts.toText(I18nMessagesManager.gettext("需要三只{}阶妖灵，没有装备，也不在阵容中"), Texts.Number(pet.level));
+        // New pets go into the line-up by themselves as long as there is room.
+        if (_canAdvanceUp && MaterialsInLine(pet) is > 0 and var busy)
+            materialHint.Text += Texts.toText(I18nMessagesManager.gettext("（阵容里有{}只）"), Texts.Number(busy));
         SetPetInfoWithMertial(pet);
     }
 
@@ -182,6 +188,8 @@ public sealed partial class GodAltarController : Component
             SelectMaterial([.. _materialPetSelectList, .. more], 0);
         else if (_materialPetSelectList.Count > 0)
             SelectMaterial([], 0);
+        else if (!IsFull(pet) && MaterialsInLine(pet) > 0)
+            LeadToLineUp();
         else
             TipManager.AddRedTip(IsFull(pet) ? PetExperience.GetPetLimitReason(pet) : I18nMessagesManager.gettext("没有更多可以作为材料的妖灵"));
     }
@@ -202,6 +210,15 @@ public sealed partial class GodAltarController : Component
         }
         return more;
     }
+
+    int MaterialsInLine(PetDto pet) => PetCageModel.Instance.GetMaterialPetsInLine(pet, IsGod(pet), _canAdvanceUp).Count;
+
+    static void LeadToLineUp() => WindowManager.openConfirmWindowUserDefault(
+        I18nMessagesManager.gettext("能帮忙的妖灵都在阵容里，要先请它们下来吗？"), I18nMessagesManager.gettext("去阵容"), static () =>
+        {
+            ProxyGodAltarModule.Close();
+            ProxyMainModule.OpenPetTeam();
+        });
 
     bool IsFull(PetDto pet) => _canLevelUp && PetExperience.GetPetRoom(pet) == 0;
 
