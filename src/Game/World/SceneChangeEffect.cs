@@ -34,6 +34,8 @@ public sealed class SceneChangeEffect : Component
     /// <summary>The screen, once it has been opened; between two changes it is hidden.</summary>
     public static SceneChangeEffect? changeEffect => Cover.Found;
 
+    public static bool IsShown => changeEffect is { Node.ActiveInHierarchy: true };
+
     internal static WorldMapLoader Loader => WorldMapLoader.Current
         ?? new SceneObject(nameof(WorldMapLoader)) { SurvivesSceneLoads = true }.Add<WorldMapLoader>();
 

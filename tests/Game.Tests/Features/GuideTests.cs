@@ -30,12 +30,17 @@ public class GuideTests : GuideTest
         Guides.ActiveAcceptMissionGuide("1010129");
         Step();
         Tap("PlayerInfoPane/HeadSprite");
-        Assert.Equal("点击进入乾坤斗阵", Tip);
-        ProxyMainModule.Close();
-        Step(10);
-        Guides.CheckGuide();
-        Step();
-        Assert.Equal("【乾坤斗阵】功能已开启", Tip);
+        // Whoever leaves it again and again is left alone.
+        for (var reminders = 1; reminders <= 4; reminders++)
+        {
+            Assert.Equal("点击进入乾坤斗阵", Tip);
+            ProxyMainModule.Close();
+            Step(10);
+            Guides.CheckGuide();
+            Step();
+            Assert.Equal(reminders < 4 ? "【乾坤斗阵】功能已开启" : "", Tip);
+            Tap("PlayerInfoPane/HeadSprite");
+        }
     }
 
     [Fact]

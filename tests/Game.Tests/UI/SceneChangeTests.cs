@@ -12,8 +12,6 @@ public class SceneChangeTests : ScreenTest
         TipManager.Current.Told += (text, _, _) => _told.Add(text);
     }
 
-    static bool IsShown => SceneChangeEffect.changeEffect is { Node.ActiveInHierarchy: true };
-
     void Show(int scene) => SceneChangeEffect.Show(
         new SceneDto { id = scene }, () => _told.Add("start"), (isAll, hangsUp) => _told.Add($"{isAll} {hangsUp}"), isAutoHangUp: true);
 
@@ -24,9 +22,9 @@ public class SceneChangeTests : ScreenTest
         Show(Village);
         StepSeconds(1);
         Assert.Equal(["start", "False True", "True True"], _told);
-        Assert.True(IsShown);
+        Assert.True(SceneChangeEffect.IsShown);
         StepSeconds(8);
-        Assert.False(IsShown);
+        Assert.False(SceneChangeEffect.IsShown);
 
         _told.Clear();
         Show(Village);
@@ -41,7 +39,7 @@ public class SceneChangeTests : ScreenTest
     {
         Show(Missing);
         StepSeconds(1);
-        Assert.False(IsShown);
+        Assert.False(SceneChangeEffect.IsShown);
         Assert.Equal(["start", "False True", "True True"], _told[..3]);
         Assert.Single(_told[3..]);
     }

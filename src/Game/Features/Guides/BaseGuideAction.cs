@@ -23,6 +23,11 @@ public abstract class BaseGuideAction : Component, IGuideAction
     /// <summary>Seconds for which a step waits for its screen, which may be on its way from the server.</summary>
     const double Patience = 3;
 
+    /// <summary>Whoever has come back to the main screen so often without following it doesn't care to.</summary>
+    const int MostReminders = 3;
+
+    int _reminders;
+
     /// <summary>It begins anew when the player is back on the main screen without having followed it.</summary>
     public bool NeedReExcute { get; protected set; }
 
@@ -35,6 +40,15 @@ public abstract class BaseGuideAction : Component, IGuideAction
 
     /// <summary>Begins with the first step, when whatever has called for it is settled.</summary>
     public void Excute() => StartRoutine(DelayExcute());
+
+    /// <summary>The player is back on the main screen and has not followed it yet.</summary>
+    internal void Remind()
+    {
+        if (++_reminders > MostReminders)
+            Pause();
+        else
+            Excute();
+    }
 
     public virtual void Finish()
     {

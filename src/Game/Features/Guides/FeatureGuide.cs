@@ -19,7 +19,7 @@ public abstract class FeatureGuide : BaseGuideAction
     /// loads, its picture covers the main screen.
     /// </summary>
     private protected override bool CanBegin => UIManager.Instance.GetMainUIObj() is { IsDestroyed: false, ActiveInHierarchy: true }
-        && SceneChangeEffect.changeEffect is not { Node.ActiveInHierarchy: true };
+        && !SceneChangeEffect.IsShown;
 
     /// <summary>The portrait, behind which the main window is.</summary>
     private protected void LeadToHead(string tip, ClickFinishDelegate next) =>

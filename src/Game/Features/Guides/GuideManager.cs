@@ -59,7 +59,7 @@ public sealed partial class GuideManager
     {
         foreach (var guide in All<BaseGuideAction>())
             if (guide.NeedReExcute)
-                guide.Excute();
+                guide.Remind();
     }
 
     public void CleanGuideIcon()

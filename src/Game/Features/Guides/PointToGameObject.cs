@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Guides;
 
@@ -104,8 +105,8 @@ public sealed class PointToGameObject : Component
 
     static bool IsInWorld => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
 
-    /// <summary>What it shows of the world waits while a battle or a story shows things of its own.</summary>
-    bool IsAway => _isOfWorld && !IsInWorld;
+    /// <summary>What it shows of the world waits while a battle or a story shows things of its own, and while another place loads.</summary>
+    bool IsAway => _isOfWorld && (!IsInWorld || SceneChangeEffect.IsShown);
 
     protected override void OnCreated() => _bubbleDepth = GuideTip.Node.LocalPosition.Z;
 
