@@ -1,5 +1,6 @@
 using System.Globalization;
 using PracticeServer;
+using PracticeServer.Battles;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -49,10 +50,18 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
         {
             while (FindPiece(pet) is { } piece)
                 ask(PetEquipmentService.wear(pet.id, piece));
-            var known = pet.petSkillDto!.skillSeriesDtos;
-            if (pet.skillPoint - known.Skip(1).Sum(static series => series.skillPoint) is var points && points > known[0].skillPoint)
-                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{known[0].skillSeriesId}:{points}")));
+            var (known, best) = (pet.petSkillDto!.skillSeriesDtos, BestSeries(pet));
+            if (pet.skillPoint - known.Sum(series => series == best ? 0 : series.skillPoint) is var points && points > best.skillPoint)
+                ask(PetService.allocate(pet.id, string.Create(CultureInfo.InvariantCulture, $"{best.skillSeriesId}:{points}")));
         }
+    }
+
+    /// <summary>Points go where the pet's blows hurt most: a strong one gains little by magic.</summary>
+    public SkillSeriesDto BestSeries(PetDto pet)
+    {
+        const int Row = 3;
+        return pet.petSkillDto!.skillSeriesDtos.MaxBy(series => server.Tables.Find<SkillSeries>(series.skillSeriesId)!.skillId.Select(server.Tables.Find<Skill>).OfType<Skill>()
+            .Sum(skill => Math.Max(0, -Skills.Number(skill.targetHp)) * (skill.targetCount > 1 ? Row : 1) * (Skills.IsMagic(skill) ? pet.intelligence : pet.power)))!;
     }
 
     /// <summary>What there is to eat goes to the smallest, until nobody is smaller than his master. Then those who fight get ahead.</summary>

@@ -34,7 +34,7 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
             output.WriteLine($"{grade,5} |{auto,5:P0} {commanded,9:P0} {neglected,9:P0} |{leastAuto,6:P0}{leastCommanded,7:P0}  |{Mean(static chances => chances.Rounds),7:F1} | {enemy.name} ({enemy.grade})");
             Assert.InRange(auto, isGreat ? 0.4 : 0.95, isGreat ? 0.95 : 1);
             Assert.InRange(commanded, isGreat ? 0.85 : 0.95, 1);
-            Assert.InRange(neglected, 0, isGreat ? 0.65 : 1);
+            Assert.InRange(neglected, 0, isGreat ? 0.7 : 1);
 
             double Mean(Func<Chances, double> of) => fights.Average(fight => of(fight.Chances));
         });

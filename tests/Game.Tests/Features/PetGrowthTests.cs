@@ -60,7 +60,7 @@ public class PetGrowthTests : PetScreenTest
         Assert.True(Reads("开始进阶") && Reads("材料: 1/3"));
         Tap("Devour");
         Assert.True(Reads("进阶需要三个同品阶宠物"));
-        Assert.Equal("[1eff2e]" + (Named("笋尖儿").initPower + 4) + "[-]", altar.AttributesUp[0].Text);
+        Assert.Equal("[1eff2e]" + (Named("笋尖儿").initPower + Server.Tables.Find<Pet>(Named("笋尖儿").petId)!.evolvePowerGrowing) + "[-]", altar.AttributesUp[0].Text);
 
         for (var i = 0; i < 2; i++)
             Server.Module<PetModule>().Give(Server.Player(Collector.Account), 1001, Trace.Start);

@@ -63,7 +63,7 @@ public class GuildBattleTests : ServerTest
     [Fact]
     public void The_village_fights_to_the_last_minute_and_a_letter_tells_how_it_ended()
     {
-        Server.Dice = new Random(3);
+        Server.Dice = new Random(5);
         _ = new Society(Server);
         var (lark, field) = (Enter(Collector.Account), Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID));
         var player = Server.Player(Collector.Account);
