@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Battle;
+using Game.Story;
 using Game.Tests.App;
 
 namespace Game.Tests.Battle;
@@ -28,7 +29,9 @@ public class OpeningBattleTests : RoadTest
         StepUntil(() =>
         {
             // Nobody presses faster than he can see what comes of it.
-            if (++frame % 30 == 0 && SceneObject.FindAny<BattleController>() is { isInBattle: false, battleNetworkHandler.instController.gameVideo: not null } stage)
+            if (++frame % 30 == 0 && StoryNPCDialogue.CurrentNpcDialogue is { Node.ActiveInHierarchy: true } line)
+                line.OnCloseClick();
+            if (frame % 30 == 0 && SceneObject.FindAny<BattleController>() is { isInBattle: false, battleNetworkHandler.instController.gameVideo: not null } stage)
             {
                 rounds = Math.Max(rounds, stage.battleRound + 1);
                 stage.SkillButton();

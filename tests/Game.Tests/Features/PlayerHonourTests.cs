@@ -122,8 +122,9 @@ public class PlayerHonourTests : PetScreenTest
         Assert.Equal("5/9", pane._talentLabel.Text);
 
         Tap("0000000002");
-        Assert.Equal("[FF9700]拳脚爪牙更有分量。[-]\n[797979]所有妖灵物理攻击提高2%[-] [FF0000]（需1点）[-]\n[797979]所有妖灵物理攻击提高6%[-] [FF0000]（需2点）[-]\n"
-            + "[797979]所有妖灵物理攻击提高12%[-] [FF0000]（需2点）[-]", pane._talentDetailDescListLabel.Text);
+        Assert.Equal(
+            "[FF9700]拳脚爪牙更有分量。[-]" + string.Concat(new[] { 2, 4, 6, 9, 12 }.Select(static share => $"\n[797979]所有妖灵物理攻击提高{share}%[-] [FF0000]（需1点）[-]")),
+            pane._talentDetailDescListLabel.Text);
         for (var i = 0; i < 5; i++)
         {
             Tap("Upgrade");
