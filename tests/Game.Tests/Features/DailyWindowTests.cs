@@ -211,6 +211,19 @@ public class DailyWindowTests : PetScreenTest
         bool HasBounties() => offers.Rows.Node.GetAllBelow<PlayerAcceptedItem>().Exists(static row => row.Node.Active && row.mainLbl.Text.Contains("悬赏", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Chains_tell_what_they_pay_before_one_takes_a_mission()
+    {
+        var offers = OpenMissions<PlayerAcceptAboutMissionInfo>(ProxySingleDailyMissionContent.type_acceptable);
+        var chains = offers.Rows.Node.GetAllBelow<PlayerAcceptedItem>().FindAll(static row => row is { Node.Active: true, Entry.Record: null });
+        Assert.NotEmpty(chains);
+        Assert.All(chains, row =>
+        {
+            row.Node.Send("OnClick");
+            Assert.True((offers.Sheet.Title.Text, offers.Sheet.eXPLbl.Text, offers.Sheet.moneyLabel.Text) is (_, not "0", not "0"), offers.Sheet.Title.Text);
+        });
+    }
+
     void PassMidnight() => Pass(TimeSpan.FromDays(1));
 
     /// <summary>The server tells its time once a minute; after a day the client has much to hear.</summary>
