@@ -3,6 +3,9 @@ namespace PracticeServer.Modules;
 /// <summary>Missions: who may take which, how far they are and what they pay.</summary>
 sealed partial class MissionModule : Module
 {
+    /// <summary>With it the hero brings the finished picture home.</summary>
+    const int LastOfStory = 1012503;
+
     sealed class Book
     {
         public Dictionary<int, PlayerMissionDto> Accepted = [];
@@ -137,6 +140,8 @@ sealed partial class MissionModule : Module
             ChainOf(book, type).Count(Tables.Find<CycleMissionType>(type)!.extraRewardCount);
         else
             book.Done.Add(mission.id);
+        if (mission.id == LastOfStory)
+            Server.Module<PlayerModule>().SeeOn(player);
         Server.Module<PlayerModule>().Honour(player);
         return rewards;
     }

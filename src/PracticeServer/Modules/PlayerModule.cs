@@ -5,7 +5,7 @@ namespace PracticeServer.Modules;
 /// <summary>Logging in, the making of the hero and his name.</summary>
 sealed partial class PlayerModule : Module
 {
-    const int First = 100;
+    const int First = 100, DewGourd = 20003;
 
     [Spoken] static readonly string[] Surnames = ["云", "沈", "苏", "顾", "江", "白", "叶", "楚"];
     [Spoken] static readonly string[][] GivenNames = [["晚", "青萝", "如是", "念", "小满", "疏影"], ["舟", "长风", "既白", "野", "听澜", "山海"]];
@@ -148,6 +148,12 @@ sealed partial class PlayerModule : Module
         Server.Module<MailModule>().Deliver(player, Welcome());
     }
 
+    /// <summary>The story is told; the village elder knows what else there is to do.</summary>
+    public void SeeOn(Player player) => Server.Module<MailModule>().Deliver(player, FromElder(
+        "明天的路",
+        "睡够了？一张图画不完山河。月白湖开了门；等你三十六级，无瑕境里还有个长得像你的人在等。延维塔越往上，风越好。夜里结社争石脉，记得带凳子。饭给你留着。",
+        (DewGourd, 10)));
+
     /// <summary>At his next login the player makes a hero, and hears the first story again. What he owns stays his.</summary>
     public void BeginAnew(Player player)
     {
@@ -239,13 +245,16 @@ sealed partial class PlayerModule : Module
         charm = player.Record.charm,
     };
 
-    static MailDto Welcome() => new()
+    static MailDto Welcome() => FromElder(
+        "欢迎来到青溪村", "年轻的契灵师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，茶总给你热着。", (QVVirtualItem.VirtualItemEnum_SLIVER, 1000), (DewGourd, 5));
+
+    static MailDto FromElder(string subject, string body, params (int Item, int Count)[] things) => new()
     {
         type = MailDto.MailType_System,
         fromName = "青溪村长",
-        subject = "欢迎来到青溪村",
-        body = "年轻的契灵师，山河万里，妖灵为伴。这点盘缠请收下。走累了就回来，茶总给你热着。",
-        attachment = [new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, count = 1000 }, new() { itemId = 20003, count = 5 }],
+        subject = subject,
+        body = body,
+        attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
     };
 
     ServerTimeDto Now() => new() { time = Server.Time.GetUtcNow().ToUnixTimeMilliseconds() };

@@ -66,6 +66,7 @@ public sealed partial class StoryRoadTests : RoadTest
                 Complete(mission);
             Tell("The end");
             Assert.Empty(DataCache.getArrayByCls<Mission>()!.Where(mission => mission.type == Mission.MissionType_Trunk && !_done.Contains(mission.id)).Select(static mission => mission.name));
+            Assert.Contains(MailModule.Box(Player), static letter => letter.subject == "明天的路");
             Assert.True(Grade >= LastLevel, $"The story is over at level {Grade}");
             Assert.InRange(_hunts, 0, MostHunts);
             var shut = DataCache.getArrayByCls<FunctionOpen>()!.Where(static function => !FunctionPermissionConst.checkFunctionPermission(function.id)).Select(static function => function.name);
