@@ -22,7 +22,7 @@ public sealed class GuideOpenTower : FeatureGuide
 /// <summary>To the arena.</summary>
 public sealed class GuideOpenChallenge : FeatureGuide
 {
-    public void KeepGuide() => End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战", y: -150, dir: GuideTipDirection.RightBottom);
+    public void KeepGuide() => End(Places.Opponents + "/ChallengeCell_1", "点头像进入挑战", y: -136, dir: GuideTipDirection.RightBottom);
 
     protected override void DoExcute()
     {
