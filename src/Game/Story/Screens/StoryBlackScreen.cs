@@ -11,6 +11,9 @@ public sealed class StoryBlackScreen : Component
     /// <summary>Before each line in Chinese.</summary>
     const string BLANK_STR = "      ";
 
+    /// <summary>The height of letters: a chapter and a place are announced, all else is told.</summary>
+    const float Title = 72, Body = 38;
+
     BlackScreenInst _inst = new();
     Action? _finishFadeEffect, _currentState;
     Colour _color;
@@ -20,6 +23,9 @@ public sealed class StoryBlackScreen : Component
 
     [FromFile] public Sprite _bgSprite;
     [FromFile] public Label _msgLabel;
+
+    /// <summary>Behind a title.</summary>
+    [FromFile] public Sprite _stroke;
 
     /// <summary>The one that covers the scene now.</summary>
     public static StoryBlackScreen? blackScreen => Sheet.Found is { Node.ActiveInHierarchy: true } screen ? screen : null;
@@ -59,7 +65,7 @@ public sealed class StoryBlackScreen : Component
         _color = Colour.FromBits(inst.color << 8);
         var indent = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? BLANK_STR : "";
         _showMsg = SceneStoryPlayer.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? indent + text.Replace("\\n", "\n" + indent) : "";
-        _msgLabel.Text = "";
+        SetText("");
         _alpha = 0;
         Fade(+1, inst.inTime);
         Await(ChangeToStay, inst.inTime);
@@ -68,15 +74,22 @@ public sealed class StoryBlackScreen : Component
     void ChangeToStay()
     {
         _alpha = _inst.alpha;
-        _msgLabel.Text = _showMsg;
+        SetText(_showMsg);
         Await(OutBlack, _inst.stayTime);
     }
 
     void OutBlack()
     {
-        _msgLabel.Text = "";
+        SetText("");
         Fade(-1, _inst.outTIme);
         Await(CallFinishFadeEffect, _inst.outTIme);
+    }
+
+    void SetText(string text)
+    {
+        // Sentences have stops or several lines, and stand in from the edge.
+        var isTitle = text != "" && _inst.msg?.IndexOfAny(['，', '。', '\\']) < 0;
+        (_msgLabel.Text, _msgLabel.TextHeight, _stroke.Node.Active) = (isTitle ? text.Trim() : text, isTitle ? Title : Body, isTitle);
     }
 
     void CallFinishFadeEffect()
