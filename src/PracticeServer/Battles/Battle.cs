@@ -56,6 +56,8 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
             fighter.Order ??= Nature.Plan(fighter, Count + 1, one.Standing, tables, dice);
         List<GameVideoAction> exchanges = [.. new[] { one.TellExchange(), other.TellExchange() }.OfType<GameVideoAction>()];
         var round = new GameVideoRound { count = ++Count, actions = [.. exchanges, .. new Round(one, other, tables, dice).Play()], winId = "" };
+        if (Count < record.maxRound && Nature.VictimIn(other.Standing, Count + 1, one.Standing, tables) is { } threatened)
+            round.actions.Add(Threaten(threatened));
         _before.proccess = new() { gameVideoRounds = [round] };
         var (isFirstUp, isSecondUp) = (one.FillRow(), other.FillRow());
         if (!isFirstUp || !isSecondUp)
@@ -64,6 +66,17 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
             End(record is CrossPvpGameVideo ? Healthier : null);
         (round.over, round.winId) = (IsOver, Winner?.Id ?? "");
         return round;
+    }
+
+    /// <summary>The player sees whom to protect in the next round.</summary>
+    static GameVideoBuffAction Threaten(Fighter fighter)
+    {
+        var mark = new RoundBuffState { id = fighter.Id, buffId = Known.Buffer.Threatened };
+        fighter.Record.buffStates.Add(mark);
+        // Clients have yet to count this round.
+        var told = Records.Copy(mark);
+        told.round++;
+        return new GameVideoBuffAction { allTargetState = [told] };
     }
 
     public void End(Team? winner) => (IsOver, Winner) = (true, winner);

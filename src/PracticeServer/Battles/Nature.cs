@@ -30,12 +30,21 @@ static class Nature
     /// <summary>What a monster has made up its mind to do in a round; null when that is nothing.</summary>
     public static Order? Plan(Fighter fighter, int round, List<Fighter> enemies, Tables tables, Random dice)
     {
-        if (tables.Find<Monster>(fighter.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round) is not { } plan)
+        if (PlanOf(fighter, round, tables) is not { } plan)
             return null;
         var luck = dice.Next(plan.rates.Sum());
         var choice = plan.rates.FindIndex(rate => (luck -= rate) < 0);
-        return new Order(tables.Find<Skill>(plan.skillIds[choice])!, [Aim(plan.targetSelectId[choice], enemies).Id], IsGathered: true);
+        var target = plan.targetSelectId[choice];
+        var threatened = target == Strongest ? enemies.Find(static enemy => enemy.Has(Known.Buffer.Threatened)) : null;
+        return new Order(tables.Find<Skill>(plan.skillIds[choice])!, [(threatened ?? Aim(target, enemies)).Id], IsGathered: true);
     }
+
+    /// <summary>At whom a monster of this row will strike in a round with the strength that it gathers now; null when none does.</summary>
+    public static Fighter? VictimIn(List<Fighter> monsters, int round, List<Fighter> enemies, Tables tables) =>
+        enemies.Count > 0 && monsters.Exists(monster => PlanOf(monster, round, tables)?.targetSelectId.Contains(Strongest) is true) ? Aim(Strongest, enemies) : null;
+
+    static RoundCustomer? PlanOf(Fighter fighter, int round, Tables tables) =>
+        tables.Find<Monster>(fighter.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round);
 
     /// <summary>The strongest or the weakest enemy.</summary>
     static Fighter Aim(int choice, List<Fighter> enemies) => choice == Strongest

@@ -30,6 +30,9 @@ public static class Known
         public const int Warded = 36;
         public const int Broken = 37;
 
+        /// <summary>A monster gathers strength, and will strike this fighter.</summary>
+        public const int Threatened = 39;
+
         /// <summary>Raises the most health that a fighter can have.</summary>
         public const int Sturdy = 113;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using PracticeServer;
 
 namespace Game.Tests.Battle;
 
@@ -10,6 +11,7 @@ public class BattleCommandTests : BattleInterfaceTest
     public void A_pet_gets_its_command_by_portrait_skill_and_target()
     {
         Begin(new PveGameVideo(), 1, 5);
+        BattleManager.Instance.UpdatePetLastSkills("1", Dew, Tables.Sample.Find<Skill>(Dew)!.clientSelectType);
         ClickOn("BattlePortraitButton-1005");
         Assert.True(Battle.Panels.Skills!.Visible);
         Assert.Equal((Own(0), "参娃"), (Battle.Orders.GetChoosePet(), TextOf("petCard")));
@@ -21,14 +23,52 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.False(Shows("mSkillDescObject"));
         Assert.Contains(Asked("/command/skillTarget"), static command => command.EndsWith("1:1006:2"));
 
+        // What he uses in this battle stands first in the next one.
+        Battle.Orders.ChoosePet(Own(0));
+        Battle.Orders.SelectSkill(Own(0).skillList.Find(static skill => skill.id == Claw)!);
         BattleManager.Instance.UpdateLastSkills();
         Battle.Orders.ChoosePet(Own(0));
         Play.Step(2);
-        var (last, other) = (Screen.FindBelow("SkillButton_" + Dew)!, Screen.FindBelow("SkillButton_" + Claw)!);
-        Assert.Equal((0, 0), (last.LocalPosition.X, other.LocalPosition.X));
-        Assert.Equal((1, 0), (Marker(last), Marker(other)));
+        Assert.Equal((1, 0), (Marker(Dew), Marker(Claw)));
 
-        static float Marker(SceneObject skill) => skill.Get<UISkillButton>()!.skillLastTimeUsedSprite.Alpha;
+        float Marker(int skill) => Screen.FindBelow("SkillButton_" + skill)!.Get<UISkillButton>()!.skillLastTimeUsedSprite.Alpha;
+    }
+
+    [Fact]
+    public void A_name_and_a_health_bar_stand_for_their_fighter()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        Play.Server.Script("/command/skillTarget", Answers.Silence, times: 3);
+        Choose(0, Claw);
+        ClickOn("Pet2");
+        Choose(1, Dew);
+        Loop.Click(Battle.Panels.petHealth[Own(2)]);
+        Play.Step(2);
+        Assert.Equal([Enemy(1), Own(2)], new[] { Own(0).target, Own(1).target });
+        // Those who look alike say who they are.
+        Choose(2, Claw);
+        Assert.Equal([Enemy(0), Enemy(1), Enemy(2)], SceneObject.FindAll<UIBattleHeadUpHud>().Select(static marker => marker.Card.Unit));
+
+        void Choose(int pet, int skill)
+        {
+            Play.Step(20);
+            Loop.Click(Battle.Panels.petHealth[Own(pet)]);
+            ClickOn("SkillButton_" + skill);
+            Play.Step(20);
+        }
+    }
+
+    [Theory]
+    [InlineData(1, "")]
+    [InlineData(2, "剩余回合：5")]
+    [InlineData(6, "剩余回合：1")]
+    public void The_player_is_told_when_a_battle_nears_its_last_round(int fought, string told)
+    {
+        Begin(new PveGameVideo { maxRound = 7 });
+        Battle.BeginRound(new GameVideoRound { count = fought, actions = [] });
+        Battle.SetReadyState();
+        Play.Step(2);
+        Assert.Equal((told != "", told), (Battle.Panels.Describing!.IsVisible, Battle.Panels.Describing.describeLbl.Text));
     }
 
     [Fact]

@@ -25,6 +25,21 @@ public class BattleReportTests : PetScreenTest
         Assert.True(IsBattleOver);
     }
 
+    [Fact]
+    public void Who_has_lost_is_led_to_what_he_has_left_undone()
+    {
+        FunctionPermissionConst.TEST_MODE = true;
+        PacketModel.Instance.setDto(new BackpackDto { capability = 9, dtos = [] });
+        var team = PlayerModel.Instance.getLineupDto()!.first.ConvertAll(static place => place.Pet!);
+        team.ForEach(static pet => pet.skillPoint = 0);
+        team[^1].skillPoint = 99;
+        Open(new PveGameVideo { id = "7" }, new PlayerGameReport { petIds = [], items = [] });
+        Assert.True(Reads(team[^1].name + "还有技能点"));
+        Tap("button_counsel");
+        Assert.True(IsBattleOver);
+        Assert.Equal((UITabViewController.Tab_Pet_Skill, team[^1]), (ProxyMainModule.CurrTabType, Cage.CurrPet));
+    }
+
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(1, 0, true)]

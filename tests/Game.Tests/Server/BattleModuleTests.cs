@@ -43,9 +43,12 @@ public class BattleModuleTests : ServerTest
         var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
         (pet.bpDto!.maxHp, pet.bpDto.phyAttack) = (1_000_000, 1);
         var battle = hero.Ask<PveGameVideo>(PveService.ready(Moth));
-        var rounds = Enumerable.Range(1, 6).Where(_ => hero.Ask<GameVideoRound>(PveService.start(battle.id)).actions
-            .Exists(action => action is GameVideoGeneralAction { skillId: MightyThunder } blow && blow.originalTargetIdSet.Contains(pet.id)));
-        Assert.Equal([3, 6], rounds);
+        var rounds = Enumerable.Range(1, 6).Select(_ => hero.Ask<GameVideoRound>(PveService.start(battle.id))).ToList();
+        Assert.Equal([3, 6], From(static (round, id) => round.actions.Exists(action => action is GameVideoGeneralAction { skillId: MightyThunder } blow && blow.originalTargetIdSet.Contains(id))));
+        // Whom it will hit is seen when the commands for that round are given.
+        Assert.Equal([2, 5], From(static (round, id) => All(round).Any(state => state is RoundBuffState { buffId: Known.Buffer.Threatened, round: 1 } && state.id == id)));
+
+        IEnumerable<int> From(Func<GameVideoRound, string, bool> happens) => rounds.Where(round => happens(round, pet.id)).Select(static round => round.count);
     }
 
     [Fact]

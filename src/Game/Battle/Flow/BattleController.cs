@@ -13,6 +13,9 @@ public sealed partial class BattleController : Component
 {
     const int LaterCommandTime = 30;
 
+    /// <summary>So many rounds before a battle is broken off the player is told, and again before the last.</summary>
+    const int LateRounds = 5;
+
     string _winId = "";
     bool _isLastRound, _skipsToEnd;
 
@@ -147,6 +150,8 @@ public sealed partial class BattleController : Component
         Orders.ResetPetState();
         ResetBattleStat();
         Panels.ShowNextRound(battleRound + 1);
+        if (battleRound > 0 && gameVideo.maxRound - battleRound is (LateRounds or 1) and var left && !IsWatching)
+            Panels.Describing?.SetText(Texts.toText(I18nMessagesManager.gettext("剩余回合：{}"), $"{left}"), isAIManagement);
         BattleManager.Instance.TellCommandsWanted(gameVideo, battleRound + 1);
     }
 

@@ -85,7 +85,27 @@ public sealed class PetOrders : BattlePart
             Panels.Commands?.ShowCircleGameObject(true);
     }
 
-    /// <summary>A portrait was tapped while a target is wanted.</summary>
+    /// <summary>A fighter's face, name or health was tapped in place of himself.</summary>
+    public void TakeTapOnCard(MonsterController unit)
+    {
+        if (BattleManager.Instance.isWatchMode() || Battle.IsAuto)
+            return;
+        switch (Battle.battleState)
+        {
+            case Phase.ON_CAPTURE:
+                Battle.Catching.Catch(unit);
+                break;
+            case Phase.BATTLE_READY when unit.side == Side.Player && !unit.IsDead():
+                ChoosePet(unit);
+                BattleAnalytics.TellDeed("点击妖灵头像");
+                break;
+            case Phase.ON_SELECT_TARGET:
+                ChooseTargetPet(unit);
+                break;
+        }
+    }
+
+    /// <summary>This one is to be the target, if it can.</summary>
     public void ChooseTargetPet(MonsterController target)
     {
         if (GetChoosePet() is { battleTargetSelector: { } selector } pet && selector.CanSetTarget(pet, target))

@@ -3,7 +3,7 @@ using Game.UI;
 
 namespace Game.Battle;
 
-/// <summary>One of the enemies: his name, how he strikes, his health and his states.</summary>
+/// <summary>One of the enemies: his name, how he strikes, his health and his states. A tap on it counts as one on him.</summary>
 public sealed class BattleEnemyPet : Component
 {
     const float FullWidth = 112, BarHeight = 22, Low = 0.3f;
@@ -34,6 +34,12 @@ public sealed class BattleEnemyPet : Component
         hpBar.SpriteName = health < Low ? "fill_enemy_low" : "fill_enemy";
         // The last round of a state is the one in which it counts 0.
         buffs.Show(unit.buffStateMaps.Values.Where(static state => state.round >= 0));
+    }
+
+    void OnClick()
+    {
+        if (Unit.IsAlive())
+            BattleController.Current?.Orders.TakeTapOnCard(Unit);
     }
 
     static string ColourOf(MonsterController unit) =>

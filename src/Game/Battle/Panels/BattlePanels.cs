@@ -194,7 +194,7 @@ public sealed class BattlePanels(BattleController battle)
     public void FreshMonsterStateUI()
     {
         PetHealthControl.InitHealthBar(battle);
-        Portraits.FreshPortraits(petHealth, battle);
+        Portraits.FreshPortraits(petHealth);
     }
 
     static void Show(Component? piece, bool isShown)

@@ -11,7 +11,6 @@ public sealed class BattlePortraitButton : Component
     const string FocusEffectPrefabPath = "ArtResources/Prefabs/Effect/Common/Eff_game/Eff_game_PetBattleSelect";
     const float FocusScale = 0.22f, FrameSize = 65, PulseTime = 0.5f, BlinkTime = 2, FirstBlink = 1, FadeSpeed = 0.6f;
 
-    BattleController? _battleController;
     SceneObject? _focusEffect;
     Routine? _blinking;
     bool _isFocused, _isAsked, _isFrameOn, _isLit;
@@ -31,9 +30,9 @@ public sealed class BattlePortraitButton : Component
 
     public string SoldierId => monsterController.GetSoldierID();
 
-    public void SetData(MonsterController unit, BattleController bc)
+    public void SetData(MonsterController unit)
     {
-        (monsterController, _battleController) = (unit, bc);
+        monsterController = unit;
         PetFaceIcon2Loader.LoadToUITexture(portraitTexture, unit.GetPetID(), unit.GetUnit());
         if (unit.Quality is var (frame, _))
             ring.SpriteName = frame;
@@ -90,18 +89,7 @@ public sealed class BattlePortraitButton : Component
             backFrameSprite.Alpha = Math.Clamp(backFrameSprite.Alpha + (_isLit ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
     }
 
-    void OnClick()
-    {
-        if (_battleController is not { } battle || BattleManager.Instance.isWatchMode() || battle.IsAuto)
-            return;
-        if (battle.battleState == BattleController.BattleSceneStat.ON_SELECT_TARGET)
-            battle.Orders.ChooseTargetPet(monsterController);
-        else if (battle.battleState == BattleController.BattleSceneStat.BATTLE_READY && !monsterController.IsDead())
-        {
-            battle.Orders.ChoosePet(monsterController);
-            BattleAnalytics.TellDeed("点击妖灵头像");
-        }
-    }
+    void OnClick() => BattleController.Current?.Orders.TakeTapOnCard(monsterController);
 
     IEnumerator<Wait?> Blink()
     {

@@ -14,12 +14,12 @@ public sealed class BattlePortraitManager
     readonly List<BattlePortraitButton> portraitButtonList = [];
 
     /// <summary>Puts a portrait beside every health bar.</summary>
-    public void FreshPortraits(Dictionary<MonsterController, SceneObject> healthBars, BattleController bc)
+    public void FreshPortraits(Dictionary<MonsterController, SceneObject> healthBars)
     {
         ClearPortraits();
         foreach (var (unit, bar) in healthBars)
             if (bar.IsAlive() && bar.Parent is { } parent)
-                AddPortrait(parent, bar.LocalPosition - new Vector3(BesideBar, 0, 0), unit, bc);
+                AddPortrait(parent, bar.LocalPosition - new Vector3(BesideBar, 0, 0), unit);
     }
 
     public void ClearPortraits()
@@ -51,7 +51,7 @@ public sealed class BattlePortraitManager
                 button.UpdateState();
     }
 
-    void AddPortrait(SceneObject parent, Vector3 place, MonsterController unit, BattleController bc)
+    void AddPortrait(SceneObject parent, Vector3 place, MonsterController unit)
     {
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Portrait) is not { } template)
             return;
@@ -61,7 +61,7 @@ public sealed class BattlePortraitManager
         node.LocalPosition = place;
         if (node.Get<BattlePortraitButton>() is not { } button)
             return;
-        button.SetData(unit, bc);
+        button.SetData(unit);
         portraitButtonList.Add(button);
     }
 }

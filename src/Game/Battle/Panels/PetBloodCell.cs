@@ -5,6 +5,8 @@ public sealed class PetBloodCell : Component
 {
     const float Low = 0.3f;
 
+    MonsterController? _unit;
+
     [FromFile] public Label NameLabel;
     [FromFile] public Label HPLabel;
     [FromFile] public Sprite HPFilledSprite;
@@ -16,6 +18,7 @@ public sealed class PetBloodCell : Component
 
     public void SetBarValue(MonsterController unit)
     {
+        _unit = unit;
         NameLabel.Text = unit.GetPetName();
         if (unit.Quality is var (_, colour))
             NameLabel.Colour = colour;
@@ -25,6 +28,12 @@ public sealed class PetBloodCell : Component
         MPFilledSprite.FillAmount = Share(unit.GetMP(), unit.GetMaxMP());
         HPFilledSprite.SpriteName = HPFilledSprite.FillAmount < Low ? "fill_low_long" : "fill_hp_long";
         buffGroup?.Show(unit.GetHP() == 0 ? [] : unit.buffStateMaps.Values);
+    }
+
+    void OnClick()
+    {
+        if (_unit.IsAlive())
+            BattleController.Current?.Orders.TakeTapOnCard(_unit);
     }
 
     static float Share(long value, long most) => most > 0 ? 1f / most * value : 0;

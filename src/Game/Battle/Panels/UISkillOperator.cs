@@ -18,6 +18,10 @@ public sealed class UISkillOperator : Component
     static readonly (int Kind, float Y)[] Rows = [(SKILLTYPE_HURT, 84), (SKILLTYPE_REHABILITATE, 6), (SKILLTYPE_AID, -72)];
 
     readonly List<UISkillButton> _buttons = [];
+
+    /// <summary>What each pet had used last when it got its first command here: no button changes its place during a battle.</summary>
+    readonly Dictionary<string, int[]> _lastUsed = [];
+
     MonsterController? _monster;
     Skill? _attackSkill, _defendSkill;
     bool _needRestPage;
@@ -112,7 +116,8 @@ public sealed class UISkillOperator : Component
 
     void Build(MonsterController pet)
     {
-        var lastUsed = BattleManager.Instance.GetPetLastSkills(pet.GetSoldierID());
+        if (!_lastUsed.TryGetValue(pet.GetSoldierID(), out var lastUsed))
+            _lastUsed[pet.GetSoldierID()] = lastUsed = [.. BattleManager.Instance.GetPetLastSkills(pet.GetSoldierID()) ?? new int[Rows.Length + 1]];
         var (columns, empty) = (0, 0);
         foreach (var skill in pet.skillList)
             if (AppUtils.IsNormalAttackSkill(skill.id))
@@ -123,7 +128,7 @@ public sealed class UISkillOperator : Component
             for (var i = 0; i < Rows.Length; i++)
             {
                 var (kind, y) = Rows[i];
-                var count = AddRow(pet, template, rows[i], kind, y, lastUsed?[kind] ?? 0);
+                var count = AddRow(pet, template, rows[i], kind, y, lastUsed[kind]);
                 columns = Math.Max(columns, count);
                 seals[i].Active = count > 0;
                 rows[i].LocalPosition = new Vector3(0, empty * RowHeight, 0);

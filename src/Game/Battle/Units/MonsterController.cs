@@ -102,6 +102,8 @@ public sealed partial class MonsterController : PetController
     {
         SetOutlineEffect(side == MonsterSide.Player ? Friend : Enemy, 0.004f);
         AddTargetPrefab();
+        if (side == MonsterSide.Enemy)
+            Marker?.Introduce(this);
     }
 
     /// <summary>Shows that it is one.</summary>

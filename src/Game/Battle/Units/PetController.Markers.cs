@@ -12,7 +12,6 @@ public abstract partial class PetController
     /// <summary>A great enemy stands as high as the top row of the interface.</summary>
     const int BehindCommands = 30;
 
-    UIBattleHeadUpHud? _target;
     BattleCircleAnimation? _circle;
     int _aims;
 
@@ -22,6 +21,9 @@ public abstract partial class PetController
     /// <summary>The arrow to its target.</summary>
     public BattleDrawLine? targetLine { get => field.IsAlive() ? field : null; private set; }
 
+    /// <summary>Over its head, while it can be chosen.</summary>
+    protected UIBattleHeadUpHud? Marker { get => field.IsAlive() ? field : null; private set; }
+
     public SceneObject? GetMountHUD() => Mount("Mount_HUD");
 
     public SceneObject? GetMountFace() => Mount("Mount_Face");
@@ -29,19 +31,18 @@ public abstract partial class PetController
     /// <summary>Marks a unit that can be chosen.</summary>
     public void AddTargetPrefab()
     {
-        if (_target.IsAlive() || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.Cameras.GetCurrentCamera() is not { } camera)
+        if (Marker is not null || IsDead() || BattleManager.Instance.isWatchMode() || GetMountHUD() is not { } head || Battle.Cameras.GetCurrentCamera() is not { } camera)
             return;
         if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", BehindCommands)?.Get<UIBattleHeadUpHud>() is not { } marker)
             return;
-        _target = marker;
+        Marker = marker;
         marker.Show(head.Position, camera, IsOwn, MarkerHeight);
     }
 
     public void DestroyTargetPrefab()
     {
-        if (_target.IsAlive())
-            _target.Node.Destroy();
-        _target = null;
+        Marker?.Node.Destroy();
+        Marker = null;
     }
 
     /// <summary>One more of the player's pets aims at this unit.</summary>

@@ -100,12 +100,12 @@ public abstract partial class PetController : Component
             SetVisible(!IsDead());
             if (!IsDead())
                 PlayStateAnimation();
-            _target?.ShowMe();
+            Marker?.ShowMe();
             return;
         }
         _look?.Hide();
         _shadows?.StopGenerate();
-        _target?.HideMe();
+        Marker?.HideMe();
     }
 
     /// <summary>Leaves the battle for good.</summary>

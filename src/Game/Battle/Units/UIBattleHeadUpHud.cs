@@ -10,6 +10,9 @@ public sealed class UIBattleHeadUpHud : Component
 
     [FromFile] public Sprite Mark;
 
+    /// <summary>Says who it is, where several look alike.</summary>
+    [FromFile] public BattleEnemyPet Card;
+
     /// <param name="head">In the world; the marker stays there when the unit goes.</param>
     public void Show(Vector3 head, Camera camera, bool isOwn, float height)
     {
@@ -22,6 +25,8 @@ public sealed class UIBattleHeadUpHud : Component
         var motion = Mark.Node.MoveTo(Mark.Node.LocalPosition + new Vector3(0, Bob, 0), 1, local: true);
         (motion.Repeat, motion.Easing) = (Repeat.PingPong, Easing.SineInOut);
     }
+
+    public void Introduce(MonsterController enemy) => Card.Show(enemy);
 
     public void ShowMe() => Node.Active = true;
 

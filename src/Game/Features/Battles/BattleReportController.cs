@@ -17,11 +17,15 @@ public sealed class BattleReportController : Component
     string _gameVideoTips = "";
     Outcome _battleResult;
     ReportCountdown? _countdown;
+    Counsel? _counsel;
     int _asked;
     bool _isClosed;
 
     [FromFile] public Sprite resultSprite;
     [FromFile] public Label failAndDrawLabel;
+
+    /// <summary>What this player can do right now; or that there were no more rounds.</summary>
+    [FromFile] public Label counselLabel;
 
     /// <summary>What coming back to life on the spot costs.</summary>
     [FromFile] public Label resurrectionLabel;
@@ -33,10 +37,17 @@ public sealed class BattleReportController : Component
     [FromFile] public SceneObject exitBtn_failed;
     [FromFile] public Label exitBtnlbl_failed;
 
-    /// <summary>Ways to become stronger.</summary>
+    /// <summary>To become stronger.</summary>
+    [FromFile] public Grid ways;
+
     [FromFile] public SceneObject button_petCapture;
 
     [FromFile] public SceneObject button_upgrade;
+
+    /// <summary>Leads to what <see cref="counselLabel"/> says.</summary>
+    [FromFile] public SceneObject button_counsel;
+
+    [FromFile] public Label button_counselLabel;
 
     bool CanAsk => _asked == 0 && !_isClosed;
 
@@ -52,6 +63,14 @@ public sealed class BattleReportController : Component
         var canGrow = !isDeath && gameVideo is not GuildBattlePvpGameVideo;
         button_upgrade.Active = canGrow && FunctionPermissionConst.intensify(false);
         button_petCapture.Active = canGrow && FunctionPermissionConst.liangYiMen(false);
+        _counsel = gameVideo is GuildBattlePvpGameVideo ? null : Counsel.Best();
+        counselLabel.Text = battleResult == Outcome.Drawn && BattleManager.Instance.NextGameRound > gameVideo.maxRound
+            ? I18nMessagesManager.gettext("已达最大回合数，不分胜负")
+            : _counsel?.Words ?? "";
+        button_counsel.Active = canGrow && _counsel is not null;
+        button_counselLabel.Text = I18nMessagesManager.gettext(_counsel?.Place) ?? "";
+        var shown = ways.Node.Children.Count(static way => way.Active);
+        ways.Node.LocalPosition = ways.Node.LocalPosition with { X = -(shown - 1) * ways.CellSize.X / 2 };
         resurrectionLabel.Text = "";
         // The dead must choose.
         if (isDeath)
@@ -77,6 +96,12 @@ public sealed class BattleReportController : Component
     }
 
     public void OnPetCaptureClick() => BattleReportWays.CapturePets(OnClose);
+
+    public void OnCounselClick()
+    {
+        if (_counsel is not null)
+            BattleReportWays.Follow(_counsel, OnClose);
+    }
 
     public void OnUpgradeClick() => BattleReportWays.Upgrade(OnClose);
 

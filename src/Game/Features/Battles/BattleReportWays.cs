@@ -3,7 +3,7 @@ using Game.Features.Pets;
 
 namespace Game.Features.Battles;
 
-/// <summary>Where a report sends those who have lost: to new pets or to the forge.</summary>
+/// <summary>Where a report sends those who have lost: to new pets, to the forge or where something is left undone.</summary>
 static class BattleReportWays
 {
     public static void CapturePets(Action closeReport)
@@ -11,6 +11,13 @@ static class BattleReportWays
         closeReport();
         ProxyBattleReportModule.prepareSkipScene(true);
         ProxyPetDrawModule.Open(ProxyBattleReportModule.recoveryView);
+    }
+
+    public static void Follow(Counsel counsel, Action closeReport)
+    {
+        closeReport();
+        ProxyBattleReportModule.prepareSkipScene(false);
+        counsel.Open();
     }
 
     public static void Upgrade(Action closeReport)

@@ -70,6 +70,9 @@ public sealed partial class GodAltarController : Component
 
     int MostMaterials => _canLevelUp ? levelupPetCount : _canAdvanceUp ? advancePetCount : 0;
 
+    /// <summary>The pet has reached the end of its stage, and there is another one.</summary>
+    public static bool CanAdvance(PetDto dto) => dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
+
     public void Open()
     {
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
@@ -128,7 +131,7 @@ public sealed partial class GodAltarController : Component
             OfferPets();
             return;
         }
-        _canAdvanceUp = dto.grade >= StageCap(dto) && dto.grade <= LastAdvancingGrade && dto.level < StageCount(dto);
+        _canAdvanceUp = CanAdvance(dto);
         _canLevelUp = !_canAdvanceUp;
         Hint.Active = false;
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
