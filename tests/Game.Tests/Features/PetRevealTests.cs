@@ -4,6 +4,8 @@ namespace Game.Tests.Features;
 
 public class PetRevealTests : PetScreenTest
 {
+    const int God = 1010;
+
     int _ends;
 
     [Fact]
@@ -34,6 +36,22 @@ public class PetRevealTests : PetScreenTest
     }
 
     [Fact]
+    public void No_god_goes_because_of_a_hasty_click_or_a_look_aside()
+    {
+        PlayerModel.Instance.getPlayerConfigDto()!.surrenderMonster = false;
+        Server.Script("/pet/surrender", Answers.Error("妖笼已满"));
+        Catch(God);
+        Tap("PetCatchGroup/Cancel");
+        Assert.Equal(0, _ends);
+        Confirm();
+        Assert.Equal((1, ""), (_ends, string.Join(' ', Asked)));
+
+        Catch(God);
+        Step((Server.Tables.Setting(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME) + 1) * GameLoop.FramesPerSecond);
+        Assert.Equal((2, $"/pet/surrender 7 {God}"), (_ends, string.Join(' ', Asked)));
+    }
+
+    [Fact]
     public void A_changed_switch_is_kept_after_the_answer()
     {
         Server.Script("/pet/surrender", Answers.Error("妖笼已满"));
@@ -58,9 +76,9 @@ public class PetRevealTests : PetScreenTest
         Assert.Equal(1, _ends);
     }
 
-    void Catch()
+    void Catch(int pet = 1002)
     {
-        ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(1002)!, () => _ends++);
+        ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(pet)!, () => _ends++);
         Step(90);
     }
 }

@@ -1,3 +1,5 @@
+using Side = Game.Battle.MonsterController.MonsterSide;
+
 namespace Game.Battle;
 
 /// <summary>What a battle's place has to say in its course.</summary>
@@ -19,7 +21,7 @@ public sealed class PlaceWords(BattleController battle)
             {
                 TollgateEvent.CondType_GameReady => battle.battleRound == 0,
                 // Advice for the rounds to come is of no use when none does, nor is news of those who are left.
-                TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound && !isOver,
+                TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound && !isOver && IsThere(told.condMonsterId),
                 TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId) && !isOver,
                 TollgateEvent.CondType_GameEnd => isOver,
                 _ => false,
@@ -27,6 +29,9 @@ public sealed class PlaceWords(BattleController battle)
                 Tell(told);
         _fallen.Clear();
     }
+
+    /// <summary>Nobody has to beware of an enemy who has fallen, or who has come along. 0 is none of them.</summary>
+    bool IsThere(int monster) => monster == 0 || battle.Units.GetMonsterList(Side.Enemy, includeDead: false).Exists(unit => unit.GetMonsterId() == monster);
 
     void Tell(TollgateEvent told)
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Game.Model;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Pets;
 
@@ -23,6 +24,11 @@ public sealed class PetCatchController : PetReveal
 
     /// <summary>What the window does when the player says nothing.</summary>
     [FromFile] public CheckBox CatchCheckbox;
+
+    /// <summary>Gods are rare: none goes because the player has looked away or clicked too fast.</summary>
+    bool IsPrecious => _pet.variety == Pet.VarietyType_God;
+
+    bool TakesByItself => CatchCheckbox.IsTicked || IsPrecious;
 
     public void OpenAndStart(string gameId, Pet pet, Action? OnEffectComplet)
     {
@@ -55,7 +61,15 @@ public sealed class PetCatchController : PetReveal
 
     public void OnCancelClick()
     {
-        if (!_isAsking)
+        if (_isAsking)
+            return;
+        if (IsPrecious)
+        {
+            StopCountdown();
+            WindowManager.openConfirmWindowUserDefault(
+                I18nMessagesManager.gettext("{0}是神灵，难得遇见。真的让它走吗？").Replace("{0}", I18nMessagesManager.gettext(_pet.name)), I18nMessagesManager.gettext("放弃"), Close);
+        }
+        else
             Close();
     }
 
@@ -97,12 +111,12 @@ public sealed class PetCatchController : PetReveal
         if (_leftTime >= 1)
         {
             CatchTimeLabel.Text = I18nMessagesManager.gettext("({0}秒后自动选择{1})").Replace("{0}", _leftTime.ToString(CultureInfo.InvariantCulture))
-                .Replace("{1}", I18nMessagesManager.gettext(CatchCheckbox.IsTicked ? "收服" : "放弃"));
+                .Replace("{1}", I18nMessagesManager.gettext(TakesByItself ? "收服" : "放弃"));
             _leftTime--;
             return;
         }
         StopCountdown();
-        if (CatchCheckbox.IsTicked)
+        if (TakesByItself)
             OnCatchClick();
         else
             Close();
