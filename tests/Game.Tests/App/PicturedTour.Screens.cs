@@ -38,6 +38,7 @@ sealed partial class PicturedTour
         new("bag, more room", "Tab_Packet_All", "/addBtn"),
         new("bag, gear", "Tab_Packet_All", "ItemCell_22101"),
         new("hint that waits", static () => PointToGameObject.Instance!.PointTo(SceneObject.Find("PetDrawBtn"), forceGuide: true)),
+        new("pet to take in", static () => ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(1007)!, null), "", "", ""),
         new("chapter", static () => StoryBlackScreen.Show(new() { stayTime = 9, alpha = 1, msg = "第五笔　回头" }, null), "", ""),
         new("forge, choose gear", "Forge Shengxing", "/Anvil/_equipmentItemPos"),
         new("shop, purchase", "Shop 1001", "/buyBtn"),

@@ -19,6 +19,7 @@ public sealed class BaseGuideAssistant : Component
     [FromFile] public SceneObject Close;
 
     LittleHelper _info = null!;
+    IDisposable? _corner;
 
     /// <summary>The tip goes only when the player follows it, which he can't to what is still to come.</summary>
     bool IsForced => _info.force && _info.type != LittleHelper.LittleHelperType_ComingSoon;
@@ -48,6 +49,7 @@ public sealed class BaseGuideAssistant : Component
             || GuideManager.Instance.IsLeadingToMission)
             return;
         UIFrame.Active = true;
+        _corner = UIManager.Instance.HelperCorner.Take(Node.Name);
         Enabled = false;
         CallLater(() => Leave(needGuide: false), Stay);
         if (!IsForced)
@@ -57,6 +59,8 @@ public sealed class BaseGuideAssistant : Component
         if (WorldManager.Instance.GetHeroView() is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Position))
             MissionGuidePathFinder.Instance.ClearNpcPath();
     }
+
+    protected override void OnDestroyed() => _corner?.Dispose();
 
     void OnClose()
     {

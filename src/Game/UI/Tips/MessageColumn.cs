@@ -16,6 +16,9 @@ public sealed class MessageColumn : Component
     /// <summary>From the lower right corner of the screen: above the chat and beside the tutorial's icons.</summary>
     static readonly Vector2 Corner = new(122, 252);
 
+    /// <summary>So much higher they begin while the little helper stands there.</summary>
+    const float OverHelper = 290;
+
     /// <summary>In the corner letters are smaller, longer texts have several lines, all end at the right, and strokes are as long as their texts.</summary>
     const float CornerWidth = 460, CornerText = 26, CornerPitch = 56;
     const int CornerLines = 4;
@@ -94,7 +97,7 @@ public sealed class MessageColumn : Component
             }
         if (!_shown.Exists(static message => message.IsAside) || Node.GetAbove<InterfaceRoot>() is not { ActiveHeight: var height })
             return;
-        var corner = new Vector2(Math.Min(height * GameLoop.Current.Screen.Aspect / 2 - Corner.X, EdgeOfIcons()), Corner.Y - height / 2f);
+        var corner = new Vector2(Math.Min(height * GameLoop.Current.Screen.Aspect / 2 - Corner.X, EdgeOfIcons()), Corner.Y + (main.HelperCorner.IsHeld ? OverHelper : 0) - height / 2f);
         for (var i = _shown.Count - 1; i >= 0; i--)
             if (_shown[i] is { IsAside: true } message)
             {

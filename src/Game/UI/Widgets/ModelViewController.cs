@@ -13,6 +13,9 @@ public sealed class ModelViewController : Component
     const int Width = 256, Height = 128;
     const float Tilt = 8, Turn = 160, Room = 1.08f;
 
+    /// <summary>Whoever flies goes up and down, by a share of the height of the picture.</summary>
+    const float FlyingRoom = 1.28f, Hover = 0.1f;
+
     /// <summary>From before it the head of a mount hides its rider; high heads and antlers do so unless they are seen from the side.</summary>
     const float RiderTurn = 128, HighHeadTurn = 93;
 
@@ -171,17 +174,21 @@ public sealed class ModelViewController : Component
             return;
         modelRoot.LocalAngles = new Vector3(0, _facing, 0);
         var ground = modelRoot.Position;
-        var bounds = Bounds.Empty.With(ground);
+        var (bounds, lowest) = (Bounds.Empty.With(ground), float.PositiveInfinity);
         // Only the body counts where there is one: the mist around its feet may reach far.
         foreach (var body in _petModelObj.GetAllBelow<SkinnedMeshRenderer>().Concat(_rider?.GetAllBelow<SkinnedMeshRenderer>() ?? []))
             if (body.Bones is [var bone, ..])
-                bounds = bounds.With(body.LocalBounds.In(bone.World));
+            {
+                var box = body.LocalBounds.In(bone.World);
+                (bounds, lowest) = (bounds.With(box), MathF.Min(lowest, box.Min.Y));
+            }
         if (bounds.Size == Vector3.Zero)
             foreach (var part in _petModelObj.GetAllBelow<Renderer>())
                 bounds = bounds.With(part.WorldBounds);
+        var flies = float.IsFinite(lowest) && lowest - ground.Y > Hover * bounds.Size.Y;
         _shadow.Position = new Vector3(bounds.Centre.X, ground.Y, bounds.Centre.Z);
         _shadow.LocalScale = new Vector3(MathF.Min(bounds.Size.X, bounds.Size.Z) * 0.6f);
-        var size = bounds.Size * Room;
+        var size = bounds.Size * (flies ? FlyingRoom : Room);
         var slope = MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var distance = MathF.Max(size.Y, size.X / camera.Aspect) / 2 / slope + size.Z / 2;
         camera.Node.LocalAngles = new Vector3(Tilt, 0, 0);
