@@ -36,8 +36,10 @@ public sealed class ChoseRole : Component
         ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), done: reply =>
         {
             // What the player has typed or confirmed meanwhile stays.
-            if (RoleObj.CanTurn && InputNameLbl.Value == shown)
-                InputNameLbl.Value = _randomName = InLanguage(reply.nickname);
+            if (!RoleObj.CanTurn || InputNameLbl.Value != shown)
+                return;
+            InputNameLbl.Value = _randomName = InLanguage(reply.nickname);
+            ErrorLable.Text = "";
         }, refused: static _ => { }, owner: this);
     }
 
