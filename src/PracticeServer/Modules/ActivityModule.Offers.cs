@@ -25,7 +25,7 @@ sealed partial class ActivityModule
         new(204, ActivityLogicEnum_PLAYER_UPGRADE, "等级达到40级", Levels, new Step(40, (21065, 2), (24105, 10), (23022, 1))),
         new(205, ActivityLogicEnum_PLAYER_UPGRADE, "等级达到50级", Levels, new Step(50, (24121, 2), (24122, 2), (23013, 1))),
         new(206, ActivityLogicEnum_PLAYER_UPGRADE, "等级达到60级", Levels, new Step(60, (20042, 1), (24101, 5), (23023, 1), (1, 200))),
-        new(301, ActivityLogicEnum_PLAYER_GRADE_RANK, "冲级榜", "开服冲级赛已经结束，等级最高的五位契灵师可以领取奖励。",
+        new(301, ActivityLogicEnum_PLAYER_GRADE_RANK, "冲级榜", "开服冲级赛已经结束，等级最高的五位契印师可以领取奖励。",
             new(1, (20043, 3)), new(2, (20043, 2)), new(3, (20043, 1)), new(4, (24121, 2)), new(5, (24121, 1))),
         new(401, ActivityLogicEnum_SINGLE_PAY, "单笔充值60元宝", Single, new Step(60, (21064, 5))),
         new(402, ActivityLogicEnum_SINGLE_PAY, "单笔充值300元宝", Single, new Step(300, (21065, 3))),
@@ -39,7 +39,7 @@ sealed partial class ActivityModule
         new(602, ActivityLogicEnum_MULIT_COMSUME, "累计消费1000元宝", Spending, new Step(1000, (21065, 3), (24105, 10))),
         new(603, ActivityLogicEnum_MULIT_COMSUME, "累计消费5000元宝", Spending, new Step(5000, (20043, 2), (24121, 3), (23013, 1))),
         new(701, ActivityLogicEnum_DAILY_COMSUME, "今日好礼", Spending, new Step(100, (20010, 2), (21064, 2), (24120, 10), (20022, 5))),
-        new(801, ActivityLogicEnum_DONATE_FLOWER, "魅力之星", "收到的鲜花越多，魅力越高。活动结束时，魅力榜前三十名的契灵师可以领取奖励。", [.. Enumerable.Range(1, CharmPlaces).Select(CharmReward)]),
+        new(801, ActivityLogicEnum_DONATE_FLOWER, "魅力之星", "收到的鲜花越多，魅力越高。活动结束时，魅力榜前三十名的契印师可以领取奖励。", [.. Enumerable.Range(1, CharmPlaces).Select(CharmReward)]),
     ];
 
     /// <param name="Kind">One of ActivityLogicEnum_.</param>

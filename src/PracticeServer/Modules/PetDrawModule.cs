@@ -46,7 +46,7 @@ sealed class PetDrawModule : Module
 
     public PetCallResultDto call(Player player, int platformId)
     {
-        var platform = Tables.Find<PetCallPlatform>(platformId) ?? throw new Refusal("没有这座召灵台");
+        var platform = Tables.Find<PetCallPlatform>(platformId) ?? throw new Refusal("两仪门里没有这座灵台");
         var (pets, count) = (Server.Module<PetModule>(), platformId == Super ? DrawsAtOnce : 1);
         if (!pets.HasRoom(player, count))
             throw new Refusal("妖笼已满");

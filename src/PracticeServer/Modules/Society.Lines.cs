@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace PracticeServer.Modules;
 
 /// <content>What they are called, and what they write.</content>
@@ -5,9 +7,9 @@ namespace PracticeServer.Modules;
 sealed partial class Society
 {
     static readonly Tongue Chinese = new(
-        [.. from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
+        Mixed(from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
             from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
-            select surname + name],
+            select surname + name, "林知秋", "谢暮雪", "欧阳月白"),
         ["知秋", "青禾", "暮雪", "月白", "蘅"],
         [
             "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",
@@ -26,7 +28,7 @@ sealed partial class Society
         "回复:",
         [
             "来信收到。山里的杜鹃开了，改日一起来看。",
-            "正在镇灵塔下打坐，回信迟了，见谅。要组队的话喊我一声。",
+            "正在延维塔下打坐，回信迟了，见谅。要组队的话喊我一声。",
             "哈哈，好！带上你最得意的妖灵，老地方见。",
             "多谢挂念。最近在攒升星石，等我出关再叙。",
         ],
@@ -87,6 +89,16 @@ sealed partial class Society
             "I was lost, and you walked ahead of me. Thank you. Shall we be friends?",
         ],
         ("Sorry", "Thank you for asking. But I have always walked alone. Perhaps we'll meet on the road."));
+
+    /// <summary>In the same order in every world, with the collector's pen friends among his friends.</summary>
+    static string[] Mixed(IEnumerable<string> people, params string[] writers)
+    {
+        var names = people.Except(writers).ToList();
+        new Random(1).Shuffle(CollectionsMarshal.AsSpan(names));
+        for (var i = 0; i < writers.Length; i++)
+            names.Insert(i * CloseFriends, writers[i]);
+        return [.. names];
+    }
 
     /// <param name="Names">Comrades of the collector first, those without a guild last.</param>
     /// <param name="Girls">How the names of girls end.</param>

@@ -6,6 +6,9 @@ sealed partial class Society
     /// <summary>So many of them belong to the collector's guild, which has more than a page of members.</summary>
     const int Comrades = 26;
 
+    /// <summary>One in so many is the collector's friend.</summary>
+    const int CloseFriends = 5;
+
     /// <summary>So many have no guild, and may want one.</summary>
     const int Loners = 14;
 
@@ -87,7 +90,7 @@ sealed partial class Society
     void Befriend(Player collector)
     {
         var guild = Guilds.GuildOf(collector)!;
-        foreach (var friend in _people.SkipLast(Loners).Where(static (_, place) => place % 5 == 0))
+        foreach (var friend in _people.SkipLast(Loners).Where(static (_, place) => place % CloseFriends == 0))
             Friends.Befriend(collector, friend);
         foreach (var loner in _people.TakeLast(Loners).Take(7))
             Guilds.Ask(guild, loner);
@@ -106,10 +109,10 @@ sealed partial class Society
 
     static readonly Func<MailDto>[] Notices =
     [
-        static () => NewsOf("镇灵塔维护补偿", "塔中灵气紊乱，今晨闭关修整了片刻。给各位契灵师添麻烦了，请收下这份心意。",
+        static () => NewsOf("延维塔修整致歉", "塔中灵气紊乱，今晨闭关修整了片刻。给各位契印师添麻烦了，请收下这份心意。",
             (QVVirtualItem.VirtualItemEnum_GOLD, 100), (QVVirtualItem.VirtualItemEnum_SLIVER, 50_000), (24103, 10), (20003, 5), (24101, 1)),
         static () => NewsOf("斗阵周榜奖励", "恭喜您在上周的斗阵中位列第三十七名。", (QVVirtualItem.VirtualItemEnum_COPPER, 600)),
-        static () => NewsOf("山河公告", "近日有人冒充执事索要契印。请记住：结社执事绝不会向任何人讨要契印与口令。"),
+        static () => NewsOf("山河公告", "近日有人冒充执事索要契印。请记住：帮会执事绝不会向任何人讨要契印与口令。"),
     ];
 
     static MailDto NewsOf(string subject, string body, params (int Item, int Count)[] things) => new()

@@ -47,7 +47,7 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         Server.Dice = new Random(starter);
         var (hero, player) = (Connect(), Server.Player($"{starter}"));
         hero.LogIn(player.Token);
-        Server.Module<PlayerModule>().alter(player, $"契灵师{starter}", QVPlayerDto.Gender_Male, Server.Tables.All<Hero>().First().id, starter);
+        Server.Module<PlayerModule>().alter(player, $"契印师{starter}", QVPlayerDto.Gender_Male, Server.Tables.All<Hero>().First().id, starter);
         var (pets, care) = (Server.Module<PetModule>(), new PetCare(Server, player, request => hero.Ask(request)));
         var (done, met) = (new HashSet<int>(), new HashSet<int>());
         var dungeons = new Queue<Copy>(Server.Tables.All<Copy>().OrderBy(static copy => copy.minGrade));

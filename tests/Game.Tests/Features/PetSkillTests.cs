@@ -25,7 +25,7 @@ public class PetSkillTests : PetScreenTest
         Assert.Equal((false, "[ff4d4d]需要学习技能：燎原"), (pane.learnBtn.Node.Active, pane.canNotLearnSkillLbl.Text));
 
         Tap("resetBtn");
-        Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]洗点散"));
+        Assert.True(Reads("重置妖灵技能系[f8c460]烈火[-]需要消耗一个[f8c460]忘尘散"));
         Confirm();
         Assert.Equal(("[f8c460]朝阳[-]", "[4bff39]13", false), (pane.skillName.Text, pane.remainSkillPointLbl.Text, pane.resetBtn.IsUsable));
 

@@ -15,7 +15,7 @@ public class MissionTalkTests : WorldTest
     public void A_mission_is_taken_line_by_line_followed_and_handed_in_for_its_reward()
     {
         EnterVillage();
-        DataCache.getDtoByCls<MissionDialog>(FirstMission)!.acceptNpcDialog = ["又来了一位年轻的契灵师，好，好啊。", "去渡口见见铁山吧，他脸冷心热。"];
+        DataCache.getDtoByCls<MissionDialog>(FirstMission)!.acceptNpcDialog = ["又来了一位年轻的契印师，好，好啊。", "去渡口见见铁山吧，他脸冷心热。"];
         StepUntil(() => MarkOver(Elder) is not null);
         Assert.Equal(("YellowAccept", null), (MarkOver(Elder), MarkOver(Guard)));
         Assert.DoesNotContain(Tracker.missionTable.Node.Children, static cell => cell.Active);
@@ -25,7 +25,7 @@ public class MissionTalkTests : WorldTest
         Play.Step(2);
         Assert.Equal("初到青溪", Cell.FindChild("NameLabel")!.Get<Label>()!.Text);
         Click();
-        Assert.Equal(("又来了一位年轻的契灵师，好，好啊。", "我这就去。"), (Talk.contentLabel.Text, Cell.FindChild("InfoLabel")!.Get<Label>()!.Text));
+        Assert.Equal(("又来了一位年轻的契印师，好，好啊。", "我这就去。"), (Talk.contentLabel.Text, Cell.FindChild("InfoLabel")!.Get<Label>()!.Text));
         Click();
         Assert.Equal("接受任务", Cell.FindChild("InfoLabel")!.Get<Label>()!.Text);
         Click();

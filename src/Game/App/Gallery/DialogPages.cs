@@ -60,7 +60,7 @@ sealed class ItemChoicePage() : DialogPage("choice of items", static () =>
             items =
             [
                 new Props { id = 1, name = "玉露葫芦", icon = "6003", quality = 2, description = "饮一口，妖灵恢复200点生命。" },
-                new Props { id = 2, name = "召灵符", icon = "6004", quality = 3, description = "在召灵台上点燃，便有妖灵循烟而来。" },
+                new Props { id = 2, name = "召灵符", icon = "6004", quality = 3, description = "在《图鉴》中选一只结识过的妖灵，点燃它便能召来。" },
                 new Props { id = 3, name = "云纹玉佩", icon = "6005", quality = 5, description = "上古仙人随身之物，佩之可御百邪。据说月圆之夜，玉中云纹会随潮汐缓缓流动，持有者可在梦中得见昆仑。" },
                 new Props { id = 4, name = "蟠桃", icon = "6010", quality = 6, description = "三千年一熟。" },
             ],

@@ -22,7 +22,7 @@ sealed record Counsel(string Words, string Place, Action Open)
         if (UITalentManger.CanShowTalentTab() && UITalentManger.Instance is { HasData: true, FreePoints: > 0 and var points })
             return new(Texts.toText(I18nMessagesManager.gettext("天赋点还没用：{}"), $"{points}"), "天赋", ProxyMainModule.OpenTalent);
         if (FunctionPermissionConst.godAltar(false) && team.Find(GodAltarController.CanAdvance) is { } grown)
-            return About(grown, "{}长到头了，灵神枢能让它升品。", "灵神枢", ProxyGodAltarModule.Open);
+            return About(grown, "{}长到头了，灵神枢能让它进阶。", "灵神枢", ProxyGodAltarModule.Open);
         return null;
     }
 

@@ -95,7 +95,7 @@ public sealed partial class SignBoardInfo : BaseTabContentView
             Mark(IsCurrentDay && record.receiveShare) + I18nMessagesManager.gettext("额外奖励") + "[-]\n");
 
         static string Lines(int config, bool isTaken, string end) => DataCache.getDtoByCls<ItemConfig>(config) is not { } rewards ? "" : string.Concat(
-            rewards.itemId.Zip(rewards.itemCount).Select(reward => DataCache.getDtoByCls<GeneralItem>(reward.First) is { } item ? $"{Mark(isTaken)}{I18nMessagesManager.gettext(item.name)} [-]x {reward.Second}{end}" : ""));
+            rewards.itemId.Zip(rewards.itemCount).Select(reward => DataCache.getDtoByCls<GeneralItem>(reward.First) is { } item ? $"{Mark(isTaken)}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext(" [-]x ", "times")}{reward.Second}{end}" : ""));
 
         static string Mark(bool isTaken) => isTaken ? "[2aff00]√[-][b4ffc4] " : "   [b4ffc4]";
     }

@@ -173,7 +173,7 @@ public sealed partial class GodAltarController : Component
         if (MainPet is not { } pet)
             return;
         Devour.IsUsable = !IsFull(pet);
-        materialHint.Text = !_canAdvanceUp ? I18nMessagesManager.gettext("点击选择要吞噬的妖灵")
+        materialHint.Text = !_canAdvanceUp ? I18nMessagesManager.gettext("点击选择来帮忙的同伴，帮完就回山里去")
             : IsGod(pet) ? I18nMessagesManager.gettext("需要三只同境界的神灵，没有装备，也不在阵容中")
             : Texts.toText(I18nMessagesManager.gettext("需要三只{}阶妖灵，没有装备，也不在阵容中"), Texts.Number(pet.level));
         // New pets go into the line-up by themselves as long as there is room.
