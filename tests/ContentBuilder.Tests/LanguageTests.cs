@@ -30,6 +30,8 @@ public sealed class LanguageTests : IDisposable
         Write("src/PracticeServer/Mail.cs", """class Mail { [Spoken] string[] _names = ["云舟"]; string? Fault => "不行"; void Send() => throw new InvalidDataException("错误"); } [Spoken] class Folk { string _word = "你好"; }""");
         Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\nmsgid \"旧\"\nmsgstr \"old\"\n");
 
+        Write("content/languages/de.po", "msgid \"商店\"\nmsgstr \"Laden\"\n");
+
         Assert.Equal(15, TextUpdate.Run(_folder));
         Assert.Equal(15, TextUpdate.Run(_folder));
 
@@ -37,6 +39,15 @@ public sealed class LanguageTests : IDisposable
         Assert.Equal(["", "商店", "旧", "put on\u0004装备", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙", "狐狸", "灵巧", "跑", "新闻", "不行"], file.Entries.Select(entry => entry.Source));
         Assert.Equal(("Sh\"op", "# a note"), (file.Entries[1].Translation, Assert.Single(file.Entries[1].Comments)));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
+    }
+
+    [Fact]
+    public void What_another_language_lacks_is_said_in_English()
+    {
+        Write("en.po", "msgid \"\"\nmsgstr \"Language-Name: English\"\n\nmsgid \"商店\"\nmsgstr \"Shop\"\n\nmsgctxt \"put on\"\nmsgid \"装备\"\nmsgstr \"Wear\"\n\nmsgid \"元宝\"\nmsgstr \"Gold\"\n");
+        Write("de.po", "msgid \"装备\"\nmsgstr \"Rüstung\"\n\nmsgid \"商店\"\nmsgstr \"\"\n");
+        var entries = CatalogueKind.Complete(PoFile.Read(Path.Combine(_folder, "de.po")), PoFile.Read(Path.Combine(_folder, "en.po")));
+        Assert.Equal(["装备 Rüstung", "商店 Shop", "元宝 Gold"], entries.Select(static entry => $"{entry.Source} {entry.Translation}"));
     }
 
     [Fact]

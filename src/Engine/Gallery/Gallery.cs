@@ -8,7 +8,9 @@ public static class Gallery
     public static IReadOnlyList<IGalleryPage> PagesOf(params IEnumerable<Assembly> others) =>
         [.. others.Prepend(typeof(Gallery).Assembly).Distinct()
             .SelectMany(static assembly => assembly.GetTypes())
-            .Where(static type => type is { IsAbstract: false, IsInterface: false } && type.IsAssignableTo(typeof(IGalleryPage)))
-            .Select(static type => (IGalleryPage)Activator.CreateInstance(type)!)
+            .Where(static type => type is { IsAbstract: false, IsInterface: false } && type.GetConstructor(Type.EmptyTypes) is not null
+                && (type.IsAssignableTo(typeof(IGalleryPage)) || type.IsAssignableTo(typeof(IGalleryChapter))))
+            .Select(static type => Activator.CreateInstance(type)!)
+            .SelectMany(static found => found is IGalleryChapter chapter ? chapter.Pages : [(IGalleryPage)found])
             .OrderBy(static page => page.Name, StringComparer.Ordinal)];
 }

@@ -1,14 +1,13 @@
 namespace Game.I18n;
 
-/// <summary>A button that changes between Chinese and English. It shows the language that a click leads to, in that language.</summary>
+/// <summary>A button that goes through the languages. It shows the one that a click leads to, in that language.</summary>
 public sealed class I18nLanguageSwitch : Component
 {
     [FromFile] public Label label;
 
-    static bool IsChinese => I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage;
+    static string Next => I18nMessagesManager.NextOf(I18nMessagesManager.Languages).Code;
 
-    public void OnSwitchLanguage() =>
-        I18nMessagesManager.SetLanguage(IsChinese ? I18nMessagesManager.EnglishLanguage : I18nMessagesManager.DefaultLanguage);
+    public void OnSwitchLanguage() => I18nMessagesManager.SetLanguage(Next);
 
     protected override void OnEnabled()
     {
@@ -18,5 +17,5 @@ public sealed class I18nLanguageSwitch : Component
 
     protected override void OnDisabled() => I18nMessagesManager.LabelsTranslated -= Show;
 
-    void Show() => label.Text = IsChinese ? "EN" : "中";
+    void Show() => label.Text = Next == I18nMessagesManager.DefaultLanguage ? "中" : Next.ToUpperInvariant();
 }

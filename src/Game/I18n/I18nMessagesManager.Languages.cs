@@ -28,6 +28,13 @@ public static partial class I18nMessagesManager
 
     public static string CurrentLanguage => State.Current;
 
+    /// <summary>What the player can choose from; Chinese and English come first.</summary>
+    public static IReadOnlyList<Language> Languages => State.Languages;
+
+    /// <summary>The one that follows the current language, or else the first.</summary>
+    public static Language NextOf(IReadOnlyList<Language> languages) =>
+        languages.SkipWhile(static language => language.Code != CurrentLanguage).ElementAtOrDefault(1) ?? languages[0];
+
     /// <summary>The language to start with: the player's choice, or else the system's.</summary>
     public static string FirstLanguage => Preferences.Has(LanguagePreferenceKey) ? Preferences.GetText(LanguagePreferenceKey) : ForSystem(SystemLanguage.Code);
 
@@ -50,7 +57,7 @@ public static partial class I18nMessagesManager
         if (code.StartsWith("zh", StringComparison.OrdinalIgnoreCase))
             return DefaultLanguage;
         var language = code.Split('-')[0].ToLowerInvariant();
-        return OtherLanguages.Contains(language) ? language : EnglishLanguage;
+        return OtherLanguages.Contains(language) || LanguageState.Exists(language) ? language : EnglishLanguage;
     }
 
     /// <summary>English for those whose language the game doesn't speak.</summary>

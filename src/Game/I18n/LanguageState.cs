@@ -3,6 +3,8 @@ namespace Game.I18n;
 /// <summary>The language that the client speaks, and its catalogue.</summary>
 sealed class LanguageState
 {
+    const string ListPath = "Localization/languages";
+
     bool _hasLookedForEnglish;
 
     public string Current { get; set; } = I18nMessagesManager.DefaultLanguage;
@@ -13,6 +15,9 @@ sealed class LanguageState
 
     /// <summary>None for Chinese, the language of the program's own texts.</summary>
     public I18nGettextReader? Reader { get; set; }
+
+    /// <summary>What the player can choose from; Chinese and English come first.</summary>
+    public IReadOnlyList<Language> Languages => field ??= [new(I18nMessagesManager.DefaultLanguage, "中文"), .. ReadList()];
 
     /// <summary>Leads from the English captions that some buttons were made with back to their sources.</summary>
     public I18nGettextReader? English
@@ -53,5 +58,14 @@ sealed class LanguageState
         }
     }
 
+    static IEnumerable<Language> ReadList() =>
+        Resources.Exists(ListPath) && Resources.Load<TextAsset>(ListPath) is { } file
+            ? file.Text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(static line => line.Split('\t')).Select(static line => new Language(line[0], line[^1]))
+            : [new(I18nMessagesManager.EnglishLanguage, "English")];
+
     static string PathOf(string language) => $"Localization/{language}/messages";
 }
+
+/// <param name="Name">What it calls itself.</param>
+public sealed record Language(string Code, string Name);

@@ -19,7 +19,7 @@ sealed partial class PicturedTour
             }
             catch (PracticeServer.Refusal refusal)
             {
-                Console.WriteLine($"map {scene.id}: {refusal.Message}");
+                Complain($"map {scene.id}: {refusal.Message}");
                 continue;
             }
             Play.Step(30);

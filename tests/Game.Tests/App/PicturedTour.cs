@@ -38,13 +38,13 @@ sealed partial class PicturedTour : RoadTest
         tour.Go();
     }
 
-    /// <summary>In windows of all shapes and in both languages, each in a folder of its own.</summary>
+    /// <summary>In windows of all shapes and in all languages, each in a folder of its own.</summary>
     /// <param name="wanted">Only pictures whose names it matches, as in "shop|battle 1".</param>
     /// <param name="kind">Only folders whose names hold it, as in "1280x720 en"; "1280x720 en full" is the full painting, which is slow and only taken when asked for.</param>
     public static void RunAll(string wanted, string kind)
     {
         var tours = from size in Sizes
-                    from language in (string[])["en", "zh-CN"]
+                    from language in I18nMessagesManager.Languages.Select(static language => language.Code)
                     from painting in (Painting[])[Painting.Light, Painting.Full]
                     let isFull = painting == Painting.Full
                     let name = $"{size.Width}x{size.Height} {language}{(isFull ? " full" : "")}"
@@ -69,7 +69,7 @@ sealed partial class PicturedTour : RoadTest
     {
         _window.Step(draws: false);
         Begin(makesHeroes: true);
-        Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.EnglishLanguage;
+        Play.Server.IsEnglish = I18nMessagesManager.CurrentLanguage != I18nMessagesManager.DefaultLanguage;
         var folk = Folk.Usual(Play.Server);
         _ = new Folk(Play.Server, folk);
         _ = new Society(Play.Server);
@@ -125,7 +125,14 @@ sealed partial class PicturedTour : RoadTest
         if (Layer.AllBelow().FirstOrDefault(node => node.ActiveInHierarchy && Regex.IsMatch(node.Path.Replace("(Clone)", ""), end + "$")) is { } node)
             Loop.Click(node);
         else
-            Console.WriteLine("Nothing to press: " + end);
+            Complain("nothing to press: " + end);
+    }
+
+    /// <summary>A picture shows something else than its name says, or is missing; whoever wants it is told at the end.</summary>
+    static void Complain(string fault)
+    {
+        Console.Error.WriteLine(fault);
+        Environment.ExitCode = 1;
     }
 
     bool IsWanted(string name) => _wanted.IsMatch(name);

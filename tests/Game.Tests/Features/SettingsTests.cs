@@ -49,6 +49,7 @@ public class SettingsTests : PetScreenTest
         Assert.Equal(("Language: English", "en"), (pane._LangTitle.Text, I18nMessagesManager.CurrentLanguage));
         Tap("_BtnCN");
         Assert.Equal(("语言: 中文", "zh-CN"), (pane._LangTitle.Text, I18nMessagesManager.CurrentLanguage));
+        Assert.False(pane._BtnOther.Node.Active);
     }
 
     [Fact]

@@ -49,6 +49,21 @@ public class LanguageTests : GameTest
         Assert.Equal(["en", "ja"], _changes);
     }
 
+    [Fact]
+    public void Every_packaged_language_can_be_chosen()
+    {
+        Files.Add("Localization/languages.txt", "en\tEnglish\nja\t日本語\neu\tEuskara\n");
+        Files.Add("Localization/eu/messages.mo", MoFileWriter.Write(false, ("攻击", "Eraso")));
+        List<string> names = [];
+        for (var i = 0; i < 4; i++)
+        {
+            var next = I18nMessagesManager.NextOf(I18nMessagesManager.Languages);
+            Assert.True(I18nMessagesManager.SetLanguage(next.Code));
+            names.Add(next.Name);
+        }
+        Assert.Equal(["English", "日本語", "Euskara", "中文"], names);
+    }
+
     [Theory]
     [InlineData("de", "#Warning : Localization resource is missing - Localization/de/messages")]
     [InlineData("fr", "#Error : Localization resource is invalid - Localization/fr/messages - MO file is shorter than its header.")]

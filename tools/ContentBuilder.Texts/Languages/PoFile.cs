@@ -87,4 +87,8 @@ class PoFile
 /// <param name="Source">The Chinese text in the program, after its context where it has one.</param>
 /// <param name="Translation">Empty until somebody has written one.</param>
 /// <param name="Comments">With their "#".</param>
-record PoEntry(string Source, string Translation, IReadOnlyList<string> Comments);
+record PoEntry(string Source, string Translation, IReadOnlyList<string> Comments)
+{
+    /// <summary>The source without its context.</summary>
+    public string Text => Source[(Source.IndexOf(PoFile.ContextEnd) + 1)..];
+}

@@ -1,9 +1,9 @@
 namespace ContentBuilder.Languages;
 
-/// <summary>Adds the texts that are new in the program to every language, and says which of them wait for a translation.</summary>
+/// <summary>Adds the texts that are new in the program to every language, and says which of them wait for their English. What others lack is English.</summary>
 static class TextUpdate
 {
-    /// <returns>The number of texts without a translation.</returns>
+    /// <returns>The number of texts without an English translation.</returns>
     public static int Run(string repository)
     {
         var texts = SourceTexts.Find(repository).ToList();
@@ -15,8 +15,10 @@ static class TextUpdate
                 file.Add(new PoEntry(text, "", ["#: " + where]));
             file.Write(path);
             var open = file.Entries.Where(entry => entry.Translation == "").ToList();
-            missing += open.Count;
             Console.WriteLine($"{Path.GetFileName(path)}: {file.Entries.Count} texts, {open.Count} without a translation");
+            if (Path.GetFileName(path) != "en.po")
+                continue;
+            missing += open.Count;
             foreach (var entry in open)
                 Console.WriteLine($"  {entry.Source.ReplaceLineEndings("\\n")}  {string.Join(' ', entry.Comments)}");
         }

@@ -39,7 +39,7 @@ abstract class HudPage(string name) : IGalleryPage
 
     public virtual void Build(SceneObject parent)
     {
-        new VillagePage().Build(parent);
+        new MapPage("1340").Build(parent);
         DataCache.setup(Rows.GroupBy(static row => row.GetType()).ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
         Lifetime.Drop<HudNews>();
         Lifetime.Drop<ProxyNewBiePanel>();

@@ -14,6 +14,11 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
     [FromFile] public CheckBox followPetSwitch;
     [FromFile] public Label _LangTitle;
 
+    /// <summary>Goes through the languages that have no button of their own.</summary>
+    [FromFile] public Button _BtnOther;
+
+    static IReadOnlyList<Language> OtherLanguages => [.. I18nMessagesManager.Languages.Skip(2)];
+
     protected override void OnCreated()
     {
         skillSwitch.IsTicked = SystemSetting.ShowEffect;
@@ -39,6 +44,8 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
 
     void OnLangEN() => ChangeLanguage(I18nMessagesManager.EnglishLanguage);
 
+    void OnLangOther() => ChangeLanguage(I18nMessagesManager.NextOf(OtherLanguages).Code);
+
     void ChangeLanguage(string language)
     {
         if (I18nMessagesManager.CurrentLanguage == language)
@@ -49,8 +56,10 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
 
     void UpdateLanguageLabel()
     {
-        var isChinese = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage;
-        _LangTitle.Text = I18nMessagesManager.gettext("语言") + ": " + (isChinese ? "中文" : "English");
+        _LangTitle.Text = I18nMessagesManager.gettext("语言") + ": " + I18nMessagesManager.Languages.First(static language => language.Code == I18nMessagesManager.CurrentLanguage).Name;
+        _BtnOther.Node.Active = OtherLanguages.Count > 0;
+        if (OtherLanguages.Count > 0)
+            _BtnOther.Caption!.Text = I18nMessagesManager.NextOf(OtherLanguages).Name;
     }
 
     static void Save(string name, bool isOn) => PlayerPreferences.SaveLocalString(name, isOn.ToString());
