@@ -73,9 +73,16 @@ try
     }
     else if (fault is null)
     {
-        if (server is not null)
-            LoginManager.Instance.SessionBegins += () => server.Speak(I18nMessagesManager.CurrentLanguage);
         OriginMain.Begin();
+        if (server is not null)
+        {
+            LoginManager.Instance.SessionBegins += Speak;
+            I18nMessagesManager.LabelsTranslated += Speak;
+            if (server.DamagedWorld is { } file)
+                OriginMain.TellDamaged(Path.Combine(options.World!, file));
+
+            void Speak() => server.Speak(I18nMessagesManager.CurrentLanguage);
+        }
     }
     else
     {

@@ -45,6 +45,13 @@ public sealed partial class GameServer
 
     internal DateOnly Today => DateOnly.FromDateTime(Time.GetLocalNow().Date);
 
+    /// <summary>
+    /// What is left until a time that was kept. A clock that ran ahead has written one that lies further off than the wait is
+    /// long: that wait is over.
+    /// </summary>
+    internal TimeSpan TimeTo(DateTimeOffset end, TimeSpan wait) =>
+        end - Time.GetUtcNow() is var left && left > TimeSpan.Zero && left <= wait ? left : TimeSpan.Zero;
+
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
 
@@ -164,16 +171,24 @@ public sealed partial class GameServer
     internal void Every(TimeSpan period, Action work) => _timers.Add(Time.CreateTimer(_ =>
     {
         lock (_world)
-            try
-            {
-                work();
-            }
-            catch (Exception fault)
-            {
-                // It may come again with each start, and must not end the world.
-                Faulted(fault);
-            }
+            Attempt(work);
     }, null, period, period));
+
+    /// <summary>Does what nobody waits for. A fault in it may come again with each start, and must neither end the world nor a player's link.</summary>
+    /// <returns>Whether it went well.</returns>
+    bool Attempt(Action work)
+    {
+        try
+        {
+            work();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Faulted(fault);
+            return false;
+        }
+    }
 
     internal Arena Arena => field ??= new Arena(this);
 
@@ -204,7 +219,7 @@ public sealed partial class GameServer
         if (player.Client is not { } client)
             return;
         (client.Player, player.Client) = (null, null);
-        _modules.ForEach(module => module.Left(player));
+        _modules.ForEach(module => Attempt(() => module.Left(player)));
     }
 
     void Handle(Client client, GeneralRequest request)
@@ -224,9 +239,10 @@ public sealed partial class GameServer
             _afterReply = pushes;
             var reply = Answer(client, request);
             if (client.Player is { } player)
-                Module<MissionModule>().Follow(player);
+                Attempt(() => Module<MissionModule>().Follow(player));
             _afterReply = null;
-            client.Reply(request, reply);
+            if (!Attempt(() => client.Reply(request, reply)))
+                client.Reply(request, Broken());
             foreach (var (to, push) in pushes)
                 to.Client?.Push(push);
         }
@@ -247,9 +263,11 @@ public sealed partial class GameServer
         catch (Exception fault)
         {
             Faulted(fault);
-            return new ErrorResponse { errorCode = 2, message = "服务器内部错误" };
+            return Broken();
         }
     }
+
+    static ErrorResponse Broken() => new() { errorCode = 2, message = "服务器内部错误" };
 
     /// <summary>Midnight has passed: the new day begins for everybody.</summary>
     void BeginDay()
@@ -267,7 +285,7 @@ public sealed partial class GameServer
             return;
         var last = player.Day;
         player.Day = Today;
-        _modules.ForEach(module => module.NewDay(player, last));
+        _modules.ForEach(module => Attempt(() => module.NewDay(player, last)));
     }
 
     void Ended(Client client)

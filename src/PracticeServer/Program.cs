@@ -62,6 +62,9 @@ catch (Exception error) when (error is SqliteException or IOException or Unautho
     Console.Error.WriteLine($"The world in {data} can't be opened. {error.Message}");
     return 1;
 }
+// Nobody would look for the old one whom no window told of it.
+if (database?.Damaged is { } damaged)
+    Console.WriteLine($"damaged {Path.GetFileName(damaged)}");
 var server = new GameServer(await tables, TimeProvider.System, database) { MakesHeroes = heroes, IsEnglish = isEnglish };
 var isInhabited = false;
 // The people of a new world take their names from the language of the first player, who may still be choosing it.

@@ -15,7 +15,7 @@ static class TableFile
         AllowTrailingCommas = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly, DerivedClasses } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { FieldsOnly, DerivedClasses, SaidTwice } },
     };
 
     /// <exception cref="InvalidDataException">The file holds no rows of that class.</exception>
@@ -52,5 +52,23 @@ static class TableFile
         info.PolymorphismOptions = new() { TypeDiscriminatorPropertyName = "class" };
         foreach (var type in derived)
             info.PolymorphismOptions.DerivedTypes.Add(new(type, type.Name));
+    }
+
+    /// <summary>
+    /// What clients read in two places a file says once: the kind of logic is that of its parameters' class, and heroes get what
+    /// heroines get unless something else is named.
+    /// </summary>
+    static void SaidTwice(JsonTypeInfo info)
+    {
+        if (info.Type == typeof(SubmitRewards))
+            info.OnDeserialized = static rewards => ((SubmitRewards)rewards).maleRewardArray ??= ((SubmitRewards)rewards).rewardArray;
+        else if (info.Type.GetField("logicId") is { } kind && info.Type.GetFields().FirstOrDefault(static field => field.FieldType.IsSubclassOf(typeof(LogicParamAdapter))) is { } parameters)
+            info.OnDeserialized = row =>
+            {
+                if (parameters.GetValue(row)?.GetType().Name.Split('_') is not [_, var number])
+                    return;
+                var (said, meant) = ((int)kind.GetValue(row)!, int.Parse(number, CultureInfo.InvariantCulture));
+                kind.SetValue(row, said == 0 || said == meant ? meant : throw new JsonException($"logicId {said} has parameters of kind {meant}"));
+            };
     }
 }

@@ -11,7 +11,7 @@ namespace Game.App;
 /// </summary>
 sealed class LocalServer
 {
-    const string Program = "PracticeServer", InEnglish = "--english", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ";
+    const string Program = "PracticeServer", InEnglish = "--english", GatewayFollows = "gateway ", AddressFollows = "web ", ReasonFollows = "refused ", DamagedFollows = "damaged ";
 
     /// <summary>One that ends sooner would only end again.</summary>
     static readonly TimeSpan ShortLife = TimeSpan.FromSeconds(5);
@@ -49,6 +49,8 @@ sealed class LocalServer
                         "newer" => WorldFault.Newer,
                         _ => WorldFault.Unusable,
                     });
+                if (line.StartsWith(DamagedFollows, StringComparison.Ordinal))
+                    DamagedWorld = line[DamagedFollows.Length..];
                 if (line.StartsWith(GatewayFollows, StringComparison.Ordinal))
                     _options.AddRange("--port", $"{IPEndPoint.Parse(line[GatewayFollows.Length..]).Port}");
                 if (line.StartsWith(AddressFollows, StringComparison.Ordinal))
@@ -61,6 +63,9 @@ sealed class LocalServer
             return field;
         }
     }
+
+    /// <summary>The name of the old world's file, where that was damaged and a new world has begun. Known with the address.</summary>
+    public string? DamagedWorld { get; private set; }
 
     /// <summary>Its own people write in the player's language. Those of a new world come with the first login, and take their names from it.</summary>
     /// <param name="language">The code of a language.</param>

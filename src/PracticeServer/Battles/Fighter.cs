@@ -34,6 +34,9 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
 
     public double Health => (double)record.hp / record.maxHp;
 
+    /// <summary>The life of which poison takes its share: all that he can have, unless most of that is there for other battles too.</summary>
+    public long OwnLife { get => field > 0 ? field : record.maxHp; set; }
+
     public double Speed => Changed(strength.actionSpeed, Known.Buffer.Quick, Known.Buffer.Slow);
 
     public double Attack(bool isMagic) => isMagic ? Changed(strength.magicAttack, Known.Buffer.Spirited) : Changed(strength.phyAttack, Known.Buffer.Strong);

@@ -32,8 +32,7 @@ static class Nature
     {
         if (PlanOf(fighter, round, tables) is not { } plan)
             return null;
-        var luck = dice.Next(plan.rates.Sum());
-        var choice = plan.rates.FindIndex(rate => (luck -= rate) < 0);
+        var choice = dice.Place(plan.rates);
         var target = plan.targetSelectId[choice];
         var threatened = target == Strongest ? enemies.Find(static enemy => enemy.Has(Known.Buffer.Threatened)) : null;
         return new Order(tables.Find<Skill>(plan.skillIds[choice])!, [(threatened ?? Aim(target, enemies)).Id], IsGathered: true);

@@ -8,6 +8,9 @@ sealed partial class Round
     /// <summary>In a combo no hit is as hard as one alone.</summary>
     const double ComboDamage = 0.5;
 
+    /// <summary>Ten-thousandths that everybody is born with. A pet's record tells only what it has gained.</summary>
+    const double Critical = 500, Dodge = 300;
+
     const int ComboHits = 3, Regained = 1, RegainedWhenHit = 2;
 
     void Use(Fighter user, Skill skill, List<Fighter> targets)
@@ -63,13 +66,13 @@ sealed partial class Round
             target = protector;
         }
         var (own, its) = (user.Strength, target.Strength);
-        if (!target.Has(Known.Buffer.Asleep) && !Happens(isMagic ? own.magicHitRate - its.magicDodgeRate : own.phyHitRate - its.phyDodgeRate))
+        if (!target.Has(Known.Buffer.Asleep) && !dice.Happens((isMagic ? own.magicHitRate - its.magicDodgeRate : own.phyHitRate - its.phyDodgeRate) - Dodge))
         {
             states.Add(new DodgeState { id = target.Id });
             return target;
         }
-        var isCritical = Happens(isMagic ? own.magicCritRate : own.phyCritRate);
-        var isBlocked = !isMagic && Happens(its.blockRate);
+        var isCritical = dice.Happens(Critical + (isMagic ? own.magicCritRate : own.phyCritRate));
+        var isBlocked = !isMagic && dice.Happens(its.blockRate);
         var attack = user.Attack(isMagic);
         var damage = Around(power * attack * attack / (attack + target.Defence(isMagic)), Spread)
             * (isCritical ? CriticalDamage : 1) * (isBlocked ? BlockedDamage : 1) * (target.IsDefending ? DefendedDamage : 1);
@@ -92,7 +95,7 @@ sealed partial class Round
     {
         for (var i = 0; i < skill.targetBuffId.Count; i++)
         {
-            if (!Happens(Skills.Number(skill.targetBuffRate)))
+            if (!dice.Happens(Skills.Number(skill.targetBuffRate)))
                 continue;
             var kind = tables.Find<Buffer>(skill.targetBuffId[i])!;
             target.Record.buffStates.RemoveAll(old => old.buffId == kind.id || kind.mutexType > 0 && tables.Find<Buffer>(old.buffId)!.mutexType == kind.mutexType);
@@ -111,7 +114,7 @@ sealed partial class Round
     /// <summary>A trick of his may step in, and is named then.</summary>
     bool Fires(Fighter fighter, int trick, List<GameVideoTargetState> states)
     {
-        if (!fighter.Record.trickIds.Contains(trick) || !Happens(Skills.Number(tables.Find<Trick>(trick)!.probability)))
+        if (!fighter.Record.trickIds.Contains(trick) || !dice.Happens(Skills.Number(tables.Find<Trick>(trick)!.probability)))
             return false;
         states.Add(new TrickState { id = fighter.Id, trickId = trick, trickEffectorIdSet = [long.Parse(fighter.Id, CultureInfo.InvariantCulture)], allTargetState = [] });
         return true;

@@ -69,7 +69,7 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
         {
             var states = fighter.Record.buffStates;
             if (states.Find(static state => state.buffId == Known.Buffer.Poison) is { } poison && IsOpen)
-                changes.Add(Changed(fighter, fighter.ChangeHealth(-Math.Max(1, (long)(fighter.Record.maxHp * poison.effect / Fighter.Whole)))));
+                changes.Add(Changed(fighter, fighter.ChangeHealth(-Math.Max(1, (long)(fighter.OwnLife * poison.effect / Fighter.Whole)))));
             var ended = states.FindAll(static state => state.round == 0).ConvertAll(static state => state.buffId);
             states.RemoveAll(static state => state.round == 0);
             states.ForEach(static state => state.round--);
@@ -81,8 +81,6 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
     }
 
     static ActionState Changed(Fighter fighter, long hp) => new() { id = fighter.Id, hp = hp, dead = !fighter.IsUp };
-
-    bool Happens(double rate) => dice.NextDouble() * Fighter.Whole < rate;
 
     double Around(double value, double spread) => value * (1 - spread + dice.NextDouble() * 2 * spread);
 }

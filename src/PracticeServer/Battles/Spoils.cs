@@ -41,7 +41,7 @@ sealed class Spoils(GameServer server)
 
     /// <summary>The species of who wants to come along after a defeat, one at the most.</summary>
     public IEnumerable<int> Admirers(IEnumerable<Monster> monsters) =>
-        monsters.Where(monster => monster.fallPetId > 0 && Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1);
+        monsters.Where(monster => monster.fallPetId > 0 && server.Dice.Happens(monster.fallPetRate)).Select(static monster => monster.fallPetId).Take(1);
 
     /// <summary>What a player is told who has no part in the spoils, or gets things that he has won otherwise.</summary>
     /// <param name="grades">Those of his pets before he got these things.</param>
@@ -71,16 +71,7 @@ sealed class Spoils(GameServer server)
         }
     }
 
-    IEnumerable<ItemDto> Drops(Monster monster)
-    {
-        if (server.Tables.Find<FallItem>(monster.fallItemId) is not { } list)
-            yield break;
-        for (var i = 0; i < list.itemId.Count; i++)
-            if (Happens(list.itemRate[i]))
-                yield return new() { itemId = list.itemId[i], itemCount = list.itemCount[i] };
-    }
+    List<ItemDto> Drops(Monster monster) => server.Tables.Find<FallItem>(monster.fallItemId) is { } list ? server.Dice.Roll(list) : [];
 
     static int Raised(int value, int? rate) => (int)(value * (1 + (rate ?? 0) / Fighter.Whole));
-
-    bool Happens(int rate) => server.Dice.Next((int)Fighter.Whole) < rate;
 }

@@ -102,8 +102,8 @@ sealed class BossActivityModule : Module
         var before = _boss.bossHp;
         Server.Module<PveModule>().Open(player, Tables.Find<NpcMonster>(Monster)!, new BossActivityPveGameVideo { maxRound = Rounds }, battle => Settle(battle, hunter, before));
         var battle = Server.Arena.Of(player)!;
-        var boss = battle.Other.Front[0].Record;
-        (boss.hp, boss.maxHp) = (before, _boss.bossMaxHp);
+        var boss = battle.Other.Front[0];
+        (boss.OwnLife, boss.Record.hp, boss.Record.maxHp) = (boss.Record.maxHp, before, _boss.bossMaxHp);
         var strength = 1 + hunter.Record.buffs.Sum(static buff => buff.buffValue) / Fighter.Whole;
         foreach (var pet in battle.One.All)
             (pet.Strength.phyAttack, pet.Strength.magicAttack) = ((int)(pet.Strength.phyAttack * strength), (int)(pet.Strength.magicAttack * strength));

@@ -57,7 +57,7 @@ sealed partial class ChallengeModule
         return new()
         {
             rank = _ladder.IndexOf(playerId) + 1,
-            protectTime = SecondsTo(ContestOf(player).SafeUntil),
+            protectTime = ProtectionOf(player),
             player = PlayerModule.Short(player),
             fighting = Server.Module<PlayerModule>().PowerOf(player),
         };
@@ -82,7 +82,7 @@ sealed partial class ChallengeModule
             return;
         var place = Server.Dice.Next(1, _ladder.Count);
         var (challenger, opponent) = (Server.WithId(_ladder[place]), Server.WithId(_ladder[place - 1]));
-        if (challenger.Client is null && AreNear(challenger, opponent) && SecondsTo(ContestOf(opponent).SafeUntil) == 0)
+        if (challenger.Client is null && AreNear(challenger, opponent) && ProtectionOf(opponent) == 0)
             Fight(challenger, opponent);
     }
 

@@ -56,7 +56,7 @@ sealed partial class ChallengeModule : Module
         {
             maxCount = Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT),
             remainCount = RemainingOf(contest),
-            coolTime = SecondsTo(contest.RestedAt),
+            coolTime = RestOf(contest),
             recordDtos = contest.Records,
             rank = rank,
             rankAwardsId = AwardOf(player),
@@ -90,9 +90,9 @@ sealed partial class ChallengeModule : Module
             throw new Refusal("对手的排名已经变化，请重新选择");
         if (RemainingOf(contest) < 1)
             throw new Refusal("您的挑战次数已用尽");
-        if (SecondsTo(contest.RestedAt) > 0)
+        if (RestOf(contest) > 0)
             throw new Refusal("挑战冷却中");
-        if (SecondsTo(ContestOf(opponent).SafeUntil) > 0)
+        if (ProtectionOf(opponent) > 0)
             throw new Refusal("对方保护中");
         contest.Fought++;
         contest.RestedAt = Now.AddSeconds(Tables.Find<Vip>(player.Record.vip!.vipId)?.challengeCd ?? 0);
@@ -107,7 +107,7 @@ sealed partial class ChallengeModule : Module
     {
         var contest = ContestOf(player);
         var minutes = Math.Max(1, Tables.Setting(QVStaticConfigs.VIP_SPECIAL_CALCULATE_MIN));
-        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Ceiling(SecondsTo(contest.RestedAt) / (double)(minutes * SecondsOfMinute)), Trace.Shop);
+        Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Ceiling(RestOf(contest) / (double)(minutes * SecondsOfMinute)), Trace.Shop);
         contest.RestedAt = Now;
     }
 
@@ -223,7 +223,13 @@ sealed partial class ChallengeModule : Module
 
     int RemainingOf(Contest contest) => Tables.Setting(QVStaticConfigs.CHALLENGE_MAX_COUNT) + contest.Bought - contest.Fought;
 
-    int SecondsTo(DateTimeOffset time) => Math.Max(0, (int)Math.Ceiling((time - Now).TotalSeconds));
+    /// <summary>The seconds until he can fight again. VIPs need no rest.</summary>
+    int RestOf(Contest contest) => SecondsTo(contest.RestedAt, Tables.All<Vip>().Max(static vip => vip.challengeCd));
+
+    /// <summary>The seconds for which nobody may challenge him.</summary>
+    int ProtectionOf(Player player) => SecondsTo(ContestOf(player).SafeUntil, Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));
+
+    int SecondsTo(DateTimeOffset time, int wait) => (int)Math.Ceiling(Server.TimeTo(time, TimeSpan.FromSeconds(wait)).TotalSeconds);
 
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
     protected internal override void NewDay(Player player, DateOnly last)

@@ -119,9 +119,9 @@ sealed class ChatModule : Module
     void TakeBreath(Player player, string words)
     {
         var (voice, now) = (player.Part(() => new Voice()), Server.Time.GetUtcNow());
-        if (now < voice.MutedUntil)
-            throw new Refusal($"你已被禁言，{Math.Ceiling((voice.MutedUntil - now).TotalSeconds)}秒后才能说话");
-        if (now - voice.Spoke < Breath)
+        if (Server.TimeTo(voice.MutedUntil, Silence) is var silence && silence > TimeSpan.Zero)
+            throw new Refusal($"你已被禁言，{Math.Ceiling(silence.TotalSeconds)}秒后才能说话");
+        if (Server.TimeTo(voice.Spoke + Breath, Breath) > TimeSpan.Zero)
             throw new Refusal("说得太快了，歇一歇吧");
         voice.Repeats = words == voice.Last ? voice.Repeats + 1 : 1;
         (voice.Spoke, voice.Last) = (now, words);

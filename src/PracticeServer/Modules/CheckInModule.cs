@@ -6,6 +6,12 @@ sealed class CheckInModule : Module
     /// <summary>So much of the month the collector has signed in.</summary>
     const int Faithful = 3;
 
+    /// <summary>When the player has last made up for a day.</summary>
+    sealed class CatchUp
+    {
+        public DateOnly Day;
+    }
+
     public PlayerCheckInDto myCheckIn(Player player) => MonthOf(player);
 
     public void dailyReward(Player player)
@@ -44,12 +50,16 @@ sealed class CheckInModule : Module
         return record;
     }
 
+    /// <summary>Makes up for the first missed day of the month, once a day.</summary>
     public PlayerCheckInDto fillBuff(Player player)
     {
-        var record = MonthOf(player);
+        var (record, last) = (MonthOf(player), player.Part(static () => new CatchUp()));
         var missed = Enumerable.Range(1, Today.Day - 1).Except(record.checkInDays).Except(record.fallCheckInDays).ToList();
         if (missed.Count == 0)
             throw new Refusal("没有可以补签的日子");
+        if (last.Day == Today)
+            throw new Refusal(Today.AddDays(1).Month == Today.Month ? "每天只能补签一天，明天可以再补" : "每天只能补签一天，这个月来不及再补了");
+        last.Day = Today;
         record.fallCheckInDays.Add(missed[0]);
         record.accumulateCount++;
         return record;

@@ -43,7 +43,7 @@ sealed class CommandModule : Module
         if (!pets.HasRoom(player))
             throw new Refusal("妖笼已满");
         var price = Tables.Setting(QVStaticConfigs.CATCH_PET_FACTOR_PACT);
-        if (Server.Dice.Next((int)Fighter.Whole) >= ChanceOf(player, target))
+        if (!Server.Dice.Happens(ChanceOf(player, target)))
         {
             pets.SpendPact(player, price);
             battle.Alarm += place.alertRate;
@@ -71,7 +71,7 @@ sealed class CommandModule : Module
         var rate = battle.Record is DemoGameVideo ? (int)Fighter.Whole : PlaceOf(battle)?.fleeRate ?? 0;
         if (rate == 0)
             throw new Refusal("这场战斗不能逃跑");
-        var escapes = Server.Dice.Next((int)Fighter.Whole) < rate;
+        var escapes = Server.Dice.Happens(rate);
         if (escapes)
             Server.Arena.Break(battle, battle.Other);
         else

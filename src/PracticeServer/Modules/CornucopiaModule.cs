@@ -52,7 +52,13 @@ sealed class CornucopiaModule : Module
 
     Cornucopia RowOf(Bowl bowl) => Tables.Find<Cornucopia>(bowl.Id)!;
 
-    int Day(Bowl bowl) => (Now - bowl.Bought).Days;
+    int Day(Bowl bowl)
+    {
+        // A clock that ran ahead would keep his gold until then.
+        if (bowl.Bought > Now)
+            bowl.Bought = Now;
+        return (Now - bowl.Bought).Days;
+    }
 
     IEnumerable<int> Due(Bowl bowl) =>
         RowOf(bowl).daysID.Zip(RowOf(bowl).days).Where(rebate => rebate.Second <= Day(bowl) && !bowl.Claimed.Contains(rebate.First)).Select(static rebate => rebate.First);

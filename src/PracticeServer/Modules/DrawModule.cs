@@ -70,7 +70,7 @@ sealed class DrawModule : Module
     {
         if (prizes.Drawn == MostDraws)
             throw new Refusal("奖励已达上限，请退出");
-        var won = prizes.Items[Random.Shared.Next(prizes.Items.Count)];
+        var won = Server.Dice.Pick(prizes.Items);
         Server.Module<BackpackModule>().Give(player, [won], Trace.Prize);
         prizes.Items.Remove(won);
         prizes.Drawn++;
@@ -82,6 +82,6 @@ sealed class DrawModule : Module
     {
         var things = group.fallItemId.Select(id => Tables.Find<FallItem>(id)!)
             .SelectMany(static list => list.itemId.Zip(list.itemCount, static (item, count) => (item, count))).ToArray();
-        return [.. Random.Shared.GetItems(things, Cards).Select(static thing => new ItemDto { itemId = thing.item, itemCount = thing.count })];
+        return [.. Enumerable.Range(0, Cards).Select(_ => Server.Dice.Pick(things)).Select(static thing => new ItemDto { itemId = thing.item, itemCount = thing.count })];
     }
 }

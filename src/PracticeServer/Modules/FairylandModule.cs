@@ -23,8 +23,8 @@ sealed class FairylandModule : Module
         var hunt = Of(player);
         if (hunt.End <= Server.Time.GetUtcNow() || Tables.Find<Fairyland>(hunt.Place) is not { } place)
             throw new Refusal("洞天福地已经关闭");
-        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Random.Shared.Next(place.minGold, place.maxGold + 1) }];
-        if (Random.Shared.Next(10000) < place.itemRate && Tables.Find<FallItem>(place.fallItemId) is { } finds)
+        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Server.Dice.Next(place.minGold, place.maxGold + 1) }];
+        if (Server.Dice.Happens(place.itemRate) && Tables.Find<FallItem>(place.fallItemId) is { } finds)
             found.Add(new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] });
         Purse.Trade(Server, player, found, Trace.Present, (QVVirtualItem.VirtualItemEnum_GOLD, place.gold));
         hunt.Place++;

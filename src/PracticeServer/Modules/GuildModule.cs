@@ -232,7 +232,7 @@ sealed partial class GuildModule : Module
 
     static Membership Of(Player player) => player.Part(() => new Membership());
 
-    bool IsResting(Player player) => Of(player).Left + Rest > Server.Time.GetUtcNow();
+    bool IsResting(Player player) => Of(player).Left is { } left && Server.TimeTo(left + Rest, Rest) > TimeSpan.Zero;
 
     long Now => Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 

@@ -10,9 +10,9 @@ sealed partial class MissionModule
     public CycleRefreshMissonDto openCycleRefresh(Player player)
     {
         var book = BookOf(player);
-        if (book.Board is null || book.NextBoard <= Server.Time.GetUtcNow())
+        if (book.Board is null || Server.TimeTo(book.NextBoard, BoardStays) == TimeSpan.Zero)
             Hang(book);
-        book.Board!.remainRefreshTimes = (long)(book.NextBoard - Server.Time.GetUtcNow()).TotalMilliseconds;
+        book.Board!.remainRefreshTimes = (long)Server.TimeTo(book.NextBoard, BoardStays).TotalMilliseconds;
         return book.Board;
     }
 
@@ -28,7 +28,7 @@ sealed partial class MissionModule
         var board = BookOf(player).Board;
         if (board is null or { rewarded: true } || board.overCount < BountyType.maxCount)
             throw new Refusal("还不能领取");
-        Server.Module<BackpackModule>().Give(player, Roll(Tables.Find<FallItem>(BountyType.fallItemId)!), Trace.Mission);
+        Server.Module<BackpackModule>().Give(player, Server.Dice.Roll(Tables.Find<FallItem>(BountyType.fallItemId)!), Trace.Mission);
         board.rewarded = true;
     }
 
@@ -47,9 +47,11 @@ sealed partial class MissionModule
         var board = book.Board ??= new() { missions = [] };
         board.missions.RemoveAll(bounty => !book.Accepted.ContainsKey(bounty.missionId));
         var levels = Tables.All<CycleRefreshRewardLevel>().ToList();
-        foreach (var mission in MissionsOf(BountyType.id).OrderBy(static _ => Random.Shared.Next()))
+        CycleMission[] bounties = [.. MissionsOf(BountyType.id)];
+        Server.Dice.Shuffle(bounties);
+        foreach (var mission in bounties)
             if (board.missions.Count < BountiesOnBoard && board.missions.TrueForAll(bounty => bounty.missionId != mission.id))
-                board.missions.Add(Fill(new PlayerCycleRefreshMissonDto { rewardLevel = Pick(levels).id }, mission));
+                board.missions.Add(Fill(new PlayerCycleRefreshMissonDto { rewardLevel = Server.Dice.Pick(levels).id }, mission));
         for (var i = 0; i < board.missions.Count; i++)
             board.missions[i].orderId = i + 1;
         book.NextBoard = Server.Time.GetUtcNow() + BoardStays;
@@ -61,18 +63,6 @@ sealed partial class MissionModule
     SubmitRewards RewardsOf(Player player, PlayerCycleRefreshMissonDto bounty)
     {
         var (level, grade) = (Tables.Find<CycleRefreshRewardLevel>(bounty.rewardLevel)!, player.Record.grade);
-        return Rewards(1, grade * level.expFactor1 + level.expFactor2, grade * level.sliverFactor1 + level.sliverFactor2, ItemsOf(level.itemConfigId));
+        return Rewards(1, grade * level.expFactor1 + level.expFactor2, grade * level.sliverFactor1 + level.sliverFactor2, Tables.ItemsOf(level.itemConfigId));
     }
-
-    List<ItemDto> ItemsOf(int itemConfigId) => Tables.Find<ItemConfig>(itemConfigId) is { } config
-        ? [.. config.itemId.Zip(config.itemCount, static (item, count) => new ItemDto { itemId = item, itemCount = count })]
-        : [];
-
-    /// <summary>Rates are ten-thousandths.</summary>
-    static List<ItemDto> Roll(FallItem fall) =>
-    [
-        .. from i in Enumerable.Range(0, fall.itemId.Count)
-           where Random.Shared.Next(10000) < fall.itemRate[i]
-           select new ItemDto { itemId = fall.itemId[i], itemCount = fall.itemCount[i] },
-    ];
 }

@@ -44,7 +44,7 @@ sealed partial class MissionModule
             || type == CycleMissionType.CycleMissionTypeEnum_GUILD && Server.Module<GuildModule>().GuildOf(player) is null
             || book.Accepted.Keys.Any(id => Tables.Find<Mission>(id) is CycleMission mission && mission.cycleMissionTypeId == type))
             return [];
-        return [chain.Next ??= Draw(Pick(MissionsOf(type)))];
+        return [chain.Next ??= Draw(Server.Dice.Pick(MissionsOf(type)))];
     }
 
     static PlayerMissionDto? TakeOfChain(Book book, int missionId)
@@ -83,8 +83,8 @@ sealed partial class MissionModule
 
     T Fill<T>(T record, CycleMission mission) where T : PlayerMissionDto
     {
-        var target = Pick(mission.randomTargetId);
-        var count = Random.Shared.Next(mission.randomMinCount, mission.randomMaxCount + 1);
+        var target = Server.Dice.Pick(mission.randomTargetId);
+        var count = Server.Dice.Next(mission.randomMinCount, mission.randomMaxCount + 1);
         CycleSubmitCondition condition = mission.submitLogicId switch
         {
             23 => new SubmitCondition_23 { npcMonsterId = target, winCount = count },
@@ -122,6 +122,4 @@ sealed partial class MissionModule
         ];
         return new() { rewardArray = all, maleRewardArray = all };
     }
-
-    static T Pick<T>(List<T> all) => all[Random.Shared.Next(all.Count)];
 }

@@ -5,7 +5,7 @@ sealed class NewGuyModule : Module
 {
     const int Points = 30, PointClaims = 5;
 
-    static readonly TimeSpan Period = TimeSpan.FromDays(3), PointWait = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan Period = TimeSpan.FromDays(3), Day = TimeSpan.FromDays(1), PointWait = TimeSpan.FromMinutes(10);
 
     sealed class Benefit
     {
@@ -20,11 +20,11 @@ sealed class NewGuyModule : Module
         var benefit = Of(player);
         return benefit.End <= Now ? new NewGuyBenefitDto() : new NewGuyBenefitDto
         {
-            remainTime = Wait(benefit.End),
+            remainTime = Seconds(benefit.End - Now),
             remainPointTimes = benefit.PointsLeft,
-            pointCd = Wait(benefit.NextPoint),
+            pointCd = Seconds(Server.TimeTo(benefit.NextPoint, PointWait)),
             goldTimes = benefit.GoldClaim,
-            goldCd = Wait(benefit.NextGold),
+            goldCd = Seconds(Server.TimeTo(benefit.NextGold, Day)),
             maxGoldTimes = Tables.All<NewGuyBenefitGoldConfig>().Count(),
         };
     }
@@ -32,7 +32,7 @@ sealed class NewGuyModule : Module
     public NewGuyBenefitDto receivePoint(Player player)
     {
         var benefit = Of(player);
-        if (benefit.End <= Now || benefit.PointsLeft < 1 || benefit.NextPoint > Now)
+        if (benefit.End <= Now || benefit.PointsLeft < 1 || Server.TimeTo(benefit.NextPoint, PointWait) > TimeSpan.Zero)
             throw new Refusal("现在不能领取体力");
         (benefit.PointsLeft, benefit.NextPoint) = (benefit.PointsLeft - 1, Now + PointWait);
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, Points, Trace.Present);
@@ -42,14 +42,14 @@ sealed class NewGuyModule : Module
     public NewGuyBenefitDto receiveGold(Player player)
     {
         var benefit = Of(player);
-        if (benefit.End <= Now || benefit.NextGold > Now || Tables.Find<NewGuyBenefitGoldConfig>(benefit.GoldClaim) is not { } claim)
+        if (benefit.End <= Now || Server.TimeTo(benefit.NextGold, Day) > TimeSpan.Zero || Tables.Find<NewGuyBenefitGoldConfig>(benefit.GoldClaim) is not { } claim)
             throw new Refusal("现在不能领取元宝");
-        (benefit.GoldClaim, benefit.NextGold) = (benefit.GoldClaim + 1, Now + (TimeSpan.FromDays(1) - Server.Time.GetLocalNow().TimeOfDay));
+        (benefit.GoldClaim, benefit.NextGold) = (benefit.GoldClaim + 1, Now + (Day - Server.Time.GetLocalNow().TimeOfDay));
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, claim.gold, Trace.Present);
         return myNewGuyBenefit(player);
     }
 
-    int Wait(DateTimeOffset until) => Math.Max(0, (int)Math.Ceiling((until - Now).TotalSeconds));
+    static int Seconds(TimeSpan time) => (int)Math.Ceiling(time.TotalSeconds);
 
     Benefit Of(Player player) => player.Part(() => new Benefit { End = Now + Period });
 }

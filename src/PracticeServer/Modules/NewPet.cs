@@ -93,10 +93,7 @@ static class NewPet
             maxMp = plain.maxMp,
             phyHitRate = 9500,
             magicHitRate = 10_000,
-            phyCritRate = 500 + (gained?.Invoke(Known.QVProperty.Critical) ?? 0),
-            magicCritRate = 500,
-            phyDodgeRate = 300,
-            magicDodgeRate = 300,
+            phyCritRate = gained?.Invoke(Known.QVProperty.Critical) ?? 0,
         };
         (plain.maxHp, strength.maxHp) = Lifted(Known.QVProperty.Health, 18, 80 + 4 * pet.endurance, pet.endurance);
         strength.hp = strength.maxHp;

@@ -15,7 +15,7 @@ static class OfflineExperience
     {
         var absence = player.Part(static () => new Absence());
         if (absence.Since is { } since)
-            player.Record.offlineTime += (int)(server.Time.GetUtcNow() - since).TotalHours;
+            player.Record.offlineTime += Math.Max(0, (int)(server.Time.GetUtcNow() - since).TotalHours);
         absence.Since = null;
     }
 

@@ -5,7 +5,7 @@ sealed class OnlineBonusModule : Module
 {
     const int Silver = 500;
 
-    public PlayerOnlineBonusDto onlineBonus(Player player) => new PlayerOnlineBonusDto { remainTime = Math.Max(0, Wait(player)) };
+    public PlayerOnlineBonusDto onlineBonus(Player player) => new PlayerOnlineBonusDto { remainTime = Wait(player) };
 
     public PlayerOnlineBonusDto receive(Player player)
     {
@@ -18,7 +18,7 @@ sealed class OnlineBonusModule : Module
         return onlineBonus(player);
     }
 
-    int Wait(Player player) => (int)Math.Ceiling((Next(player).Due - Server.Time.GetUtcNow()).TotalSeconds);
+    int Wait(Player player) => (int)Math.Ceiling(Server.TimeTo(Next(player).Due, TimeSpan.FromMinutes(Next(player).Minutes)).TotalSeconds);
 
     Present Next(Player player) => player.Part(() => new Present { Due = Server.Time.GetUtcNow().AddMinutes(1) });
 

@@ -51,17 +51,17 @@ sealed class PetDrawModule : Module
         if (!pets.HasRoom(player, count))
             throw new Refusal("妖笼已满");
         var free = Visit(player).Free[platformId];
-        var drawn = Enumerable.Range(0, count).Select(_ => Any(platform.petIds, platform.rates)).ToList();
+        var drawn = Enumerable.Range(0, count).Select(_ => Server.Dice.Pick(platform.petIds, platform.rates)).ToList();
         // The first who comes is somebody new.
         if (!Visit(player).HasCalled && platform.petIds.FindAll(species => !Server.Module<IllustrationModule>().Owns(player, species) && !IsGod(species)) is [_, ..] strangers)
-            drawn[0] = Any(strangers, strangers.ConvertAll(species => platform.rates[platform.petIds.IndexOf(species)]));
+            drawn[0] = Server.Dice.Pick(strangers, strangers.ConvertAll(species => platform.rates[platform.petIds.IndexOf(species)]));
         Visit(player).HasCalled = true;
         // Among ten there is always a god.
         if (platformId == Super && !drawn.Exists(IsGod))
             drawn[Server.Dice.Next(count)] = platform.petIds.Find(IsGod);
         List<ItemDto> goods = platform.goodsIds.Count == 0
             ? []
-            : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Any(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
+            : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Server.Dice.Pick(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
         Pay(player, platform, free, goods);
         drawn.ForEach(species => pets.Give(player, species, Trace.Summon));
         return new PetCallResultDto
@@ -96,14 +96,8 @@ sealed class PetDrawModule : Module
         return true;
     }
 
-    int Wait(FreeDraws free) => free.Left > 0 ? 0 : Math.Max(0, (int)Math.Ceiling((free.Next - Server.Time.GetUtcNow()).TotalSeconds));
-
-    /// <summary>The likelier ones more often.</summary>
-    int Any(List<int> ids, List<int> rates)
-    {
-        var luck = Server.Dice.Next(rates.Sum());
-        return ids[rates.FindIndex(rate => (luck -= rate) < 0)];
-    }
+    int Wait(FreeDraws free) => free.Left > 0 || Tables.Find<PetCallPlatform>(free.PlatformId) is not { } platform ? 0
+        : (int)Math.Ceiling(Server.TimeTo(free.Next, TimeSpan.FromSeconds(platform.restoreInterval)).TotalSeconds);
 
     bool IsGod(int species) => Tables.Find<Pet>(species)!.variety == Pet.VarietyType_God;
 

@@ -113,7 +113,7 @@ sealed partial class PetEquipmentModule
     {
         var isHigh = extra.starId >= Tables.Setting(QVStaticConfigs.EQUIPMENT_STAR_HIGH);
         var bonus = Tables.Setting(QVStaticConfigs.EQUIPMENT_STAR_ADDITION_SUCCESS_FACTOR) / Rate * (isHigh ? extra.highStar : extra.lowStar);
-        if (Server.Dice.Next(Rate) < row.successRate + bonus)
+        if (Server.Dice.Happens(row.successRate + bonus))
         {
             extra.starId++;
             (extra.lowStar, extra.highStar) = (0, 0);

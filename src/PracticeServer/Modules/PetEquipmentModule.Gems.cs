@@ -126,7 +126,7 @@ sealed partial class PetEquipmentModule
         /// <summary>A failure costs one gem.</summary>
         public void Try(Random dice)
         {
-            if (dice.Next(Rate) >= grade.upgradeRate + bonus)
+            if (!dice.Happens(grade.upgradeRate + bonus))
             {
                 Failures++;
                 Used.Add(_left.Dequeue().id);

@@ -80,6 +80,8 @@ sealed partial class PetModule
             holes.Add(row.id, hole = new() { holeId = row.id, hasOpen = row.preHoleId == AlwaysOpen });
         if (row.preHoleId == ForVips)
             hole.hasOpen = Tables.Find<Vip>(player.Record.vip!.vipId)?.openVipHole ?? false;
+        if (Server.TimeTo(DateTimeOffset.FromUnixTimeMilliseconds(hole.lastCdTimes), TimeSpan.FromSeconds(row.cdTime)) == TimeSpan.Zero)
+            hole.lastCdTimes = 0;
         return hole;
     }
 }

@@ -39,7 +39,7 @@ sealed partial class PetModule
             (material, material != 0 ? count : 0),
         ]);
 
-        var result = new PetComposeResultDto { success = _dice.Next(10000) < species.composeRate, removePlayerPetIds = [] };
+        var result = new PetComposeResultDto { success = Server.Dice.Happens(species.composeRate), removePlayerPetIds = [] };
         if (!result.success)
             return result;
         var child = Child(player, species, parents, skills, degree, selectNature);
@@ -78,7 +78,7 @@ sealed partial class PetModule
     {
         var child = NewPet.Make(species, ++_lastPet);
         (child.degree, child.parentPetId) = (degree, [.. parents.Select(static parent => parent.petId)]);
-        child.nature = nature == MixedNature ? MixedNature : 1 + _dice.Next(2);
+        child.nature = nature == MixedNature ? MixedNature : 1 + Server.Dice.Next(2);
         child.petSkillDto!.skillSeriesDtos = [.. skills.Select(static id => new SkillSeriesDto { skillSeriesId = id })];
         SetGrade(player, child, GradeOfChild(player, species, parents));
         return child;

@@ -3,8 +3,6 @@ namespace PracticeServer.Modules;
 /// <content>What pets learn, and what they are born with.</content>
 sealed partial class PetModule
 {
-    readonly Random _dice = new(7);
-
     /// <param name="allocateCase">The points of each series, as "12:30,15:0".</param>
     public void allocate(Player player, string playerPetId, string allocateCase)
     {
@@ -41,7 +39,7 @@ sealed partial class PetModule
         var result = new StudySkillBackDto { petId = pet.id, delSkill = [], studySkills = [learned] };
         if (known.Count >= Tables.Find<PetPopulation>(Tables.Find<Pet>(pet.petId)!.population)!.skillLimit)
         {
-            var lost = known[_dice.Next(known.Count)];
+            var lost = Server.Dice.Pick(known);
             result.delSkill.Add(lost.skillSeriesId);
             known.Remove(lost);
         }
@@ -62,12 +60,12 @@ sealed partial class PetModule
         var (evolution, eaten) = (Tables.All<Props>().Select(static item => item.propsParam).OfType<PropsParam_44>().First(), pet.evloveItemCount);
         return Drawn(player)[pet.id] = new()
         {
-            nature = isGod ? species.nature : _dice.Next(3),
-            power = _dice.Next(species.minPower, species.maxPower + 1) + realms * species.evolvePowerGrowing + eaten * evolution.powerGrowing,
-            agility = _dice.Next(species.minAgility, species.maxAgility + 1) + realms * species.evolveAgilityGrowing + eaten * evolution.agilityGrowing,
-            intelligence = _dice.Next(species.minIntelligence, species.maxIntelligence + 1) + realms * species.evolveIntelligenceGrowing + eaten * evolution.intelligenceGrowing,
-            endurance = _dice.Next(species.minEndurance, species.maxEndurance + 1) + realms * species.evolveEnduranceGrowing + eaten * evolution.enduranceGrowing,
-            spirit = _dice.Next(species.minSpirit, species.maxSpirit + 1) + realms * species.evolveSpiritGrowing + eaten * evolution.spiritGrowing,
+            nature = isGod ? species.nature : Server.Dice.Next(3),
+            power = Server.Dice.Next(species.minPower, species.maxPower + 1) + realms * species.evolvePowerGrowing + eaten * evolution.powerGrowing,
+            agility = Server.Dice.Next(species.minAgility, species.maxAgility + 1) + realms * species.evolveAgilityGrowing + eaten * evolution.agilityGrowing,
+            intelligence = Server.Dice.Next(species.minIntelligence, species.maxIntelligence + 1) + realms * species.evolveIntelligenceGrowing + eaten * evolution.intelligenceGrowing,
+            endurance = Server.Dice.Next(species.minEndurance, species.maxEndurance + 1) + realms * species.evolveEnduranceGrowing + eaten * evolution.enduranceGrowing,
+            spirit = Server.Dice.Next(species.minSpirit, species.maxSpirit + 1) + realms * species.evolveSpiritGrowing + eaten * evolution.spiritGrowing,
         };
     }
 

@@ -55,7 +55,7 @@ sealed partial class PlayerModule : Module
     });
 
     /// <summary>Clients keep settings by a player's id, so a new world begins with numbers that none before it has had.</summary>
-    int NextNumber() => _last = 1 + (_last > 0 ? _last : First + (int)(Server.Time.GetUtcNow() - Epoch).TotalSeconds);
+    int NextNumber() => _last = 1 + (_last > 0 ? _last : First + (int)Math.Max(0, (Server.Time.GetUtcNow() - Epoch).TotalSeconds));
 
     /// <summary>Makes a hero without asking, named like the token if that is a name.</summary>
     public void MakeHero(Player player)
@@ -268,6 +268,7 @@ sealed partial class PlayerModule : Module
             : null;
     }
 
+    /// <summary>Not by the server's dice: where these always fall alike, a name that is taken would come again and again.</summary>
     string NewName(int gender)
     {
         while (true)

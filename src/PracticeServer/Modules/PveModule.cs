@@ -5,6 +5,9 @@ namespace PracticeServer.Modules;
 /// <summary>Battles against monsters: those who stand in the scenes, and those whom one runs into.</summary>
 sealed class PveModule : Module
 {
+    /// <summary>Seconds until a plant has grown again. Until then one has to look for another.</summary>
+    const int Growth = 15;
+
     /// <summary>What the wild has seen of a player.</summary>
     sealed class Tracks
     {
@@ -36,7 +39,7 @@ sealed class PveModule : Module
         if (player.Record.buffs.Exists(static buff => buff.buffId == Known.Buffer.Incense))
             return new SuccessResponse();
         var (place, tracks) = (places[index], TracksOf(player));
-        if (Server.Dice.Next((int)Fighter.Whole) >= place.rate + tracks.Chance)
+        if (!Server.Dice.Happens(place.rate + tracks.Chance))
         {
             tracks.Chance += place.addRate;
             return new SuccessResponse();
@@ -46,11 +49,7 @@ sealed class PveModule : Module
     }
 
     /// <summary>Somebody jumps out at the player, wherever he is.</summary>
-    public GameVideo Ambush(Player player)
-    {
-        var places = Tables.All<RandomTollgate>().ToList();
-        return Begin(player, Meet(places[Server.Dice.Next(places.Count)]));
-    }
+    public GameVideo Ambush(Player player) => Begin(player, Meet(Server.Dice.Pick(Tables.All<RandomTollgate>().ToList())));
 
     public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 
@@ -103,7 +102,7 @@ sealed class PveModule : Module
     public void Win(Player player, NpcMonster monster)
     {
         if (monster.variableType == NpcVariable.VariableType_Personal)
-            SendAway(player, monster, monster.refreshCycle);
+            SendAway(player, monster);
         else if (monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 })
         {
             _beatenBosses[monster.id] = (Server.Time.GetUtcNow().AddSeconds(monster.refreshCycle), player.Id);
@@ -113,10 +112,10 @@ sealed class PveModule : Module
         Server.Module<MissionModule>().Fought(player, monster.tollgateId, hasWon: true);
     }
 
-    /// <summary>The player doesn't see it again for so many seconds; with 0 until it is recalled.</summary>
-    public void SendAway(Player player, Npc npc, int seconds)
+    /// <summary>The player doesn't see it for a while.</summary>
+    public void SendAway(Player player, Npc npc)
     {
-        TracksOf(player).Beaten[npc.id] = seconds > 0 ? Server.Time.GetUtcNow().AddSeconds(seconds) : DateTimeOffset.MaxValue;
+        TracksOf(player).Beaten[npc.id] = WaitFor(npc) is > 0 and var seconds ? Server.Time.GetUtcNow().AddSeconds(seconds) : DateTimeOffset.MaxValue;
         Server.Push(new NpcDisappearNotify { sceneId = npc.sceneId, npcId = npc.id }, player);
     }
 
@@ -154,7 +153,7 @@ sealed class PveModule : Module
                 Server.Push(new GameStartNotify(), battle.One.Player!);
         foreach (var player in Server.Players)
             Return(player);
-        foreach (var (id, _) in _beatenBosses.Where(boss => boss.Value.Back <= Server.Time.GetUtcNow()).ToList())
+        foreach (var (id, _) in _beatenBosses.Where(boss => IsBack(boss.Key, boss.Value.Back)).ToList())
         {
             _beatenBosses.Remove(id);
             if (Tables.Find<NpcMonster>(id) is { } boss)
@@ -164,10 +163,8 @@ sealed class PveModule : Module
 
     NpcMonster Meet(RandomTollgate place)
     {
-        var groups = place.tollgateRandomMonsterId;
-        var group = Tables.Find<RandomTollgateMonster>(groups[Server.Dice.Next(groups.Count)])!;
-        var luck = Server.Dice.Next(group.randomRate.Sum());
-        return Tables.Find<NpcMonster>(group.npcMonsterId[group.randomRate.FindIndex(rate => (luck -= rate) < 0)])!;
+        var group = Tables.Find<RandomTollgateMonster>(Server.Dice.Pick(place.tollgateRandomMonsterId))!;
+        return Tables.Find<NpcMonster>(Server.Dice.Pick(group.npcMonsterId, group.randomRate))!;
     }
 
     /// <summary>Begins the usual battle against a monster, as one begins that stands in the player's way.</summary>
@@ -203,13 +200,18 @@ sealed class PveModule : Module
     void Return(Player player)
     {
         var beaten = TracksOf(player).Beaten;
-        foreach (var (id, back) in beaten.Where(entry => entry.Value <= Server.Time.GetUtcNow() && Server.Arena.Of(player) is null).ToList())
+        foreach (var (id, back) in beaten.Where(entry => IsBack(entry.Key, entry.Value) && Server.Arena.Of(player) is null).ToList())
         {
             beaten.Remove(id);
             if (Tables.Find<Npc>(id) is { } npc && npc.sceneId == player.Record.sceneId)
                 Server.Push(new NpcAppearNotify { sceneId = npc.sceneId, npcState = new() { npcId = id, x = npc.x, y = npc.z } }, player);
         }
     }
+
+    /// <summary>The seconds that it stays away; 0 when it has to be recalled.</summary>
+    static int WaitFor(Npc? npc) => npc is NpcMonster monster ? monster.refreshCycle : Growth;
+
+    bool IsBack(int npcId, DateTimeOffset back) => WaitFor(Tables.Find<Npc>(npcId)) is > 0 and var seconds && Server.TimeTo(back, TimeSpan.FromSeconds(seconds)) == TimeSpan.Zero;
 
     static Tracks TracksOf(Player player) => player.Part(() => new Tracks());
 }

@@ -6,7 +6,7 @@ sealed class RandomShopModule : Module
     public RandomShopDto shop(Player player, int shopId)
     {
         var stall = Stall(player, shopId);
-        if (Server.Time.GetUtcNow() >= stall.Until)
+        if (Wait(stall) == TimeSpan.Zero)
             LayOut(stall);
         return Answer(stall);
     }
@@ -50,15 +50,18 @@ sealed class RandomShopModule : Module
     {
         var shop = Tables.Find<Shop>(stall.ShopId)!;
         var rows = Tables.All<RandomShopItem>().Where(row => row.shopId == shop.id && row.sell).ToArray();
-        Random.Shared.Shuffle(rows);
+        Server.Dice.Shuffle(rows);
         stall.Goods = [.. rows.Take(shop.itemCountLimit).Select(row => new RandomShopItemDto { shopItemId = row.id, remainBuyTimes = row.maxBuyTimes })];
         stall.Until = Server.Time.GetUtcNow().AddSeconds(shop.refreshPeriod);
     }
 
+    /// <summary>Until he lays out other goods.</summary>
+    TimeSpan Wait(Stall stall) => Server.TimeTo(stall.Until, TimeSpan.FromSeconds(Tables.Find<Shop>(stall.ShopId)!.refreshPeriod));
+
     RandomShopDto Answer(Stall stall) => new()
     {
         shopId = stall.ShopId,
-        refreshRemainTime = (int)(stall.Until - Server.Time.GetUtcNow()).TotalSeconds,
+        refreshRemainTime = (int)Wait(stall).TotalSeconds,
         items = stall.Goods,
     };
 }

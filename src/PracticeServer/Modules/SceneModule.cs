@@ -8,9 +8,6 @@ sealed partial class SceneModule : Module
     /// <summary>Clients tell once a second where the hero is, and he may have run on since.</summary>
     const float Reach = 12;
 
-    /// <summary>Seconds until a plant has grown again. Until then one has to look for another.</summary>
-    const int Growth = 15;
-
     /// <summary>Requests don't take equally long to arrive.</summary>
     const double Haste = 0.9;
 
@@ -69,15 +66,15 @@ sealed partial class SceneModule : Module
         if (Tables.Find<NpcCollection>(npcCollectionId) is not { logicParam: NpcCollectionParam_1 yield } plant
             || plant.sceneId != player.Record.sceneId || float.Hypot(plant.x - player.Record.x, plant.z - player.Record.y) > Reach)
             throw new Refusal("这里没有可以采集的东西");
-        var (way, now) = (WayOf(player), Server.Time.GetUtcNow());
-        if (now < way.Gathered.AddSeconds(plant.waitTime * Haste))
+        var (way, pause) = (WayOf(player), TimeSpan.FromSeconds(plant.waitTime * Haste));
+        if (Server.TimeTo(way.Gathered + pause, pause) > TimeSpan.Zero)
             throw new Refusal("慢慢采，别着急");
         if (!Server.Module<PveModule>().IsThere(player, plant))
             throw new Refusal("这里没有可以采集的东西");
         Server.Module<BackpackModule>().Give(player, [new ItemDto { itemId = yield.itemId, itemCount = 1 }], Trace.Gathering);
-        way.Gathered = now;
+        way.Gathered = Server.Time.GetUtcNow();
         if (plant.variableType == NpcVariable.VariableType_Personal)
-            Server.Module<PveModule>().SendAway(player, plant, Growth);
+            Server.Module<PveModule>().SendAway(player, plant);
         Server.Module<MissionModule>().Gathered(player, yield.itemId);
         Server.Module<ActiveModule>().Count(player, ActiveModule.Gathering);
     }

@@ -14,8 +14,8 @@ sealed class ShopModule : Module
 
     protected internal override void Start()
     {
-        if (_opened == default)
-            _opened = Server.Time.GetUtcNow();
+        if (Server.Time.GetUtcNow() is var now && (_opened == default || _opened > now))
+            _opened = now;
     }
 
     public void buy(Player player, int shopItemId, int amount)

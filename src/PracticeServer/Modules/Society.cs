@@ -22,7 +22,10 @@ sealed partial class Society
 
     readonly GameServer _server;
     readonly List<Player> _people = [];
+
+    /// <summary>Each new world begins with the same people. How they live then is left to the server's dice.</summary>
     readonly Random _dice = new(7), _places = new(3);
+
     int _breaths, _requests;
 
     public Society(GameServer server)
@@ -54,7 +57,7 @@ sealed partial class Society
         WelcomeNewcomers();
         if (++_breaths % Patience != 0)
             return;
-        if (_people[_dice.Next(_people.Count)] is { Client: null } restless && !_server.Module<GuildBattleModule>().IsHere(restless))
+        if (_server.Dice.Pick(_people) is { Client: null } restless && !_server.Module<GuildBattleModule>().IsHere(restless))
             ComeOrGo(restless);
         foreach (var player in _server.Players.Where(player => player is { Client: not null, Record.grade: >= KnownFrom } && _server.Module<SceneModule>().IsInWorld(player)))
             Approach(player);
@@ -71,8 +74,9 @@ sealed partial class Society
             }
             Mail.remove(player, letter.id);
             var isInvitation = letter.type == MailDto.MailType_Invite;
-            var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, Speech.Replies[_dice.Next(Speech.Replies.Length)]);
-            Mail.send(player, letter.fromName, subject, body);
+            var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, _server.Dice.Pick(Speech.Replies));
+            // Whoever wrote may have another name by now.
+            Try(() => Mail.send(player, letter.fromName, subject, body));
         }
     }
 
@@ -100,17 +104,17 @@ sealed partial class Society
     /// <summary>Somebody who doesn't know the player yet writes to him, or wants to join his guild; or a guild wants his for an ally.</summary>
     void Approach(Player player)
     {
-        var stranger = _people[_dice.Next(_people.Count)];
+        var stranger = _server.Dice.Pick(_people);
         if (stranger.Client is not null)
             return;
-        if (Guilds.GuildOf(player) is { } guild && _dice.Next(2) == 0)
+        if (Guilds.GuildOf(player) is { } guild && _server.Dice.Next(2) == 0)
         {
             if (Guilds.GuildOf(stranger) is { } other)
                 Try(() => Guilds.ally(_server.WithId(other.Record.bossId), guild.Id));
             else
                 Try(() => Guilds.applyJoin(stranger, guild.Id));
         }
-        else if (_dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking)
+        else if (_server.Dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking)
             Try(() => Friends.Invite(stranger, player, Speech.Requests[_requests++ % Speech.Requests.Length]));
     }
 
@@ -127,7 +131,7 @@ sealed partial class Society
             Guilds.Left(player);
     }
 
-    bool SaysNo() => _dice.Next(Reserve) == 0;
+    bool SaysNo() => _server.Dice.Next(Reserve) == 0;
 
     /// <summary>What the rules forbid has been settled by somebody else.</summary>
     static void Try(Action action)

@@ -30,7 +30,7 @@ sealed class TowerModule : Module
     public TowerDto info(Player player)
     {
         var climb = ClimbOf(player);
-        climb.Record.autoGameRemainms = Math.Max(0, (int)(climb.FloorDone - Server.Time.GetUtcNow()).TotalSeconds);
+        climb.Record.autoGameRemainms = (int)TimeOnFloor(climb).TotalSeconds;
         return climb.Record;
     }
 
@@ -136,7 +136,7 @@ sealed class TowerModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         foreach (var player in Server.Players)
-            if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && climb.FloorDone <= Server.Time.GetUtcNow())
+            if (ClimbOf(player) is { Record.towerState: TowerDto.TowerState_AUTOGAME } climb && TimeOnFloor(climb) == TimeSpan.Zero)
                 ClimbOn(player, climb);
     });
 
@@ -145,6 +145,9 @@ sealed class TowerModule : Module
         ClimbOf(player).Record.boughtChallengeTime = 0;
         SetCount(player, Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY));
     }
+
+    /// <summary>Until the pets have done with it.</summary>
+    TimeSpan TimeOnFloor(Climb climb) => Server.TimeTo(climb.FloorDone, TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS)));
 
     void ClimbOn(Player player, Climb climb)
     {

@@ -46,7 +46,7 @@ sealed class TreasureModule : Module
         if (!places.TryGetValue(map.uniqueId, out var place))
         {
             var all = Tables.All<Treasure>().Where(treasure => treasure.gradeType == kind.gradeType).ToList();
-            places[map.uniqueId] = place = all[Server.Dice.Next(all.Count)].id;
+            places[map.uniqueId] = place = Server.Dice.Pick(all).id;
         }
         Server.Push(new PlayerTreasureDto { packItemUniqueId = map.uniqueId, treasureId = place }, player);
     }
@@ -54,8 +54,7 @@ sealed class TreasureModule : Module
     /// <param name="prices">What it takes besides the map.</param>
     TreasureResultDto Dig(Player player, string map, Treasure place, params ReadOnlySpan<(int, long)> prices)
     {
-        var luck = Server.Dice.Next(place.eventRate.Sum());
-        var happened = place.eventId[place.eventRate.FindIndex(rate => (luck -= rate) < 0)];
+        var happened = Server.Dice.Pick(place.eventId, place.eventRate);
         Purse.Trade(Server, player, happened == Found ? [Server.Module<DrawModule>().Any(Chest)] : [], Trace.Treasure, prices);
         MapsOf(player).Remove(map);
         Server.Module<BackpackModule>().TakePiece(player, map, Trace.Treasure);

@@ -64,7 +64,7 @@ public sealed class Database : IDisposable
     public static Database Open(string folder, bool isFresh, Action<string> tell)
     {
         var file = Path.Combine(Directory.CreateDirectory(folder).FullName, "world.db");
-        var (isOld, reason) = (File.Exists(file), "as was asked for");
+        var (isOld, isDamaged, reason) = (File.Exists(file), false, "as was asked for");
         try
         {
             var database = new Database(file, tell);
@@ -77,10 +77,11 @@ public sealed class Database : IDisposable
         }
         catch (Exception error) when (error is InvalidDataException or SqliteException { SqliteErrorCode: Foreign or Corrupt or NoDatabase })
         {
-            reason = error.Message;
+            (isDamaged, reason) = (!isFresh, error.Message);
         }
-        tell($"A new world begins, and the old one is now {PutAside(file)}: {reason}");
-        return new Database(file, tell);
+        var aside = PutAside(file);
+        tell($"A new world begins, and the old one is now {aside}: {reason}");
+        return new Database(file, tell) { Damaged = isDamaged ? aside : null };
     }
 
     /// <returns>The new name. What has not found its way into the file yet lies beside it, and goes along.</returns>
@@ -95,6 +96,9 @@ public sealed class Database : IDisposable
 
     /// <summary>Another server plays in the world.</summary>
     public static bool IsTaken(Exception error) => error is SqliteException { SqliteErrorCode: Busy or Locked };
+
+    /// <summary>The file of the old world, where that was damaged and a new one has begun.</summary>
+    public string? Damaged { get; private init; }
 
     /// <summary>What was there when it was opened.</summary>
     internal List<Shelf> Shelves { get; }

@@ -34,6 +34,17 @@ public class LocalServerTests
     }
 
     [Fact]
+    public void A_world_that_had_to_begin_anew_is_told_with_the_name_of_the_old_file()
+    {
+        var folder = Directory.CreateTempSubdirectory("world-").FullName;
+        File.WriteAllText(Path.Combine(folder, "world.db"), "Nobody can read this any more.");
+        var server = new LocalServer(folder);
+        Assert.NotEqual("", server.Address);
+        Assert.Equal("world.old1.db", server.DamagedWorld);
+        Assert.True(File.Exists(Path.Combine(folder, server.DamagedWorld!)));
+    }
+
+    [Fact]
     public void Where_no_data_can_be_kept_the_server_plays_all_the_same()
     {
         var file = Path.GetTempFileName();

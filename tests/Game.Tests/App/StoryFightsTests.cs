@@ -26,18 +26,26 @@ public class StoryFightsTests(ITestOutputHelper output) : ServerTest
         for (var starter = 0; starter < Server.Tables.All<Hero>().First().petId.Count; starter++)
             Live(starter);
         output.WriteLine(" hero | Auto commanded neglected | least of them | rounds | enemy");
-        Assert.All(_fights.GroupBy(static fight => fight.Enemy).ToList(), fights =>
+        List<string> wrong = [];
+        foreach (var fights in _fights.GroupBy(static fight => fight.Enemy))
         {
             var (auto, commanded, neglected) = (Mean(static chances => chances.Auto), Mean(static chances => chances.Commanded), Mean(static chances => chances.Neglected));
             var (enemy, isGreat, grade, _) = fights.First();
             var (leastAuto, leastCommanded) = (fights.Min(static fight => fight.Chances.Auto), fights.Min(static fight => fight.Chances.Commanded));
             output.WriteLine($"{grade,5} |{auto,5:P0} {commanded,9:P0} {neglected,9:P0} |{leastAuto,6:P0}{leastCommanded,7:P0}  |{Mean(static chances => chances.Rounds),7:F1} | {enemy.name} ({enemy.grade})");
-            Assert.InRange(auto, isGreat ? 0.4 : 0.95, isGreat ? 0.95 : 1);
-            Assert.InRange(commanded, isGreat ? 0.85 : 0.95, 1);
-            Assert.InRange(neglected, 0, isGreat ? 0.7 : 1);
+            Check(auto, "on Auto", isGreat ? 0.4 : 0.95, isGreat ? 0.95 : 1);
+            Check(commanded, "commanded", isGreat ? 0.85 : 0.95, 1);
+            Check(neglected, "neglected", 0, isGreat ? 0.7 : 1);
 
             double Mean(Func<Chances, double> of) => fights.Average(fight => of(fight.Chances));
-        });
+
+            void Check(double won, string how, double least, double most)
+            {
+                if (won < least || won > most)
+                    wrong.Add(FormattableString.Invariant($"{enemy.name}: {won:P0} {how}, wanted {100 * least:0} to {100 * most:0}"));
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
     /// <summary>A player who does every mission that he can, the smallest first, and errands where there is none.</summary>

@@ -1,3 +1,4 @@
+using Game.Tests.Server;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -9,6 +10,7 @@ public class PetMixTests : PetScreenTest
 
     void OpenWith(string yang, string yin)
     {
+        Server.Dice = new Fate(0);
         ProxyPetMixModule.Open();
         Step();
         Tap("PositiveSpriteBg");

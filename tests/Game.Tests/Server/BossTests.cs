@@ -47,6 +47,23 @@ public class BossTests : ServerTest
         hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
     }
 
+    /// <summary>Its life is for many battles, and poison takes a share.</summary>
+    [Fact]
+    public void Poison_does_no_more_to_the_boss_than_a_good_blow()
+    {
+        var hero = Begin();
+        Hunt.Open();
+        hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Wait(62);
+        var battle = hero.Ask<BossActivityPveGameVideo>(PveService.ready(Boss));
+        var boss = Server.Arena.Of(Server.Player(Collector.Account))!.Other.Front[0];
+        boss.Record.buffStates.Add(new() { id = boss.Id, buffId = Known.Buffer.Poison, effect = 500, round = 3 });
+        var round = hero.Ask<GameVideoRound>(PveService.start(battle.id));
+        var blows = round.actions.OfType<GameVideoGeneralAction>().SelectMany(static action => action.allTargetState).OfType<ActionState>().Where(state => state.id == boss.Id);
+        var poison = round.actions.OfType<GameVideoBuffAction>().SelectMany(static action => action.allTargetState).OfType<ActionState>().First(state => state.id == boss.Id);
+        Assert.InRange(-poison.hp, 1, blows.Max(static blow => -blow.hp));
+    }
+
     [Fact]
     public void When_its_time_is_over_everybody_is_brought_back()
     {

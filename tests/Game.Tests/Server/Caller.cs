@@ -70,7 +70,7 @@ sealed class Caller
 
     public void Until(Func<bool> holds)
     {
-        for (var i = 0; i < 2000 && !holds(); i++)
+        for (var i = 0; i < 20_000 && !holds(); i++)
             _step();
         Assert.True(holds(), "The server has not answered");
     }

@@ -66,6 +66,29 @@ public class DayTests : ServerTest
         Assert.Equal(floors + 1 + 4 * 10, gold - wealth.gold);
     }
 
+    [Fact]
+    public void One_missed_day_can_be_made_up_for_each_day()
+    {
+        var hero = Enter("安娜");
+        Sleep();
+        while (Server.Today.Day != 28)
+            Sleep();
+        for (var caughtUp = 1; Server.Today.AddDays(1).Month == Server.Today.Month; caughtUp++)
+        {
+            Assert.Equal(caughtUp, hero.Ask<PlayerCheckInDto>(CheckInService.fillBuff()).accumulateCount);
+            Assert.Equal("每天只能补签一天，明天可以再补", hero.Refused(CheckInService.fillBuff()));
+            Sleep();
+        }
+        hero.Ask<PlayerCheckInDto>(CheckInService.fillBuff());
+        Assert.Equal("每天只能补签一天，这个月来不及再补了", hero.Refused(CheckInService.fillBuff()));
+
+        void Sleep()
+        {
+            Loop.Step(1f / 30, (float)TimeSpan.FromDays(1).TotalSeconds);
+            Play.Step(3);
+        }
+    }
+
     /// <summary>The tree's day begins at three in the morning.</summary>
     [Fact]
     public void The_tree_can_be_watered_again_when_its_own_day_begins()

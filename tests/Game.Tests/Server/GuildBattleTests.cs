@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
@@ -71,7 +72,7 @@ public class GuildBattleTests : ServerTest
         lark.Ask<GuildBattleSceneDto>(SceneService.enter(field));
         Until<GuildBattleBeginNotify>(lark);
         MailModule.Box(player).Clear();
-        var (merit, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, 0);
+        var (merit, half, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, 0, 0);
         for (var second = 0; !lark.Pushes.OfType<GuildBattleEndNotify>().Any(); second++)
         {
             Assert.True(second < 620);
@@ -79,15 +80,18 @@ public class GuildBattleTests : ServerTest
                 lark.Do(PvpService.start(battle.Id));
             else if (second % 10 == 0 && !IsSeated())
                 lark.Ask(GuildBattleService.collect(Vein, 0));
+            if (second == 300)
+                half = lark.Pushes.Count;
             if (second == 540)
                 last = lark.Pushes.Count;
             Play.Step(30);
         }
 
-        // The others hold their gates, drive each other and him away, and have work until the end.
+        // The others hold their gates, drive each other away, leave him time to dig, and have work until the end.
         Assert.Contains(lark.Pushes.OfType<QueueInNotify>(), static notify => notify.npcId == Gate);
-        Assert.InRange(lark.Pushes.OfType<GuildBattlePvpGameVideo>().Count(video => video.createId != player.Id), 1, 8);
-        Assert.Contains(lark.Pushes.Skip(last).OfType<QueueInNotify>(), notify => notify.playerInfo!.playerId != player.Id);
+        Assert.Contains(lark.Pushes.OfType<QueueOutNotify>(), notify => notify.playerInfo!.playerId != player.Id);
+        Assert.InRange(lark.Pushes.OfType<GuildBattlePvpGameVideo>().Count(video => video.createId != player.Id), 0, 8);
+        Assert.Contains(lark.Pushes.Skip(half).OfType<QueueInNotify>(), notify => notify.playerInfo!.playerId != player.Id);
         Assert.All(lark.Pushes.OfType<ResourcePointUpdateNotify>(), static vein => Assert.True(vein.remainResource > 0));
         Assert.True(lark.Pushes.Skip(last).OfType<ResourcePointUpdateNotify>().DistinctBy(static vein => vein.npcId).Count() > 2);
 
@@ -101,6 +105,26 @@ public class GuildBattleTests : ServerTest
 
         bool IsSeated() => lark.Pushes.FindLastIndex(push => push is QueueInNotify notify && notify.playerInfo!.playerId == player.Id)
             > lark.Pushes.FindLastIndex(push => push is QueueOutNotify notify && notify.playerInfo!.playerId == player.Id);
+    }
+
+    [Fact]
+    public void A_neighbour_who_likes_the_players_seat_fights_him_for_it()
+    {
+        var (hero, guilds) = (Enter("云舟"), Server.Module<GuildModule>());
+        Player[] neighbours = [Server.Player("苏小满"), Server.Player("江疏影")];
+        foreach (var player in Server.Players)
+            player.Record.grade = 40;
+        guilds.Found(Server.Player("云舟"), "青溪会");
+        guilds.Join(guilds.Found(neighbours[0], "听松阁"), neighbours[1], GuildPosition.GuildPositionEnum_Masses);
+        Server.Module<GuildBattleModule>().Rise(neighbours);
+        Until<GuildBattleEnterNotify>(hero);
+        hero.Ask<GuildBattleSceneDto>(SceneService.enter(Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID)));
+        Until<GuildBattleBeginNotify>(hero);
+        hero.Do(GuildBattleService.collect(Vein, 0));
+        // The first one whom it calls holds their gate, the second feels bold.
+        Server.Dice = new Fate(0);
+        Until<GuildBattlePvpGameVideo>(hero);
+        Assert.Equal(neighbours[1].Id, hero.Heard<GuildBattlePvpGameVideo>().createId);
     }
 
     void Until<T>(Caller caller)

@@ -96,10 +96,11 @@ public class PetModuleTests : ServerTest
         var (player, cat) = (Server.Player(Collector.Account), Server.Tables.Find<Pet>(1015)!);
         var pet = keeper.Ask<PetCageDto>(PetService.enterCage()).pets.Find(static pet => pet.petId == 1015)!;
         keeper.Ask<PetDto>(BackpackService.applyToPet(keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24122)!.index, 10, pet.id));
-        for (var i = 0; i < 5; i++)
+        foreach (var (fall, power) in new[] { (0, cat.minPower), (0.99, cat.maxPower) })
         {
+            Server.Dice = new Fate(fall);
             var drawn = keeper.Ask<PetQualificationDto>(PetService.refreshQualification(pet.id));
-            Assert.InRange(drawn.power, cat.minPower + 10, cat.maxPower + 10);
+            Assert.Equal(power + 10, drawn.power);
             Assert.Equal(drawn.power, keeper.Ask<PetDto>(PetService.replaceQualification(pet.id)).power);
         }
     }

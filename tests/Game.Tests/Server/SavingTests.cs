@@ -74,13 +74,16 @@ public class SavingTests : ServerTest
         things.Add(new() { index = 99, itemId = 99999, count = 1, uniqueId = "" });
         pets.Add(new() { id = "1", petId = 99999, name = "", equipmentDtos = [], parentPetId = [] });
         lineup.Add(new() { petDto = pets[^1] });
+        // Once a pet's record held what all are born with, too.
+        pets[0].bpDto!.magicCritRate = 500;
         first.Server.Close();
         using (var world = Open())
             world.Write([new(new(Collector.Account), nameof(PlayerTalentDto), [1, 2, 3])]);
 
         (_, hero) = Start();
         Assert.Equal(thingsBefore, hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Count);
-        Assert.Equal(petsBefore, hero.Ask<PetCageDto>(PetService.enterCage()).pets.Count);
+        pets = hero.Ask<PetCageDto>(PetService.enterCage()).pets;
+        Assert.Equal((petsBefore, 0), (pets.Count, pets[0].bpDto!.magicCritRate));
         Assert.Equal(lineupBefore, hero.LogIn(Collector.Account).lineupDto!.bench.Count);
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
     }
@@ -123,7 +126,7 @@ public class SavingTests : ServerTest
 
         for (var i = 0; i < 2; i++)
             using (var world = Database.Open(Worlds, isFresh && i == 0, _told.Add))
-                Assert.Empty(world.Shelves);
+                Assert.Equal((0, state == "damaged" && i == 0), (world.Shelves.Count, world.Damaged is not null));
         Assert.Equal(old, File.ReadAllBytes(Path.Combine(Worlds, "world.old1.db")));
         Assert.Contains("world.old1.db", Assert.Single(_told));
     }

@@ -1,5 +1,6 @@
 using com.zevazozadu.qv.services;
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 
@@ -22,6 +23,30 @@ public class ScriptTests : ServerTest
 
         Server.Script("/player/newLogin", Answers.Reply(() => new LoginQueuePlayerDto { waitCd = 30, waitCount = 12 }));
         Assert.Equal(12, Connect().Ask<LoginQueuePlayerDto>(PlayerService.newLogin("波波", "")).waitCount);
+    }
+
+    /// <summary>A record without its message number, as somebody forgets it.</summary>
+    sealed class Unsent : PlayerFriendDto;
+
+    [Fact]
+    public void A_fault_of_the_server_is_reported_and_the_link_holds()
+    {
+        var (anna, player) = (Enter("安娜"), Server.Player("安娜"));
+        List<Exception> faults = [];
+        Server.Faulted = faults.Add;
+        player.Part<PlayerFriendDto>(static () => new Unsent { friendRelations = [] });
+        Assert.Equal("服务器内部错误", anna.Refused(FriendService.enter()));
+        Assert.Single(faults);
+
+        // What follows from each request fails from now on.
+        anna.Ask<PlayerMissionDto>(MissionService.accept(anna.Ask<PlayerMissionList>(MissionService.enter()).acceptables[0].missionId));
+        Server.Module<MissionModule>().enter(player).acceptedmissions[0].completions = null;
+        anna.Do(PetService.unFollow());
+        Assert.Equal(2, faults.Count);
+        anna.Pushes.Clear();
+        Server.Push(new TextNotify { content = "你好" });
+        Play.Step();
+        Assert.Equal("你好", anna.Heard<TextNotify>().content);
     }
 
     [Fact]

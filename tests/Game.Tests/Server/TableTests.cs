@@ -145,6 +145,32 @@ public class TableTests
         }
     }
 
+    [Fact]
+    public void What_clients_read_in_two_places_is_said_once()
+    {
+        var folder = Directory.CreateTempSubdirectory("tables-").FullName;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "Mission.json"), """
+                [
+                  { "id": 1, "submitRewards": { "rewardArray": [{ "itemId": 4, "itemCount": 10 }] } },
+                  { "id": 2, "submitRewards": { "rewardArray": [{ "itemId": 4, "itemCount": 10 }], "maleRewardArray": [] } }
+                ]
+                """);
+            File.WriteAllText(Path.Combine(folder, "Props.json"), """[{ "id": 20001, "propsParam": { "class": "PropsParam_25", "exp": 300 } }]""");
+            var tables = Tables.Load(folder);
+            Assert.Equal([1, 0], tables.All<Mission>().Select(static mission => mission.submitRewards!.maleRewardArray.Count));
+            Assert.Equal(25, tables.Find<Props>(20001)!.logicId);
+
+            File.WriteAllText(Path.Combine(folder, "Props.json"), """[{ "id": 20001, "logicId": 24, "propsParam": { "class": "PropsParam_25", "exp": 300 } }]""");
+            Assert.Contains("logicId 24", Assert.Throws<InvalidDataException>(() => Tables.Load(folder)).Message);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
     static Dictionary<string, string> Versions(Tables tables) => tables.All<DataListVersion>().ToDictionary(version => version.type, version => version.ver);
 
     static void Check(object record, string path, List<string> lost)

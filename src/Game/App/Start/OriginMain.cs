@@ -60,6 +60,11 @@ public sealed class OriginMain : Component
         }), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
     }
 
+    /// <summary>The player would find a beginner in place of his hero, and think that all is gone.</summary>
+    /// <param name="file">Where the old world is now.</param>
+    internal static void TellDamaged(string file) => WindowManager.showMessageBox(
+        I18nMessagesManager.gettext("游戏世界的文件损坏了，新的世界已经开始。旧的文件还在：{0}").Replace("{0}", file), isShowCloseBtn: false);
+
     protected override void OnStart()
     {
         LogStartupCost("OriginMain.Start begin");

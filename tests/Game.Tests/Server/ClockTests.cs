@@ -1,0 +1,52 @@
+using com.zevazozadu.qv.services;
+using PracticeServer;
+using PracticeServer.Modules;
+
+namespace Game.Tests.Server;
+
+/// <summary>The machine's clock goes wrong, and is set right again.</summary>
+public class ClockTests : ServerTest
+{
+    const int Curiosities = 1003;
+
+    [Theory]
+    [InlineData(8)]
+    [InlineData(5 * 365 * 24)]
+    public void What_was_done_while_it_ran_ahead_keeps_nobody_waiting(int hours)
+    {
+        var right = Loop.Clock.Start;
+        Loop.Clock.Start = right.AddHours(hours);
+        var (anna, hero, rival, wild) = (Enter("安娜"), Server.Player("安娜"), Server.Player("波波"), Server.Module<PveModule>());
+        var plant = Server.Tables.All<NpcCollection>().First();
+        var monster = Server.Tables.All<NpcMonster>().First(static monster => monster is { variableType: NpcVariable.VariableType_Common, sceneId: > 0 });
+        anna.Ask<PlayerOnlineBonusDto>(OnlineBonusService.onlineBonus());
+        DoWhatTakesTime();
+        Assert.Equal("现在不能领取体力", anna.Refused(NewGuyService.receivePoint()));
+        wild.SendAway(hero, plant);
+        wild.Win(hero, monster);
+        anna.Ask<RandomShopDto>(RandomShopService.shop(Curiosities));
+        Server.Disconnect(hero);
+
+        Loop.Clock.Start = right;
+        anna = Enter("安娜");
+        Play.Step(2 * GameLoop.FramesPerSecond);
+        DoWhatTakesTime();
+        anna.Ask<PlayerOnlineBonusDto>(OnlineBonusService.receive());
+        Assert.Equal((0, true, true), (hero.Record.offlineTime, wild.IsThere(hero, plant), wild.IsThere(hero, monster)));
+        Assert.InRange(anna.Ask<RandomShopDto>(RandomShopService.shop(Curiosities)).refreshRemainTime, 1, Server.Tables.Find<Shop>(Curiosities)!.refreshPeriod);
+
+        void DoWhatTakesTime()
+        {
+            anna.Ask<ChallengeLobby>(ChallengeService.enter());
+            anna.Ask<ChallengeGameVideo>(ChallengeService.start(rival.Id));
+            anna.Ask<NewGuyBenefitDto>(NewGuyService.receivePoint());
+        }
+    }
+
+    [Fact]
+    public void A_new_world_begins_with_a_clock_that_has_lost_its_time()
+    {
+        Loop.Clock.Start = DateTimeOffset.UnixEpoch;
+        Enter("安娜");
+    }
+}
