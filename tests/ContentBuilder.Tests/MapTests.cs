@@ -36,6 +36,20 @@ public class MapTests
         Assert.Null(HeightAt(ground, -8, 0));
     }
 
+    /// <summary>Through the smallest gap the sky would shine, and twinkle while one walks.</summary>
+    [Fact]
+    public void Banks_and_flat_ground_meet_without_a_gap()
+    {
+        var land = Ground.Land(new Terrain(new MapFile { Size = 40, Water = [River] }, []));
+        var sides = land.Indices.Chunk(3).SelectMany(triangle => Enumerable.Range(0, 3).Select(i => (From: At(triangle[i]), To: At(triangle[(i + 1) % 3])))).ToHashSet();
+
+        Assert.DoesNotContain(sides, side => !sides.Contains((side.To, side.From)) && IsInside(side.From) && IsInside(side.To));
+
+        Vector3 At(int corner) => land.Corners[corner].Position;
+
+        static bool IsInside(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Abs(point.Z)) < 20 && point.Y > Terrain.WaterLevel;
+    }
+
     /// <summary>On every map of the game, with the places that the game gets for it.</summary>
     [Fact]
     public void Players_can_walk_to_everybody_and_arrive_on_their_feet()

@@ -11,7 +11,9 @@ static class Ground
     {
         var flat = Contours.Above(terrain.Size, point => terrain.Water.Distance(point) - Terrain.BankTop);
         var dry = Contours.Above(terrain.Size, point => terrain.Water.Distance(point) - Terrain.BankFoot);
-        var banks = new Sheet(terrain, terrain.BedHeight);
+        // Their corners lie on one edge or the other, but never quite: on the upper one they have to meet the flat ground.
+        var banks = new Sheet(terrain, point =>
+            terrain.Water.Distance(point) > (Terrain.BankTop + Terrain.BankFoot) / 2 ? terrain.Terraces.HeightAt(point) : terrain.BedHeight(point));
         banks.Fill(Clipper.Difference(dry, flat, FillRule.NonZero, 4));
         var land = banks.Solid;
         foreach (var (height, area) in terrain.Terraces.Split(flat))

@@ -13,6 +13,9 @@ static class Paints
     /// <summary>The same in a land of snow.</summary>
     public static readonly Paint WhiteRoof = new("Paint/Scenery", Textured(TileKind.Folder + "white roof"));
 
+    /// <summary>Rock so large that one stands before it as before a wall.</summary>
+    public static readonly Paint Cliff = new("Paint/Scenery", Textured(TileKind.Folder + "cliff"));
+
     /// <summary>What shines when it gets dark.</summary>
     public static readonly Paint Glow = new("Paint/Scenery", new JsonObject { ["numbers"] = new JsonObject { ["glow"] = 1 } });
 

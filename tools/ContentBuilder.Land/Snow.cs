@@ -14,7 +14,7 @@ static class Snow
 
     public static void FallOn(SolidMesh surface, Paint paint)
     {
-        if (paint != Paint.Scenery && paint != Paints.Roof && paint != Paints.Grass && paint != Paints.Litter)
+        if (paint != Paint.Scenery && paint != Paints.Roof && paint != Paints.Cliff && paint != Paints.Grass && paint != Paints.Litter)
             return;
         // Blades and what lies about look out of it.
         var most = paint == Paints.Grass || paint == Paints.Litter ? 0.4f : 0.92f;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace ContentBuilder.Land;
 
-/// <summary>The pictures that go on without a seam: strokes on the water, tiles on the roofs, mountains. And what is written in the land.</summary>
+/// <summary>The pictures that go on without a seam: strokes on water and rock, tiles on the roofs, mountains. And what is written in the land.</summary>
 class TileKind : IContentKind
 {
     public const string Folder = "ArtResources/Land/Tiles/";
@@ -13,13 +13,15 @@ class TileKind : IContentKind
         yield return Job(folders, "strokes", 768, 512, WaterStrokes.Draw);
         yield return Job(folders, "roof", 256, 512, RoofTiles.Draw);
         yield return Job(folders, "white roof", 256, 512, RoofTiles.DrawInSnow);
+        yield return Job(folders, "cliff", 512, 512, CliffStrokes.Draw, SKColors.White);
         yield return Job(folders, "ridges", 2048, 640, Ridges.Draw);
         var font = UsualFont.FileFor(folders);
         yield return Job(folders, "writing", Writing.Width, Writing.Height, font is null ? [] : [font], canvas => Writing.Draw(canvas, font));
     }
 
-    static ContentJob Job(ContentFolders folders, string name, int width, int height, Action<SKCanvas, SKSize> draw) => Job(folders, name, width, height, [], canvas =>
+    static ContentJob Job(ContentFolders folders, string name, int width, int height, Action<SKCanvas, SKSize> draw, SKColor? paper = null) => Job(folders, name, width, height, [], canvas =>
     {
+        canvas.Clear(paper ?? SKColors.Black);
         // What sticks out on one side comes in on the other.
         for (var across = -1; across <= 1; across++)
             for (var down = -1; down <= 1; down++)

@@ -30,7 +30,8 @@ static class WaterStrokes
         }
     }
 
-    static SKPath Stroke(float x, float y, float length, float lean, float width, float bow)
+    /// <summary>One that tapers at both ends.</summary>
+    public static SKPath Stroke(float x, float y, float length, float lean, float width, float bow)
     {
         using var path = new SKPathBuilder();
         var foot = new SKPoint(x + lean * length, y + length);

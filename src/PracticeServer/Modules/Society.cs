@@ -76,7 +76,7 @@ sealed partial class Society
             var isInvitation = letter.type == MailDto.MailType_Invite;
             var (subject, body) = isInvitation ? Speech.Excuse : (Speech.Answer + letter.subject, _server.Dice.Pick(Speech.Replies));
             // Whoever wrote may have another name by now.
-            Try(() => Mail.send(player, letter.fromName, subject, body));
+            Mail.send(player, _server.WithId(letter.fromId).Record.nickname, subject, body);
         }
     }
 

@@ -174,7 +174,7 @@ public class GuideTests : GuideTest
         Guides.ActiveGuideOpenActive(true);
         Guides.ActiveChallengeAwards(true);
         Step();
-        Assert.Equal([("6013", "活跃度"), ("giftBtn", "斗阵")], Row.Children.Select(static icon =>
+        Assert.Equal([("6013", "活跃度"), ("arena", "斗阵")], Row.Children.Select(static icon =>
             (icon.FindChild("IconSprite")!.Get<Sprite>()!.Picture!.Name, icon.FindChild("Label")!.Get<Label>()!.Text)));
     }
 

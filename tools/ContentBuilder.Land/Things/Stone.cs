@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
@@ -42,8 +43,14 @@ static class Stone
         for (var i = 0; i < 3; i++)
         {
             var (x, z, height) = ((i - 1) * 1.9f + 0.8f * dice.NextSingle(), i % 2 * -1.3f, 3 + 1.6f * dice.NextSingle());
-            model.Plain.Melt(170, Colours.Of("8FA6A0"), Colours.Of("A9B994"), [.. Enumerable.Range(0, 4).Select(ball => new Ball(
+            model[Paints.Cliff].Melt(170, Colours.Of("8FA6A0"), Colours.Of("A9B994"), [.. Enumerable.Range(0, 4).Select(ball => new Ball(
                 new Vector3(x + 0.4f * (dice.NextSingle() - 0.5f), height * 0.27f * ball - 0.2f, z), new Vector3(1.4f - 0.3f * ball, height * 0.3f, 1.1f - 0.22f * ball)))]);
+        }
+        foreach (ref var corner in CollectionsMarshal.AsSpan(model[Paints.Cliff].Corners))
+        {
+            // Wrapped around the front, which is all that one sees of it. At its foot it is damp and dark.
+            corner.Place = new Vector2(corner.Position.X + 0.4f * corner.Position.Z, corner.Position.Y) / 4.5f;
+            corner.Colour *= new Vector4(new Vector3(0.6f + 0.4f * Math.Clamp(corner.Position.Y / 1.8f, 0, 1)), 1);
         }
         return model;
     }

@@ -80,7 +80,7 @@ static class Cast
             Stance = new(new(0.19f, 0.63f, 0.33f), new(-0.19f, 0.63f, 0.33f)),
         }.Build,
         // Also stands in for anyone whose own model is missing.
-        ["NPC/Common/common_08"] = new Person("fisher", Robe: "F2A98C", Trim: "FBF4E4", Sash: "2F8F96")
+        ["NPC/Common/common_08"] = new Person("fisher", Robe: "F4EEE2", Trim: "4F9A83", Sash: "E0788C")
         {
             Height = 0.88f,
             HeadSize = 1.08f,

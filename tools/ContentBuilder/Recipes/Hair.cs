@@ -105,15 +105,15 @@ static class Hair
         new Part(person.HairColour, Limb.Chain(new(0, 1.45f, -0.02f, 0.04f), new(0, 1.56f, -0.03f, 0.075f), new(0.03f, 1.68f, -0.03f, 0.012f))).On(bones.Head),
     ];
 
-    /// <summary>Bald but for a rim, a tiny knot, eyebrows painted on the face, and a beard to the chest.</summary>
+    /// <summary>Bald but for a wreath from ear to ear, a tiny knot, eyebrows painted on the face, and a beard to the chest.</summary>
     public static IEnumerable<Part> Beard(Person person, PersonBones bones) =>
     [
         .. Ear(person).BothSides(bones.Head),
-        new Part(person.HairColour, PersonBones.Skull(0.022f))
+        new Part(person.HairColour, Limb.Chain([.. Enumerable.Range(0, 9).Select(static i =>
         {
-            Hollows = [new Ball(new(0, 1.31f, 0.14f), new(0.36f, 0.25f, 0.36f))],
-            Cuts = [Cut.InFront(0.02f), Nape],
-        }.On(bones.Head),
+            var (sin, cos) = MathF.SinCos(MathF.PI * (0.05f + 0.9f * i / 8));
+            return new Vector4(0.232f * cos, 1.07f, -0.205f * sin, 0.058f + 0.022f * sin);
+        })])).On(bones.Head),
         new Part(person.HairColour, new Ball(new(0, 1.455f, -0.03f), new(0.055f, 0.05f, 0.055f))).On(bones.Head),
         new Part(person.HairColour,
             new Limb(new(-0.095f, 0.995f, 0.205f), 0.030f, new(0, 1.030f, 0.235f), 0.028f),

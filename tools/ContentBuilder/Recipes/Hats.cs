@@ -113,21 +113,25 @@ static class Hats
     }
 
     /// <summary>A lotus leaf, fresh from the pond, with its stem.</summary>
-    public static IEnumerable<Part> Leaf(Person person, PersonBones bones) =>
-    [
-        new Part("5A9468", new Limb(new(0, 1.47f, -0.02f), 0.06f, new(0, 1.315f, -0.02f), 0.46f))
-        {
-            Cuts = [Cut.Below(1.315f)],
-            Patches =
-            [
-                .. Enumerable.Range(0, 9).Select(static i => new Patch("86B87C", new Limb(new(0, 1.47f, -0.02f), 0.008f,
-                    new(MathF.Sin(i * MathF.Tau / 9) * 0.44f, 1.33f, MathF.Cos(i * MathF.Tau / 9) * 0.44f - 0.02f), 0.014f), 0.03f)),
-                new Patch("C6DDA0", new Ball(new(0, 1.49f, -0.02f), new(0.08f)), 0.06f),
-            ],
-            Grid = 0.022f,
-        }.On(bones.Head),
-        new Part("7FB07C", Limb.Chain(new(0, 1.48f, -0.02f, 0.028f), new(0.02f, 1.58f, -0.02f, 0.022f), new(0.10f, 1.65f, 0, 0.016f))).On(bones.Head),
-    ];
+    public static IEnumerable<Part> Leaf(Person person, PersonBones bones)
+    {
+        var leaf = new Part("5A9468", new Limb(new(0, 1.47f, -0.02f), 0.06f, new(0, 1.315f, -0.02f), 0.46f)) { Grid = 0.022f }.On(bones.Head);
+        return
+        [
+            leaf with
+            {
+                Cuts = [Cut.Below(1.315f)],
+                Patches =
+                [
+                    .. Enumerable.Range(0, 9).Select(static i => new Patch("86B87C", new Limb(new(0, 1.47f, -0.02f), 0.008f,
+                        new(MathF.Sin(i * MathF.Tau / 9) * 0.44f, 1.33f, MathF.Cos(i * MathF.Tau / 9) * 0.44f - 0.02f), 0.014f), 0.03f)),
+                    new Patch("C6DDA0", new Ball(new(0, 1.49f, -0.02f), new(0.08f)), 0.06f),
+                ],
+            },
+            leaf.Band(Tone.Of("4F8560"), 1.300f, 1.328f, 0.010f),
+            new Part("7FB07C", Limb.Chain(new(0, 1.48f, -0.02f, 0.028f), new(0.02f, 1.58f, -0.02f, 0.022f), new(0.10f, 1.65f, 0, 0.016f))).On(bones.Head),
+        ];
+    }
 
     /// <summary>The square cap of those who read, with two ribbons behind.</summary>
     public static IEnumerable<Part> Square(Person person, PersonBones bones) =>

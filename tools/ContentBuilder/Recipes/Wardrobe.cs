@@ -14,7 +14,7 @@ class Wardrobe : IContentKind
 
     static readonly Look[] Looks =
     [
-        new("Girl", "Body", "002") { Dyes = [(GirlRobe, "F7B9BC"), (GirlSkirt, "D9637A"), (GirlTrim, "FFF3E4")] },
+        new("Girl", "Body", "002") { Dyes = [(GirlRobe, "F2A7B4"), (GirlSkirt, "D9637A"), (GirlTrim, "FFF3E4")] },
         new("Girl", "Body", "003") { Dyes = [(GirlRobe, "4C5C9E"), (GirlSkirt, "313A6E"), (GirlTrim, "E7B95C")] },
         new("Girl", "Face", "002") { Face = "girl_flower" },
         new("Girl", "Face", "001_glad") { Face = "girl_glad" },

@@ -83,9 +83,9 @@ static class Wayfarers
             Wears = [Hair.Tail, Hats.Headband, Belongings.Scarf, Goods.Bow],
             Stance = new(new(0.16f, 0.62f, 0.18f), new(-0.48f, 0.60f, 0.14f)),
         },
-        ["common_30"] = new("girl", "F6C3C6", "FFF3E4", "D9637A")
+        ["common_30"] = new("girl", "F1AEBE", "FFF3E4", "D9637A")
         {
-            Skirt = "F3A3AE",
+            Skirt = "E98FA3",
             IsGown = true,
             Wears = [Hair.Loops, Hats.Flowers, Belongings.Basket],
             Stance = Showing,
@@ -114,7 +114,7 @@ static class Wayfarers
             Wears = [Hair.Tail, Hats.Headband, Trades.Oar],
             Stance = new(RightHand: new(-0.44f, 0.54f, 0.12f)),
         },
-        ["common_34"] = new("youth", "E3D3B4", "C8442F", "4F9A83")
+        ["common_34"] = new("youth", "A9B7C6", "C8442F", "4F9A83")
         {
             IsGown = true,
             HairColour = "6A4632",
@@ -130,7 +130,7 @@ static class Wayfarers
             Stance = Showing,
         },
         // Peach Haven.
-        ["common_36"] = new("elder", "E8B0A8", "FFF3E4", "6F9C72")
+        ["common_36"] = new("elder", "DE93A6", "FFF3E4", "6F9C72")
         {
             IsGown = true,
             Height = 0.9f,

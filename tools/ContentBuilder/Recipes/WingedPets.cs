@@ -145,7 +145,7 @@ static class WingedPets
             ];
         },
         Top = 2,
-        Saddle = new(0, 1.16f, -0.02f),
+        Saddle = new(0, 1.27f, -0.04f),
     };
 
     static Part Quill(int side) =>
@@ -154,8 +154,8 @@ static class WingedPets
     static IEnumerable<Part> Crest(CreatureBones bones) => new[] { -1, 0, 1 }.SelectMany(i => new[]
     {
         new Part("CF4A35",
-            new Limb(new(0.015f * i, 1.75f, 0.30f), 0.014f, new(0.075f * i, 1.92f, 0.25f - 0.03f * i * i), 0.010f)).On(bones["Crest"]),
-        new Part("E0A53C", new Ball(new(0.08f * i, 1.945f, 0.245f - 0.03f * i * i), new(0.030f))).On(bones["Crest"]),
+            new Limb(new(0.015f * i, 1.75f, 0.30f), 0.014f, new(0.075f * i, 1.88f, 0.25f - 0.03f * i * i), 0.010f)).On(bones["Crest"]),
+        new Part("E0A53C", new Ball(new(0.08f * i, 1.905f, 0.245f - 0.03f * i * i), new(0.030f))).On(bones["Crest"]),
     });
 
     /// <summary>A feather that rises, bends over and ends in an eye.</summary>

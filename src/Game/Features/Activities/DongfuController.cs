@@ -9,8 +9,16 @@ public sealed class DongfuController : Component
 {
     readonly List<(BaseUIInfo Activity, Action<bool> Show)> _marks = [];
 
+    [FromFile] public DongfuPlace syt_button;
+    [FromFile] public DongfuPlace dyc_button;
+    [FromFile] public DongfuPlace lldt_button;
+    [FromFile] public DongfuPlace tj_button;
+    [FromFile] public DongfuPlace lxbd_button;
+    [FromFile] public DongfuPlace qlt_button;
+    [FromFile] public DongfuPlace bxw_button;
+
     /// <summary>The gate where pets are drawn.</summary>
-    [FromFile] public SceneObject lym_button;
+    [FromFile] public DongfuPlace lym_button;
 
     /// <summary>A pet has grown up in one of the holes.</summary>
     [FromFile] public SceneObject lxbd_button_effects;
@@ -23,7 +31,15 @@ public sealed class DongfuController : Component
 
     protected override void OnCreated()
     {
-        lym_button.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
+        syt_button.ShowAccess(FunctionPermissionConst.Fun_Tower_Id);
+        dyc_button.ShowAccess(FunctionPermissionConst.Fun_Challenge_Id);
+        lldt_button.ShowAccess(FunctionPermissionConst.Fun_PetMix_Id);
+        tj_button.ShowAccess(FunctionPermissionConst.Fun_HandBook_Id);
+        lxbd_button.ShowAccess(FunctionPermissionConst.Fun_LingXiBeiDou_Id);
+        qlt_button.ShowAccess(FunctionPermissionConst.Fun_GodAltar);
+        bxw_button.ShowAccess(FunctionPermissionConst.Fun_CrossPvp);
+        lym_button.ShowAccess(FunctionPermissionConst.Fun_LiangYiMen_Id);
+        lym_button.Node.Active = GameRules.GetStaticConfigValue(QVStaticConfigs.MI_OPEN, 0) != 0;
         Follow(TowerUIInfoModel.Instance, _sytTipMark, static () => FunctionPermissionConst.tower(false));
         Follow(ChallengeUIInfoModel.Instance, _dycTipMark, static () => FunctionPermissionConst.challenge(false));
         Follow(CrossLobbyUIInfoModel.Instance, _bxwTipMark, static () => FunctionPermissionConst.crossPvp(false));

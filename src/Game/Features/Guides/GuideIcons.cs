@@ -7,7 +7,7 @@ namespace Game.Features.Guides;
 /// <summary>The arena has a reward for the player's place.</summary>
 public sealed class GuideChallengeAwards : BaseGuideIconTipAction
 {
-    protected override void DoExcute() => AddReward("Common/giftBtn", "斗阵", nameof(OnGuideChallengeAwards));
+    protected override void DoExcute() => AddReward("Common/arena", "斗阵", nameof(OnGuideChallengeAwards));
 
     void OnGuideChallengeAwards() => Open(ProxyChallengeModule.Open);
 }
