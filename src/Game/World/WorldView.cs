@@ -29,7 +29,8 @@ public sealed partial class WorldView
 
     static Session State => Lifetime.Get<Session>();
 
-    static bool ShowsOthers => ShowOtherPlayer && SystemSetting.ShowPlayer;
+    /// <summary>The same, and what the player has chosen.</summary>
+    internal static bool ShowsOthers => ShowOtherPlayer && SystemSetting.ShowPlayer;
 
     public SceneObject? heroPlayer { get => field.IsAlive() ? field : null; internal set; }
 

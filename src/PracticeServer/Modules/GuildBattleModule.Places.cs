@@ -5,6 +5,9 @@ namespace PracticeServer.Modules;
 /// <content>The ore and the gates, and who is there.</content>
 sealed partial class GuildBattleModule
 {
+    /// <summary>What a victory is worth to the guild.</summary>
+    const int MeritOfVictory = 10;
+
     readonly Dictionary<int, ResourceNpcStateDto> _ore = [];
 
     /// <summary>Who defends the gates, by their group.</summary>
@@ -160,13 +163,21 @@ sealed partial class GuildBattleModule
                     record.reliveCd = Tables.Setting(QVStaticConfigs.GUILD_BATTLE_RELIVE_CD);
                 Server.Push(record, fighter);
             }
+            if (winner is not null)
+                Server.Module<GuildModule>().Contribute(winner, MeritOfVictory);
             if (winner == player)
                 Forget(holder);
             whenOver(winner == player && IsOn && IsHere(player) && Server.Module<GuildModule>().GuildOf(player) is not null);
-            return new GameReport { reports = [.. battle.Players.Select(ReportOf)], allTargetState = [] };
+            return new GameReport { reports = [.. battle.Players.Select(fighter => ReportOf(fighter, fighter == winner))], allTargetState = [] };
         }
 
-        GuildBattlePvpGameReport ReportOf(Player fighter) => new() { playerDto = PlayerModule.Short(fighter), items = [], petIds = [], playerPetIds = [] };
+        GuildBattlePvpGameReport ReportOf(Player fighter, bool hasWon) => new()
+        {
+            playerDto = PlayerModule.Short(fighter),
+            items = hasWon ? [new() { itemId = QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, itemCount = MeritOfVictory }] : [],
+            petIds = [],
+            playerPetIds = [],
+        };
     }
 
     static bool IsFriend(Player player, SeatPlayerInfoDto other) =>

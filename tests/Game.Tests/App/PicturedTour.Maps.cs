@@ -5,9 +5,9 @@ namespace Game.Tests.App;
 /// <content>All land there is to walk on.</content>
 sealed partial class PicturedTour
 {
-    static readonly (int Id, string Name)[] Skies = [(2, "rain"), (3, "snow")];
+    static readonly (int Id, string Name)[] Skies = [(2, "rain"), (3, "snow"), (4, "mist")];
 
-    /// <summary>By day and by night, the first two in rain and snow as well.</summary>
+    /// <summary>By day and by night, the first three in rain, snow and mist as well.</summary>
     void ShowMaps()
     {
         var weather = new Queue<(int Id, string Name)>(Skies);

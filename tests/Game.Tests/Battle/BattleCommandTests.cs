@@ -47,7 +47,10 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal([Enemy(1), Own(2)], new[] { Own(0).target, Own(1).target });
         // Those who look alike say who they are.
         Choose(2, Claw);
-        Assert.Equal([Enemy(0), Enemy(1), Enemy(2)], SceneObject.FindAll<UIBattleHeadUpHud>().Select(static marker => marker.Card.Unit));
+        var cards = SceneObject.FindAll<UIBattleHeadUpHud>().ConvertAll(static marker => marker.Card);
+        Assert.Equal([Enemy(0), Enemy(1), Enemy(2)], cards.Select(static card => card.Unit));
+        var lefts = cards.Select(static card => card.Node.Position.X).Order().ToList();
+        Assert.All(lefts.Zip(lefts.Skip(1)), pair => Assert.True(pair.Second - pair.First > cards[0].Ground.Node.WorldScale.X * 0.99f));
 
         void Choose(int pet, int skill)
         {
@@ -69,6 +72,23 @@ public class BattleCommandTests : BattleInterfaceTest
         Battle.SetReadyState();
         Play.Step(2);
         Assert.Equal((told != "", told), (Battle.Panels.Describing!.IsVisible, Battle.Panels.Describing.describeLbl.Text));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_place_gives_its_advice_before_the_fight_and_not_after_it(bool isOver)
+    {
+        const int LanternThief = 13406001;
+        Begin(new PveGameVideo { npcMonsterId = LanternThief });
+        var words = Battle.Panels.Describing!;
+        Assert.True(words.IsVisible);
+        words.Hide();
+        if (isOver)
+            Battle.SetBattleStat(BattleController.BattleSceneStat.GAME_OVER);
+        Battle.Words.JudgePveTollgate();
+        Play.Step(2);
+        Assert.Equal(!isOver, words.IsVisible);
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
-using Game.Battle;
+using Game.App;
+using PracticeServer;
 
 namespace Game.Tests.Battle;
 
@@ -44,5 +45,36 @@ public class SkillWheelTests : BattleInterfaceTest
         Play.Step(2);
         Assert.Equal(2, Own(0).battleTargetSelector!.GetSkill().id);
         Assert.True(Shows("Anchor-Top-Left"));
+    }
+
+    [Fact]
+    public void Beside_the_open_dial_everything_else_can_be_clicked_and_a_drag_turns_it()
+    {
+        Begin(new PveGameVideo(), [.. Tables.Sample.All<SkillSeries>().Select(static series => series.id)]);
+        Battle.Orders.ChoosePet(Own(0));
+        ClickOn("DialButton");
+        var dial = Screen.GetBelow<UISelectSkillPanel>()!;
+        // Between its skills, where the sheet lies.
+        Drag(dial.ring);
+        Assert.NotEqual(0, dial.ring.LocalAngles.Z);
+        PlayerModel.Instance.GetPlayer().grade = 5;
+        ClickOn("GameUIUp");
+        Assert.NotEqual(1, SystemSetting.TimeScale);
+        ClickOn("DialButton");
+        Assert.False(dial.IsOpen);
+        ClickOn("DialButton");
+        ClickOn("Skills");
+        Assert.Equal((false, true), (dial.IsOpen, Screen.GetBelow<UISkillSelectionController>()!.IsOpen));
+
+        void Drag(SceneObject from)
+        {
+            var place = from.InterfaceCamera()!.ToScreen(from.Position);
+            var start = new Vector2(place.X, place.Y);
+            Press(start);
+            Move(start + new Vector2(40, 0));
+            Play.Step();
+            Release(start + new Vector2(40, 0));
+            Play.Step();
+        }
     }
 }

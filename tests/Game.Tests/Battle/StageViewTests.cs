@@ -71,6 +71,29 @@ public class StageViewTests : BattleInterfaceTest
         Assert.All(Battle.Units.GetMonsterList(Side.None, true), static unit => Assert.Equal(unit.Node.Position, unit.petModelObject!.Position));
     }
 
+    [Fact]
+    public void No_wing_lies_under_the_buttons()
+    {
+        const int Moth = 1007;
+        Enemies = [Moth, Frog, Frog];
+        Begin(new PveGameVideo());
+        Play.Step(60);
+        var camera = LayerManager.getWorldCamera()!;
+        var moth = Enemy(0);
+        Assert.InRange(camera.ToViewport(moth.Node.Position + camera.Node.Right * moth.petCollider!.Box.Extents.X).X, 0.8f, 1195 / 1280f);
+    }
+
+    [Fact]
+    public void The_winner_on_a_great_pet_stands_below_the_words()
+    {
+        OwnPets = [Bear];
+        Begin(new PveGameVideo());
+        Battle.Cameras.ShowWinners();
+        Play.Step(60);
+        var head = Battle.Units.GetHero(Side.Player)!.Node.Position + new Vector3(0, 1.75f, 0);
+        Assert.InRange(LayerManager.getWorldCamera()!.ToViewport(head).Y, 0.5f, 1 - 180 / 720f);
+    }
+
     [Theory]
     [InlineData(0, Frog, Lamb, Lamb)]
     [InlineData(2, Bear, Frog, Frog)]

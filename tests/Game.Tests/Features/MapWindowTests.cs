@@ -115,6 +115,7 @@ public class MapWindowTests : PetScreenTest
         Stand(South, new Vector3(10, 0, -4));
         Map.OnWorldMap(Map.dto!);
         Assert.Equal(new Vector3(10 * 12 + 450, -4 * 12 - 342, -8), Map.selfSprite.Node.LocalPosition);
+        Assert.DoesNotContain(Map.sceneViews, static cell => cell.Flag.Active);
         Assert.Equal((570 / 900f, 390 / 576f), (Map.mapHScrollBar.Value, Map.mapVScrollBar.Value), (a, b) => MathF.Abs(a.Item1 - b.Item1) + MathF.Abs(a.Item2 - b.Item2) < 0.01f);
         Tap("bottomBtn");
         Assert.Equal((true, false), (Map.topBtn.Active, Map.bottomBtn.Active));

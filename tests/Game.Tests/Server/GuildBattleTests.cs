@@ -100,7 +100,10 @@ public class GuildBattleTests : ServerTest
         var stones = lark.Pushes.OfType<PlayerCollectResultNotify>().ToList();
         Assert.Equal(["得胜的帮会：" + ranks[0].guildName, $"您帮会的名次：{own + 1}", $"您帮会的秋明石：{ranks[own].totalRes}", $"您亲手挖到的：{stones.Sum(static dug => dug.resource)}"], letter.body.Split('\n')[2..6]);
         Assert.NotEmpty(letter.attachment);
-        Assert.Equal(merit + stones.Sum(static dug => dug.contribution), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
+        var prizes = lark.Pushes.OfType<GameVideoRound>().SelectMany(static round => round.actions).OfType<GameReport>()
+            .SelectMany(static report => report.reports).Where(report => report.playerDto!.id == player.Id).SelectMany(static report => report.items).ToList();
+        Assert.All(prizes, static prize => Assert.Equal(QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, prize.itemId));
+        Assert.Equal(merit + stones.Sum(static dug => dug.contribution) + prizes.Sum(static prize => prize.itemCount), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
         Assert.NotEqual(field, player.Record.sceneId);
 
         bool IsSeated() => lark.Pushes.FindLastIndex(push => push is QueueInNotify notify && notify.playerInfo!.playerId == player.Id)

@@ -57,6 +57,25 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void Who_lies_in_wait_makes_way_for_whom_the_hero_has_come_to()
+    {
+        var battles = new List<string?>();
+        World.FightBegan += battle => battles.Add(battle?.id);
+        Play.Server.Script("/pve/tollgate", Answers.Reply(static () => new GameVideo { id = "ambush" }));
+        Play.Server.Script("/pve/ready", Answers.Reply(static () => new GameVideo { id = "moth" }));
+        var place = _monster.Node.Position;
+        World.worldModel!.randomTollgateInfo!.Add(new RandomTollgateInfo { x = place.X, y = place.Z, radius = 9, distance = 0.5f });
+        Hero.Get<PlayerView>()!.StopWalk(place + new Vector3(0, 0, -3));
+        Play.Step();
+        _monster.Trigger();
+        Hero.Get<PlayerView>()!.StopWalk(place);
+        StepUntil(() => battles.Count > 0);
+        Play.Step(5);
+        Assert.Equal((1, 1), (Asked, Play.Asked.Count(static request => request.action == "/pve/tollgate")));
+        Assert.Equal(["moth"], battles);
+    }
+
+    [Fact]
     public void A_monster_that_somebody_fights_is_left_alone()
     {
         Play.Server.Push(new NpcBusyNotify { npcMonsterId = Moth, busy = true });

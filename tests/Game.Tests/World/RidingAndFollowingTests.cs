@@ -93,6 +93,21 @@ public class RidingAndFollowingTests : ModelTest
     }
 
     [Fact]
+    public void Where_others_are_hidden_so_are_their_pets()
+    {
+        Push(new PetFollowNotify { playerId = "2", petId = 2 });
+        Following.ChangeOwn(2);
+        SystemSetting.ShowPlayer = false;
+        Following.CheckShowOrHideAllFollowPet();
+        Assert.Equal((false, true), (Shows("2"), Shows(MyId)));
+        SystemSetting.ShowPlayer = true;
+        Following.CheckShowOrHideAllFollowPet();
+        Assert.Equal((true, true), (Shows("2"), Shows(MyId)));
+
+        static bool Shows(string playerId) => SceneObject.Find(playerId + " FollowPet: 2") is { ActiveInHierarchy: true };
+    }
+
+    [Fact]
     public void The_choice_of_the_cage_is_sent_when_it_is_a_new_one()
     {
         PetDto Pet(string id, int kind) => new() { id = id, petId = kind, equipmentDtos = [], parentPetId = [] };

@@ -1,5 +1,6 @@
 using System.Numerics;
 using com.zevazozadu.qv.services;
+using Game.Tests.Model;
 using Game.Tests.Server;
 using PracticeServer;
 using PracticeServer.Modules;
@@ -51,6 +52,32 @@ public class SceneNewsTests : WorldTest
         Assert.Null(World.worldView.GetPlayerObject(leaver.Id));
         Assert.Null(People.GetNpcUnit(monster));
         Assert.NotEqual(3, Scene.weatherId);
+    }
+
+    /// <summary>The record of the next scene was made before the server heard of it. For a while there is no figure at all.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(31)]
+    public void Who_mounts_and_dresses_while_he_is_sent_elsewhere_arrives_so(int frames)
+    {
+        Play.Server.Script("/mount/rideOn", Answers.Reply(static () => new SuccessResponse()));
+        Play.Server.Push(Scenes.Bring(Me, Road, 0, 0), Me);
+        Play.Step(frames);
+        PetRiding.SetRidingPetDataToService(Mount);
+        Play.Step();
+        PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOn(new DressDto { part = 1, dressPropId = 7 });
+        StepUntil(() => World.worldModel?.sceneDto?.id == Road);
+        AwaitHero();
+        var hero = Hero.Get<PlayerView>()!;
+        Assert.Equal((Mount, 7), (new Figure(hero).Riding, Assert.Single(hero.GetSimpleQVPlayerDto()!.dress!.dress).dressPropId));
+        Play.Server.Script("/mount/rideOff", Answers.Reply(static () => new SuccessResponse()));
+        Play.Server.Push(Scenes.Bring(Me, Village, 0, 0), Me);
+        Play.Step(frames);
+        PetRiding.SetRideOffPetDateToService();
+        StepUntil(() => World.worldModel?.sceneDto?.id == Village);
+        AwaitHero();
+        Assert.Equal(0, new Figure(Hero.Get<PlayerView>()!).Riding);
     }
 
     [Fact]

@@ -53,6 +53,40 @@ public class WayTests : WorldTest
         StepUntil(static () => Guide.GetNextNpc() is NpcDoubleTeleport { toSceneId: TeaHill });
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_is_taken_elsewhere_has_given_up_his_way(bool fromCutOffLand)
+    {
+        const int Lair = 1600, Kunlun = 1500;
+        Me.Record.grade = 40;
+        Play.Server.Module<BossActivityModule>().Open();
+        if (fromCutOffLand)
+            Send(GuildLand);
+        // There he is asked first whether he wants to leave, and says nothing.
+        Guide.FindScene(Kunlun, 0, 0);
+        Play.Step(5);
+        World.Enter(Lair, -1, false);
+        Await(Lair);
+        Play.Step(60);
+        Assert.Equal((true, false, false), (Hero.Get<PlayerView>()!.IsStop(), Guide.IsPathFinding(Hero.Position), Guide.InMissionMark));
+        Send(Village);
+        Play.Step(60);
+        Assert.Null(Guide.GetNextNpc());
+
+        void Send(int scene)
+        {
+            Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, scene, 0, 0), Me);
+            Await(scene);
+        }
+
+        void Await(int scene)
+        {
+            StepUntil(() => World.worldModel?.sceneDto?.id == scene);
+            AwaitHero();
+        }
+    }
+
     [Fact]
     public void A_monster_that_has_gone_is_said_to_be_away()
     {

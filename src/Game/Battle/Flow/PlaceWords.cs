@@ -19,8 +19,8 @@ public sealed class PlaceWords(BattleController battle)
         foreach (var told in BattleManager.TollgateOf(battle.gameVideo)?.tollgateEvents?.pveEvents ?? [])
             if (told.condId switch
             {
-                TollgateEvent.CondType_GameReady => battle.battleRound == 0,
-                // Advice for the rounds to come is of no use when none does, nor is news of those who are left.
+                // Advice is of no use when no round comes any more, nor is news of those who are left.
+                TollgateEvent.CondType_GameReady => battle.battleRound == 0 && !isOver,
                 TollgateEvent.CondType_GameRound => told.condRound == battle.battleRound && !isOver && IsThere(told.condMonsterId),
                 TollgateEvent.CondType_GameSoldierDead => _fallen.Contains(told.condMonsterId) && !isOver,
                 TollgateEvent.CondType_GameEnd => isOver,

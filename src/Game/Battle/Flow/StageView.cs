@@ -12,8 +12,8 @@ public sealed class StageView : Component
     /// <summary>What the interface leaves free, in halves of the picture from its middle.</summary>
     const float Left = -0.66f, Right = 0.82f, Bottom = -0.64f, Top = 0.66f;
 
-    /// <summary>Over the winners' heads it says that they have won.</summary>
-    const float WinnersTop = 0.4f;
+    /// <summary>Over the winners' heads it says that they have won. The topmost may be the player's own, on a great pet.</summary>
+    const float WinnersTop = 0.4f, PlayerHeight = 1.8f;
 
     /// <summary>Who chooses among a row sees it above what is asked of him. The larger they are, the more of the picture they may fill.</summary>
     const float AboveWords = -0.5f;
@@ -26,7 +26,7 @@ public sealed class StageView : Component
     /// </summary>
     const float Forward = 0.45f, ForwardTime = 0.3f;
 
-    /// <summary>By how much room they need: how high they are, and how far they reach to each side.</summary>
+    /// <summary>By how much room they need: how high they are, and how far they reach at least to each side.</summary>
     static readonly (float Height, float Reach)[] Bodies = [(1.35f, 0.6f), (2.5f, 1.1f), (3.7f, 1.4f)];
 
     float _forward;
@@ -94,7 +94,9 @@ public sealed class StageView : Component
         foreach (var unit in Battle.Units.GetMonsterList(true, side, true))
         {
             var (height, reach) = Bodies[Math.Clamp(unit.GetUnit(), 1, 3) - 1];
-            (height, reach) = (height * unit.Node.LocalScale.Y, reach * unit.Node.LocalScale.Y);
+            (height, reach) = (height * unit.Node.LocalScale.Y, MathF.Max(reach, unit.Reach) * unit.Node.LocalScale.Y);
+            if (Shown == Side.Player && Battle.Units.GetHero(unit.side) is { Rides: true, Node.Position.Y: var seat })
+                height = seat + PlayerHeight;
             var foot = Vector3.Transform(unit.originPosition, back);
             var head = Vector3.Transform(unit.originPosition + new Vector3(0, height, 0), back);
             left = MathF.Max(left, Left * wide * foot.Z - foot.X + reach);

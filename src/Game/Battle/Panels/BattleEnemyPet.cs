@@ -8,6 +8,7 @@ public sealed class BattleEnemyPet : Component
 {
     const float FullWidth = 112, BarHeight = 22, Low = 0.3f;
 
+    [FromFile] public Sprite Ground;
     [FromFile] public Label nameLabel;
     [FromFile] public Sprite typeSprite;
     [FromFile] public Sprite hpBar;

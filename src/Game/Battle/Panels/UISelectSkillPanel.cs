@@ -11,14 +11,13 @@ public sealed class UISelectSkillPanel : Component
     const int maxDisplaySkill = 4;
     const float segmentAngle = 60, radius = 110, Top = 90;
 
-    /// <summary>The drags are taken beyond the edges of the screen, and behind all that can be clicked.</summary>
-    static readonly Vector3 AreaCentre = new(400, 0, 20), AreaSize = new(1040, 585, 0);
-
     readonly List<UISkillButton> skillButtonList = [];
-    BoxCollider _area = null!;
     float currentAngle, maxAngle;
 
     [FromFile] public SceneObject ring;
+
+    /// <summary>Takes the drags anywhere on the screen, behind all that can be clicked.</summary>
+    [FromFile] public SceneObject dragArea;
 
     /// <summary>How far the dial is turned.</summary>
     [FromFile] public CircleProgressBar circleProgressBar;
@@ -57,15 +56,7 @@ public sealed class UISelectSkillPanel : Component
         Show(false);
     }
 
-    protected override void OnCreated()
-    {
-        _area = (BoxCollider)Node.Add(new BoxCollider { Centre = AreaCentre, Size = AreaSize });
-        DestroyAll();
-    }
-
-    void Show(bool isShown) => ring.Active = circleProgressBar.Node.Active = _area.Enabled = isShown;
-
-    void OnDrag(Vector2 delta)
+    public void OnDrag(Vector2 delta)
     {
         if (delta == Vector2.Zero)
             return;
@@ -73,6 +64,10 @@ public sealed class UISelectSkillPanel : Component
         guideSprite.Active = false;
         UpdateDial();
     }
+
+    protected override void OnCreated() => DestroyAll();
+
+    void Show(bool isShown) => ring.Active = circleProgressBar.Node.Active = dragArea.Active = isShown;
 
     void UpdateDial()
     {

@@ -168,8 +168,12 @@ public sealed class UISkillHolder : Component
     public Skill? skill { get; set; }
 }
 
-/// <summary>Lets the wheel be turned between its skills, too.</summary>
+/// <summary>Lets the wheel or the dial be turned between its skills, too.</summary>
 public sealed class UISkillDragArea : Component
 {
-    void OnDrag(Vector2 delta) => Node.GetAbove<UISkillSelectionController>()?.OnSkillDrag(delta);
+    void OnDrag(Vector2 delta)
+    {
+        Node.GetAbove<UISkillSelectionController>()?.OnSkillDrag(delta);
+        Node.GetAbove<UISelectSkillPanel>()?.OnDrag(delta);
+    }
 }

@@ -16,6 +16,9 @@ public abstract partial class PetController : Component
     /// <summary>How far they turn from each other to the player, in degrees.</summary>
     const float Aside = 42;
 
+    /// <summary>So much farther apart than at rest are wings that beat.</summary>
+    const float Spread = 1.25f;
+
     string _petStyle = "", _modelPath = "";
     int _petId;
     bool _isLoading;
@@ -36,6 +39,9 @@ public abstract partial class PetController : Component
 
     /// <summary>What a tap on the unit hits.</summary>
     public BoxCollider? petCollider { get => field.IsAlive() ? field : null; private set; }
+
+    /// <summary>How far its body or its open wings stick out to each side, in its node's own metres; 0 without a model.</summary>
+    public float Reach { get; private set; }
 
     /// <summary>The point lies in the midst of the body, where the corners of its box don't count.</summary>
     public bool Surrounds(Vector3 point) =>
@@ -178,5 +184,6 @@ public abstract partial class PetController : Component
         petCollider = root.GetOrAdd<BoxCollider>();
         // The model may come from somebody who fell in an earlier battle.
         (petCollider.Centre, petCollider.Size, petCollider.Enabled) = (body.LocalBounds.Centre, body.LocalBounds.Size, true);
+        Reach = Spread * petCollider.Size.X / 2 * root.WorldScale.X / Node.WorldScale.X;
     }
 }

@@ -31,4 +31,38 @@ public sealed class UIBattleHeadUpHud : Component
     public void ShowMe() => Node.Active = true;
 
     public void HideMe() => Node.Active = false;
+
+    /// <summary>Cards that would cover each other move apart; the markers stay over their heads.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (!Card.Node.Active)
+            return;
+        var (here, size, all) = (Node.Position, Card.Ground.Node.WorldScale, Node.Parent!.Children);
+        var (own, fromLeft, fromRight) = (PlaceOf(Node), 0f, 0f);
+        foreach (var other in all)
+            if (other != Node && IsBeside(other))
+            {
+                var place = PlaceOf(other);
+                var lack = Math.Abs(place - own) * size.X - MathF.Abs(other.Position.X - here.X);
+                if (place < own)
+                    fromLeft = MathF.Max(fromLeft, lack);
+                else
+                    fromRight = MathF.Max(fromRight, lack);
+            }
+        Card.Node.LocalPosition = Card.Node.LocalPosition with { X = (fromLeft - fromRight) / 2 / Node.WorldScale.X };
+
+        bool IsBeside(SceneObject other) => other.Get<UIBattleHeadUpHud>() is { Card.Node.Active: true } && MathF.Abs(other.Position.Y - here.Y) < size.Y;
+
+        // From the left; of two at the same place the older one comes first.
+        int PlaceOf(SceneObject node)
+        {
+            var (place, isOlder) = (0, true);
+            foreach (var other in all)
+                if (other == node)
+                    isOlder = false;
+                else if (IsBeside(other) && (other.Position.X < node.Position.X || isOlder && other.Position.X == node.Position.X))
+                    place++;
+            return place;
+        }
+    }
 }

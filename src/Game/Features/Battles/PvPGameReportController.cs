@@ -32,7 +32,7 @@ public sealed class PvPGameReportController : Component
     /// <summary>Hold the rewards.</summary>
     [FromFile] public List<SceneObject> wells;
 
-    /// <summary>Stands in their place after a duel among friends.</summary>
+    /// <summary>Stands in their place where nobody has got anything, as after a duel among friends.</summary>
     [FromFile] public Label noReward;
 
     [FromFile] public SceneObject button_petCapture;
@@ -63,7 +63,9 @@ public sealed class PvPGameReportController : Component
             ShowReward(report, gameVideo, isOwn: report.playerDto?.id == OwnId);
         var isFree = selfSliverLbl.Text + otheSliverrLbl.Text == "";
         wells.ForEach(well => well.Active = !isFree);
-        noReward.Node.Active = isFree && gameVideo is PvpInviteGameVideo;
+        noReward.Node.Active = isFree;
+        if (gameVideo is not PvpInviteGameVideo)
+            I18nMessagesManager.SetRuntimeLabelText(noReward, "这一战没有收获");
     }
 
     public void OnClose()

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Battle;
 using Game.UI;
+using Game.World;
 
 namespace Game.Features.Chat;
 
@@ -18,9 +19,13 @@ public sealed class UIMarqueeTextList : Component
     /// <summary>The strip's end in a narrower world, from the screen's upper right corner: below the buttons, where it keeps its length.</summary>
     static readonly Vector2 EndBelowButtons = new(-239, -247);
 
+    /// <summary>The same before the world's boss, where a record takes the place of the buttons.</summary>
+    static readonly Vector2 EndBelowRecord = new(-239, -456);
+
     readonly Queue<(string Content, Colour Colour)> _texts = new();
     bool mPending;
     UIManager.UI_MODES _mode;
+    bool _hasRecord;
 
     [FromFile] public Sprite mBackground;
     [FromFile] public Label mLabel;
@@ -32,6 +37,8 @@ public sealed class UIMarqueeTextList : Component
 
     /// <summary>The pause after each text, in seconds.</summary>
     public float waitingTime = 1;
+
+    static bool HasRecord => WorldManager.Instance.worldModel?.sceneDto is BossActivitySceneDto;
 
     /// <summary>From the strip's middle to where a text can't be seen any more.</summary>
     float Way => (width + mLabel.UnitSize.X * mLabel.TextHeight) / 2;
@@ -54,11 +61,11 @@ public sealed class UIMarqueeTextList : Component
 
     void TakeRoom()
     {
-        (var place, _mode) = (PlaceInBattle, UIManager.Instance.UIMode);
+        (var place, _mode, _hasRecord) = (PlaceInBattle, UIManager.Instance.UIMode, HasRecord);
         if (_mode != UIManager.UI_MODES.BATTLE && Node.GetAbove<InterfaceRoot>() is { ActiveHeight: var height })
         {
             var screen = height * GameLoop.Current.Screen.Aspect;
-            place = screen - TakenInWorld < width ? EndBelowButtons + new Vector2((screen - width) / 2, 0) : PlaceInWorld;
+            place = screen - TakenInWorld < width ? (_hasRecord ? EndBelowRecord : EndBelowButtons) + new Vector2((screen - width) / 2, 0) : PlaceInWorld;
         }
         Node.LocalPosition = new Vector3(place, Node.LocalPosition.Z);
         mBackground.Size = mBackground.Size with { X = width };
@@ -69,7 +76,7 @@ public sealed class UIMarqueeTextList : Component
 
     protected override void OnUpdate()
     {
-        if (_mode != UIManager.Instance.UIMode)
+        if (_mode != UIManager.Instance.UIMode || _hasRecord != HasRecord)
             TakeRoom();
         // It waits while the player chooses a skill, reads what a battle's place tells him or sees who has won, also in the middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE || SceneObject.FindAny<UISkillOperator>() is null

@@ -211,6 +211,7 @@ public sealed partial class WorldMapPanelController : Component
         }
         var place = new Vector3(hero.X * area.xa + area.xb, hero.Z * area.ya + area.yb, -8);
         PlaceSelf(map, place);
+        sceneViews.Find(static cell => cell.isHere)?.Flag.Active = false;
         if (follows)
             setMapScrollBar(place.X, place.Y);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.UI;
 
 namespace Game.World;
 
@@ -23,8 +24,8 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>He is where no road leads out of.</summary>
     bool _isCutOff;
 
-    /// <summary>Where he wants to go once he has got out of there.</summary>
-    Action? _afterwards;
+    /// <summary>Where he wants to go once he has got out of there, and where that is.</summary>
+    (Action GoOn, int SceneId)? _afterwards;
 
     /// <summary>Where he goes now, when nobody waits for him there.</summary>
     Vector3? _lastNpcPosition;
@@ -110,10 +111,18 @@ public sealed partial class MissionGuidePathFinder
     /// <summary>The hero has been put elsewhere, where he has no marks yet.</summary>
     public void LeadOn()
     {
-        if (_afterwards is not { } goOn)
+        if (_afterwards is { } wish)
+        {
+            if (Routes.LeadOut(SceneId))
+                wish.GoOn();
+            else if (SceneId != wish.SceneId)
+                ClearNpcPath();
+        }
+        else if (GetNextNpc() is not { } next || next.sceneId == SceneId)
             GotoNextNpc();
-        else if (Routes.LeadOut(SceneId))
-            goOn();
+        // Unless he is still on his way there, something else has taken him along: the guilds' battle, a boss, the server.
+        else if (_pathNpc is not null && !UIManager.UILOCK)
+            ClearNpcPath();
         JudgeMissionOrEscort(true);
     }
 
@@ -177,7 +186,7 @@ public sealed partial class MissionGuidePathFinder
         // Whoever comes to where he was going has nowhere else to go.
         WorldManager.Instance.StopHero();
         if (SceneHud.Leave())
-            _afterwards = goOn;
+            _afterwards = (goOn, SceneId);
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先离开本场景再进行操作"));
     }

@@ -137,7 +137,9 @@ public sealed class NpcView
         foreach (var unit in _npcs.Values)
             if ((next is null || next.id == unit.GetNpc().id) && unit.IsAlive() && unit.Tick())
                 break;
-        _encounters?.Tick();
+        // Somebody may just have asked for a battle with the hero: whoever lies in wait comes after him.
+        if (EnableTrigger)
+            _encounters?.Tick();
         if (_loadNpcUnitPool.TryDequeue(out var loaded) && loaded.IsAlive())
             loaded.LoadNpcGO();
     }

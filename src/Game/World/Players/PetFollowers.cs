@@ -37,7 +37,7 @@ public sealed class PetFollowers : IPlayerState
         RemoveFollowPet(playerId);
         var holder = new SceneObject($"{playerId} FollowPet: {petId}", owner.Parent) { Active = false };
         _followers[playerId] = (PetFollowInfo)holder.Add(new PetFollowInfo { Owner = owner, Pet = pet });
-        holder.Active = WorldView.ShowOtherPlayer;
+        holder.Active = IsSeen(playerId);
     }
 
     public void RemoveFollowPet(string playerId)
@@ -74,9 +74,9 @@ public sealed class PetFollowers : IPlayerState
     /// <summary>Follows the settings, and the dialogue that hides all but the hero.</summary>
     public void CheckShowOrHideAllFollowPet()
     {
-        foreach (var follower in _followers.Values)
+        foreach (var (playerId, follower) in _followers)
             if (follower.IsAlive())
-                follower.Node.Active = WorldView.ShowOtherPlayer;
+                follower.Node.Active = IsSeen(playerId);
         if (WorldView.ShowOtherPlayer)
             ShowOrHideAllFollowPet(SystemSetting.ShowFollowPet);
     }
@@ -109,6 +109,9 @@ public sealed class PetFollowers : IPlayerState
         else
             InitFollowPet(playerId, petId);
     }
+
+    /// <summary>Where other players are hidden, so are their pets.</summary>
+    static bool IsSeen(string playerId) => playerId == PlayerModel.Instance.GetPlayerId() ? WorldView.ShowOtherPlayer : WorldView.ShowsOthers;
 
     /// <summary>A rider's pet stays away, but the player always sees his own.</summary>
     static bool RidesOutOfReach(SimpleQVPlayerDto player) =>

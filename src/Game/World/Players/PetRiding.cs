@@ -69,7 +69,7 @@ public static class PetRiding
         if (playerId == PlayerModel.Instance.GetPlayerId()
             || PlayerModel.Instance.InScene(playerId) is not { } player)
             return;
-        (player.mountDto ??= new PlayerMountDto { riddenPetIds = [] }).ridingPetId = rideState == Dismounts ? 0 : petRideId;
+        Note(ref player.mountDto, rideState == Dismounts ? 0 : petRideId);
         if (WorldManager.Instance.worldView?.GetPlayerObject(playerId)?.Get<PlayerView>() is not { } view)
             return;
         if (rideState == Mounts)
@@ -86,25 +86,28 @@ public static class PetRiding
 
     static void Mount(int petId)
     {
-        if (Hero is not { } hero)
-        {
-            Log.Error("playerView is null");
-            return;
-        }
-        hero.SwitchToRidingState(petId);
+        NoteOwn(petId);
+        Hero?.SwitchToRidingState(petId);
         Model.Mount(petId);
     }
 
     static void Dismount()
     {
-        if (Hero is not { } hero)
-        {
-            Log.Error("playerView is null");
-            return;
-        }
-        hero.SwitchToPlayerState();
+        NoteOwn(0);
+        Hero?.SwitchToPlayerState();
         Model.Dismount();
     }
+
+    /// <summary>The next scene's record may have been made before the server heard of it, and there is no figure between two scenes.</summary>
+    static void NoteOwn(int petId)
+    {
+        var player = PlayerModel.Instance;
+        Note(ref player.GetPlayer().mountDto, petId);
+        if (player.InScene(player.GetPlayerId()) is { } shown)
+            Note(ref shown.mountDto, petId);
+    }
+
+    static void Note(ref PlayerMountDto? mounts, int petId) => (mounts ??= new PlayerMountDto { riddenPetIds = [] }).ridingPetId = petId;
 }
 
 /// <summary>A player mounts or dismounts.</summary>

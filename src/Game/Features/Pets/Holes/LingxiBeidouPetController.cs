@@ -14,6 +14,9 @@ public sealed class LingxiBeidouPetController : Component
     const string Mark = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_UI_IconEffects_004";
     const int ToolCount = 5, TopLevel = -1, Held = -2;
 
+    /// <summary>The name stands on a brush stroke here.</summary>
+    const float NameWidth = 264;
+
     /// <summary>In front of the thing that it marks.</summary>
     static readonly Vector3 MarkPlace = new(0, 0, -5), MarkScale = new(0.6f, 0.6f, 1);
 
@@ -63,6 +66,7 @@ public sealed class LingxiBeidouPetController : Component
     protected override void OnCreated()
     {
         mPetTextureCell = PetTextureCell.Make(petHeaderParent);
+        mPetTextureCell?.petName.LineWidth = NameWidth;
         if (ResourcePoolManager.Instance.SpawnUIPrefab(ToolTemplate) is { } template)
             for (var id = 1; id <= ToolCount; id++)
                 if (DataCache.getDtoByCls<PetGrowthTool>(id) is { } tool)

@@ -7,8 +7,6 @@ namespace Game.Features.Players;
 /// <summary>What is to be seen in the world, and the language.</summary>
 public sealed class SystemSetOtherContentPane : BaseTabContentView
 {
-    bool _showedFollowPet;
-
     [FromFile] public CheckBox skillSwitch;
     [FromFile] public CheckBox playerSwitch;
     [FromFile] public CheckBox followPetSwitch;
@@ -23,15 +21,14 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
     {
         skillSwitch.IsTicked = SystemSetting.ShowEffect;
         playerSwitch.IsTicked = SystemSetting.ShowPlayer;
-        followPetSwitch.IsTicked = _showedFollowPet = SystemSetting.ShowFollowPet;
+        followPetSwitch.IsTicked = SystemSetting.ShowFollowPet;
         UpdateLanguageLabel();
     }
 
     protected override void OnDestroyed()
     {
         WorldManager.Instance.worldView?.CheckPlayerShowOrHide();
-        if (SystemSetting.ShowFollowPet != _showedFollowPet)
-            PetFollowers.Instance.CheckShowOrHideAllFollowPet();
+        PetFollowers.Instance.CheckShowOrHideAllFollowPet();
     }
 
     void OnSkill(bool isOn) => Save("ShowEffect", SystemSetting.ShowEffect = isOn);

@@ -1,5 +1,6 @@
 using Game.Model;
 using Game.Net;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Social;
@@ -37,9 +38,17 @@ sealed class PlayerGuildBattleInfoDtoListener : PushListener<PlayerGuildBattleIn
 /// <summary>What the player has dug up, or earned as a guard.</summary>
 sealed class PlayerCollectResultNotifyListener : PushListener<PlayerCollectResultNotify>
 {
-    protected override void process(PlayerCollectResultNotify record) => TipManager.AddGreenTip(record.resource != 0
-        ? Texts.toText(I18nMessagesManager.gettext("秋明石+{}，帮贡+{}"), $"{record.resource}", $"{record.contribution}")
-        : Texts.toText(I18nMessagesManager.gettext("帮贡+{}"), $"{record.contribution}"));
+    protected override void process(PlayerCollectResultNotify record)
+    {
+        var text = record.resource != 0
+            ? Texts.toText(I18nMessagesManager.gettext("秋明石+{}，帮贡+{}"), $"{record.resource}", $"{record.contribution}")
+            : Texts.toText(I18nMessagesManager.gettext("帮贡+{}"), $"{record.contribution}");
+        // Over the report of a fight for his place it would look like the prize.
+        if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
+            TipManager.AddNews(text);
+        else
+            TipManager.AddGreenTip(text);
+    }
 }
 
 /// <summary>A place has less ore than before. Where none is left nobody stays.</summary>
