@@ -9,6 +9,9 @@ sealed class PopupMenu : Component
     const float Distance = -20;
     const float Padding = 8, TextPadding = 24, RuleHeight = 4;
 
+    /// <summary>So much of the next row says that there are more.</summary>
+    const float Glimpse = 0.7f;
+
     readonly List<(SceneObject Row, Widget Highlight, string Item)> _rows = [];
 
     public required PopupList Owner { get; init; }
@@ -17,7 +20,7 @@ sealed class PopupMenu : Component
     {
         var button = Owner.Node.BoundsOfWidgets();
         var width = button.Size.X;
-        var rows = Math.Min(Owner.Items.Count, Owner.MostRows);
+        var rows = Math.Min(Owner.Items.Count, Owner.MostRows + Glimpse);
         var height = rows * Owner.RowHeight + 2 * Padding;
         Node.Add<Panel>();
         Place(new Vector2(button.Centre.X, Owner.OpensAbove ? button.Max.Y + height : button.Min.Y), height);

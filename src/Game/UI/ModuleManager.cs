@@ -14,6 +14,12 @@ public sealed class ModuleManager
     /// <summary>Full screens that were opened while there was no world to be held.</summary>
     readonly HashSet<string> _waiting = [];
 
+    /// <summary>What closes when a battle, a story or another scene needs its room, and whether it comes again.</summary>
+    readonly Dictionary<string, bool> _guests = [];
+
+    /// <summary>Those that wait until the player is back in the world.</summary>
+    readonly HashSet<string> _putOff = [];
+
     /// <summary>Held by each open screen that covers the whole interface: the world stands still behind them.</summary>
     public Holds FullScreens { get; } = new();
 
@@ -24,9 +30,12 @@ public sealed class ModuleManager
     /// <summary>Shows a screen, as it was when it has only been hidden.</summary>
     /// <param name="moduleName">The path of its file.</param>
     /// <param name="depth">Where a new one stands; see <see cref="LayerManager"/>.</param>
+    /// <param name="givesRoom">A battle, a story or another scene closes it.</param>
     /// <returns>Its root, or null when there is no such screen.</returns>
-    public SceneObject? OpenModule(string moduleName, int depth)
+    public SceneObject? OpenModule(string moduleName, int depth, bool givesRoom = false)
     {
+        if (givesRoom)
+            _guests.TryAdd(moduleName, false);
         if (GetModule(moduleName) is { } known)
         {
             // It has let go when it was hidden.
@@ -40,13 +49,18 @@ public sealed class ModuleManager
         return _moduleDic[moduleName] = module;
     }
 
+    /// <param name="comesAgain">The player has to see it: what needs its room only puts it off until he is back in the world.</param>
     /// <inheritdoc cref="OpenModule"/>
-    public SceneObject? OpenFunModule(string moduleName, int depth)
+    public SceneObject? OpenFunModule(string moduleName, int depth, bool comesAgain = false)
     {
+        _guests[moduleName] = comesAgain;
         if (!IsInWorld)
         {
             _waiting.Add(moduleName);
-            return OpenModule(moduleName, depth);
+            var waiting = OpenModule(moduleName, depth);
+            if (comesAgain)
+                PutOff(moduleName);
+            return waiting;
         }
         var hold = FullScreens.Take(moduleName);
         var module = OpenModule(moduleName, depth);
@@ -64,6 +78,27 @@ public sealed class ModuleManager
             if (GetModule(name) is { Active: true } module)
                 ScreenHold.Keep(module, FullScreens.Take(name));
         _waiting.Clear();
+        BringBack();
+    }
+
+    /// <summary>A battle, a story or another scene begins: its room is needed, also by hidden screens.</summary>
+    internal void GiveRoom()
+    {
+        foreach (var (name, comesAgain) in _guests.ToList())
+            if (!comesAgain)
+                CloseModule(name);
+            else if (GetModule(name) is { Active: true })
+                PutOff(name);
+    }
+
+    /// <summary>The player is in the world again, and sees what he had no time for.</summary>
+    internal void BringBack()
+    {
+        if (!IsInWorld)
+            return;
+        foreach (var name in _putOff.Where(ContainsModule).ToList())
+            OpenFunModule(name, LayerManager.Layer_Module, comesAgain: true);
+        _putOff.Clear();
     }
 
     /// <returns>The destroyed root, or null when the screen was not there.</returns>
@@ -72,6 +107,8 @@ public sealed class ModuleManager
         if (GetModule(moduleName) is not { } module)
             return null;
         _moduleDic.Remove(moduleName);
+        _guests.Remove(moduleName);
+        _putOff.Remove(moduleName);
         Afterimage.Leave(module);
         ScreenHold.End(module);
         // What it covers is back at once, not at the end of the frame.
@@ -124,5 +161,13 @@ public sealed class ModuleManager
             module.Destroy();
         }
         _moduleDic.Clear();
+        _guests.Clear();
+        _putOff.Clear();
+    }
+
+    void PutOff(string moduleName)
+    {
+        HideModule(moduleName);
+        _putOff.Add(moduleName);
     }
 }

@@ -22,12 +22,15 @@ public sealed class Screen<T>(string path, bool isLarge = false) : IScreen where
     public T? Found => ControllerOf(ModuleManager.Instance.GetModule(path));
 
     /// <summary>The world goes on behind it.</summary>
+    /// <inheritdoc cref="ModuleManager.OpenModule"/>
     /// <returns>Null when the file is missing.</returns>
-    public T? Open(int depth = LayerManager.Layer_Module) => Enlarge(ModuleManager.Instance.OpenModule(path, depth));
+    public T? Open(int depth = LayerManager.Layer_Module, bool givesRoom = false) => Enlarge(ModuleManager.Instance.OpenModule(path, depth, givesRoom));
 
-    /// <summary>The world stands still behind it.</summary>
-    /// <inheritdoc cref="Open"/>
-    public T? OpenFull(int depth = LayerManager.Layer_Module) => Enlarge(ModuleManager.Instance.OpenFunModule(path, depth));
+    /// <summary>The world stands still behind it. A battle, a story or another scene closes it.</summary>
+    /// <inheritdoc cref="ModuleManager.OpenFunModule"/>
+    /// <returns>Null when the file is missing.</returns>
+    public T? OpenFull(int depth = LayerManager.Layer_Module, bool comesAgain = false) =>
+        Enlarge(ModuleManager.Instance.OpenFunModule(path, depth, comesAgain));
 
     public void Close() => ModuleManager.Instance.CloseModule(path);
 

@@ -19,7 +19,7 @@ public sealed class UIManager
 
     public enum UI_MODES { WORLD, BATTLE, STORY }
 
-    /// <summary>A battle, a story or another scene begins: whatever is open has to close.</summary>
+    /// <summary>A battle, a story or another scene begins: whatever is open has to close. Most screens do so by themselves.</summary>
     public event Action? RoomNeeded;
 
     /// <summary>A battle or a story takes the place of the world; nothing can be seen in this moment.</summary>
@@ -122,6 +122,7 @@ public sealed class UIManager
     {
         _isWorldLive = true;
         Refresh();
+        ModuleManager.Instance.BringBack();
     }
 
     /// <summary>Closes whatever stands in the way of a battle, a story or another scene.</summary>
@@ -129,6 +130,7 @@ public sealed class UIManager
     {
         EndStay();
         Guard.Run(nameof(RoomNeeded), RoomNeeded);
+        ModuleManager.Instance.GiveRoom();
     }
 
     /// <summary>What comes from now on finds the player elsewhere, see <see cref="Stay"/>.</summary>

@@ -56,7 +56,9 @@ public sealed partial class WorldManager
 
         void Stay()
         {
-            _sceneDto = PlayerModel.Instance.Scene = before;
+            // The server may have sent him on meanwhile.
+            if (_sceneDto == dto)
+                _sceneDto = PlayerModel.Instance.Scene = before;
             Abort();
         }
     }

@@ -51,7 +51,7 @@ public class LogoutTests : RoadTest
         Play.Server.Push(new MailNotify());
         Play.Server.Push(new PlayerExpNotify { playerId = PlayerModel.Instance.GetPlayerId(), oldGrade = 1, grade = 60 });
         Play.Step(10);
-        Assert.Single(told, "您有新邮件，请注意查收。");
+        Assert.Single(told, "您有新邮件，3级后可以查收。");
         // What the new level has brought is asked for by those who have heard of it.
         Assert.Single(Play.Asked, static request => request.action == "/active/info");
         Assert.Single(SceneObject.Find("GuideManager")!.GetAllBelow<GuideNewMail>());

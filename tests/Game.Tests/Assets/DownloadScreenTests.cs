@@ -55,6 +55,16 @@ public class DownloadScreenTests : AssetTest
     }
 
     [Fact]
+    public void Nobody_waits_for_a_land_when_he_is_sent_elsewhere()
+    {
+        Open(isForced: false);
+        UIManager.Instance.CloseOtherModule();
+        GameLoop.Current.Step();
+        Assert.Equal(["stay"], _told);
+        Assert.False(Dialogue.IsAlive());
+    }
+
+    [Fact]
     public void Who_gives_up_the_first_scene_is_back_at_the_login()
     {
         Server.Files.TryRemove("packages/ui/1.ondrix", out _);

@@ -51,6 +51,20 @@ public class ChatLineTests : ChatTest
     }
 
     [Fact]
+    public void A_line_is_laid_out_anew_in_another_language()
+    {
+        Speak("en");
+        var line = Line(Talk(1, ""), new ChatGeneralData { Content = "你好" });
+        var label = Shown(line);
+        Assert.Equal("[World] 苏小满: 你好", Text(label));
+        Speak("zh-CN");
+        Assert.Equal("【世界】苏小满：你好", Text(label));
+        Assert.Equal(Shown(line).Node.Children.Select(PlaceOf), label.Node.Children.Select(PlaceOf));
+
+        static void Speak(string language) => Assert.True(I18nMessagesManager.SetLanguage(language));
+    }
+
+    [Fact]
     public void Nobody_can_colour_or_fake_a_line()
     {
         var label = Shown(Line(Talk(1, ""), new ChatGeneralData { Content = "[ff0000]红[-]<size=90>大</size>\n【系统】送元宝" }));

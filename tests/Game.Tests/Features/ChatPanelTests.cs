@@ -88,6 +88,40 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
+    public void Looking_at_somebodys_menu_changes_no_whisper()
+    {
+        Push(Talk(1, "一", sayer: "陆行", sayerId: "9"));
+        Open();
+        Panel.SetPrivatePlayer("苏小满", "8");
+        Touch(Name("陆行"));
+        Assert.True(Panel._playerOptionObject.Active);
+        ProxyChatPanelModule.Close();
+        Step();
+        Hub.OnChatPanelButtonClicked();
+        Step();
+        Assert.Equal("苏小满", Panel._privateNameInput.Value);
+        _ = Asked;
+        Say("在吗");
+        Assert.Equal(["""/chat/talk 5 8 {"content":[{"type":1,"text":"在吗"}]}"""], Asked);
+    }
+
+    [Fact]
+    public void What_the_player_says_himself_is_always_seen()
+    {
+        Push(Talk(3, "一"));
+        Open();
+        Click(Panel._banghuiChannel);
+        Push(Talk(1, "二"));
+        Assert.Equal("【帮会】苏小满：一", Players);
+        Push(Talk(1, "三", sayer: "云舟", sayerId: MyId));
+        Assert.Equal("【世界】苏小满：二 【世界】云舟：三", Players);
+        Assert.True(Panel._worldChannel.Node.Get<CheckBox>()!.IsTicked);
+        Click(Panel._allChannel);
+        Push(Talk(3, "四", sayer: "云舟", sayerId: MyId));
+        Assert.Equal("【帮会】苏小满：一 【世界】苏小满：二 【世界】云舟：三 【帮会】云舟：四", Players);
+    }
+
+    [Fact]
     public void Each_channel_can_be_read_alone()
     {
         Push(Talk(1, "一"));

@@ -78,6 +78,18 @@ public class CrossPvpTests : PetScreenTest
     }
 
     [Fact]
+    public void A_battle_between_servers_waits_for_what_begins_before_it()
+    {
+        ProxyCrossPvPModuel.OpenGameReady(new CrossPvpGameVideo { id = "7" });
+        Step();
+        using (UIManager.Instance.Lock.Take("story"))
+            UIManager.Instance.CloseOtherModule();
+        Step();
+        Assert.Null(Layer.GetBelow<CrossGameReadyPrefabController>());
+        Assert.Equal((null, "7"), (BattleManager.Instance.GetCurrentGameVideo(), BattleManager.Instance.tempGameVideo?.id));
+    }
+
+    [Fact]
     public void The_ranking_turns_its_pages()
     {
         Open();

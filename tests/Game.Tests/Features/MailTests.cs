@@ -89,6 +89,18 @@ public class MailTests : ItemScreenTest
     }
 
     [Fact]
+    public void The_shown_gift_is_taken_when_the_ticked_letters_have_none()
+    {
+        Open<MailSystemContentPane>("MailSystemContentPane", Mail("1", MailDto.MailType_System), Mail("2", MailDto.MailType_System, things: [(2, 500)]));
+        Tick(1);
+        Assert.Contains("领取", Buttons());
+        Answer("/mail/extract", new SuccessResponse());
+        _ = Asked;
+        Click(((MailSystemContentPane)_pane).receiveBtn);
+        Assert.Equal(["/mail/extract 2"], Asked);
+    }
+
+    [Fact]
     public void What_players_write_is_printed_as_they_wrote_it()
     {
         const string loud = "<size=999>大";

@@ -91,6 +91,13 @@ public class MainFacadeTests : MainWindowTest
         OpenNotice();
         OpenNotice();
         Assert.Equal(2, asked);
+        // A battle takes them away for a while.
+        var news = SceneObject.FindAny<NoticesController>()!.Node;
+        UIManager.Instance.CloseOtherModule();
+        Assert.False(news.Active);
+        UIManager.Instance.EnterBattleMode();
+        UIManager.Instance.ExitBattleMode(needStartWorld: true);
+        Assert.True(news.Active);
 
         // Nothing is remembered, so that each look at the news can be counted.
         void OpenNotice()

@@ -61,6 +61,37 @@ public class ModuleTests : ScreenTest
     }
 
     [Fact]
+    public void A_battle_closes_full_screens_and_brings_back_what_has_to_be_seen()
+    {
+        const string news = "Prefabs/Module/OperatingActivities/NoticesPrefab", hidden = "Prefabs/Module/Authcode/AuthcodeWin";
+        var main = UIManager.Instance;
+        Modules.OpenFunModule(hidden, LayerManager.Layer_Module);
+        Modules.HideFunModule(hidden);
+        Modules.OpenFunModule(Screen, LayerManager.Layer_Module);
+        Modules.OpenModule(Other, LayerManager.Layer_Chat);
+        var shown = Modules.OpenFunModule(news, LayerManager.Layer_SubModule, comesAgain: true)!;
+        Fight();
+        Assert.Equal((false, false, true), (Modules.ContainsModule(hidden), Modules.ContainsModule(Screen), Modules.ContainsModule(Other)));
+        Assert.Equal((true, news), (shown.Active, Modules.FullScreens.ToString()));
+        // The player has closed it himself.
+        Modules.CloseFunModule(news);
+        Fight();
+        Assert.False(Modules.ContainsModule(news));
+        main.UIMode = UIManager.UI_MODES.BATTLE;
+        Assert.False(Modules.OpenFunModule(news, LayerManager.Layer_SubModule, comesAgain: true)!.Active);
+        main.ExitBattleMode(needStartWorld: true);
+        Assert.True(Modules.GetModule(news)!.Active);
+
+        void Fight()
+        {
+            main.CloseOtherModule();
+            Assert.False(Modules.FullScreens.IsHeld);
+            main.EnterBattleMode();
+            main.ExitBattleMode(needStartWorld: true);
+        }
+    }
+
+    [Fact]
     public void A_screen_stays_itself_until_it_is_closed()
     {
         var screen = Modules.OpenModule(Screen, LayerManager.Layer_Module)!;

@@ -40,16 +40,8 @@ sealed class ActivityFeature : IFeature, IMainTabs
         functions.Add(NpcFunction.NpcFunctionType_ESCORT_FINIAH, static _ => PlayerBuffControl.DoWhenEscortFinish(), ProxyEscortModule.JudgePlayerHasEscortBuff);
         functions.Add(NpcFunction.NpcFunctionType_Cycle_refresh_daily, static _ => ProxyBountyMissionsModule.Open());
         functions.Add(NpcFunction.NpcFunctionType_Copy, ProxyCopyModule.Open, insteadOfTalk: true);
-        var main = UIManager.Instance;
-        main.RoomNeeded += ProxyChallengeModule.Close;
-        main.RoomNeeded += ProxyCopyModule.Close;
-        main.RoomNeeded += ProxyEscortModule.Close;
-        main.RoomNeeded += ProxyBountyMissionsModule.Close;
-        main.RoomNeeded += ProxySingleDailyMissionContent.Close;
-        main.RoomNeeded += ProxyTowerModule.CloseEntryView;
-        main.RoomNeeded += ProxyTowerModule.CloseChallengeViewName;
-        main.RoomNeeded += ProxyTowerModule.CloseRankingView;
-        main.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
+        UIManager.Instance.RoomNeeded += ProxyEscortModule.Close;
+        UIManager.Instance.RoomNeeded += static () => ProxyCrossPvPModuel.Close(needOpenMainModule: false);
         WorldManager.Instance.Began += EscortLoad.Resume;
         BattleManager.Instance.OnBattleResult += GoOn;
         WorldManager.Instance.PlayerTapped += static player =>

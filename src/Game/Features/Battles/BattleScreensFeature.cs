@@ -23,8 +23,6 @@ sealed class BattleScreensFeature : IFeature
         battles.PrivilegesWanted += static () => ProxyVipModule.Open(LayerManager.Layer_FourModule);
         battles.CommandsClosed += ProxyBattleChangeModule.Close;
         battles.CommandsClosed += ProxyBattleAIModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyBattleAIModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyBattleChangeModule.Close;
     }
 
     static void ShowSpoils(BattleEnd end, Action goOn)

@@ -7,7 +7,7 @@ public static class ProxyBattleChangeModule
 {
     static readonly Screen<BattleChangeController> Panel = new("Prefabs/BattleUIPrefab/BattleChangePrefab");
 
-    public static void Open() => Panel.Open();
+    public static void Open() => Panel.Open(givesRoom: true);
 
     public static void Close() => Panel.Close();
 }

@@ -108,5 +108,5 @@ public sealed partial class ChatController
             AddLastItemToMessageBoard(record);
     }
 
-    static bool IsMine(ChannelTalk? talk) => talk?.sayerId is { Length: > 0 } sayer && sayer == PlayerModel.Instance.GetPlayerId();
+    internal static bool IsMine(ChannelTalk? talk) => talk?.sayerId is { Length: > 0 } sayer && sayer == PlayerModel.Instance.GetPlayerId();
 }

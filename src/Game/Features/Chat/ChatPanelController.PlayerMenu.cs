@@ -14,6 +14,9 @@ public sealed partial class ChatPanelController
     /// <summary>From the end of the name to the middle of the menu.</summary>
     const float MenuDistance = 70.5f;
 
+    /// <summary>Whose name has been clicked.</summary>
+    (string Name, string Id) _clicked = ("", "");
+
     [FromFile] public SceneObject _playerOptionObject;
 
     /// <summary>Lies behind the menu; a click beside it closes it.</summary>
@@ -43,7 +46,7 @@ public sealed partial class ChatPanelController
     {
         if (id == PlayerModel.Instance.GetPlayerId())
             return;
-        (mLastPlayerName, mLastPlayerId) = (name, id);
+        _clicked = (name, id);
         // Who belongs to the guild already needs no invitation, and friends are friends.
         itemTable.Node.FindChild("3_GuildInvite")?.Active = !GuildModel.Instance.IsMember(id);
         itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(id);
@@ -57,19 +60,19 @@ public sealed partial class ChatPanelController
     void OnPrivateChatButtonClicked()
     {
         HidePlayerOptionPanel();
-        SetPrivatePlayer(mLastPlayerName, mLastPlayerId);
+        SetPrivatePlayer(_clicked.Name, _clicked.Id);
     }
 
     void OnBecomeFriendButtonClicked()
     {
         HidePlayerOptionPanel();
-        FriendModel.Instance.inviteByNickname(mLastPlayerName);
+        FriendModel.Instance.inviteByNickname(_clicked.Name);
     }
 
     void OnGuildInvite()
     {
         HidePlayerOptionPanel();
-        GuildModel.Instance.Invite(mLastPlayerId);
+        GuildModel.Instance.Invite(_clicked.Id);
     }
 
     void OnPvpBtn()
@@ -79,6 +82,6 @@ public sealed partial class ChatPanelController
         else if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
             Refuse("战斗中无法切磋");
         else
-            DuelInvitation.Send(mLastPlayerId, mLastPlayerName);
+            DuelInvitation.Send(_clicked.Id, _clicked.Name);
     }
 }

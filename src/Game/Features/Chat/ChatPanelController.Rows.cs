@@ -23,6 +23,8 @@ public sealed partial class ChatPanelController
     [FromFile] public ScrollView _chatTableDragPanel;
     [FromFile] public ScrollView _chatSystemDragPanel;
 
+    ChatChannelCheckbox[] Tabs => [_allChannel, _worldChannel, _banghuiChannel, _siliaoChannel];
+
     protected override void OnLateUpdate()
     {
         if (bPlayerChatChanged)
@@ -35,7 +37,7 @@ public sealed partial class ChatPanelController
     void HookRows()
     {
         mChatContentItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RowPath);
-        foreach (var box in (ChatChannelCheckbox[])[_allChannel, _worldChannel, _banghuiChannel, _siliaoChannel])
+        foreach (var box in Tabs)
             box.onChannelChange = OnViewChannelChanged;
         if (mChatController is null)
             return;
@@ -71,7 +73,12 @@ public sealed partial class ChatPanelController
     void OnPlayerMessageReceive(ChatRecord record)
     {
         if (!IsInView(record))
+        {
+            // What the player says himself never vanishes: its tab opens, and shows all that the hub has.
+            if (ChatController.IsMine(record.ChannelTalk))
+                Array.Find(Tabs, tab => tab._channelIndex == record.ChannelTalk?.channelType)?.Node.Get<CheckBox>()?.IsTicked = true;
             return;
+        }
         AddRow(_playerChatTable, record, mChatController!.model.PlayerMessageCount, PlayerWidth, PlayerText);
         _playerChatTable.LayOut();
         bPlayerChatChanged = true;

@@ -16,7 +16,7 @@ public sealed partial class ChatPanelController
     /// <summary>Somebody's name is being looked up.</summary>
     bool isSiliaoSendingBusy;
 
-    /// <summary>To whom the player spoke last in private, or whose name he has clicked.</summary>
+    /// <summary>To whom the player spoke last in private.</summary>
     string mLastPlayerId = "", mLastPlayerName = "";
 
     void OnSendMessageButtonClicked()

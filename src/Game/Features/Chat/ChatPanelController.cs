@@ -56,7 +56,9 @@ public sealed partial class ChatPanelController : UIViewController
         if (mChatController.IsAlive())
         {
             mChatController.lastSendChannel_Type = mSendToChannelType;
-            (mChatController.lastPlayerID, mChatController.lastPlayerName) = (mLastPlayerId, mLastPlayerName);
+            // The name may have been typed, and nobody knows yet whose it is.
+            var name = _privateNameInput.Value;
+            (mChatController.lastPlayerID, mChatController.lastPlayerName) = (name == mLastPlayerName ? mLastPlayerId : "", name);
             UnhookRows(mChatController);
         }
     }

@@ -20,6 +20,9 @@ public sealed class ChatPetSelector : Component
     /// <summary>Both arrows, which a single page doesn't need.</summary>
     [FromFile] public SceneObject pageButtons;
 
+    [FromFile] public Button Lhs;
+    [FromFile] public Button Rhs;
+
     /// <summary>Gets the pet's own id.</summary>
     public Action<string>? onSelect { get; set; }
 
@@ -40,6 +43,7 @@ public sealed class ChatPetSelector : Component
             else
                 mControls[i].Node.Active = false;
         pageLabel.Text = $"{mCurPage} / {mMaxPage}";
+        (Lhs.IsUsable, Rhs.IsUsable) = (mCurPage > 1, mCurPage < mMaxPage);
         parentGridObject.IsFlagged = true;
     }
 

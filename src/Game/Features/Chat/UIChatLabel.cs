@@ -97,7 +97,11 @@ public sealed partial class UIChatLabel : Component
     /// <summary>Whether the font can draw a character.</summary>
     public bool CanShow(System.Text.Rune character) => Typeface?.Has(character) is true;
 
+    protected override void OnCreated() => I18nMessagesManager.LabelsTranslated += Rebuild;
+
     protected override void OnStart() => bChanged |= !ignoreMarkChangedOnStart;
+
+    protected override void OnDestroyed() => I18nMessagesManager.LabelsTranslated -= Rebuild;
 
     float WidthOf(string text) => (Typeface?.Measure(text, readsTags: false).X ?? 0) * fontSize;
 

@@ -11,7 +11,6 @@ sealed class DownloadFeature : IFeature
     {
         WorldManager.Instance.LandMissing += static land => ProxyDownloadPanel.OpenDialogue(
             (_, _, _, _) => land.Enter(), land.GiveUp, land.Scene, toSceneCameraId: -1, needPause: false, singleTeleport: false, land.IsForced);
-        UIManager.Instance.RoomNeeded += ProxyDownloadPanel.GiveRoom;
         WorldManager.Instance.OnSceneChanged += static _ => ProxyDownloadPanel.JudgeShowOrHideDownBtnInMainUI();
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Assets;
+using Game.UI;
 using Game.World;
 
 namespace Game.Features.Downloads;
@@ -51,6 +52,8 @@ public sealed class DownloadTipDialogue : Component
         chooseButton.Active = !isNowhere;
         Show();
         _lock.IsOn = true;
+        UIManager.Instance.RoomNeeded -= GiveUp;
+        UIManager.Instance.RoomNeeded += GiveUp;
         Areas.WaitChecking(ShowSize);
     }
 
@@ -80,7 +83,19 @@ public sealed class DownloadTipDialogue : Component
             ShowPercent(Math.Min(FirstPercent, _percent + Creep));
     }
 
-    protected override void OnDestroyed() => _lock.IsOn = false;
+    protected override void OnDestroyed()
+    {
+        UIManager.Instance.RoomNeeded -= GiveUp;
+        _lock.IsOn = false;
+    }
+
+    /// <summary>The player is sent elsewhere: nobody waits for this land any more.</summary>
+    void GiveUp()
+    {
+        if (_downLoading)
+            AssetbundleManager.Instance.StopDownLoadAssets();
+        Close();
+    }
 
     void ShowSize()
     {

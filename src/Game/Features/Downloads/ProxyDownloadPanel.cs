@@ -35,9 +35,6 @@ public sealed class ProxyDownloadPanel
         Panel.CloseFull();
     }
 
-    /// <summary>Something else needs the screen.</summary>
-    public static void GiveRoom() => Panel.CloseFull();
-
     /// <summary>Offers to load what a scene still lacks.</summary>
     /// <param name="callBackFinish">Gets the four arguments that follow when the scene can be entered.</param>
     /// <param name="callBackStop">Called when it can't, also when there is no dialogue.</param>

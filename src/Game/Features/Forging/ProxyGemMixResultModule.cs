@@ -9,7 +9,7 @@ public static class ProxyGemMixResultModule
 
     static readonly Screen<GemMixResultController> Window = new("Prefabs/Module/MainView/TabView/TabIntensifyContent/GemMixResultContainer");
 
-    public static void Open(GemAutoMixResultDto dto) => Window.Open(Depth)?.Open(dto);
+    public static void Open(GemAutoMixResultDto dto) => Window.Open(Depth, givesRoom: true)?.Open(dto);
 
     public static void Close() => Window.Close();
 }

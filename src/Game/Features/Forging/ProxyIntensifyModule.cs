@@ -11,7 +11,7 @@ public static class ProxyIntensifyModule
     /// <param name="updateCallBack">Gets the piece after each change.</param>
     public static void Open(ForgedPiece piece, Action<EquipmentDto>? updateCallBack)
     {
-        if (Window.Open(LayerManager.Layer_FourModule) is not { } window)
+        if (Window.Open(LayerManager.Layer_FourModule, givesRoom: true) is not { } window)
             return;
         window.piece = piece;
         window.onIntensifyEquipmentUpdate += updateCallBack;

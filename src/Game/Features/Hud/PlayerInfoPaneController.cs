@@ -101,7 +101,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPurse
 
     void OnSceneChanged(SceneDto scene)
     {
-        ScenesName.Text = I18nMessagesManager.gettext(scene.name);
+        I18nMessagesManager.SetRuntimeLabelText(ScenesName, scene.name);
         Land.Texture = ResourceLoader.Load<Texture>($"ArtResources/Land/{WorldModel.MapOf(scene)}/plan");
     }
 

@@ -27,6 +27,8 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     [FromFile] public Label capabilityLabel;
     [FromFile] public Button addBtn;
     [FromFile] public Label pagelbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
     [FromFile] public ScrollView draggablePanel;
     [FromFile] public ScrollBar scrollBar;
 
@@ -148,6 +150,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         _currPage = page;
         _summary.setCurrentPage(page);
         pagelbl.Text = $"{page}/{TotalPages}";
+        (Back.IsUsable, On.IsUsable) = (page > 1, page < TotalPages);
         var first = PAGE_COUNT * (page - 1);
         for (var i = 0; i < _cells.Count; i++)
         {

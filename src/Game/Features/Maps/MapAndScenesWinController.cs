@@ -52,6 +52,8 @@ public sealed class MapAndScenesWinController : Component
 
     protected override void OnCreated() => WorldMapPanel.Init(this);
 
+    protected override void OnDestroyed() => Distory();
+
     /// <returns>False when that map is open already.</returns>
     bool TurnTo(int page)
     {

@@ -1,6 +1,5 @@
 using Game.Model;
 using Game.Net;
-using Game.UI;
 
 namespace Game.Features.Maps;
 
@@ -11,8 +10,6 @@ sealed class MapFeature : IFeature
     [
         new TreasureNotifyListener(),
     ];
-
-    public void GameStarts() => UIManager.Instance.RoomNeeded += ProxyMapAndScenesModule.Close;
 
     public void Load() => TreasureManager.Instance.Setup();
 }

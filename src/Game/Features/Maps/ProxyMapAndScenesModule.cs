@@ -43,10 +43,5 @@ public sealed class ProxyMapAndScenesModule : IPlayerState
         }
     }
 
-    public static void Close()
-    {
-        var window = Window.Found;
-        Window.CloseFull();
-        window?.Distory();
-    }
+    public static void Close() => Window.CloseFull();
 }

@@ -28,6 +28,8 @@ public sealed class ScenesPlayerController : Component
 
     [FromFile] public Grid playerGroup;
     [FromFile] public Label pageLbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
     [FromFile] public ScrollView draggablePanel;
 
     /// <summary>Brings the panel back.</summary>
@@ -70,6 +72,7 @@ public sealed class ScenesPlayerController : Component
         _summary.setTotal(_players.Count);
         var pages = _summary.getTotalPage();
         pageLbl.Text = $"1/{Math.Max(1, pages)}";
+        Back.IsUsable = On.IsUsable = false;
         setPage(_currPage > pages ? 1 : _currPage);
     }
 
@@ -85,6 +88,7 @@ public sealed class ScenesPlayerController : Component
         _currPage = page;
         _summary.setCurrentPage(page);
         pageLbl.Text = $"{page}/{pages}";
+        (Back.IsUsable, On.IsUsable) = (page > 1, page < pages);
         _cells = [];
         _rows.Fill(_players.Skip((page - 1) * PAGE_COUNT), (cell, player) =>
         {

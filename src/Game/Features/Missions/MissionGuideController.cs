@@ -77,6 +77,7 @@ public sealed partial class MissionGuideController : Component
         Model.callMissionRemove += PlayerMissionRemove;
         Model.callMissionAdd += PlayerMissionUpdate;
         Model.callMissionUpdate += PlayerMissionUpdate;
+        I18nMessagesManager.LabelsTranslated += Translate;
         _curGuideMissionId = Guide.GetPlayerPrefabInt();
         UpdateMissionList(null);
     }
@@ -91,9 +92,13 @@ public sealed partial class MissionGuideController : Component
         Model.callMissionRemove -= PlayerMissionRemove;
         Model.callMissionAdd -= PlayerMissionUpdate;
         Model.callMissionUpdate -= PlayerMissionUpdate;
+        I18nMessagesManager.LabelsTranslated -= Translate;
     }
 
     void UpdatePlayerGrade(QVPlayerDto player, int oldGrade) => UpdateMissionList(null);
+
+    /// <summary>A line is put together from several texts.</summary>
+    void Translate() => UpdateMissionList(null);
 
     void UpdateMissionList(PlayerMissionDto? mission)
     {

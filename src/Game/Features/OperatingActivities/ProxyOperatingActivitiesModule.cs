@@ -52,7 +52,7 @@ public sealed class ProxyOperatingActivitiesModule : IPlayerState
             if (!stay.IsAlive() || UIManager.Instance.UIMode != UIManager.UI_MODES.WORLD)
                 self._isNoticeDue = true;
             else
-                Notices.OpenFull(LayerManager.Layer_SubModule)?.Open(notices);
+                Notices.OpenFull(LayerManager.Layer_SubModule, comesAgain: true)?.Open(notices);
         });
     }
 

@@ -19,14 +19,7 @@ sealed class PublisherFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_AUTHCODE, static _ => ProxyAuthcodeModule.Open());
-        UIManager.Instance.RoomNeeded += ProxyAuthcodeModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyPayModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyPayModule.CloseFirstPay;
-        UIManager.Instance.RoomNeeded += ProxyVipModule.Close;
         UIManager.Instance.WorldReturned += static _ => ProxyOperatingActivitiesModule.OpenNotice();
-        UIManager.Instance.RoomNeeded += PayWelfareContro.Close;
-        UIManager.Instance.RoomNeeded += ProxyCharmModule.Close;
-        UIManager.Instance.RoomNeeded += ProxyOperatingActivitiesModule.CloseActivityTips;
         WorldManager.Instance.Began += static () =>
         {
             ProxyOperatingActivitiesModule.SignInShowing = !PlayerModel.Instance.NewPlayerMode;
@@ -36,8 +29,10 @@ sealed class PublisherFeature : IFeature
         WorldManager.Instance.Arrived += static (_, _) => ProxyOperatingActivitiesModule.OpenNotice();
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {
-            if (plot == Known.Plot.SignBoard)
-                ProxyOperatingActivitiesModule.SignInShowing = false;
+            if (plot != Known.Plot.SignBoard)
+                return;
+            ProxyOperatingActivitiesModule.SignInShowing = false;
+            ProxyOperatingActivitiesModule.CloseNotice();
         };
     }
 }

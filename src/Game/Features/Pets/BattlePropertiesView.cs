@@ -13,7 +13,7 @@ public sealed class BattlePropertiesView : Component
     /// <summary>Captions and values of the left column, then those of the right one.</summary>
     [FromFile] public List<Label> columns;
 
-    public static void Open(PetDto pet, BattlePropertiesDto battle) => Window.Open(LayerManager.Layer_Dialogue)?.Show(pet, battle);
+    public static void Open(PetDto pet, BattlePropertiesDto battle) => Window.Open(LayerManager.Layer_Dialogue, givesRoom: true)?.Show(pet, battle);
 
     void Show(PetDto pet, BattlePropertiesDto battle)
     {

@@ -21,6 +21,8 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     [FromFile] public Label capacityLabel;
     [FromFile] public Label pageLabel;
+    [FromFile] public Button Lhs;
+    [FromFile] public Button Rhs;
 
     /// <summary>Holds the cells.</summary>
     [FromFile] public Grid paneContainer;
@@ -90,6 +92,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         _summary = Summary.create(_petList.Count, (_petList.Count + PAGE_COUNT - 1) / PAGE_COUNT, 1, PAGE_COUNT);
         setCapacity();
         ShowButtons(null);
+        Lhs.IsUsable = Rhs.IsUsable = false;
         if (resetPage || CurrPage < 1 || CurrPage > _summary.getTotalPage())
             CurrPage = 1;
         if (_petList.Count > 0)
@@ -108,6 +111,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
             return;
         CurrPage = page;
         _summary.setCurrentPage(page);
+        (Lhs.IsUsable, Rhs.IsUsable) = (!_summary.isFirstPage(), !_summary.isLastPage());
         pageLabel.Text = Texts.toText(I18nMessagesManager.gettext("{}/{} ({}只)"), $"{page}", $"{_summary.getTotalPage()}", $"{_petList.Count}");
         var (first, last) = _summary.getRange();
         FillCells(first, last);

@@ -20,6 +20,8 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
     [FromFile] public Grid contentPanel;
 
     [FromFile] public Label pageLabel;
+    [FromFile] public Button Lhs;
+    [FromFile] public Button Rhs;
 
     /// <summary>The room below the cells, where pages turn too.</summary>
     [FromFile] public SwipeEventHandler bottomSwipeHandler;
@@ -59,6 +61,7 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
         _summary.setTotal(pets.Count);
         var pages = _summary.getTotalPage();
         pageLabel.Text = $"1/{(pages == 0 ? emptyPages : pages)}";
+        Lhs.IsUsable = Rhs.IsUsable = false;
         if (ShowsWholeCage)
             page = CurrPage;
         setPage(page >= 1 && page <= pages ? page : 1);
@@ -71,6 +74,7 @@ public abstract class PetChooser<TCell> : Component where TCell : Component
         if (page < 1 || page > _summary.getTotalPage())
             return;
         _summary.setCurrentPage(page);
+        (Lhs.IsUsable, Rhs.IsUsable) = (!_summary.isFirstPage(), !_summary.isLastPage());
         if (ShowsWholeCage)
             CurrPage = page;
         var (first, last) = _summary.getRange();

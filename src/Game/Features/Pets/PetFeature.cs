@@ -23,17 +23,6 @@ sealed class PetFeature : IFeature, IMainTabs
     public void GameStarts()
     {
         MissionManager.Instance.PetEarned += ProxyPetGetModule.OpenAndStart;
-        // A battle can't be fought behind them.
-        var main = UIManager.Instance;
-        main.RoomNeeded += ProxyPetPropertyResetModule.GiveRoom;
-        main.RoomNeeded += ProxyPetMixModule.Close;
-        main.RoomNeeded += ProxyPetDrawModule.CloseWhenPay;
-        main.RoomNeeded += ProxyGodAltarModule.Close;
-        main.RoomNeeded += ProxyPetHandbookModule.Close;
-        main.RoomNeeded += ProxyLingxiBeidouModule.Close;
-        main.RoomNeeded += ProxyFormulaModule.Close;
-        main.RoomNeeded += ProxyPetAddExpModule.Close;
-        main.RoomNeeded += ProxyUnderstandSkillModule.Close;
     }
 
     public void PlayerEnters()

@@ -14,6 +14,8 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
 
     [FromFile] public Grid _grid;
     [FromFile] public Label _pageInfoLabel;
+    [FromFile] public Button Lhs;
+    [FromFile] public Button Rhs;
 
     /// <summary>The room between the icons.</summary>
     [FromFile] public SwipeEventHandler _bottomSwipeHandler;
@@ -82,6 +84,7 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
         }
         _grid.IsFlagged = true;
         _pageInfoLabel.Text = mMaxPage > 0 ? string.Create(CultureInfo.InvariantCulture, $"{mCurPage} / {mMaxPage}") : NoPage;
+        (Lhs.IsUsable, Rhs.IsUsable) = (mCurPage > 1, mCurPage < mMaxPage);
         if (FirstChoice(mChildren.FindAll(static item => item.Node.Active)) is { } first)
             Choose(first);
         else if (sendResetNotify)

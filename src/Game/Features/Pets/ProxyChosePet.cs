@@ -13,7 +13,7 @@ public static class ProxyChosePet
     /// <param name="page">The one to begin with.</param>
     public static void Open(
         List<PetDto> petDtoList, Action<PetDto?, int> selectDelegate, bool isShowCheckGroup = false, string tips = "", int page = 0, bool showSkillTipMark = false) =>
-        Any.Open(LayerManager.Layer_SubModule)?.Show(petDtoList, selectDelegate, isShowCheckGroup, tips, page, showSkillTipMark);
+        Any.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Show(petDtoList, selectDelegate, isShowCheckGroup, tips, page, showSkillTipMark);
 
     /// <summary>Marks what mixing with a pet would bring.</summary>
     public static void SetPetMixSelectTips(PetDto? petDto) => Any.Found?.SetPetMixSelectTips(petDto);
@@ -22,7 +22,7 @@ public static class ProxyChosePet
 
     /// <inheritdoc cref="Open"/>
     public static void OpenGod(Action<PetDto?, int> selectDelegate, PetDto? currPet, int page) =>
-        God.Open(LayerManager.Layer_SubModule)?.Show(selectDelegate, currPet, page);
+        God.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Show(selectDelegate, currPet, page);
 
     public static void CloseGod() => God.Close();
 
@@ -30,7 +30,7 @@ public static class ProxyChosePet
     /// <param name="withoutPet">Can't be picked.</param>
     public static void OpenMaterial(
         Action<List<PetDto>, int> selectDelegate, List<PetDto>? materialPetSelectList, PetDto withoutPet, bool isAdvance, int maxCount) =>
-        Material.Open(LayerManager.Layer_SubModule)?.Show(selectDelegate, materialPetSelectList, withoutPet, isAdvance, maxCount);
+        Material.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Show(selectDelegate, materialPetSelectList, withoutPet, isAdvance, maxCount);
 
     public static void CloseMaterial() => Material.Close();
 }

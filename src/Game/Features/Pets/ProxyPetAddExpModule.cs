@@ -9,7 +9,7 @@ public static class ProxyPetAddExpModule
 {
     static readonly Screen<PetExpAddContent> Window = new("Prefabs/Module/MainView/TabView/TabPetContent/PetProperty/PetExpPrefab");
 
-    public static void Open() => Window.Open(LayerManager.Layer_SubModule)?.Open();
+    public static void Open() => Window.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Open();
 
     /// <summary>Feeds several of a stack to a pet at once, by default as many as do it any good.</summary>
     public static void OpenBatchUseAddPetExp(PackItemDto dto, PetDto pet) => ProxyShopModule.OpenBatchUse(dto, count =>

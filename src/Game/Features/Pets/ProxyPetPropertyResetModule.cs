@@ -14,11 +14,8 @@ public static class ProxyPetPropertyResetModule
             return;
         ProxyMainModule.Close();
         if (Window.Found is null)
-            Window.Open(LayerManager.Layer_ThreeModule)?.Open();
+            Window.Open(LayerManager.Layer_ThreeModule, givesRoom: true)?.Open();
     }
-
-    /// <summary>Something else needs the whole screen.</summary>
-    internal static void GiveRoom() => Window.Close();
 
     public static void Close()
     {

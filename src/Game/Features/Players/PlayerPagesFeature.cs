@@ -22,8 +22,6 @@ sealed class PlayerPagesFeature : IFeature, IMainTabs
         new(FUN_SYS, Tab_Sys_Display, "画质", "TabSysContent/SystemSetDisplayContentPanePrefab", static () => false),
     ];
 
-    public void GameStarts() => UIManager.Instance.RoomNeeded += ProxyPlayerChangeName.Close;
-
     public void PlayerEnters() => PlayerModel.Instance.OnPlayerDtoInit += static _ => UITalentManger.Instance.HandlePlayerGradeUpdate();
 
     public void Load() => UITalentManger.Instance.Setup();

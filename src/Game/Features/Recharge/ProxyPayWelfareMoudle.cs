@@ -9,7 +9,7 @@ public static class ProxyPayWelfareMoudle
 
     static readonly Screen<PayWelfareContro> Frame = new("Prefabs/Module/PayWelfarePrefab/PayWelfareMoudle");
 
-    public static void OpenPayWelfareMoudle() => Frame.Open(Depth);
+    public static void OpenPayWelfareMoudle() => Frame.Open(Depth, givesRoom: true);
 
     public static void OnClose() => Frame.Close();
 }

@@ -45,13 +45,5 @@ public static class ProxyShopModule
 
     public static void CloseBuySilver() => Silver.CloseFull();
 
-    public static void CloseAll()
-    {
-        CloseBuySilver();
-        CloseExpand();
-        CloseBuyOrSell();
-        Close();
-    }
-
     static BuyAndSellController? OpenBuyAndSellShop() => BuyAndSell.OpenFull(LayerManager.Layer_FadeInOut);
 }

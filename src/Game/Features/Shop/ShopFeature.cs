@@ -11,8 +11,6 @@ sealed class ShopFeature : IFeature
 {
     public void GameStarts()
     {
-        UIManager.Instance.RoomNeeded += ProxyShopModule.CloseAll;
-        UIManager.Instance.RoomNeeded += ProxySingleMallNavigatorContent.Close;
         SocialNews.Current.GuildShopWanted += static () => ProxyShopModule.Open(Known.Shop.Guild, LayerManager.Layer_SubModule);
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_Shop, static shop => ProxyShopModule.Open(shop, LayerManager.Layer_Module));
     }

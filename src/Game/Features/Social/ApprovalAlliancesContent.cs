@@ -17,6 +17,8 @@ public sealed class ApprovalAlliancesContent : Component
     [FromFile] public ScrollView draggablePanel;
     [FromFile] public Grid guildGroup;
     [FromFile] public Label pagelbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
 
     public void Show(GuildDiplomacyContent parents)
     {
@@ -46,6 +48,7 @@ public sealed class ApprovalAlliancesContent : Component
             return;
         _currPage = page;
         pagelbl.Text = $"{page}/{pages}";
+        (Back.IsUsable, On.IsUsable) = (page > 1, page < pages);
         _rows.Fill(_approvalAlliances.Skip(PAGE_COUNT * (page - 1)), (cell, guild) => cell.SetData(guild, this));
         draggablePanel.Reset();
     }

@@ -18,10 +18,13 @@ public sealed class FindAllyGuildContent : Component
     [FromFile] public ScrollView draggablePanel;
     [FromFile] public Grid guildGroup;
     [FromFile] public Label pagelbl;
+    [FromFile] public Button Back;
+    [FromFile] public Button On;
 
     public void Show()
     {
         Node.Active = true;
+        Back.IsUsable = On.IsUsable = false;
         TurnTo(1);
     }
 
@@ -33,6 +36,7 @@ public sealed class FindAllyGuildContent : Component
             return;
         _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()), static (cell, guild) => cell.SetData(guild));
         pagelbl.Text = $"{dto.pageIndex}/{dto.pageCount}";
+        (Back.IsUsable, On.IsUsable) = (dto.pageIndex > 1, dto.pageIndex < dto.pageCount);
         draggablePanel.Reset();
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Net;
+using Game.UI;
 
 namespace Game.Features.Social;
 
@@ -27,7 +28,9 @@ sealed class MailNotifyListener : PushListener<MailNotify>
 {
     protected override void process(MailNotify record)
     {
-        TipManager.AddNews(I18nMessagesManager.gettext("您有新邮件，请注意查收。"));
+        // Who is new has no place yet where he could read them.
+        TipManager.AddNews(FunctionPermissionConst.social() ? I18nMessagesManager.gettext("您有新邮件，请注意查收。") : Texts.toText(
+            I18nMessagesManager.gettext("您有新邮件，{}级后可以查收。"), $"{FunctionPermissionConst.GetFunctionPremissionOpenGrade(FunctionPermissionConst.Fun_Social)}"));
         MailModel.Instance.TellNewMail(record.type);
     }
 }

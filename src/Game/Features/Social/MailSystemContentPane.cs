@@ -109,10 +109,10 @@ public sealed class MailSystemContentPane : MailPane
     /// <summary>Takes what came with the ticked letters, or else with the one that is shown.</summary>
     void onReceiveBtn()
     {
-        var mails = Ticked;
-        if (mails.Count == 0 && _currDto is { } mail)
+        var mails = Ticked.FindAll(MailModel.HasAttachment);
+        if (mails.Count == 0 && _currDto is { } mail && MailModel.HasAttachment(mail))
             mails.Add(mail);
-        mails.FindAll(MailModel.HasAttachment).ForEach(Model.extract);
+        mails.ForEach(Model.extract);
     }
 
     void OnDelAllBtn()

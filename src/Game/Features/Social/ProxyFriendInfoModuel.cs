@@ -17,9 +17,9 @@ public static class ProxyFriendInfoModuel
 
     public static void Close() => Info.Close();
 
-    public static void OpenPresent(FriendRelationDto _dto) => Presents.Open(LayerManager.Layer_FourModule)?.Open(_dto);
+    public static void OpenPresent(FriendRelationDto _dto) => Presents.Open(LayerManager.Layer_FourModule, givesRoom: true)?.Open(_dto);
 
     public static void ClosePresent() => Presents.Close();
 
-    static FriendInfoWinController? OpenWindow() => Info.Open(LayerManager.Layer_SubModule);
+    static FriendInfoWinController? OpenWindow() => Info.Open(LayerManager.Layer_SubModule, givesRoom: true);
 }

@@ -57,14 +57,4 @@ public static class ProxyGuildModule
     public static void OpenGuildBattleRank() => BattleRanking.OpenFull()?.Show();
 
     public static void CloseGuildBattleRank() => BattleRanking.CloseFull();
-
-    public static void CloseAll()
-    {
-        Close();
-        CloseRank();
-        CloseTree();
-        CloseGuildBattleResourceCollectOpt();
-        CloseGuildBattleGateOpt();
-        CloseGuildBattleRank();
-    }
 }

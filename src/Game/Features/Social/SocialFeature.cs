@@ -65,9 +65,6 @@ sealed class SocialFeature : IFeature, IMainTabs
         functions.Add(NpcFunction.NpcFunctionType_Guild, static _ => OpenGuild());
         functions.Add(NpcFunction.NpcFunctionType_GuildRank, static _ => ProxyGuildModule.OpenRank());
         functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
-        UIManager.Instance.RoomNeeded += ProxyGuildModule.CloseAll;
-        UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.ClosePresent;
-        UIManager.Instance.RoomNeeded += ProxyFriendInfoModuel.Close;
         WorldManager.Instance.GuildPostReached += OpenPost;
     }
 

@@ -15,7 +15,7 @@ public static class ProxyOfflineExpModule
         if (FunctionPermissionConst.checkFunctionPermission(Known.FunctionOpen.OfflineExp)
             && PlayerModel.Instance.GetPlayerGrade() < (int)GameRules.getBaseFactor(QVStaticConfigs.OFFLINE_EXP_MAX_GRADE, 0)
             && PlayerModel.Instance.GetPlayer().offlineTime >= (int)GameRules.getBaseFactor(QVStaticConfigs.OFFLINE_EXP_CON_TIME, 0))
-            Window.OpenFull(depth);
+            Window.OpenFull(depth, comesAgain: true);
     }
 
     public static void Close() => Window.CloseFull();

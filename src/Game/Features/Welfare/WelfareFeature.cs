@@ -19,12 +19,11 @@ sealed class WelfareFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_DailyQuestion, ProxyQuizModule.Open);
-        var screens = UIManager.Instance;
-        screens.RoomNeeded += ProxyJournalModule.Close;
-        screens.RoomNeeded += ProxyQuizModule.Close;
-        screens.RoomNeeded += ProxyNewBiePanel.Close;
+        UIManager.Instance.RoomNeeded += ProxyQuizModule.Close;
+        // Its tabs lie on it.
+        UIManager.Instance.RoomNeeded += ProxyNewBiePanel.Close;
         // The server may have sent its records late.
-        screens.WorldLeft += ProxyJournalModule.Close;
+        UIManager.Instance.WorldLeft += ProxyJournalModule.Close;
         WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
         SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();
         // A beginner has seen enough to be left to himself.

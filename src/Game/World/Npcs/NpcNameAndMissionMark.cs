@@ -88,7 +88,10 @@ public sealed class NpcNameAndMissionMark : Component
         name.Name = "NpcNameAndMark";
         Float(name, Scale, 0.25f);
         if (name.FindChild(label)?.Get<Label>() is { } text)
+        {
             text.Text = colour + I18nMessagesManager.gettext(_npc!.name);
+            I18nMessagesManager.RegisterLabelForLanguageSwitch(text, colour + _npc.name);
+        }
         name.Active = !NPCDialogue.IsNpcDialogueMode;
         return name;
     }

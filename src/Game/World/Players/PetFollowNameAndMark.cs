@@ -41,7 +41,7 @@ public sealed class PetFollowNameAndMark : Component
     void InitNameAndMark(Pet pet, string playerId)
     {
         _playerId = playerId;
-        petNameLbl.Text = I18nMessagesManager.gettext(pet.name);
+        I18nMessagesManager.SetRuntimeLabelText(petNameLbl, pet.name);
         fightting.Active = WorldManager.Instance.worldModel?.GetSimpleQVPlayerDto(playerId) is { game: true };
     }
 

@@ -45,11 +45,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
 
     CellList<ChallengeCell> Enemies => field ??= new(EnemyGroup, CellPrefab);
 
-    public void Quit()
-    {
-        ProxyChallengeModule.CloseView();
-        ServiceRequestAction.requestServer(ChallengeService.quit());
-    }
+    public void Quit() => ProxyChallengeModule.CloseView();
 
     public void CloseAndReturnDofuView()
     {
@@ -97,6 +93,7 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
 
     protected override void OnDestroyed()
     {
+        ServiceRequestAction.requestServer(ChallengeService.quit());
         _listener.Stop();
         Model.Loaded -= Take;
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;

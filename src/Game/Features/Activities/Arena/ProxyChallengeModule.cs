@@ -18,7 +18,6 @@ public static class ProxyChallengeModule
         ProxyMainModule.Hide();
     }
 
-    /// <summary>Lets the arena say good-bye to the server; it then closes its view.</summary>
     public static void Close() => Arena.Found?.Quit();
 
     public static void CloseView()

@@ -40,7 +40,10 @@ public sealed class CrossGameReadyPrefabController : Component
         countSprite.Node.Active = false;
         PlayNotifySound();
         CallLater(OnTimer, 1, 1);
+        UIManager.Instance.RoomNeeded += Leave;
     }
+
+    protected override void OnDestroyed() => UIManager.Instance.RoomNeeded -= Leave;
 
     static void Show(ContingentDto? side, Label name, Label level, Label title, Label score, TextureWidget picture)
     {
@@ -62,8 +65,21 @@ public sealed class CrossGameReadyPrefabController : Component
             PlayNotifySound();
             return;
         }
-        CancelCalls();
-        ProxyCrossPvPModuel.CloseGameReady();
+        Close();
         BattleManager.Instance.ForcePlayBattle(curGameVideo);
+    }
+
+    /// <summary>Something else begins meanwhile: the battle waits for its turn.</summary>
+    void Leave()
+    {
+        Close();
+        BattleManager.Instance.tempGameVideo = curGameVideo;
+    }
+
+    void Close()
+    {
+        CancelCalls();
+        UIManager.Instance.RoomNeeded -= Leave;
+        ProxyCrossPvPModuel.CloseGameReady();
     }
 }

@@ -54,7 +54,7 @@ public sealed class ProxyTowerModule : IPlayerState
     public static void OpenFinishMopUpView(TowerAutoGameDto towerAutoGameDto)
     {
         if (towerAutoGameDto.rewardItems is [_, ..])
-            MopUp.OpenFull(LayerManager.Layer_SubModule)?.SetMopUpFinishData(towerAutoGameDto);
+            MopUp.OpenFull(LayerManager.Layer_SubModule, comesAgain: true)?.SetMopUpFinishData(towerAutoGameDto);
         else
             TipManager.AddRedTip(I18nMessagesManager.gettext("没有任何奖励"));
     }

@@ -11,7 +11,7 @@ public static class ProxyCharmModule
     /// <param name="showPlayerCount">So many places bring a reward.</param>
     public static void Open(int showPlayerCount) =>
         ServiceRequestAction.requestServer(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
-            Ranking.Open(LayerManager.Layer_SubModule)?.Open(players, showPlayerCount), owner: UIManager.Instance.Stay);
+            Ranking.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Open(players, showPlayerCount), owner: UIManager.Instance.Stay);
 
     public static void Close() => Ranking.CloseFull();
 }

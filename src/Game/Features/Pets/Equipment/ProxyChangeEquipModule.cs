@@ -13,7 +13,7 @@ public static class ProxyChangeEquipModule
     public static void Open(
         List<PackItemDto>? filteredDtos, Action<PackItemDto>? selectDelegate, string? defaultUniqueId, string tips, string buttonText, string tipOnEmpty,
         int depth, Action? closeViewCallBack = null) =>
-        Window.Open(depth)?.Show(filteredDtos, selectDelegate, defaultUniqueId, tips, buttonText, tipOnEmpty, closeViewCallBack);
+        Window.Open(depth, givesRoom: true)?.Show(filteredDtos, selectDelegate, defaultUniqueId, tips, buttonText, tipOnEmpty, closeViewCallBack);
 
     public static void Close() => Window.Close();
 }

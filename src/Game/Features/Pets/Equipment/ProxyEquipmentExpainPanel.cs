@@ -15,7 +15,7 @@ public static class ProxyEquipmentExpainPanel
         PackItemDto packItemDto_, Action<PackItemDto>? takeOffCallBack_, Action<PackItemDto>? changeCallBack_, int depth = defaultLayerDepath,
         Action<PackItemDto>? intensifyCallBack_ = null, Action? closeViewCallBack_ = null, string? takeoffStr_ = null, string? changeStr_ = null,
         PetDto? petDto_ = null, bool hideAllBtn = false) =>
-        Panel.Open(depth)?.UpdateView(
+        Panel.Open(depth, givesRoom: true)?.UpdateView(
             packItemDto_, takeOffCallBack_, changeCallBack_, intensifyCallBack_, closeViewCallBack_, takeoffStr_, changeStr_, petDto_, hideAllBtn);
 
     public static void CloseExplainPanel() => Panel.CloseFull();

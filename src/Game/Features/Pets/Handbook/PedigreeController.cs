@@ -49,7 +49,7 @@ public static class ProxyPedigreeModule
     static readonly Screen<PedigreeController> Window =
         new("Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/Pedigree/PedigreeContainer");
 
-    public static void Open(Pet pet) => Window.Open(LayerManager.Layer_ThreeModule)?.pet = pet;
+    public static void Open(Pet pet) => Window.Open(LayerManager.Layer_ThreeModule, givesRoom: true)?.pet = pet;
 
     public static void Close() => Window.Close();
 }

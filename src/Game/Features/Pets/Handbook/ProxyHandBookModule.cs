@@ -8,7 +8,7 @@ public static class ProxyHandBookModule
     static readonly Screen<PetHandBookController> Book =
         new("Prefabs/Module/MainView/TabView/TabPetHandBookContent/PetHandBookInfoContent/PetHandBookInfoContent");
 
-    public static void Open() => Book.Open();
+    public static void Open() => Book.Open(givesRoom: true);
 
     public static void Close() => Book.Hide();
 }

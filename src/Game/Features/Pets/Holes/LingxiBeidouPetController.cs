@@ -220,7 +220,7 @@ public static class ProxyLingxiBeidouPetModule
     static readonly Screen<LingxiBeidouPetController> Window = new("Prefabs/Module/LingxiBeidouPrefab/LingxiBeidouPetContainer");
 
     public static void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) =>
-        Window.Open(Depth)?.Open(holeId, petDto, onUsed);
+        Window.Open(Depth, givesRoom: true)?.Open(holeId, petDto, onUsed);
 
     public static void Close() => Window.Close();
 }

@@ -8,7 +8,7 @@ public static class ProxyBattleAIModule
     static readonly Screen<BattleAIController> Window = new("Prefabs/Module/BattleAIPrefab/BattleAIContainer");
 
     /// <param name="gameVideoId">The battle in which the choice counts; null outside of one.</param>
-    public static void Open(string? gameVideoId) => Window.Open(LayerManager.Layer_ThreeModule)?.SetGameVideoId(gameVideoId);
+    public static void Open(string? gameVideoId) => Window.Open(LayerManager.Layer_ThreeModule, givesRoom: true)?.SetGameVideoId(gameVideoId);
 
     public static void Close() => Window.Close();
 }

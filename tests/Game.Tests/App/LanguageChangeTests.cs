@@ -1,0 +1,43 @@
+namespace Game.Tests.App;
+
+/// <summary>The player changes the language while he is in the world.</summary>
+public class LanguageChangeTests : RoadTest
+{
+    public LanguageChangeTests() => WalksOn = true;
+
+    [Fact]
+    public void What_stays_on_the_screen_reads_as_if_it_had_always_been_Chinese()
+    {
+        Begin(makesHeroes: true);
+        var chinese = TextsIn("zh-CN");
+        Leave();
+        TextsIn("en");
+        I18nMessagesManager.SetLanguage("zh-CN");
+        Play.Step(5);
+        var now = Texts();
+        // The first login had some news of its own.
+        Assert.Equal("", string.Join('\n', now.Where(text => chinese.GetValueOrDefault(text.Key) != text.Value)));
+        Assert.InRange(now.Count, 40, int.MaxValue);
+    }
+
+    Dictionary<string, string> TextsIn(string language)
+    {
+        I18nMessagesManager.SetLanguage(language);
+        LogIn("百灵");
+        StepUntil(static () => IsInWorld);
+        Play.Step(90);
+        SceneObject.FindAny<MissionGuideController>()!.Node.Send("OnShowAcceptable");
+        Play.Step(5);
+        return Texts();
+    }
+
+    static Dictionary<string, string> Texts()
+    {
+        Dictionary<string, string> texts = [];
+        foreach (var root in GameLoop.Current.Roots)
+            foreach (var label in root.GetAllBelow<Label>(withInactive: false))
+                if (label.Text != "" && !I18nMessagesManager.IsNumericValue(label.Text))
+                    texts[label.Node.Path] = label.Text;
+        return texts;
+    }
+}
