@@ -9,7 +9,8 @@ sealed class Spoils(GameServer server)
 
     /// <summary>Hands it over and tells what it was.</summary>
     /// <param name="isHard">Such a victory is worth an errand besides.</param>
-    public PlayerGameReport Share(Player player, Battle battle, bool isHard = false)
+    /// <param name="found">What he has got besides, and is told with the rest.</param>
+    public PlayerGameReport Share(Player player, Battle battle, bool isHard = false, List<ItemDto>? found = null)
     {
         var effort = isHard ? server.Module<MissionModule>().WorthOfErrand(player) : 0;
         var monsters = battle.Other.All.Select(fighter => server.Tables.Find<Monster>(fighter.Record.monsterId)).OfType<Monster>().ToList();
@@ -18,7 +19,7 @@ sealed class Spoils(GameServer server)
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_EXP, itemCount = effort + Raised(monsters.Sum(static monster => Exp + ExpPerGrade * monster.grade), vip?.pvePlayerExpRate) },
             new() { itemId = QVVirtualItem.VirtualItemEnum_PETEXP, itemCount = effort + Raised(monsters.Sum(static monster => PetExp + PetExpPerGrade * monster.grade), vip?.pvePetExpRate) },
-            .. monsters.SelectMany(Drops).GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) }),
+            .. Sum(monsters.SelectMany(Drops)),
         ];
         var pets = server.Module<PetModule>();
         var (grade, grades) = (player.Record.grade, Grades(player));
@@ -30,7 +31,7 @@ sealed class Spoils(GameServer server)
         return new()
         {
             playerDto = PlayerModule.Short(player),
-            items = items,
+            items = Sum(items.Concat(found ?? [])),
             petIds = hasRoom ? admirers : [],
             petcageFull = !hasRoom && admirers.Count > 0,
             backupFull = isFull,
@@ -72,6 +73,9 @@ sealed class Spoils(GameServer server)
     }
 
     List<ItemDto> Drops(Monster monster) => server.Tables.Find<FallItem>(monster.fallItemId) is { } list ? server.Dice.Roll(list) : [];
+
+    static List<ItemDto> Sum(IEnumerable<ItemDto> items) =>
+        [.. items.GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) })];
 
     static int Raised(int value, int? rate) => (int)(value * (1 + (rate ?? 0) / Fighter.Whole));
 }

@@ -4,7 +4,7 @@ namespace PracticeServer.Modules;
 sealed class ActiveModule : Module
 {
     // The rows of the events.
-    public const int Mission = 1, Battle = 2, Gathering = 3, SigningIn = 4, Arena = 5, Tower = 6, Stars = 7, Dungeon = 8, Bounty = 9;
+    public const int Mission = 1, Battle = 2, Gathering = 3, SigningIn = 4, Arena = 5, Tower = 6, Stars = 7, Dungeon = 8, Bounty = 9, Escort = 10;
 
     sealed class Day
     {

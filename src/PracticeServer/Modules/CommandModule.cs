@@ -55,6 +55,7 @@ sealed class CommandModule : Module
         var pet = pets.Catch(player, target.Record.petId, price);
         Server.Arena.Break(battle, battle.TeamOf(player));
         Server.Module<PveModule>().Win(player, MonsterOf(battle)!);
+        Server.Module<TreasureModule>().Won(player, battle.Id, Trace.Treasure);
         return new CatchPetResult { success = true, petId = pet.petId, id = pet.id };
     }
 

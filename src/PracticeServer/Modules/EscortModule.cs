@@ -75,6 +75,7 @@ sealed partial class EscortModule : Module
         // The client tells of tokens as soon as it has them; in the list it would tell of them again.
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_COPPER, goods.copper, Trace.Mission);
         End(player, trade);
+        Server.Module<ActiveModule>().Count(player, ActiveModule.Escort);
         Server.Module<MissionModule>().Delivered(player);
         return new EscortResultDto { success = true, items = items };
     }

@@ -9,13 +9,19 @@ sealed partial class Gossip
     /// <summary>So many seconds they leave the chat to players who have written something. Answers are no gossip.</summary>
     const int Courtesy = 120;
 
+    /// <summary>When all has been said once, it takes at least so many seconds until somebody says it again.</summary>
+    const int Breath = 120;
+
+    /// <summary>The news that are over at this hour.</summary>
+    const int Lanterns = 0, LanternHour = 20;
+
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
 
     readonly GameServer _server;
     readonly List<Player> _people;
-    readonly Random _dice = new(7);
     readonly List<Intention> _plans = [];
-    int _talk, _show, _news, _silence;
+    readonly Round _talks = new(Chinese.Talks.Length), _news = new(7);
+    int _show, _silence;
 
     /// <param name="names">Of players who are in the world already.</param>
     public Gossip(GameServer server, params IEnumerable<string> names)
@@ -29,6 +35,8 @@ sealed partial class Gossip
         Plan(12, TellNews);
     }
 
+    Random Dice => _server.Dice;
+
     Tongue Speech => _server.IsEnglish ? English : Chinese;
 
     ChatModule Chat => _server.Module<ChatModule>();
@@ -39,19 +47,19 @@ sealed partial class Gossip
 
     void Talk()
     {
-        var lines = Speech.Talks[_talk++ % Speech.Talks.Length];
+        var lines = Speech.Talks[_talks.Next(Dice)];
         for (var i = 0; i < lines.Length; i++)
         {
             var (who, text, emoji) = lines[i];
             Plan(i * 5, () => Say(_people[who % _people.Count], text, emoji));
         }
-        Plan(lines.Length * 5 + _dice.Next(15, 30), Talk);
+        Plan(lines.Length * 5 + PauseAfter(_talks, 15, 30), Talk);
     }
 
     /// <summary>A pet, a piece of equipment or an item, in turn.</summary>
     void Show()
     {
-        var person = _people[_dice.Next(_people.Count)];
+        var person = _people[Dice.Next(_people.Count)];
         var bag = _server.Module<BackpackModule>().getBackpack(person).dtos;
         var (type, id) = (_show++ % 3) switch
         {
@@ -60,20 +68,25 @@ sealed partial class Gossip
             _ => (ChannelShowProp.ChannelShowType_Props, bag[^1].itemId.ToString(CultureInfo.InvariantCulture)),
         };
         Chat.channelShow(person, ChannelTalk.ChannelType_WorldChannel, type, id, "");
-        Plan(_dice.Next(50, 80), Show);
+        Plan(PauseAfter(_talks, 50, 80), Show);
     }
 
     /// <summary>What these people have done lately runs across everybody's screen.</summary>
     void TellNews()
     {
-        var person = _people[_dice.Next(_people.Count)];
-        _server.Push(News(_news++, new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
-        Plan(_dice.Next(35, 60), TellNews);
+        var person = _people[Dice.Next(_people.Count)];
+        var news = _news.Next(Dice);
+        if (news == Lanterns && _server.Time.GetLocalNow().Hour >= LanternHour)
+            news = _news.Next(Dice);
+        _server.Push(News(news, new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
+        Plan(PauseAfter(_news, 35, 60), TellNews);
     }
 
-    SystemNotify News(int number, PlayerInfoNotify who) => (number % 7) switch
+    int PauseAfter(Round round, int least, int most) => round.IsOver ? Dice.Next(Breath, 2 * Breath) : Dice.Next(least, most);
+
+    SystemNotify News(int number, PlayerInfoNotify who) => number switch
     {
-        0 => new TextNotify { content = Speech.News },
+        Lanterns => new TextNotify { content = Speech.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
         2 => new SystemNoticeNotify_8 { playerInfo = who, level = 30 },
         3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
@@ -99,11 +112,11 @@ sealed partial class Gossip
         {
             var named = _people.Find(person => words.Contains(person.Record.nickname));
             if (named is not null || words.EndsWith('？') || words.EndsWith('?') || AnswerIn(words) is not null)
-                Plan(3, () => Say(named ?? _people[_dice.Next(_people.Count)], player.Record.nickname + Speech.Comma + AnswerTo(words)), isAnswer: true);
+                Plan(3, () => Say(named ?? _people[Dice.Next(_people.Count)], player.Record.nickname + Speech.Comma + AnswerTo(words)), isAnswer: true);
         }
     }
 
-    string AnswerTo(string words) => AnswerIn(words) ?? Speech.Others[_dice.Next(Speech.Others.Length)];
+    string AnswerTo(string words) => AnswerIn(words) ?? Speech.Others[Dice.Next(Speech.Others.Length)];
 
     string? AnswerIn(string words) => Speech.Answers.FirstOrDefault(answer => words.Contains(answer.Word, StringComparison.OrdinalIgnoreCase)).Answer;
 
@@ -127,6 +140,29 @@ sealed partial class Gossip
                 if (_plans.Count < MostPlans)
                     Plan(2, plan.Work, plan.IsAnswer);
             }
+    }
+
+    /// <summary>Goes through everything there is to say: first as it is written, then each time in another order.</summary>
+    sealed class Round(int count)
+    {
+        readonly int[] _order = [.. Enumerable.Range(0, count)];
+        int _said;
+
+        /// <summary>Everything has been said once.</summary>
+        public bool IsOver => _said >= count;
+
+        public int Next(Random dice)
+        {
+            if (IsOver && _said % count == 0)
+            {
+                var last = _order[^1];
+                dice.Shuffle(_order);
+                // Not the same again at once.
+                if (_order[0] == last)
+                    (_order[0], _order[^1]) = (_order[^1], last);
+            }
+            return _order[_said++ % count];
+        }
     }
 
     /// <summary>Something that somebody wants to say.</summary>

@@ -48,8 +48,12 @@ sealed class PveModule : Module
         return Begin(player, Meet(Tables.Find<RandomTollgate>(place.radmonTollgateId)!));
     }
 
-    /// <summary>Somebody jumps out at the player, wherever he is.</summary>
-    public GameVideo Ambush(Player player) => Begin(player, Meet(Server.Dice.Pick(Tables.All<RandomTollgate>().ToList())));
+    /// <summary>Somebody jumps out at the player, wherever he is, and is a match for him.</summary>
+    public GameVideo Ambush(Player player)
+    {
+        var monster = Meet(Server.Dice.Pick(Tables.All<RandomTollgate>().ToList()));
+        return Begin(player, monster, Math.Max(0, player.Record.grade - monster.grade));
+    }
 
     public GameVideoRound start(Player player, string gameId) => Server.Arena.Fight(Server.Arena.Of(player, gameId));
 
@@ -168,11 +172,13 @@ sealed class PveModule : Module
     }
 
     /// <summary>Begins the usual battle against a monster, as one begins that stands in the player's way.</summary>
-    public GameVideo Begin(Player player, NpcMonster monster)
+    public GameVideo Begin(Player player, NpcMonster monster) => Begin(player, monster, Server.Module<CopyModule>().GrowthOf(player, monster));
+
+    GameVideo Begin(Player player, NpcMonster monster, int growth)
     {
         var isBoss = monster.variableType == NpcVariable.VariableType_Common;
         return Open(player, monster, new PveGameVideo { commandTime = isBoss ? Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME) : 0 },
-            battle => Settle(battle, player, monster, Tables.Find<Tollgate>(monster.tollgateId)!), Server.Module<CopyModule>().GrowthOf(player, monster));
+            battle => Settle(battle, player, monster, Tables.Find<Tollgate>(monster.tollgateId)!), growth);
     }
 
     /// <summary>Who comes after the first row has fallen: waves by ";", monsters by ":".</summary>
@@ -183,7 +189,9 @@ sealed class PveModule : Module
     {
         var hasWon = battle.Winner?.Player == player;
         Server.Module<GameOnHookModule>().Count(player);
-        var report = hasWon ? new Spoils(Server).Share(player, battle, Server.Module<CopyModule>().Guards(player, monster)) : Spoils.ReportOf(player);
+        var report = hasWon
+            ? new Spoils(Server).Share(player, battle, Server.Module<CopyModule>().Guards(player, monster), Server.Module<TreasureModule>().Won(player, battle.Id, Trace.Battle))
+            : Spoils.ReportOf(player);
         if (hasWon)
         {
             Win(player, monster);

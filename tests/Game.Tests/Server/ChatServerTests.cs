@@ -55,12 +55,39 @@ public class ChatServerTests : ServerTest
         Assert.Contains(found.itemId, Server.Tables.Find<ItemConfig>(box.itemConfigId)!.itemId);
     }
 
+    /// <summary>A newcomer hears everything once. Then they take their time, and say it in another order. Lanterns that have been lit are no news.</summary>
+    [Fact]
+    public void Who_has_heard_it_all_hears_less_of_it()
+    {
+        const int Hour = 3600;
+        Loop.Clock.Start = new(2026, 5, 13, 19, 50, 0, Loop.Clock.LocalTimeZone.BaseUtcOffset);
+        Server.Dice = new Random(1);
+        _ = new Gossip(Server, "苏小满", "顾听澜", "云舟");
+        var anna = Enter("安娜");
+        List<(int Second, string Words)> lines = [], news = [];
+        for (var second = 0; second < Hour; second++)
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, 1);
+            Play.Step();
+            lines.AddRange(anna.Pushes.OfType<ChannelTalk>().Select(talk => (second, talk.message)));
+            news.AddRange(anna.Pushes.OfType<TextNotify>().Select(text => (second, text.content)));
+            anna.Pushes.Clear();
+        }
+        var all = lines.DistinctBy(static line => line.Words).Count();
+        var (first, again) = (lines[..all], lines[all..(2 * all)]);
+        Assert.Equal(first.Select(static line => line.Words).Order(), again.Select(static line => line.Words).Order());
+        Assert.NotEqual(first.Select(static line => line.Words), again.Select(static line => line.Words));
+        Assert.True(again[^1].Second - again[0].Second > 3 * first[^1].Second, "They go on as before");
+        Assert.All(news, static text => Assert.InRange(text.Second, 0, Hour / 6));
+        Assert.NotEmpty(news);
+    }
+
     [Theory]
     [InlineData(false, "你好，在吗", "你好呀")]
     [InlineData(true, "Hello there", "New in the village?")]
     public void The_servers_own_players_talk_and_answer(bool isEnglish, string words, string answer)
     {
-        Server.IsEnglish = isEnglish;
+        (Server.IsEnglish, Server.Dice) = (isEnglish, new Random(7));
         _ = new Folk(Server, "苏小满", "顾听澜");
         _ = new Gossip(Server, "苏小满", "顾听澜");
         var anna = Enter("安娜");

@@ -57,10 +57,55 @@ public class MapServerTests : ServerTest
         anna.Do(BackpackService.apply(stack.index, 1));
         Assert.Equal((shown.treasureId, stack.uniqueId), (anna.Heard<PlayerTreasureDto>().treasureId, shown.packItemUniqueId));
         Assert.Equal("这里什么也没有", anna.Refused(TreasureService.digTreasure(stack.uniqueId, 999, 0)));
-        Assert.InRange(anna.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type, 0, 2);
+        Server.Dice = new Fate(0);
+        Assert.Equal(1, anna.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
         Assert.Equal("藏宝图无效", anna.Refused(TreasureService.shortCut(stack.uniqueId)));
         Assert.DoesNotContain(anna.Ask<BackpackDto>(BackpackService.getBackpack()).dtos, held => held.uniqueId == stack.uniqueId);
         Assert.Equal(stones - 1, bag.Count(Server.Player("安娜"), 24036));
         Assert.Empty(anna.Ask<PlayerTreasuresDto>(TreasureService.getTreasures()).playerTreasures);
+    }
+
+    /// <summary>Until then neither the map nor the stone is used up, however often he loses or runs away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_beats_the_guards_of_a_treasure_gets_it(bool catchesOne)
+    {
+        const int Map = 20032, Stone = 24036, Guard = 2;
+        Server.Dice = new Fate(0.7);
+        var lark = Enter(PracticeServer.Modules.Collector.Account);
+        var (player, bag) = (Server.Player(PracticeServer.Modules.Collector.Account), Server.Module<PracticeServer.Modules.BackpackModule>());
+        var stack = bag.getBackpack(player).dtos.Find(static stack => stack.itemId == Map)!;
+        var before = (bag.Count(player, Map), bag.Count(player, Stone));
+        PveGameVideo Dig()
+        {
+            lark.Do(BackpackService.apply(stack.index, 1));
+            Assert.Equal(Guard, lark.Ask<TreasureResultDto>(TreasureService.shortCut(stack.uniqueId)).type);
+            return lark.Heard<PveGameVideo>();
+        }
+        Assert.True(lark.Ask<FleeDto>(CommandService.flee(Dig().id)).success);
+
+        Server.Dice = new Fate(0);
+        var battle = Dig();
+        Assert.Equal((before, player.Record.grade), ((bag.Count(player, Map), bag.Count(player, Stone)), battle.BContingent!.first!.soldiers[0].grade));
+        var worth = Worth();
+        if (catchesOne)
+            Assert.True(lark.Ask<CatchPetResult>(CommandService.catchPet(battle.id, 1, battle.BContingent.first.soldiers[0].id)).success);
+        else
+        {
+            Server.Dice = new Random(1);
+            GameVideoRound round;
+            do
+                round = lark.Ask<GameVideoRound>(PveService.start(battle.id));
+            while (!round.over);
+            // He is told of all that he has got, the treasure included.
+            Assert.Equal(Worth() - worth, Assert.Single(round.actions.OfType<GameReport>()).reports[0].items.FindAll(static item => item.itemId is > 100 or QVVirtualItem.VirtualItemEnum_SLIVER).Sum(static item => item.itemCount));
+        }
+        Assert.True(Worth() > worth);
+        Assert.DoesNotContain(bag.getBackpack(player).dtos, held => held.uniqueId == stack.uniqueId);
+        Assert.Equal(before.Item2 - 1, bag.Count(player, Stone));
+
+        // Silver and things, without what was used up.
+        long Worth() => player.Record.wealth!.silver + bag.getBackpack(player).dtos.Where(held => held.itemId != Stone && held.uniqueId != stack.uniqueId).Sum(static held => held.count);
     }
 }

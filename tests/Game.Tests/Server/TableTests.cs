@@ -123,6 +123,17 @@ public class TableTests
     public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(
         Tables.Sample.All<SceneMap>().SelectMany(static scene => scene.randomTollgateInfo ?? []), static place => Assert.InRange(place.distance, 0, 1.3f * place.radius));
 
+    /// <summary>Wherever it is sold, and for gold as for silver. Only the travelling merchant has bargains, a few for an hour.</summary>
+    [Fact]
+    public void A_thing_has_one_price()
+    {
+        var brick = Tables.Sample.Find<RealItem>(Tables.Sample.Setting(QVStaticConfigs.PROPS_JINGZHUAN_ID))!;
+        List<(int Item, string Money, int Price)> offers = [.. Tables.Sample.All<MallItem>().Where(static offer => offer.sell).Select(offer => (offer.itemId, "silver", offer.gold * brick.salePrice / brick.buyPrice))];
+        foreach (var goods in Tables.Sample.All<ShopItem>().Where(static goods => goods.sell))
+            offers.AddRange((goods.itemId, goods is RandomShopItem ? "a bargain" : "silver", goods.silver), (goods.itemId, "lots", goods.copper), (goods.itemId, "letters", goods.letter), (goods.itemId, "merit", goods.guildContribution));
+        Assert.Empty(offers.Where(static offer => offer.Price > 0).Distinct().GroupBy(static offer => (offer.Item, offer.Money)).Where(static prices => prices.Count() > 1).SelectMany(static prices => prices));
+    }
+
     [Fact]
     public void A_changed_row_gives_its_table_alone_another_version()
     {

@@ -20,7 +20,7 @@ public class TradeTests : ServerTest
         Assert.Equal("超过了限购数量", anna.Refused(ShopService.purchase(7, 1)));
         Assert.Equal(5, anna.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items.Find(static offer => offer.mallItemId == 7)!.mallItemCount);
         anna.Do(ShopService.buyAndSold(2));
-        Assert.Equal((silver - 150 + 2000, gold - 75 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
+        Assert.Equal((silver - 150 + 2000, gold - 10 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
     }
 
     /// <summary>The village head's letter takes none, and the client counts so too.</summary>
@@ -58,6 +58,7 @@ public class TradeTests : ServerTest
         anna.Do(BackpackService.apply(Slot(anna, 20043), 1));
         Assert.Equal((silver + 3000, 0), (anna.Heard<WealthNotify>().silver, Held(anna, 20043)));
         Assert.Equal("没有这么多物品", anna.Refused(BackpackService.apply(Slot(anna, 20035), 99)));
+        Assert.Equal("10级才能使用", anna.Refused(BackpackService.apply(Slot(anna, 20035), 1)));
         Assert.Equal("这件物品不能在背包中使用", anna.Refused(BackpackService.apply(Slot(anna, 20012), 1)));
         var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
         var grade = pet.grade;

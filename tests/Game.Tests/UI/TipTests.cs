@@ -60,6 +60,11 @@ public class TipTests : ScreenTest
         }
         Step();
         Assert.Contains("letter", Banners);
+        // Where a scene is still loading, nobody has read it yet.
+        Loop.Step(1f / GameLoop.FramesPerSecond, 5);
+        Assert.Contains("letter", Banners);
+        StepSeconds(2.2);
+        Assert.DoesNotContain("letter", Banners);
     }
 
     IEnumerable<string> Banners => Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.gainLabel.Text.Replace("[ffc554]", "").Replace("[-]", ""));

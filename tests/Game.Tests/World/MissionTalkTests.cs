@@ -97,6 +97,27 @@ public class MissionTalkTests : WorldTest
     }
 
     [Fact]
+    public void Whom_an_errand_seeks_thanks_for_it_and_gets_an_answer()
+    {
+        const int Errand = 1030101, ToTalk = 26;
+        EnterVillage();
+        Assert.All(DataCache.getArrayByCls<Mission>()!.OfType<CycleMission>().Where(static errand => errand.submitLogicId == ToTalk).SelectMany(static errand => errand.randomTargetId),
+            static id => Assert.True(DataCache.getDtoByCls<MissionDialog>(id) is { submitNpcDialog: [_], submitPlayerDialog: [_] }, $"{id} has no thanks"));
+        MissionManager.Instance.model.AddMission(new PlayerMissionDto
+        {
+            missionId = Errand,
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            completions = new() { submitConditionArray = [new SubmitCondition_26 { npcId = Guard, talkCount = 1 }] },
+        });
+        MissionGuidePathFinder.Instance.FindNpcWithId(Guard);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(2);
+        Assert.Equal(("话带到了，我记住了。多谢。回去过桥慢些走。", "别吵醒灵鲤。"), (Talk.contentLabel.Text, Cell.FindChild("InfoLabel")!.Get<Label>()!.Text));
+        Click();
+        Assert.False(NPCDialogue.IsNpcDialogueMode);
+    }
+
+    [Fact]
     public void A_talk_goes_on_when_another_mission_is_refused_and_the_hero_stands_before_him()
     {
         EnterVillage();

@@ -25,10 +25,11 @@ sealed class TreasureTipGroup : OtherTipGroup
     /// <summary>The scene of a treasure, with the land that it belongs to.</summary>
     public static string GetTreasureDescription(Treasure treasure)
     {
-        var scene = treasure.scene;
-        return scene?.provinceMap is { } province && province.name != scene.name
-            ? I18nMessagesManager.gettext(province.name, "place") + Translate("的") + I18nMessagesManager.gettext(scene.name)
-            : I18nMessagesManager.gettext(scene?.name) ?? "";
+        var scene = I18nMessagesManager.gettext(treasure.scene?.name) ?? "";
+        // Some lands are called like their scene, if only in translation.
+        return treasure.scene?.provinceMap is { } province && I18nMessagesManager.gettext(province.name, "place") is var land && land != scene
+            ? land + Translate("的") + scene
+            : scene;
     }
 
     protected override void AddOwn(PackItemDto itemDto)

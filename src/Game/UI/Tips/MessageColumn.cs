@@ -34,6 +34,9 @@ public sealed class MessageColumn : Component
     /// <summary>What comes within this time of each other takes turns; what comes later, as the answer to another click, does not wait.</summary>
     const double Together = 0.05;
 
+    /// <summary>While a scene loads the game stands still for longer than that, and nobody can read.</summary>
+    const double LongestFrame = 0.2;
+
     static MessageColumn? _current;
 
     /// <summary>From the top.</summary>
@@ -67,6 +70,8 @@ public sealed class MessageColumn : Component
     {
         var passed = Clock.RealNow - _now;
         _now = Clock.RealNow;
+        if (passed > LongestFrame)
+            _shown.ForEach(message => message.Delay(passed - LongestFrame));
         var waiting = Lifetime.Get<Waiting>();
         _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
         while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
@@ -157,6 +162,8 @@ public sealed class MessageColumn : Component
         public MessageRank Rank => rank;
 
         public bool IsAside => isAside;
+
+        public void Delay(double seconds) => _end += seconds;
 
         public bool HasEnded(double now, bool othersWait)
         {

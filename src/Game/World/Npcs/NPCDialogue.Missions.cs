@@ -37,6 +37,19 @@ public sealed partial class NPCDialogue
         }
     }
 
+    /// <summary>Whom an errand has led the player to is glad of it. It is handed in where it came from, so that the answer ends the talk.</summary>
+    void ShowThanks()
+    {
+        if (!Missions.model.GetPlayerMissionDic().Values.Any(IsSought) || DataCache.getDtoByCls<MissionDialog>(_npc.id) is not { submitNpcDialog: [var thanks, ..], submitPlayerDialog: [var answer, ..] } lines)
+            return;
+        Say(thanks);
+        if (AddCell(missionCellAnchor, MISSION_CELL_NAME, MissionPitch * missionCellAnchor.ChildCount, nameof(OnCloseClick), lines) is { } cell)
+            Fill(cell, "", "", answer);
+    }
+
+    bool IsSought(PlayerMissionDto record) => record.status == PlayerMissionDto.PlayerMissionStatus_Progress
+        && record.completions?.submitConditionArray.Exists(condition => condition is SubmitCondition_26 talk && talk.npcId == _npc.id) is true;
+
     void OnMissionClick(PlayerMissionDto record)
     {
         if (_talk is null)

@@ -127,6 +127,7 @@ public sealed partial class NPCDialogue : Component
         if (_npc is not NpcGeneral person)
             return;
         ShowMissions(Missions.RecordsOf(_npc).Where(static record => record.mission?.type != Mission.MissionType_Cycle_Daily_Refresh));
+        ShowThanks();
         var functions = FunctionsOf(person).ToList();
         for (var i = 0; i < functions.Count; i++)
         {
