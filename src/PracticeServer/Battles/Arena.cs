@@ -56,7 +56,7 @@ sealed class Arena(GameServer server)
         if (battle.IsOver)
             Close(battle, round);
         else
-            SetTime(battle, round.actions.Sum(static action => action switch { GameVideoBuffAction => ShortAction, GameVideoLineupAction => Exchange, _ => Action }));
+            SetTime(battle, TimeOf(round));
         foreach (var watcher in battle.Watchers)
             server.Push(round, watcher);
         return round;
@@ -82,19 +82,45 @@ sealed class Arena(GameServer server)
     /// <summary>Brings a player who was away back into his battle.</summary>
     public void Resume(Player player)
     {
-        if (Of(player) is { } battle)
-            server.Push(new LogonPvpGameVideo { gameVideo = battle.LastSeen() }, player);
+        if (Seen(player) is { } battle)
+            server.Push(new LogonPvpGameVideo { gameVideo = battle }, player);
     }
 
-    /// <summary>The battles whose players have thought long enough.</summary>
+    /// <summary>What a client is shown that has yet to learn of the player's battle, with the time that he has for his next commands; null without one.</summary>
+    public GameVideo? Seen(Player player)
+    {
+        if (Of(player) is not { } battle)
+            return null;
+        var seen = battle.LastSeen(player);
+        if (battle.Record.commandTime == 0)
+            return seen;
+        var show = seen.proccess is { gameVideoRounds: [var last] } ? TimeOf(last) : 0;
+        if (battle.Due is null)
+            SetTime(battle, show);
+        seen.commandTime = Math.Max(1, (int)((battle.Due!.Value - server.Time.GetUtcNow()).TotalSeconds - show));
+        return seen;
+    }
+
+    /// <summary>The player has started the game anew. Monsters give him time until he sees his battle; an opponent doesn't.</summary>
+    public void AwaitLogon(Player player)
+    {
+        if (Of(player) is { Record: not PvpGameVideo } battle)
+            battle.Due = null;
+    }
+
+    /// <summary>The battles whose players have thought long enough. One against monsters goes on when its player is there.</summary>
     public List<Battle> TakeDue()
     {
-        var due = _battles.FindAll(battle => battle.Due <= server.Time.GetUtcNow());
+        var due = _battles.FindAll(battle => battle.Due <= server.Time.GetUtcNow() && (battle.Record is PvpGameVideo || battle.One.Player!.Client is not null));
         due.ForEach(static battle => battle.Due = null);
         return due;
     }
 
     public void Unwatch(Player player) => _battles.ForEach(battle => battle.Watchers.Remove(player));
+
+    /// <summary>The seconds that it takes to show a round.</summary>
+    static double TimeOf(GameVideoRound round) =>
+        round.actions.Sum(static action => action switch { GameVideoBuffAction => ShortAction, GameVideoLineupAction => Exchange, _ => Action });
 
     /// <summary>The first commands are asked for at once, later ones when the players have seen the round.</summary>
     /// <param name="show">The seconds that it takes to show it.</param>

@@ -34,6 +34,9 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     /// <summary>Those who wait for the next round.</summary>
     public HashSet<Player> Ready { get; } = [];
 
+    /// <summary>Who has lost his link in this battle, and when. He may be back.</summary>
+    public Dictionary<Player, DateTimeOffset> Cut { get; } = [];
+
     /// <summary>When the next round begins without being asked for; null where there is time.</summary>
     public DateTimeOffset? Due { get; set; }
 
@@ -46,6 +49,9 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     Team Healthier => one.All.Sum(static fighter => fighter.Health) >= other.All.Sum(static fighter => fighter.Health) ? one : other;
 
     public Team? TeamOf(Player player) => one.Player == player ? one : other.Player == player ? other : null;
+
+    /// <summary>He is expected back. The server's own people never have a client, and fight without one.</summary>
+    public bool IsAway(Player player) => player.Client is null && Cut.ContainsKey(player);
 
     /// <summary>Fights the next round.</summary>
     public GameVideoRound Fight()
@@ -82,7 +88,16 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     public void End(Team? winner) => (IsOver, Winner) = (true, winner);
 
     /// <summary>The battle for whoever comes to it now: as it was before the last round, and that round.</summary>
-    public GameVideo LastSeen() => Count == 0 ? Picture() : Records.Copy(_before);
+    /// <param name="player">One of the fighters, who also sees how he has changed his rows since. Others see it with the next round.</param>
+    public GameVideo LastSeen(Player? player = null)
+    {
+        if (Count == 0)
+            return Picture();
+        var seen = Records.Copy(_before);
+        if (player is not null && TeamOf(player)?.Exchanged is { } exchange)
+            seen.proccess!.gameVideoRounds[0].actions.Add(exchange);
+        return seen;
+    }
 
     public GameVideo Picture()
     {

@@ -55,15 +55,18 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
     }
 
     /// <summary>What the others have not seen yet: who stands in front since the player has changed his rows. Null when he hasn't.</summary>
+    public GameVideoLineupAction? Exchanged =>
+        _hasChanged ? new() { shortContingent = new() { playerId = Id, first = Short(Front), benchs = [Short(Bench)] }, allTargetState = [] } : null;
+
+    /// <summary>Tells it to everybody.</summary>
     public GameVideoLineupAction? TellExchange()
     {
-        if (!_hasChanged)
-            return null;
+        var told = Exchanged;
         _hasChanged = false;
-        return new GameVideoLineupAction { shortContingent = new() { playerId = Id, first = Row(Front), benchs = [Row(Bench)] }, allTargetState = [] };
-
-        static ShortRoundSoldierDto Row(List<Fighter> fighters) => new() { soldiers = fighters.ConvertAll(static fighter => new ShortSoldierDto { id = fighter.Id }) };
+        return told;
     }
+
+    static ShortRoundSoldierDto Short(List<Fighter> row) => new() { soldiers = row.ConvertAll(static fighter => new ShortSoldierDto { id = fighter.Id }) };
 
     /// <summary>The side as it stands now. Waves count from here on for whoever sees it for the first time.</summary>
     public ContingentDto Picture()

@@ -39,8 +39,8 @@ sealed class CrossModule : Module
     /// <summary>A battle that still runs is the reply.</summary>
     public GeneralResponse signup(Player player)
     {
-        if (Server.Arena.Of(player) is { Record: CrossPvpGameVideo } battle)
-            return battle.LastSeen();
+        if (Server.Arena.Of(player) is { Record: CrossPvpGameVideo })
+            return Server.Arena.Seen(player)!;
         if (!_searching.TryAdd(player, Server.Time.GetUtcNow()))
             throw new Refusal("您已经报名了", SignedUpAlready);
         return new SuccessResponse();

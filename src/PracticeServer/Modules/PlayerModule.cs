@@ -74,6 +74,13 @@ sealed partial class PlayerModule : Module
 
     public GeneralResponse newLogin(Client client, string token, string ip)
     {
+        var player = LogIn(client, token);
+        Server.Arena.AwaitLogon(player);
+        return player.Record;
+    }
+
+    Player LogIn(Client client, string token)
+    {
         if (!GameServer.IsAccount(token))
             throw new Refusal("用户无效");
         var player = Server.Player(token);
@@ -81,7 +88,7 @@ sealed partial class PlayerModule : Module
         Server.Connect(player, client);
         Server.Module<CrossModule>().ShowStair(player);
         OfflineExperience.End(Server, player);
-        return player.Record;
+        return player;
     }
 
     public GeneralResponse uidLogin(Client client, string token, int uid, string ip) =>
@@ -90,12 +97,14 @@ sealed partial class PlayerModule : Module
     /// <summary>Takes a lost connection up again, in the scene where the player was.</summary>
     public SceneDto relogin(Client client, string token, string ip)
     {
-        newLogin(client, token, ip);
-        var player = client.Player!;
+        var player = LogIn(client, token);
         // His client has missed what was said while the link was broken, and has no way to ask for these.
         Server.Push(player.Record.wealth!, player);
         Server.Push(player.Record.lineupDto!, player);
         Server.Push(new PlayerExpNotify { exp = player.Record.exp, grade = player.Record.grade, oldGrade = player.Record.grade, playerId = player.Id }, player);
+        if (Server.Arena.Of(player) is null)
+            // He may still stand in one that has ended meanwhile, or look on at one.
+            Server.Push(new GameDestroyNotify(), player);
         return Server.Module<SceneModule>().enter(player, player.Record.sceneId);
     }
 
@@ -115,11 +124,16 @@ sealed partial class PlayerModule : Module
     {
         Server.Push(Now(), player);
         Server.Arena.Resume(player);
+        Server.Module<PvpModule>().Return(player);
         Server.Module<GuildModule>().Logon(player);
         Server.Push(new LogonNotify { challengeRankReward = Server.Module<ChallengeModule>().HasReward(player) }, player);
     }
 
-    public void logout(Player player) => Server.Disconnect(player);
+    public void logout(Player player)
+    {
+        Server.Module<PvpModule>().Leave(player);
+        Server.Disconnect(player);
+    }
 
     public void receiveFreeExp(Player player) => OfflineExperience.Claim(Server, player, isTriple: false);
 

@@ -152,7 +152,7 @@ sealed class PveModule : Module
     {
         foreach (var battle in Server.Arena.TakeDue())
             if (battle.Record is PvpGameVideo)
-                Server.Module<PvpModule>().Fight(battle);
+                Server.Module<PvpModule>().EndTime(battle);
             else
                 Server.Push(new GameStartNotify(), battle.One.Player!);
         foreach (var player in Server.Players)

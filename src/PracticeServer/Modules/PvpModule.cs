@@ -72,30 +72,68 @@ sealed class PvpModule : Module
     {
         var duel = Server.Arena.Of(player, gameId);
         duel.Ready.Add(player);
-        if (duel.Players.All(fighter => duel.Ready.Contains(fighter) || fighter.Client is null))
+        BeginRound(duel);
+    }
+
+    /// <summary>Who comes back may be the one for whom the round has waited.</summary>
+    public void Return(Player player)
+    {
+        if (Server.Arena.Of(player) is { Record: PvpGameVideo } duel && duel.Ready.Contains(player))
+            BeginRound(duel);
+    }
+
+    /// <summary>
+    /// The time for commands is up. Who has lost his link has as much time to come back, and then he has lost; without both of
+    /// them nobody wins.
+    /// </summary>
+    public void EndTime(Battle duel)
+    {
+        var now = Server.Time.GetUtcNow();
+        var away = duel.Players.Where(duel.IsAway).ToList();
+        if (away.Count == 0)
+            Fight(duel);
+        else if (away.Exists(player => duel.Cut[player].AddSeconds(Tables.Setting(QVStaticConfigs.GAME_COMMAND_OPTTIME)) > now))
+            duel.Due = now;
+        else if (away is [var only])
+            GiveUp(only, duel);
+        else
+            End(duel, null);
+    }
+
+    void BeginRound(Battle duel)
+    {
+        if (duel.Players.All(fighter => !duel.IsAway(fighter) && (duel.Ready.Contains(fighter) || fighter.Client is null)))
             Fight(duel);
     }
 
-    public void Fight(Battle duel)
+    void Fight(Battle duel)
     {
         var round = Server.Arena.Fight(duel);
         foreach (var player in duel.Players)
             Server.Push(round, player);
     }
 
-    /// <summary>Who leaves a duel has lost it.</summary>
+    /// <summary>A link that breaks is no defeat yet.</summary>
     protected internal override void Left(Player player)
+    {
+        if (Server.Arena.Of(player) is { Record: PvpGameVideo } duel)
+            duel.Cut[player] = Server.Time.GetUtcNow();
+    }
+
+    /// <summary>Who leaves a duel of his own accord has lost it.</summary>
+    public void Leave(Player player)
     {
         if (Server.Arena.Of(player) is { Record: PvpGameVideo } duel)
             GiveUp(player, duel);
     }
 
-    public void GiveUp(Player player, Battle duel)
+    public void GiveUp(Player player, Battle duel) => End(duel, duel.One.Player == player ? duel.Other : duel.One);
+
+    void End(Battle duel, Team? winner)
     {
-        var winner = duel.One.Player == player ? duel.Other : duel.One;
         Server.Arena.Break(duel, winner);
         var report = duel.Settle!(duel)!;
-        if (winner.Player is { } other)
+        if (winner?.Player is { } other)
             Server.Push(new GameVideoRound { count = duel.Count + 1, over = true, winId = winner.Id, actions = [report] }, other);
     }
 

@@ -8,8 +8,8 @@ sealed partial class Society
 {
     static readonly Tongue Chinese = new(
         Mixed(from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
-            from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
-            select surname + name, "林知秋", "谢暮雪", "欧阳月白"),
+              from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
+              select surname + name, "林知秋", "谢暮雪", "欧阳月白"),
         ["知秋", "青禾", "暮雪", "月白", "蘅"],
         [
             "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",

@@ -14,11 +14,11 @@ sealed class WatchGameModule : Module
 
     public void leaveWatchGame(Player player) => Server.Arena.Unwatch(player);
 
-    /// <summary>A battle waits for whoever has left it, and nobody knows for how long.</summary>
+    /// <summary>A battle against monsters waits for whoever has left it, and nobody knows for how long.</summary>
     protected internal override void Left(Player player)
     {
         Server.Arena.Unwatch(player);
-        if (Server.Arena.Of(player) is { } battle)
+        if (Server.Arena.Of(player) is { Record: not PvpGameVideo } battle)
             Server.Arena.SendWatchersHome(battle);
     }
 }

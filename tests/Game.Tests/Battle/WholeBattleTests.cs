@@ -263,10 +263,7 @@ public class WholeBattleTests : WorldTest
             Fight();
         StepUntil(() => Reconnect is not null);
         Reconnect!();
-        StepUntil(() => Play.Asked.Count(static request => request.action == "/player/logon") == 2 && (IsChoosing || fightsByItself));
-        if (!fightsByItself)
-            Stage!.SkillButton();
-        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying());
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 10);
         AwaitHero();
     }
 
@@ -310,21 +307,6 @@ public class WholeBattleTests : WorldTest
             Assert.Equal(left, Stage!.Panels.Countdown!.GetSeconds(), 3.0);
             Stage.SkillButton();
         }
-    }
-
-    [Fact]
-    public void A_duel_that_was_lost_with_the_link_is_left()
-    {
-        _ = new Folk(Play.Server, "听澜");
-        var (server, player) = (Play.Server, Play.Server.Player("hero"));
-        server.Push(server.Module<PvpModule>().Open(player, server.Players.First(other => other != player), new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] }), player);
-        StepUntil(() => IsChoosing);
-        Cut();
-        StepUntil(() => Reconnect is not null);
-        Reconnect!();
-        // His time to choose runs out, and no round comes.
-        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 90);
-        AwaitHero();
     }
 
     [Fact]

@@ -135,7 +135,8 @@ public class BattleModuleTests : ServerTest
         bo.Do(PvpService.start(duel.id));
         Assert.All([anna, bo, cy], static player => Assert.Equal(1, player.Heard<GameVideoRound>().count));
 
-        Server.Player("波波").Client!.Cut();
+        // Who goes has lost.
+        bo.Do(PlayerService.logout());
         Play.Step(2);
         Assert.Equal((true, annasId), (anna.Heard<GameVideoRound>().over, anna.Heard<GameVideoRound>().winId));
     }

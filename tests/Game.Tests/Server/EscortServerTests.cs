@@ -35,6 +35,38 @@ public class EscortServerTests : ServerTest
     [Fact]
     public void Who_is_robbed_of_his_load_reads_what_has_become_of_it()
     {
+        var (robber, carrier, victim) = Rob();
+        // Whoever leaves a fight has lost it, and his goods.
+        carrier.Do(PlayerService.logout());
+        Play.Step();
+        Assert.True(robber.Heard<GameVideoRound>().over);
+        Assert.Equal(0, EscortModule.LoadOf(victim));
+        Assert.StartsWith("您的货物在路上被人劫走了", Assert.Single(MailModule.Box(victim)).body);
+    }
+
+    [Theory]
+    [InlineData(20, false, true, true)]
+    [InlineData(40, false, false, false)]
+    [InlineData(40, true, false, true)]
+    public void A_link_that_breaks_for_a_moment_costs_no_goods(int seconds, bool isRobberGone, bool isOn, bool hasGoods)
+    {
+        var (robber, _, victim) = Rob();
+        victim.Client!.Cut();
+        if (isRobberGone)
+            Server.Player("云舟").Client!.Cut();
+        Play.Step(seconds * GameLoop.FramesPerSecond);
+        var back = Connect();
+        back.Ask<SceneDto>(PlayerService.relogin("苏小满", "127.0.0.1"));
+        back.Do(PlayerService.logon());
+        Play.Step(2);
+        Assert.Equal((isOn, hasGoods), (Server.Arena.Of(victim) is not null, EscortModule.LoadOf(victim) > 0));
+        Assert.Equal(isOn, back.Pushes.OfType<LogonPvpGameVideo>().Any());
+        Assert.Equal(!isOn, back.Pushes.OfType<GameDestroyNotify>().Any());
+        Assert.Equal(!hasGoods, robber.Pushes.OfType<GameVideoRound>().Any(static round => round.over));
+    }
+
+    (Caller Robber, Caller Carrier, PracticeServer.Player Victim) Rob()
+    {
         var (robber, carrier) = (Enter("云舟"), Enter("苏小满"));
         var (victim, road) = (Server.Player("苏小满"), Server.Tables.All<SceneMap>().First(static scene => scene.sceneType == SceneMap.SceneType_Escort).id);
         foreach (var player in Server.Players)
@@ -44,11 +76,6 @@ public class EscortServerTests : ServerTest
         robber.Ask<SceneDto>(SceneService.enter(road));
         MailModule.Box(victim).Clear();
         robber.Ask<EscortRobPvpGameVideo>(EscortService.rob(victim.Id));
-        // Whoever leaves a fight has lost it, and his goods.
-        Server.Disconnect(victim);
-        Play.Step();
-        Assert.True(robber.Heard<GameVideoRound>().over);
-        Assert.Equal(0, EscortModule.LoadOf(victim));
-        Assert.StartsWith("您的货物在路上被人劫走了", Assert.Single(MailModule.Box(victim)).body);
+        return (robber, carrier, victim);
     }
 }

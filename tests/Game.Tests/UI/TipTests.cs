@@ -24,6 +24,18 @@ public class TipTests : ScreenTest
     }
 
     [Fact]
+    public void What_is_told_before_a_scene_is_loaded_can_be_read_after_it()
+    {
+        FloatingTips.Setup();
+        TipManager.AddRedTip("lost");
+        Loop.Step(1f / GameLoop.FramesPerSecond, 5);
+        StepSeconds(2);
+        Assert.Equal(["lost"], Floating);
+        StepSeconds(1);
+        Assert.Empty(Floating);
+    }
+
+    [Fact]
     public void Five_stand_below_each_other_and_the_oldest_makes_room()
     {
         FloatingTips.Setup();

@@ -39,6 +39,8 @@ public sealed partial class BattleController
     public void BeginRound(GameVideoRound round)
     {
         SetBattleStat(BattleSceneStat.ON_PROGRESS);
+        // Whoever comes back sees the last round before he may choose.
+        Panels.ShowTurn();
         _round = (battleNetworkHandler?.LastNews ?? Clock.RealNow, Clock.Now);
         ShowRound(round.count);
         (_winId, _isLastRound) = (round.winId ?? "", round.over);

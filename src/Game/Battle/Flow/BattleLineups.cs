@@ -52,6 +52,29 @@ public sealed class BattleLineups : BattlePart
             Battle.FightByItself();
     }
 
+    /// <summary>Shows how a player has placed his pets, as the server tells it.</summary>
+    /// <returns>False when they stand there already.</returns>
+    public bool Follow(ShortContingentDto change)
+    {
+        return Follow(change.playerId, IdsOf(change.first), IdsOf(change.benchs.FirstOrDefault()));
+
+        static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
+    }
+
+    /// <inheritdoc cref="Follow(ShortContingentDto)"/>
+    public bool Follow(string player, List<string> first, List<string> bench)
+    {
+        var side = player == Battle.gameVideo.AContingent?.playerId ? Side.Player : Side.Enemy;
+        if (!CheckEnemyBattleMonsterIds(first, side))
+            return false;
+        if (player == PlayerModel.Instance.GetPlayerId())
+            BattleChangeModel.instance.SetRows(first, bench);
+        if (Battle.IsChoosing)
+            Battle.SetBattleStat(Phase.ON_PET_SWITCH);
+        SwitchPet(side, first, bench);
+        return true;
+    }
+
     /// <summary>Some of a side go to the front, and some behind it.</summary>
     public void SwitchPet(Side side, List<string> first, List<string> bench)
     {

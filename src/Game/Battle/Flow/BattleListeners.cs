@@ -101,11 +101,7 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
 /// <summary>The server has called the battle off.</summary>
 public sealed class GameDestroyNotifyListener : PushListener<GameDestroyNotify>
 {
-    protected override void process(GameDestroyNotify record)
-    {
-        TipManager.AddRedTip(I18nMessagesManager.gettext("战斗结束"));
-        BattleManager.Instance.Abandon();
-    }
+    protected override void process(GameDestroyNotify record) => BattleManager.Instance.TakeEnd();
 }
 
 /// <summary>A player of the scene goes into a battle, and others see it.</summary>

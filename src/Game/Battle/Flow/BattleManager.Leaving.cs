@@ -58,6 +58,17 @@ public sealed partial class BattleManager
         CallWaiting();
     }
 
+    /// <summary>The server has ended the player's battle, or that on which he looks, or has none for him.</summary>
+    internal void TakeEnd()
+    {
+        if (tempGameVideo is { auto: false })
+            tempGameVideo = null;
+        if (!IsUndecided)
+            return;
+        TipManager.AddRedTip(I18nMessagesManager.gettext("战斗结束"));
+        Abandon();
+    }
+
     /// <summary>Calls a battle off, and brings the world back without a result.</summary>
     public void Abandon()
     {

@@ -45,6 +45,9 @@ public sealed partial class BattleManager
     /// <summary>The node under which a battle stands; only active while there is one.</summary>
     public SceneObject Layer => field.IsAlive() ? field : field = new SceneObject("BattleLayer") { SurvivesSceneLoads = true };
 
+    /// <summary>It goes on with the server. What is decided or only shown comes to its end by itself.</summary>
+    bool IsUndecided => !_isDemo && _currentGameVideo is { auto: false } && Layer.Get<BattleNetworkHandler>() is { IsDecided: false };
+
     static WorldManager World => WorldManager.Instance;
 
     static UIManager Screens => UIManager.Instance;
@@ -118,15 +121,10 @@ public sealed partial class BattleManager
             PlayBattle(gv);
             return;
         }
-        var handler = Layer.Get<BattleNetworkHandler>();
-        if (current.id == gv.id)
-        {
-            handler?.ResetGameVideo(gv);
+        if (current.id == gv.id && Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv) != false)
             return;
-        }
         tempGameVideo = gv;
-        // What is decided or only shown comes to its end first.
-        if (!_isDemo && !_isWatch && !current.auto && handler is { battleController: null or { IsDecided: false } })
+        if (IsUndecided && !_isWatch)
             Abandon();
     }
 

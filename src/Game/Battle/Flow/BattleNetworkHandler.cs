@@ -17,6 +17,9 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
 
     public BattleInstController? instController { get; private set; }
 
+    /// <summary>Its last round is there, played or not.</summary>
+    public bool IsDecided => battleController is { IsDecided: true } || _gameVideo.proccess?.gameVideoRounds is [.., { over: true }];
+
     /// <summary>When the server told something of this battle last, in real seconds.</summary>
     public double LastNews { get; private set; }
 
@@ -79,18 +82,31 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         GameDebuger.Log($"{dto.GetType().Name} Notify {(battleController is null ? "notin" : "in")} Battle");
     }
 
-    /// <summary>Takes the rounds that a player has missed while he was away.</summary>
-    public void ResetGameVideo(GameVideo gameVideo)
+    /// <summary>Takes what a player has missed while he was away.</summary>
+    /// <returns>False when he has missed more than the record tells: his battle has to be shown anew.</returns>
+    public bool ResetGameVideo(GameVideo gameVideo)
     {
-        if (gameVideo.proccess is { } missed)
-            TakeRounds(missed.gameVideoRounds);
-        else if (BattleController.isAIManagement && battleController is { isInBattle: false } battle)
+        var (rounds, known) = (gameVideo.proccess?.gameVideoRounds ?? [], LastCount);
+        if (rounds is [var first, ..] && first.count > known + 1)
+            return false;
+        if (rounds is [.., var last] && last.count > known)
         {
-            // The first round was asked for in vain, and he may have turned to catching since.
+            TakeRounds(rounds);
+            return true;
+        }
+        // Nobody else tells him of an exchange whose answer he has missed.
+        if (rounds is [.., { actions: [.., GameVideoLineupAction { shortContingent: { } exchange }] }])
+            battleController?.Lineups.Follow(exchange);
+        else if (rounds.Count == 0 && Array.Find([gameVideo.AContingent, gameVideo.BContingent], static side => side?.playerId == OwnId) is { } own)
+            battleController?.Lineups.Follow(OwnId, [.. IdsOf(own.first)], [.. IdsOf(own.benchs.FirstOrDefault())]);
+        if (BattleController.isAIManagement && battleController is { isInBattle: false } battle)
+        {
+            // The round was asked for in vain, and he may have turned to catching since.
             if (!battle.IsChoosing)
                 battle.Orders.OnReturnButtonClicked();
             battle.FightByItself();
         }
+        return true;
     }
 
     /// <summary>A round begins: the commands are put away.</summary>
@@ -122,6 +138,8 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         var last = LastCount;
         known.AddRange(rounds.Where(round => round.count > last));
         LastNews = Clock.RealNow;
+        // What the record says was for the commands before them.
+        _gameVideo.commandTime = 0;
         // Before the stage stands, and in the second after it, rounds only gather. A battle that is over has none any more.
         if (instController?.gameVideo is null || battleController?.battleState == BattleController.BattleSceneStat.GAME_OVER)
             return;
@@ -143,19 +161,12 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         if (_gameVideo.BContingent?.playerId == (_isWatch ? _watchPlayerId : OwnId))
             (_gameVideo.AContingent, _gameVideo.BContingent) = (_gameVideo.BContingent, _gameVideo.AContingent);
         if (_gameVideo.AContingent is { } own && own.playerId == OwnId && !_gameVideo.auto && !_isDemo)
-        {
-            BattleChangeModel.instance.firstLineUpList = LineupOf(own.first);
-            BattleChangeModel.instance.secondLineUpList = LineupOf(own.benchs.FirstOrDefault());
-        }
+            BattleChangeModel.instance.SetRows(IdsOf(own.first), IdsOf(own.benchs.FirstOrDefault()));
         if (BattleManager.TollgateOf(_gameVideo) is { } place && _gameVideo.BContingent?.first is { } enemies)
             enemies.soldiers = Arrange(enemies.soldiers, place.firstMonsterId);
     }
 
-    static List<LineupPetDto> LineupOf(RoundSoldierDto? row) =>
-    [
-        .. (row?.soldiers ?? []).Select(static soldier => PlayerModel.Instance.GetLineupPetDto(soldier.id)).OfType<LineupPetDto>()
-            .Select(static (pet, position) => new LineupPetDto { petDto = pet.Pet, aiId = pet.Ai, position = position }),
-    ];
+    static IEnumerable<string> IdsOf(RoundSoldierDto? row) => (row?.soldiers ?? []).Select(static soldier => soldier.id);
 
     /// <summary>Puts monsters in the order of their place; 0 there stands for any that it doesn't name.</summary>
     internal static List<SoldierDto> Arrange(List<SoldierDto> soldiers, List<int> order)

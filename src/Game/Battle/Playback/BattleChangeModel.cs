@@ -1,3 +1,5 @@
+using Game.Model;
+
 namespace Game.Battle;
 
 /// <summary>The line-up in force in the current battle.</summary>
@@ -16,6 +18,9 @@ public sealed class BattleChangeModel
 
     public List<string> benchPetIdList { get; private set; } = [];
 
+    /// <param name="first">The ids of the pets in the field.</param>
+    public void SetRows(IEnumerable<string> first, IEnumerable<string> bench) => (firstLineUpList, secondLineUpList) = (LineupOf(first), LineupOf(bench));
+
     public void Clear() => firstLineUpList = secondLineUpList = null;
 
     /// <param name="lineupInfo">Both rows, joined by ",", their pets by ":"; an empty place has no pet.</param>
@@ -25,6 +30,12 @@ public sealed class BattleChangeModel
         firstPetIdList = PetsOf(rows[0]);
         benchPetIdList = rows.Length > 1 ? PetsOf(rows[1]) : [];
     }
+
+    static List<LineupPetDto> LineupOf(IEnumerable<string> row) =>
+    [
+        .. row.Select(PlayerModel.Instance.GetLineupPetDto).OfType<LineupPetDto>()
+            .Select(static (pet, position) => new LineupPetDto { petDto = pet.Pet, aiId = pet.Ai, position = position }),
+    ];
 
     static List<string> PetsOf(string row) => [.. row.Split(':', StringSplitOptions.RemoveEmptyEntries)];
 }

@@ -89,11 +89,11 @@ public sealed partial class PlayerNameAndTitle : Component
             _hud.Get<FloatingName>()!.Home = NpcNameAndMissionMark.HeadOf(Node) + new Vector3(0, HeadRoom - (Node.Get<PlayerView>()?.Stoop ?? 0), 0);
     }
 
-    /// <summary>He has begun or ended a battle.</summary>
+    /// <summary>He has begun or ended a battle. The player knows that of himself, and nobody tells him when it ends.</summary>
     public void ChangeBattleType(bool b)
     {
         if (_hud?.FindChild("EscortAndGuideMark/Mark_3")?.Get<Sprite>() is { } mark)
-            mark.Enabled = b;
+            mark.Enabled = b && !IsOwn;
     }
 
     protected override void OnDestroyed()

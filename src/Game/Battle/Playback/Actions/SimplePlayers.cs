@@ -69,24 +69,16 @@ sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
     protected override void DoExcute() => DelayFinish(Battle.Lineups.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
 }
 
-/// <summary>Another player sends different pets to the front. Whoever has done so himself has seen it.</summary>
+/// <summary>A player sends different pets to the front. Whoever has done so himself has seen it, unless he was away.</summary>
 sealed class GameVideoLineupActionPlayer : BaseBattleInstPlayer
 {
     protected override void DoExcute()
     {
-        var change = ((GameVideoLineupAction)Action).shortContingent;
-        var first = IdsOf(change?.first);
-        var side = change?.playerId == Battle.gameVideo.AContingent?.playerId ? MonsterController.MonsterSide.Player : MonsterController.MonsterSide.Enemy;
-        if (change is null || change.playerId == PlayerModel.Instance.GetPlayerId() || !Battle.Lineups.CheckEnemyBattleMonsterIds(first, side))
-        {
+        if (((GameVideoLineupAction)Action).shortContingent is { } change && Battle.Lineups.Follow(change))
+            DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
+        else
             Finish();
-            return;
-        }
-        Battle.Lineups.SwitchPet(side, first, IdsOf(change.benchs.FirstOrDefault()));
-        DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
     }
-
-    static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
 }
 
 /// <summary>The battle is over: the player gets what he has won.</summary>
