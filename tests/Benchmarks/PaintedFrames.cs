@@ -10,7 +10,7 @@ namespace Benchmarks;
 
 /// <summary>
 /// What a frame of a full map costs on a device that draws on the processor: 25 people and 15 pets, all animated. Both
-/// paintings take turns, so that a busy machine is busy for both.
+/// paintings take turns, each with and without those who live on the land, so that a busy machine is busy for all.
 /// </summary>
 static class PaintedFrames
 {
@@ -35,24 +35,28 @@ static class PaintedFrames
         camera.Node.LocalPosition = new Vector3(1, 0, 0) - camera.Node.Forward * 15;
 
         var drawing = loop.Get<DrawSystem>();
-        Painting[] paintings = [Painting.Light, Painting.Full];
-        var spent = paintings.Select(static _ => new List<double>()).ToArray();
+        var living = SceneObject.FindAll<Renderer>().Where(static renderer => renderer.SharedMaterial?.Shader.Name is "Paint/Life" or "Paint/Roaming").ToArray();
+        (Painting Painting, bool Lives)[] turns = [(Painting.Light, true), (Painting.Light, false), (Painting.Full, true), (Painting.Full, false)];
+        var spent = turns.Select(static _ => new List<double>()).ToArray();
         for (var round = 0; round <= Rounds; round++)
-            for (var i = 0; i < paintings.Length; i++)
+            for (var i = 0; i < turns.Length; i++)
             {
-                drawing.Painting = paintings[i];
+                drawing.Painting = turns[i].Painting;
+                foreach (var renderer in living)
+                    renderer.Node.Active = turns[i].Lives;
                 window.Step();
                 window.Step();
                 var (before, bytes) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
                 for (var frame = 0; frame < FramesInARound; frame++)
                     window.Step();
+                bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
                 // The first round is there to load and to compile.
                 if (round > 0)
                     spent[i].Add((Environment.CpuUsage.TotalTime - before).TotalMilliseconds / FramesInARound);
                 if (round == Rounds)
-                    Console.WriteLine($"{paintings[i]}: {Median(spent[i]):0} ms of processor time a frame, {(GC.GetAllocatedBytesForCurrentThread() - bytes) / FramesInARound} bytes allocated");
-                if (round == Rounds && folder is not null)
-                    window.SaveScreenshot(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{map} {hour} {paintings[i]}.png")));
+                    Console.WriteLine($"{turns[i].Painting}{(turns[i].Lives ? "" : " without life")}: {Median(spent[i]):0.0} ms of processor time a frame, {bytes / FramesInARound} bytes allocated");
+                if (round == Rounds && folder is not null && turns[i].Lives)
+                    window.SaveScreenshot(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{map} {hour} {turns[i].Painting}.png")));
             }
         Lifetime.Clear();
     }

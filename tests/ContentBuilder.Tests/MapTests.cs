@@ -104,6 +104,20 @@ public class MapTests
         }
     }
 
+    [Theory]
+    [InlineData("hens", -6, 0, null)]
+    [InlineData("hens", -9, 0, "stands on a road")]
+    [InlineData("hens", -2.6f, 0, "has no level ground")]
+    [InlineData("hens", 8, 0.4f, "has no level ground")]
+    [InlineData("ducks", 0, 0, null)]
+    [InlineData("ducks", -6, 0, "has no water")]
+    public void Who_lives_on_a_land_keeps_off_its_roads_and_stays_in_his_element(string kind, float x, float z, string? fault)
+    {
+        var map = new MapFile { Water = [River], Paths = [[[-9, -20, 1], [-9, 20, 1]]], Terraces = [new(1, [[5, 0], [20, 0], [20, 20], [5, 20]])], Things = new() { [kind] = [[x, z]] } };
+        var error = Record.Exception(() => Assert.Single(Placed.All(map)).CheckHome(new Terrain(map, [])));
+        Assert.Equal(fault is null ? null : $"\"{kind}\" at {FormattableString.Invariant($"{x}, {z}")} {fault}", error?.Message);
+    }
+
     static SolidMesh WalkAmong(Dictionary<string, float[][]> things, params Terrace[] terraces) => Walk(new MapFile
     {
         Size = 40,

@@ -38,6 +38,9 @@ class Sculptor(Figure figure, string name)
         }
     }
 
+    /// <summary>All of it as one surface with its face, for somebody in the background.</summary>
+    public SolidMesh Still(int triangles) => PaintFace(EdgeCollapse.Reduce(Build(), triangles, WeightOf).WithoutFolds(), static _ => true);
+
     float WeightOf(Corner corner)
     {
         var (part, bounds) = _parts[corner.Part];

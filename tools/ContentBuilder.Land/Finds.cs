@@ -59,7 +59,7 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     bool IsFree(Vector2 at) =>
         terrain.Paths.Distance(at) > 0.7f && terrain.Water.Distance(at) > 1.5f && terrain.ShadeAt(at) < 0.1f
         && (map.Walkable.Length > 0 || at.Length() > Fighters && at.X < 0 && (at.X < -RowsDepth || MathF.Abs(at.Y) > RowsReach))
-        && things.All(thing => Vector2.DistanceSquared(thing.At, at) > RoomBesideThings * RoomBesideThings);
+        && things.All(thing => thing.Kind.Room > 0 || Vector2.DistanceSquared(thing.At, at) > RoomBesideThings * RoomBesideThings);
 
     /// <summary>A patch of one colour, thickest in its middle.</summary>
     static Model Flowers(Random dice)

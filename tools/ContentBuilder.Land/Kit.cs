@@ -4,9 +4,9 @@ using ContentBuilder.Land.Things;
 namespace ContentBuilder.Land;
 
 /// <summary>A kind of thing that maps place by its name.</summary>
-/// <param name="Build">Makes one of its variants; the dice decide what differs.</param>
+/// <param name="Build">Makes one of its variants; the dice decide what differs. People have recipes of their own.</param>
 /// <param name="Feet">The boxes of ground it takes up.</param>
-record Kind(Func<Random, Model> Build, params Foot[] Feet)
+record Kind(Func<Random, Model>? Build, params Foot[] Feet)
 {
     public int Variants { get; init; } = 1;
 
@@ -18,6 +18,12 @@ record Kind(Func<Random, Model> Build, params Foot[] Feet)
 
     /// <summary>So far behind it nobody may go, as the camera would lose him.</summary>
     public float Hides { get; init; }
+
+    /// <summary>So much level ground or open water, without roads, somebody needs around him who lives here. Things need none.</summary>
+    public float Room { get; init; }
+
+    /// <summary>So many of them are always together.</summary>
+    public int Flock { get; init; } = 1;
 }
 
 /// <summary>A box of ground, its middle and half its size across and along, that takes light from what lies beside it.</summary>
@@ -85,9 +91,52 @@ static class Kit
         ["ring"] = new(static _ => Floor.Ring()),
         ["slabs"] = new(Floor.Slabs),
         ["ship"] = new(Wonders.Ship) { Level = Terrain.WaterLevel },
-        ["ducks"] = new(Lotus.Ducks) { Variants = 2, Level = Terrain.WaterLevel },
         ["lotus"] = new(Lotus.Build) { Variants = 4, Level = Terrain.WaterLevel },
+
+        ["kite child"] = Person,
+        ["shuttlecock child"] = Person,
+        ["drawing child"] = Person,
+        ["fisher"] = Person,
+        ["washer"] = Person,
+        ["picker"] = Person,
+        ["dozer"] = Person,
+        ["herd boy"] = new(null, new Foot(0, 0.1f, 0.45f, 0.9f, 0.4f)) { Room = 0.9f, Variants = 2 },
+
+        ["ducks"] = new(Bird.Ducks) { Variants = 2, Level = Terrain.WaterLevel, Room = 0.6f },
+        ["hens"] = Small(Bird.Hens, 2),
+        ["sparrows"] = Small(Bird.Sparrow.Pecking) with { Flock = 3 },
+        ["magpies"] = Small(Bird.Magpie.Pecking) with { Flock = 2 },
+        ["crows"] = Small(Bird.Crow.Pecking) with { Flock = 2 },
+        ["gulls"] = Small(Bird.Gull.Pecking) with { Flock = 2 },
+        ["geese"] = Small(Bird.Goose.Pecking) with { Flock = 3 },
+        ["crane"] = Large(Bird.Crane.Standing, 0.2f),
+        ["heron"] = new(Bird.Heron.Fishing) { Level = Terrain.WaterLevel - 0.08f, Room = 0.1f },
+
+        ["butterflies"] = Small(SmallFry.Butterfly, 4) with { Flock = 2 },
+        ["frogs"] = Small(SmallFry.Frog) with { Flock = 2 },
+        ["tortoise"] = Small(SmallFry.Tortoise),
+        ["crabs"] = Small(SmallFry.Crab) with { Flock = 3 },
+
+        ["hares"] = Small(Beast.Hare.Hopping) with { Flock = 2 },
+        ["snow hares"] = Small(Beast.SnowHare.Hopping) with { Flock = 2 },
+        ["cat"] = Small(Beast.Cat.Dozing),
+        ["dog"] = Large(Beast.Dog.Listening, 0.2f),
+        ["monkey"] = Large(Beast.Monkey.Grazing, 0.2f),
+        ["panda"] = Large(Beast.Panda.Grazing, 0.35f),
+        ["goat"] = Large(Beast.Goat.Grazing, 0.3f),
+        ["sheep"] = Large(Beast.Sheep.Grazing, 0.3f),
+        ["doe"] = Large(Beast.Deer.Listening, 0.3f),
+        ["buffalo"] = Large(Beast.Buffalo.Grazing, 0.6f),
     };
+
+    /// <summary>Somebody whom nobody can talk to, in one of three dresses.</summary>
+    static Kind Person => new(null, new Foot(0, 0, 0.24f, 0.24f, 0.3f)) { Room = 0.3f, Variants = 3 };
+
+    /// <summary>Gets about and out of everybody's way.</summary>
+    static Kind Small(Func<Random, Model> build, int variants = 1) => new(build) { Room = 0.8f, Variants = variants };
+
+    /// <summary>Stays where it is, so that people go around it.</summary>
+    static Kind Large(Func<Random, Model> build, float half) => new(build, new Foot(0, 0, half, half, 0.3f)) { Room = half };
 
     static Kind House(float length, float depth, Cell? sign = null) =>
         new(_ => new House(length, depth, sign).Build(), new Foot(0, 0, length / 2 + 0.2f, depth / 2 + 0.4f, 1.2f)) { Hides = 2.4f };

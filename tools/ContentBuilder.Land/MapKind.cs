@@ -3,10 +3,12 @@ using System.Globalization;
 namespace ContentBuilder.Land;
 
 /// <summary>Every file in maps becomes a scene of the same name. Scenes that share its land have files of their own about who is there.</summary>
-class MapKind : IContentKind
+class MapKind(People people) : IContentKind
 {
     public IEnumerable<ContentJob> Jobs(ContentFolders folders)
     {
+        var faces = FaceCells.Names(folders);
+        var folk = $"{people.Fingerprint} {string.Join(' ', faces)}";
         var root = Path.Combine(folders.Sources, "maps");
         if (!Directory.Exists(root))
             return [];
@@ -19,7 +21,7 @@ class MapKind : IContentKind
             var picture = folders.Resource(ground, ".dds");
             var data = folders.Resource($"ConfigFiles/MapData/{name}_data.json", ".txt");
             var info = folders.Resource($"ConfigFiles/MapData/{name}_info.json", ".txt");
-            return new ContentJob([scene, picture, data, info], [file, .. tables], "", () =>
+            return new ContentJob([scene, picture, data, info], [file, .. tables], folk, () =>
             {
                 var map = MapFile.Read(file);
                 MapData.Write(data, name, map);
@@ -27,7 +29,7 @@ class MapKind : IContentKind
                 var terrain = new Terrain(map, [.. things.SelectMany(static thing => thing.Footprints)]);
                 MapInfo.Write(info, name, map, terrain, tables);
                 GroundMap.Write(picture, terrain);
-                new MapScene(map, terrain, things).Save(scene, ground);
+                new MapScene(map, terrain, things, Make).Save(scene, ground);
             });
         }).Concat(MapInfo.Guests(tables).Select(guest =>
         {
@@ -41,16 +43,26 @@ class MapKind : IContentKind
                 MapData.Write(data, name, map);
                 MapInfo.Write(info, name, map, new Terrain(map, []), tables);
             });
-        })).Concat(Landmarks(folders, Path.Combine(root, "landmarks")));
-    }
+        })).Concat(Landmarks());
 
-    /// <summary>Several scenes may share a land; each has what it is named after in a file of its own.</summary>
-    static IEnumerable<ContentJob> Landmarks(ContentFolders folders, string root) =>
-        from file in Directory.Exists(root) ? Directory.EnumerateFiles(root, "*.json") : []
-        let output = folders.Resource($"ArtResources/Land/{Path.GetFileNameWithoutExtension(file)}/landmark", ".glb")
-        select new ContentJob([output], [file], "", () =>
-        {
-            var map = MapFile.Read(file) with { Root = "Landmark" };
-            new MapScene(map, new Terrain(map, []), Placed.All(map)).SaveThings(output);
-        });
+        Model Make(string name, Random dice) => people.Make(name, dice, faces);
+
+        // Several scenes may share a land; each has what it is named after, and who lives there, in a file of its own.
+        IEnumerable<ContentJob> Landmarks() =>
+            from file in Path.Combine(root, "landmarks") is var folder && Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.json") : []
+            let name = Path.GetFileNameWithoutExtension(file)
+            let shared = MapInfo.Guests(tables).FirstOrDefault(guest => guest.Scene == MapFile.IdOf(name)).Land
+            let land = Path.Combine(root, (shared > 0 ? shared.ToString(CultureInfo.InvariantCulture) : name) + ".json")
+            let output = folders.Resource($"ArtResources/Land/{name}/landmark", ".glb")
+            select new ContentJob([output], [file, land, .. tables], folk, () =>
+            {
+                var map = MapFile.Read(land) with { Root = "Landmark", Things = MapFile.Read(file).Things };
+                new MapScene(map, new Terrain(map, []), Placed.All(map), Make).SaveThings(output);
+            });
+    }
 }
+
+/// <summary>The people whom maps can place, as their recipes make them.</summary>
+/// <param name="Fingerprint">Changes with whatever they look like.</param>
+/// <param name="Make">By the name of their kind, with dice for what differs, and the names of all faces.</param>
+record People(string Fingerprint, Func<string, Random, string[], Model> Make);

@@ -13,10 +13,12 @@ class MapScene
     readonly MapFile _map;
     readonly Terrain _terrain;
     readonly IReadOnlyList<Placed> _things;
+    readonly Func<string, Random, Model> _people;
 
-    public MapScene(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
+    /// <param name="people">Makes somebody by the name of his kind.</param>
+    public MapScene(MapFile map, Terrain terrain, IReadOnlyList<Placed> things, Func<string, Random, Model> people)
     {
-        (_map, _terrain, _things) = (map, terrain, things);
+        (_map, _terrain, _things, _people) = (map, terrain, things, people);
         // The game takes the first node's first child for the whole scene.
         _stage = _file.Scene.CreateNode(map.Root).CreateNode("Stage");
     }
@@ -69,16 +71,21 @@ class MapScene
         var made = new Dictionary<(string, int), (Mesh Mesh, Model Model)>();
         foreach (var thing in _things)
         {
+            thing.CheckHome(_terrain);
             if (!made.TryGetValue((thing.Name, thing.Variant), out var kind))
             {
-                var model = thing.Kind.Build(new Random(thing.Variant));
+                var dice = new Random(thing.Variant);
+                var model = thing.Kind.Build?.Invoke(dice) ?? _people(thing.Name, dice);
                 made.Add((thing.Name, thing.Variant), kind = (MeshOf(thing.Name, model.Parts), model));
             }
-            var node = _stage.CreateNode(thing.Name);
-            node.Mesh = kind.Mesh;
-            node.LocalTransform = thing.Place;
-            if (thing.Kind.Way is not null)
-                node.Extras = Solid();
+            foreach (var place in thing.Flock)
+            {
+                var node = _stage.CreateNode(thing.Name);
+                node.Mesh = kind.Mesh;
+                node.LocalTransform = place;
+                if (thing.Kind.Way is not null)
+                    node.Extras = Solid();
+            }
             foreach (var lamp in kind.Model.Lamps)
                 AddLight("Lamp", PunctualLightType.Point, Colours.Of("FF9A42"), 1.75f).LocalTransform =
                     Matrix4x4.CreateTranslation(Vector3.Transform(lamp, thing.Place));

@@ -33,8 +33,30 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
     public Matrix4x4 Place =>
         Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(-Radians) * Matrix4x4.CreateTranslation(-At.X, Height + Kind.Level, At.Y);
 
-    public IEnumerable<Footprint> Footprints =>
+    /// <summary>One place for each of those who are always together.</summary>
+    public IEnumerable<Matrix4x4> Flock => Enumerable.Range(0, Kind.Flock).Select(i =>
+    {
+        var (sin, cos) = MathF.SinCos(i * 2.4f);
+        return Matrix4x4.CreateRotationY(i * 1.9f) * Matrix4x4.CreateTranslation(new Vector3(sin, 0, cos) * (0.5f * MathF.Sqrt(i))) * Place;
+    });
+
+    /// <summary>Takes light from the ground beside it, as living ones don't.</summary>
+    public IEnumerable<Footprint> Footprints => Kind.Room > 0 ? [] :
         Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));
+
+    /// <summary>Nobody lives on a road or on an edge, and everybody in his element.</summary>
+    public void CheckHome(Terrain terrain)
+    {
+        var room = Kind.Room * Size;
+        if (room == 0)
+            return;
+        var fault = terrain.Paths.Distance(At) < room ? "stands on a road"
+            : Kind.Level < 0 ? terrain.Water.Distance(At) > -room ? "has no water" : null
+            : Enumerable.Range(0, 8).Any(i => MathF.Abs(terrain.BedHeight(At + room * new Vector2(MathF.Sin(i), MathF.Cos(i))) - Height) > 0.06f) ? "has no level ground"
+            : null;
+        if (fault is not null)
+            throw new InvalidDataException($"\"{Name}\" at {At.X}, {At.Y} {fault}");
+    }
 
     /// <summary>A point beside the thing, given by its own right and front, on the map.</summary>
     public PointD Point(float right, float front)

@@ -23,7 +23,7 @@ class ContentBuild(ContentFolders folders)
         new PlainFiles(), new UsualFont(),
         new AtlasKind(), new PaintingKind(), new IconKind(), new FaceKind(), new PetFaceKind(),
         new BodyKind(Cast.Figures), new Wardrobe(),
-        new MapKind(), new TileKind(), new PlanKind(), new ChartKind(),
+        new MapKind(Bystanders.People), new TileKind(), new PlanKind(), new ChartKind(),
         new CameraKind(), new SkillKind(), new SoundConfigKind(), new StoryKind(), new CatalogueKind(), new ScoreKind(),
     ];
 

@@ -3,7 +3,7 @@ using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Land.Things;
 
-/// <summary>What is on the water: leaves, some with a flower, and ducks.</summary>
+/// <summary>Leaves on the water, some with a flower.</summary>
 static class Lotus
 {
     const int Sides = 11;
@@ -19,21 +19,6 @@ static class Lotus
             AddLeaf(model[Paints.Litter], at, radius, dice);
             if (i % 3 == 1)
                 AddFlower(model.Plain, at, dice);
-        }
-        return model;
-    }
-
-    public static Model Ducks(Random dice)
-    {
-        var model = new Model();
-        for (var i = 0; i < 2; i++)
-        {
-            var at = new Vector3(i * 0.55f, 0.05f, i * 0.75f);
-            var white = Colours.Of("F7F0E0");
-            model.Plain.Melt(90, Colours.Of("D8D2CC"), white, new Ball(at, new Vector3(0.15f, 0.11f, 0.2f)), new Ball(at + new Vector3(0, 0.07f, -0.2f), new Vector3(0.06f, 0.05f, 0.09f)));
-            model.Plain.Tube([new(at + new Vector3(0, 0.06f, 0.17f), 0.05f), new(at + new Vector3(0, 0.2f, 0.23f), 0.045f)], 6, white);
-            model.Plain.Melt(40, Colours.Of("4E7F6B"), Colours.Of("6D9C80"), new Ball(at + new Vector3(0, 0.25f, 0.25f), new Vector3(0.07f)));
-            model.Plain.Box(at + new Vector3(0, 0.24f, 0.34f), new Vector3(0.05f, 0.025f, 0.09f), Colours.Of("E2A24B"));
         }
         return model;
     }

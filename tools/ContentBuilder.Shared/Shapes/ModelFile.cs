@@ -35,6 +35,8 @@ class ModelFile
             // Most have no texture.
             if (solid.Corners.Exists(static corner => corner.Place != Vector2.Zero))
                 primitive.SetVertexAccessor("TEXCOORD_0", Column(corners, static corner => corner.Place));
+            if (solid.Corners.Exists(static corner => corner.Sway != Vector2.Zero))
+                primitive.SetVertexAccessor("TEXCOORD_1", Column(corners, static corner => corner.Sway));
             primitive.SetVertexAccessor("COLOR_0", Column(corners, static corner => Pack(corner.Colour), EncodingType.UNSIGNED_BYTE));
             if (_bones.Count > 0)
             {

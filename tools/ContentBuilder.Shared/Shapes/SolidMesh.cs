@@ -16,6 +16,9 @@ record struct Corner(Vector3 Position, Vector3 Normal, Vector4 Colour)
     /// <summary>The place in the picture that its material has, if any.</summary>
     public Vector2 Place = Nowhere;
 
+    /// <summary>The way to its second place, for what moves by itself.</summary>
+    public Vector2 Sway;
+
     public Bones Bones;
 
     /// <summary>The number of the part it belongs to, kept when a mesh gets smaller.</summary>

@@ -1,0 +1,88 @@
+using System.Numerics;
+using ContentBuilder.Bodies;
+using ContentBuilder.Land;
+using ContentBuilder.Land.Things;
+using ContentBuilder.Shapes;
+
+namespace ContentBuilder.Recipes;
+
+/// <summary>Somebody who is part of a land, so that nobody can talk to him. He moves from the beginning of his gesture to its end and back.</summary>
+/// <param name="Dresses">The robe's colours that he is seen in.</param>
+record Bystander(Person Person, Habit Habit, string[] Dresses, params Move[] Moves)
+{
+    /// <summary>Few enough for several in a view.</summary>
+    const int Triangles = 480;
+
+    /// <summary>What runs from his right hand from point to point, such as a rod and its line.</summary>
+    public Strand[] Holds { get; init; } = [];
+
+    /// <summary>What hangs at its end, as points around it with a radius each, and how flat it is.</summary>
+    public (string Colour, float Flat, Vector4[] Points)[] Thing { get; init; } = [];
+
+    /// <summary>Carries him.</summary>
+    public Beast? Mount { get; init; }
+
+    readonly Lazy<SolidMesh> _body = new(() => new Sculptor(Person.Build(), "a bystander").Still(Triangles));
+
+    public string Fingerprint()
+    {
+        var figure = Person.Build();
+        return ContentBuilder.Fingerprint.Of(figure.Skeleton.Bones, figure.Skeleton.Moving.Select(figure.Stretch), figure.Parts, figure.Face, figure.Stance,
+            Habit, Dresses, Moves, Holds, Thing.Select(static piece => (object)new object[] { piece.Colour, piece.Flat, piece.Points }), Mount);
+    }
+
+    public Model Build(Random dice, string[] faces)
+    {
+        var figure = Person.Build();
+        var gesture = new Gesture("", 1000, "", Moves);
+        var (first, second) = (new Posed(figure, gesture, atEnd: false), new Posed(figure, gesture, atEnd: true));
+        var model = new Model();
+        var surface = model[Habit.Paint(faces.Length > 0 ? FaceCells.Values(faces, Person.Face) : null)];
+        var (robe, dress) = (Tone.Of(Person.Robe), Tone.Of(Dresses[dice.Next(Dresses.Length)]));
+        foreach (var corner in _body.Value.Corners)
+        {
+            var colour = figure.Parts[corner.Part].Part.Colour == robe ? new Vector4(corner.Colour.AsVector3() * dress / robe, corner.Colour.W) : corner.Colour;
+            var posed = first.Move(corner);
+            surface.Add(posed with { Colour = colour, Sway = Habit.SwayOf(second.Move(corner).Position - posed.Position) });
+        }
+        surface.Indices.AddRange(_body.Value.Indices);
+
+        var hand = Vector3.Transform(Belongings.Grip, figure.Stretch("Held"));
+        Vector3 from = first.PlaceOf("Held", hand), way = second.PlaceOf("Held", hand) - from;
+        foreach (var strand in Holds)
+        {
+            if (strand.Radius > 0)
+            {
+                var piece = new SolidMesh();
+                piece.Tube([new(from, strand.Radius), new(strand.At, strand.Radius * 0.7f)], 3, Colours.Of(strand.Colour));
+                var (near, nearWay) = (from, way);
+                Add(piece, at => Vector3.DistanceSquared(at, near) < Vector3.DistanceSquared(at, strand.At) ? nearWay : strand.Way);
+            }
+            (from, way) = (strand.At, strand.Way);
+        }
+        foreach (var (colour, flat, points) in Thing)
+        {
+            var piece = new SolidMesh();
+            piece.Tube([.. points.Select(point => point + new Vector4(from, 0))], 4, Colours.Of(colour), flat);
+            Add(piece, _ => way);
+        }
+        if (Mount is not null)
+        {
+            var beast = new SolidMesh();
+            Mount.Build(beast, beast);
+            Add(beast, static _ => Vector3.Zero);
+        }
+        return model;
+
+        void Add(SolidMesh piece, Func<Vector3, Vector3> wayOf)
+        {
+            var start = surface.Corners.Count;
+            foreach (var corner in piece.Corners)
+                surface.Add(corner with { Colour = corner.Colour with { W = 0 }, Sway = Habit.SwayOf(wayOf(corner.Position)) });
+            surface.Indices.AddRange(piece.Indices.Select(index => start + index));
+        }
+    }
+}
+
+/// <summary>A line to a place, and how far that place moves while the gesture lasts. Without a radius nothing is seen of the line.</summary>
+record Strand(string Colour, float Radius, Vector3 At, Vector3 Way);
