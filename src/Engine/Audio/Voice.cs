@@ -33,18 +33,13 @@ abstract class Voice
         return voice;
     }
 
-    public void Update(float volume)
-    {
-        SetVolume(_volume = volume);
-        Continue();
-    }
+    public void Update(float volume) => SetVolume(_volume = volume);
 
     /// <returns>False once nothing is heard of it any more.</returns>
     public bool FadeOut(float seconds)
     {
         _left -= seconds / Release;
         SetVolume(_volume * Math.Max(0, _left));
-        Continue();
         return _left > 0;
     }
 
@@ -63,9 +58,6 @@ abstract class Voice
 
     protected abstract void SetPitch(float pitch);
 
-    /// <summary>Hands the device what it needs next.</summary>
-    protected virtual void Continue() { }
-
     /// <summary>Reads a clip from memory, which stays where it is.</summary>
     internal static unsafe T Read<T>(AudioClip clip, Func<nint, nint, int, T> read)
     {
@@ -74,11 +66,21 @@ abstract class Voice
     }
 }
 
-/// <summary>Decoded while it plays. What doesn't loop loses its last moments, since the device stops when it has been given them.</summary>
+/// <summary>
+/// Decoded while it plays, on a thread of its own: the system may hold the game's, as Windows does while its window is moved. What
+/// doesn't loop loses its last moments, since the device stops when it has been given them.
+/// </summary>
 sealed class StreamedVoice : Voice
 {
-    /// <summary>Decoded ahead, twice: the loop may be late by that much before a sound breaks off.</summary>
+    /// <summary>Decoded ahead, twice: the thread may be late by that much before a sound breaks off.</summary>
     const int ShortBuffer = 8192, LongBuffer = 65536;
+
+    const int MillisecondsBetween = 50;
+
+    /// <summary>All that play. Whoever decodes or ends one of them holds the list.</summary>
+    static readonly List<StreamedVoice> Playing = [];
+
+    static bool _isDecoding;
 
     readonly AudioClip _clip;
     Music _stream;
@@ -102,21 +104,48 @@ sealed class StreamedVoice : Voice
 
     public override void End()
     {
-        Raylib.UnloadMusicStream(_stream);
+        lock (Playing)
+        {
+            Playing.Remove(this);
+            Raylib.UnloadMusicStream(_stream);
+        }
         GC.KeepAlive(_clip);
     }
 
     protected override void Play()
     {
         Raylib.PlayMusicStream(_stream);
-        Continue();
+        lock (Playing)
+        {
+            // Heard at once.
+            Raylib.UpdateMusicStream(_stream);
+            Playing.Add(this);
+            if (!_isDecoding)
+                new Thread(Decode) { Name = "Music", IsBackground = true }.Start();
+            _isDecoding = true;
+        }
     }
 
     protected override void SetVolume(float volume) => Raylib.SetMusicVolume(_stream, volume);
 
     protected override void SetPitch(float pitch) => Raylib.SetMusicPitch(_stream, pitch);
 
-    protected override void Continue() => Raylib.UpdateMusicStream(_stream);
+    /// <summary>Ends with the last voice.</summary>
+    static void Decode()
+    {
+        while (true)
+        {
+            lock (Playing)
+            {
+                foreach (var voice in Playing)
+                    Raylib.UpdateMusicStream(voice._stream);
+                _isDecoding = Playing.Count > 0;
+                if (!_isDecoding)
+                    return;
+            }
+            Thread.Sleep(MillisecondsBetween);
+        }
+    }
 }
 
 /// <summary>Decoded once for all who play the clip, and heard to its very end.</summary>

@@ -15,12 +15,12 @@ public sealed class GameWindow : Host, IDisposable
 {
     const double StepSeconds = 1.0 / GameLoop.FramesPerSecond;
     const double BackgroundPictureSeconds = 1.0 / 5;
-    const string FullScreenKey = "Window.FullScreen";
+    const string FullScreenKey = "Window.FullScreen", MaximisedKey = "Window.Maximised";
 
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
-    bool _closes, _keepsPlace;
+    bool _closes, _keepsPlace, _isMaximised;
     WindowPlace _place, _kept;
 
     /// <exception cref="PlatformNotSupportedException">There is no graphics device.</exception>
@@ -63,7 +63,23 @@ public sealed class GameWindow : Host, IDisposable
         {
             if (value == FullScreen)
                 return;
-            Raylib.ToggleBorderlessWindowed();
+            var asks = OperatingSystem.IsLinux() && Raylib.IsWindowFocused();
+            if (value)
+            {
+                // A maximised window would keep its edges, or forget where it was before.
+                if (_isMaximised)
+                    Raylib.RestoreWindow();
+                Raylib.ToggleBorderlessWindowed();
+                if (asks)
+                    X11.AskForFullScreen(true);
+            }
+            else
+            {
+                if (asks)
+                    X11.AskForFullScreen(false);
+                Raylib.ToggleBorderlessWindowed();
+                Put(_place, _isMaximised);
+            }
             if (_keepsPlace)
                 Preferences.Set(FullScreenKey, value ? 1 : 0);
         }
@@ -112,19 +128,20 @@ public sealed class GameWindow : Host, IDisposable
     /// </summary>
     public void KeepPlace()
     {
-        WindowPlace[] screens = [.. Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
+        var screens = WorkArea.Of(Enumerable.Range(0, Raylib.GetMonitorCount()).Select(static screen =>
             new WindowPlace((int)Raylib.GetMonitorPosition(screen).X, (int)Raylib.GetMonitorPosition(screen).Y, Raylib.GetMonitorWidth(screen),
-                Raylib.GetMonitorHeight(screen)))];
+                Raylib.GetMonitorHeight(screen))));
         // macOS enlarges windows itself.
         var scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().Y;
-        var place = (WindowPlace.Kept ?? Place.Grown(scale, screens)).Within(screens);
+        var place = (WindowPlace.Kept ?? Place.Grown(screens, scale)).Within(screens, scale);
+        _isMaximised = Preferences.GetInt(MaximisedKey) == 1;
         // Moving it to where it stands would hold up its first picture.
-        if (place != Place)
+        if (place != Place || _isMaximised)
         {
-            Raylib.SetWindowSize(place.Width, place.Height);
-            Raylib.SetWindowPosition(place.X, place.Y);
+            Put(place, _isMaximised);
             TakeSize();
         }
+        _place = place;
         FullScreen = Preferences.GetInt(FullScreenKey) == 1;
         _keepsPlace = true;
     }
@@ -231,7 +248,15 @@ public sealed class GameWindow : Host, IDisposable
         var (width, height) = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         _loop.Screen.Resize(width, height);
         // What fills the screen or is put away has no place of its own.
-        if (FullScreen || Raylib.IsWindowMaximized() || Raylib.IsWindowMinimized())
+        if (FullScreen || Raylib.IsWindowMinimized())
+            return;
+        if (_isMaximised != Raylib.IsWindowMaximized())
+        {
+            _isMaximised = !_isMaximised;
+            if (_keepsPlace)
+                Preferences.Set(MaximisedKey, _isMaximised ? 1 : 0);
+        }
+        if (_isMaximised)
             return;
         var (before, place) = (_place, Place);
         _place = place;
@@ -240,6 +265,14 @@ public sealed class GameWindow : Host, IDisposable
             return;
         place.Keep();
         _kept = place;
+    }
+
+    static void Put(WindowPlace place, bool isMaximised)
+    {
+        Raylib.SetWindowSize(place.Width, place.Height);
+        Raylib.SetWindowPosition(place.X, place.Y);
+        if (isMaximised)
+            Raylib.MaximizeWindow();
     }
 
     static void StartAgain()

@@ -9,12 +9,11 @@ namespace Engine;
 /// </summary>
 sealed class WindowInput : IDisposable
 {
-    /// <summary>Left, right and middle, as the window library numbers them, by the system's numbers.</summary>
-    static readonly int[] SystemButtons = [1, 3, 2];
+    /// <summary>Of the left, the right and the middle button.</summary>
+    readonly ShortClicks[] _shortClicks = [new(), new(), new()];
 
     readonly Input _input;
-    readonly ShortClicks[] _shortClicks = [new(), new(), new()];
-    readonly Action<int, bool> _hear;
+    readonly Action<MouseButton, bool, bool> _hear;
     readonly List<int> _held = [];
     SystemClicks? _system;
     Vector2 _pointer = new(-1);
@@ -22,7 +21,7 @@ sealed class WindowInput : IDisposable
     public WindowInput(Input input)
     {
         _input = input;
-        _hear = HearSystem;
+        _hear = (button, isDown, counts) => _shortClicks[(int)button].Hear(isDown, counts);
     }
 
     /// <summary>F11 or Alt+Enter was pressed. Whoever obeys takes it back.</summary>
@@ -49,7 +48,7 @@ sealed class WindowInput : IDisposable
             _input.Queue(new InputEvent(InputKind.Move, pointer));
         _pointer = pointer;
         _system?.Take(_hear);
-        for (var button = 0; button < SystemButtons.Length; button++)
+        for (var button = 0; button < _shortClicks.Length; button++)
         {
             var pressed = Raylib.IsMouseButtonPressed((MouseButton)button);
             if (pressed)
@@ -70,13 +69,6 @@ sealed class WindowInput : IDisposable
     }
 
     void Queue(InputKind kind, int button) => _input.Queue(new InputEvent(kind, _pointer, button));
-
-    void HearSystem(int number, bool isDown)
-    {
-        var button = Array.IndexOf(SystemButtons, number);
-        if (button >= 0)
-            _shortClicks[button].Hear(isDown, Raylib.IsCursorOnScreen());
-    }
 
     void TakeKeys()
     {

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Where a window stands, in pixels of the desktop.</summary>
 public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
 {
-    /// <summary>The window can be moved by what lies above its picture.</summary>
+    /// <summary>The window can be moved by what lies above its picture. It grows with all that the system draws.</summary>
     const int TitleBar = 36;
 
     const string Keys = "Window.";
@@ -25,31 +25,39 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     /// The same place if all of it can be seen, its title bar too, else the nearest on the screen that shows most of it. A
     /// screen may have gone or shrunk.
     /// </summary>
-    /// <param name="screens">The first one is the player's main screen.</param>
-    public WindowPlace Within(IReadOnlyList<WindowPlace> screens)
+    /// <param name="screens">What is free of them. The first one is the player's main screen.</param>
+    /// <param name="scale">How much larger than usual the system draws.</param>
+    public WindowPlace Within(IReadOnlyList<WindowPlace> screens, float scale)
     {
-        var place = this;
-        var screen = screens.MaxBy(screen => screen.Shared(place)).BelowTitleBar;
+        var screen = On(screens, scale);
         var (width, height) = (Math.Min(Width, screen.Width), Math.Min(Height, screen.Height));
         return new(Math.Clamp(X, screen.X, screen.X + screen.Width - width), Math.Clamp(Y, screen.Y, screen.Y + screen.Height - height), width, height);
     }
 
-    /// <summary>Larger by a factor around the same middle, as far as its screen has room for all of it.</summary>
-    public WindowPlace Grown(float factor, IReadOnlyList<WindowPlace> screens)
+    /// <summary>As much larger around the same middle as the system draws, as far as its screen has room for all of it.</summary>
+    public WindowPlace Grown(IReadOnlyList<WindowPlace> screens, float scale)
     {
-        var place = this;
-        var screen = screens.MaxBy(screen => screen.Shared(place)).BelowTitleBar;
-        var growth = Math.Min(factor, Math.Min((float)screen.Width / Width, (float)screen.Height / Height));
+        var screen = On(screens, scale);
+        var growth = Math.Min(scale, Math.Min((float)screen.Width / Width, (float)screen.Height / Height));
         if (growth <= 1)
             return this;
         var (width, height) = ((int)(Width * growth), (int)(Height * growth));
         return new(X + (Width - width) / 2, Y + (Height - height) / 2, width, height);
     }
 
-    WindowPlace BelowTitleBar => new(X, Y + TitleBar, Width, Height - TitleBar);
+    /// <summary>What lies in both; without size where nothing does.</summary>
+    public WindowPlace Shared(WindowPlace other)
+    {
+        var (x, y) = (Math.Max(X, other.X), Math.Max(Y, other.Y));
+        return new(x, y, Math.Max(0, Math.Min(X + Width, other.X + other.Width) - x), Math.Max(0, Math.Min(Y + Height, other.Y + other.Height) - y));
+    }
 
-    /// <summary>How many pixels lie in both.</summary>
-    long Shared(WindowPlace other) =>
-        (long)Math.Max(0, Math.Min(X + Width, other.X + other.Width) - Math.Max(X, other.X)) * Math.Max(0,
-            Math.Min(Y + Height, other.Y + other.Height) - Math.Max(Y, other.Y));
+    /// <summary>Where a picture can stand on the screen that shows most of this one.</summary>
+    WindowPlace On(IReadOnlyList<WindowPlace> screens, float scale)
+    {
+        var place = this;
+        var screen = screens.MaxBy(screen => screen.Shared(place) is var seen ? (long)seen.Width * seen.Height : 0);
+        var titleBar = (int)(TitleBar * scale);
+        return screen with { Y = screen.Y + titleBar, Height = screen.Height - titleBar };
+    }
 }

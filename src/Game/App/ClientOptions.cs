@@ -1,9 +1,12 @@
+using System.Reflection;
+
 namespace Game.App;
 
 /// <summary>What the player or a test asks for on the command line.</summary>
 public sealed record ClientOptions
 {
-    public const string Help = """
+    /// <summary>It names the programs as they lie in a release.</summary>
+    public static string Help => $"""
         Options of the client:
           --data FOLDER        keep settings and downloads there; a second client needs a place of its own
           --fresh              begin with a new world on the practice server; the old one is put aside
@@ -20,8 +23,8 @@ public sealed record ClientOptions
           --pictures FOLDER    with --gallery: save a picture of each page there, then end
 
         Playing together on this machine: one starts the server, and each player a client with a folder of his own.
-          PracticeServer --http 18231 --data world --english
-          Game --web http://127.0.0.1:18231 --data NAME
+          {Path.Combine("app", "PracticeServer")} --http 18231 --data world --english
+          "{Path.Combine(".", typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title)}" --web http://127.0.0.1:18231 --data NAME
         The account Lark, which starts far ahead, is one and the same in every language.
         """;
 

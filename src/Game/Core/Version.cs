@@ -1,3 +1,8 @@
+using System.Reflection;
+
+[assembly: AssemblyFileVersion(Game.Core.Version.sp_version)]
+[assembly: AssemblyInformationalVersion(Game.Core.Version.sp_version)]
+
 namespace Game.Core;
 
 /// <summary>What this build is. The packaged settings may replace its channel, release flag and version code.</summary>

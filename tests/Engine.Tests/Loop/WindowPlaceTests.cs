@@ -13,15 +13,17 @@ public class WindowPlaceTests
     [InlineData(300, 4, 1280, 720, 300, 36, 1280, 720)] // the same, though all of its picture is seen
     [InlineData(0, 0, 3840, 2160, 0, 36, 1920, 1044)] // from a larger screen
     public void Comes_back_where_all_of_it_is_seen(int x, int y, int width, int height, int newX, int newY, int newWidth, int newHeight) =>
-        Assert.Equal(new WindowPlace(newX, newY, newWidth, newHeight), new WindowPlace(x, y, width, height).Within([Main, Left]));
+        Assert.Equal(new WindowPlace(newX, newY, newWidth, newHeight), new WindowPlace(x, y, width, height).Within([Main, Left], 1));
 
     [Theory]
-    [InlineData(1920, 1080, 1, 320, 180, 1280, 720)]
-    [InlineData(3840, 2160, 2, 640, 360, 2560, 1440)]
-    [InlineData(1920, 1080, 2, 32, 18, 1856, 1044)] // as far as there is room
-    public void Is_as_large_as_other_windows_at_first(int screenWidth, int screenHeight, float scale, int x, int y, int width, int height)
+    [InlineData(1920, 1080, 0, 1, 320, 180, 1280, 720)]
+    [InlineData(3840, 2160, 80, 2, 640, 360, 2560, 1440)]
+    [InlineData(1920, 1080, 60, 1.5f, 102, 54, 1717, 966)] // as far as there is room between its title and the task bar
+    [InlineData(1366, 768, 40, 1, 43, 36, 1280, 692)] // less than it would like
+    public void Is_as_large_as_other_windows_at_first(int screenWidth, int screenHeight, int taskBar, float scale, int x, int y, int width, int height)
     {
         var place = new WindowPlace((screenWidth - 1280) / 2, (screenHeight - 720) / 2, 1280, 720);
-        Assert.Equal(new WindowPlace(x, y, width, height), place.Grown(scale, [new(0, 0, screenWidth, screenHeight)]));
+        WindowPlace[] screens = [new(0, 0, screenWidth, screenHeight - taskBar)];
+        Assert.Equal(new WindowPlace(x, y, width, height), place.Grown(screens, scale).Within(screens, scale));
     }
 }

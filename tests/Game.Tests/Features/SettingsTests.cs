@@ -41,6 +41,17 @@ public class SettingsTests : PetScreenTest
     }
 
     [Fact]
+    public void Full_screen_is_switched_here_and_by_keys()
+    {
+        var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");
+        Tap("fullScreenSwitch");
+        Assert.True(Loop.Host.FullScreen && pane.fullScreenSwitch.IsTicked);
+        Loop.Host.FullScreen = false;
+        Step();
+        Assert.False(Loop.Host.FullScreen || pane.fullScreenSwitch.IsTicked);
+    }
+
+    [Fact]
     public void The_language_changes_at_once()
     {
         var pane = OpenPane<SystemSetOtherContentPane>("SystemSetOther");

@@ -4,12 +4,13 @@ using Game.World;
 
 namespace Game.Features.Players;
 
-/// <summary>What is to be seen in the world, and the language.</summary>
+/// <summary>What is to be seen in the world, the window, and the language.</summary>
 public sealed class SystemSetOtherContentPane : BaseTabContentView
 {
     [FromFile] public CheckBox skillSwitch;
     [FromFile] public CheckBox playerSwitch;
     [FromFile] public CheckBox followPetSwitch;
+    [FromFile] public CheckBox fullScreenSwitch;
     [FromFile] public Label _LangTitle;
 
     /// <summary>Goes through the languages that have no button of their own.</summary>
@@ -23,7 +24,10 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
         playerSwitch.IsTicked = SystemSetting.ShowPlayer;
         followPetSwitch.IsTicked = SystemSetting.ShowFollowPet;
         UpdateLanguageLabel();
+        ShowScreen();
     }
+
+    protected override void OnUpdate() => ShowScreen();
 
     protected override void OnDestroyed()
     {
@@ -37,11 +41,16 @@ public sealed class SystemSetOtherContentPane : BaseTabContentView
 
     void OnFollowPet(bool isOn) => Save("ShowFollowPet", SystemSetting.ShowFollowPet = isOn);
 
+    void OnFullScreen(bool isOn) => GameLoop.Current.Host.FullScreen = isOn;
+
     void OnLangCN() => ChangeLanguage(I18nMessagesManager.DefaultLanguage);
 
     void OnLangEN() => ChangeLanguage(I18nMessagesManager.EnglishLanguage);
 
     void OnLangOther() => ChangeLanguage(I18nMessagesManager.NextOf(OtherLanguages).Code);
+
+    /// <summary>Keys switch it as well.</summary>
+    void ShowScreen() => fullScreenSwitch.IsTicked = GameLoop.Current.Host.FullScreen;
 
     void ChangeLanguage(string language)
     {

@@ -1,0 +1,106 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>An X server, on connections of one's own: what the window library asks for on its own one stays as it is.</summary>
+static unsafe partial class X11
+{
+    public const string Library = "libX11.so.6";
+
+    const int ClientMessage = 33, ToWindowManager = 1 << 19 | 1 << 20;
+
+    /// <summary>How many desktops are looked at.</summary>
+    const int MostDesktops = 64;
+
+    /// <summary>What panels and docks leave free of all screens together; null where no window manager tells.</summary>
+    public static WindowPlace? WorkArea
+    {
+        get
+        {
+            var display = XOpenDisplay(null);
+            if (display == 0)
+                return null;
+            var desktop = Read(display, "_NET_CURRENT_DESKTOP") is [var current, ..] ? (int)current : 0;
+            var areas = Read(display, "_NET_WORKAREA");
+            _ = XCloseDisplay(display);
+            return desktop >= 0 && areas.Length / 4 > desktop && areas.AsSpan(desktop * 4, 4) is [var x, var y, > 0 and var width, > 0 and var height]
+                ? new((int)x, (int)y, (int)width, (int)height)
+                : null;
+        }
+    }
+
+    /// <summary>
+    /// Asks the window manager to give the game all of the screen, or to take it back. Some take a window of that size for one that
+    /// wants the screen, and then let go of it only when they are asked to. To be called while the game has the focus.
+    /// </summary>
+    public static void AskForFullScreen(bool isOn)
+    {
+        var display = XOpenDisplay(null);
+        if (display == 0)
+            return;
+        _ = XGetInputFocus(display, out var window, out _);
+        var request = new Request
+        {
+            Type = ClientMessage,
+            Window = window,
+            Kind = XInternAtom(display, "_NET_WM_STATE", onlyIfExists: 0),
+            Bits = 32,
+            Action = isOn ? 1 : 0,
+            State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", onlyIfExists: 0),
+        };
+        _ = XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &request);
+        _ = XCloseDisplay(display);
+    }
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    public static partial nint XOpenDisplay(string? name);
+
+    [LibraryImport(Library)]
+    public static partial int XCloseDisplay(nint display);
+
+    [LibraryImport(Library)]
+    public static partial nuint XDefaultRootWindow(nint display);
+
+    /// <summary>Numbers that the root window bears under a name.</summary>
+    static nint[] Read(nint display, string name)
+    {
+        var atom = XInternAtom(display, name, onlyIfExists: 1);
+        nint* data = null;
+        if (atom == 0 || XGetWindowProperty(display, XDefaultRootWindow(display), atom, 0, 4 * MostDesktops, 0, 0, out _, out var bits, out var count, out _, &data) != 0)
+            return [];
+        // Whatever their size is called, they come as the machine's own.
+        nint[] numbers = bits == 32 ? new Span<nint>(data, (int)count).ToArray() : [];
+        _ = XFree(data);
+        return numbers;
+    }
+
+    /// <summary>As large as the largest event. The action is 1 to add the state and 0 to take it away.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    struct Request
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Window, Kind;
+        public int Bits;
+        public nint Action;
+        public nuint State;
+    }
+
+    [LibraryImport(Library)]
+    private static partial int XGetInputFocus(nint display, out nuint window, out int revertsTo);
+
+    [LibraryImport(Library)]
+    private static partial int XSendEvent(nint display, nuint window, int propagates, nint mask, Request* request);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [LibraryImport(Library)]
+    private static partial int XGetWindowProperty(nint display, nuint window, nuint property, nint offset, nint length, int deletes, nuint wantedType, out nuint type,
+        out int bits, out nuint count, out nuint left, nint** data);
+
+    [LibraryImport(Library)]
+    private static partial int XFree(void* data);
+}
