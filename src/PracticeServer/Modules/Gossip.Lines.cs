@@ -53,7 +53,7 @@ sealed partial class Gossip
         "River lanterns tonight at eight, at the village gate. See you all there.",
         ": ");
 
-    /// <param name="Talks">Whole talks: who of them says what, and the emoji behind it.</param>
+    /// <param name="Talks">Whole talks, as many in each tongue: who of them says what, and the emoji behind it.</param>
     /// <param name="Answers">The first word that fits decides.</param>
     /// <param name="Others">For whatever has no answer of its own.</param>
     /// <param name="News">Runs across everybody's screen.</param>

@@ -52,6 +52,26 @@ public class ReturnTests : RoadTest
         AssertSame();
     }
 
+    /// <summary>Both have given their commands, so the round begins when he is back.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, false)]
+    public void The_round_that_has_waited_for_him_is_seen(int rounds, bool startsAnew)
+    {
+        var other = BeginDuel();
+        while (Battle.Count < rounds)
+            FightOn(other);
+        Play.Server.Module<PvpModule>().start(Player, Battle.Id);
+        Cut();
+        other.Do(PvpService.start(Battle.Id));
+        Play.Step(10);
+        Assert.Equal(rounds, Battle.Count);
+        Return(startsAnew);
+        Assert.Equal(rounds + 1, Battle.Count);
+        StepUntil(() => IsChoosing && Stage!.battleRound == rounds + 1);
+        AssertSame();
+    }
+
     [Fact]
     public void A_round_may_begin_before_he_sees_the_battle()
     {
@@ -157,6 +177,29 @@ public class ReturnTests : RoadTest
         Cut();
         Return();
         StepUntil(static () => !IsInBattle && IsInWorld, seconds: 10);
+    }
+
+    /// <summary>Somebody has set on him meanwhile, and he has to know.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_looks_on_fights_his_own_battle_next(bool losesLink)
+    {
+        Enter();
+        var (server, other) = (Play.Server, Play.Server.Player("波波"));
+        server.Module<PveModule>().Ambush(other);
+        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: battle => BattleManager.Instance.PlayBattle(battle, isWatch: true, watchPlayerId: other.Id));
+        StepUntil(static () => Stage is not null);
+        server.Module<PvpModule>().Open(server.Player("云舟"), Player, new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        Play.Step(5);
+        if (losesLink)
+        {
+            Cut();
+            Return();
+        }
+        else
+            server.Arena.Break(server.Arena.Of(other)!, null);
+        StepUntil(() => IsChoosing && BattleManager.Instance.GetCurrentGameVideo()!.id == Battle.Id, seconds: 20);
     }
 
     /// <summary>The server has allowed it, but the answer is lost.</summary>

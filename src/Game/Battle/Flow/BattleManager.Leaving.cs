@@ -61,7 +61,8 @@ public sealed partial class BattleManager
     /// <summary>The server has ended the player's battle, or that on which he looks, or has none for him.</summary>
     internal void TakeEnd()
     {
-        if (tempGameVideo is { auto: false })
+        // Whoever only looks on may have to fight himself next.
+        if (tempGameVideo is { auto: false } && !(IsUndecided && _isWatch))
             tempGameVideo = null;
         if (!IsUndecided)
             return;

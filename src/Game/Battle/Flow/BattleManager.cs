@@ -124,7 +124,7 @@ public sealed partial class BattleManager
         if (current.id == gv.id && Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv) != false)
             return;
         tempGameVideo = gv;
-        if (IsUndecided && !_isWatch)
+        if (IsUndecided)
             Abandon();
     }
 
