@@ -109,12 +109,14 @@ public class MapTests
     [InlineData("hens", -9, 0, "stands on a road")]
     [InlineData("hens", -2.6f, 0, "has no level ground")]
     [InlineData("hens", 8, 0.4f, "has no level ground")]
+    [InlineData("geese", -6, 6.6f, "stands in the well")]
     [InlineData("ducks", 0, 0, null)]
     [InlineData("ducks", -6, 0, "has no water")]
     public void Who_lives_on_a_land_keeps_off_its_roads_and_stays_in_his_element(string kind, float x, float z, string? fault)
     {
-        var map = new MapFile { Water = [River], Paths = [[[-9, -20, 1], [-9, 20, 1]]], Terraces = [new(1, [[5, 0], [20, 0], [20, 20], [5, 20]])], Things = new() { [kind] = [[x, z]] } };
-        var error = Record.Exception(() => Assert.Single(Placed.All(map)).CheckHome(new Terrain(map, [])));
+        var map = new MapFile { Water = [River], Paths = [[[-9, -20, 1], [-9, 20, 1]]], Terraces = [new(1, [[5, 0], [20, 0], [20, 20], [5, 20]])], Things = new() { [kind] = [[x, z]], ["well"] = [[-6, 6]] } };
+        var things = Placed.All(map);
+        var error = Record.Exception(() => things[0].CheckHome(new Terrain(map, []), things));
         Assert.Equal(fault is null ? null : $"\"{kind}\" at {FormattableString.Invariant($"{x}, {z}")} {fault}", error?.Message);
     }
 

@@ -44,8 +44,8 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
     public IEnumerable<Footprint> Footprints => Kind.Room > 0 ? [] :
         Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));
 
-    /// <summary>Nobody lives on a road or on an edge, and everybody in his element.</summary>
-    public void CheckHome(Terrain terrain)
+    /// <summary>Nobody lives on a road, on an edge or inside a thing, and everybody in his element.</summary>
+    public void CheckHome(Terrain terrain, IReadOnlyList<Placed> things)
     {
         var room = Kind.Room * Size;
         if (room == 0)
@@ -53,9 +53,16 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
         var fault = terrain.Paths.Distance(At) < room ? "stands on a road"
             : Kind.Level < 0 ? terrain.Water.Distance(At) > -room ? "has no water" : null
             : Enumerable.Range(0, 8).Any(i => MathF.Abs(terrain.BedHeight(At + room * new Vector2(MathF.Sin(i), MathF.Cos(i))) - Height) > 0.06f) ? "has no level ground"
+            : things.FirstOrDefault(thing => thing.Kind.Room == 0 && Flock.Any(place => thing.Covers(new Vector2(-place.M41, place.M43)))) is { } solid ? $"stands in the {solid.Name}"
             : null;
         if (fault is not null)
             throw new InvalidDataException($"\"{Name}\" at {At.X}, {At.Y} {fault}");
+    }
+
+    bool Covers(Vector2 point)
+    {
+        var local = Vector2.Transform(point - At, Matrix3x2.CreateRotation(Radians)) / Size;
+        return Kind.Feet.Any(foot => MathF.Abs(local.X - foot.X) < foot.HalfWidth && MathF.Abs(local.Y - foot.Z) < foot.HalfDepth);
     }
 
     /// <summary>A point beside the thing, given by its own right and front, on the map.</summary>

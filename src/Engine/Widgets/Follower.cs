@@ -19,12 +19,14 @@ public sealed class Follower : Component
         Place();
     }
 
-    /// <summary>The same for a point that never moves.</summary>
+    /// <summary>The same for a point that moves only when it is told to.</summary>
     public void Follow(Vector3 point, Camera scene, Camera overlay)
     {
         (_target, _point, _scene, _overlay) = (null, point, scene, overlay);
         Place();
     }
+
+    public void MovePoint(Vector3 way) => _point += way;
 
     protected internal override void OnLateUpdate() => Place();
 

@@ -11,7 +11,8 @@ sealed partial class PicturedTour
     void ShowMaps()
     {
         var weather = new Queue<(int Id, string Name)>(Skies);
-        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => IsWanted($"map {scene.id}")))
+        // What has no ground for battles is seen only in stories.
+        foreach (var scene in DataCache.getArrayByCls<SceneMap>()!.Where(scene => scene.gameMapId > 0 && IsWanted($"map {scene.id}")))
         {
             try
             {
@@ -48,6 +49,9 @@ sealed partial class PicturedTour
                 break;
             case SceneMap.SceneType_Maze:
                 server.Module<MazeModule>().Open(player);
+                // It leads into the first layer, whichever is wanted.
+                Play.Step(30);
+                AwaitHero();
                 break;
             case SceneMap.SceneType_WorldBossActivity:
                 server.Module<BossActivityModule>().Open();

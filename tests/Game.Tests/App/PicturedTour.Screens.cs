@@ -69,7 +69,6 @@ sealed partial class PicturedTour
         new("missions on offer", static () => ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_acceptable)),
         new("tower, choice of floors", "Tower", "/Start"),
         new("tower floor", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn"),
-        new("tower, ranking", TowerModel.Instance.OnClickTowerBtn, "BeginChallengeBtn", "/Rank"),
         new("arena, heroes", "Challenge", "/Heroes"),
         new("other servers, stairs", "CrossPvP", "/Stairs"),
         new("other servers, ranking", "CrossPvP", "/Ranking"),

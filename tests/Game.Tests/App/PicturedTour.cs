@@ -116,6 +116,7 @@ sealed partial class PicturedTour : RoadTest
         UIManager.Instance.CloseOtherModule();
         ModuleManager.Instance.ClearAllModules();
         WindowManager.ClostAllTheConfirmView();
+        PointToGameObject.Instance?.PointTo(null);
         Play.Step(45);
     }
 

@@ -65,6 +65,12 @@ public class StageViewTests : BattleInterfaceTest
             float[] places = [.. Battle.Units.GetMonsterList(true, side, true).Select(static unit => LayerManager.getWorldCamera()!.ToViewport(unit.petModelObject!.Position).X).Order()];
             Assert.All(places.Zip(places.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, 0.04f, 1));
         }
+        // The markers have come forward with those who wait for a command.
+        var overlay = LayerManager.getUICamera()!;
+        Assert.Equal(
+            Battle.Units.GetMonsterList(true, Side.Player, true).Select(static unit => LayerManager.getWorldCamera()!.ToViewport(unit.GetMountHUD()!.Position).X).Order(),
+            SceneObject.FindAll<UIBattleHeadUpHud>().Select(marker => overlay.ToViewport(marker.Node.Position).X).Order(),
+            static (head, marker) => MathF.Abs(head - marker) < 0.01f);
         // Blows count on everybody's own place.
         Battle.SetBattleStat(BattleController.BattleSceneStat.ON_PROGRESS);
         Play.Step(20);

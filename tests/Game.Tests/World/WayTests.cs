@@ -88,6 +88,21 @@ public class WayTests : WorldTest
     }
 
     [Fact]
+    public void A_gate_beside_the_way_to_somebody_does_not_take_him_elsewhere()
+    {
+        const int Kunlun = 1500, TeaSeller = 15000003;
+        Me.Record.grade = 40;
+        Play.Server.Push(Play.Server.Module<SceneModule>().Bring(Me, Kunlun, 3.4f, 10.8f), Me);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Kunlun);
+        AwaitHero();
+        // Gates don't work at once for who arrives.
+        Play.Step(2 * GameLoop.FramesPerSecond);
+        People.GetNpcUnit(TeaSeller)!.Trigger();
+        StepUntil(static () => NPCDialogue.IsNpcDialogueMode || World.worldModel?.sceneDto?.id != Kunlun);
+        Assert.True(NPCDialogue.IsNpcDialogueMode);
+    }
+
+    [Fact]
     public void A_monster_that_has_gone_is_said_to_be_away()
     {
         var mission = new PlayerMissionDto { missionId = Scolding, status = PlayerMissionDto.PlayerMissionStatus_Progress };

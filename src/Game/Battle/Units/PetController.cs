@@ -30,7 +30,18 @@ public abstract partial class PetController : Component
     /// <summary>
     /// How far it comes forward from its place to be seen, if that lies beyond the middle of the row: a share of the way from there.
     /// </summary>
-    public float Forwardness { get; set { field = value; PlaceModel(); } }
+    public float Forwardness
+    {
+        get;
+        set
+        {
+            var before = petModelObject?.Position;
+            field = value;
+            PlaceModel();
+            if (petModelObject?.Position - before is { } way)
+                Marker?.Node.Get<Follower>()?.MovePoint(way);
+        }
+    }
 
     public Vector3 originRotation { get; private set; }
 

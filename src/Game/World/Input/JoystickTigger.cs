@@ -43,6 +43,9 @@ public sealed class JoystickTigger : Component, ITriggerListener
         }
     }
 
-    static bool MayPass(Npc gate) => OpenGates.Contains(gate.id)
-        || !PlayerModel.Instance.IsAutoHangUp() && (MissionGuidePathFinder.Instance.GetNextNpc() is not { } next || next.id == gate.id);
+    /// <summary>While he is on his way to somebody, no other gate takes him along.</summary>
+    static bool MayPass(Npc gate) => OpenGates.Contains(gate.id) || !PlayerModel.Instance.IsAutoHangUp() && (Goal is not { } goal || goal.id == gate.id);
+
+    static Npc? Goal => MissionGuidePathFinder.Instance.GetNextNpc()
+        ?? People?.GetNpcs().Values.FirstOrDefault(static unit => unit.IsAlive() && unit.IsAwaited)?.GetNpc();
 }
