@@ -63,7 +63,7 @@ public sealed class UIManager
     /// <summary>Held by what a battle's place tells the player, where messages would stand while no window is open.</summary>
     public Holds HintLine { get; } = new();
 
-    /// <summary>Held by the little helper while it stands in the corner where messages would begin.</summary>
+    /// <summary>Held by the little helper, or by a guide's bubble, while it stands in the corner where messages would begin.</summary>
     public Holds HelperCorner { get; } = new();
 
     /// <summary>Held while the hero does something that he would leave if he moved.</summary>

@@ -72,6 +72,18 @@ public class ReturnTests : RoadTest
         AssertSame();
     }
 
+    /// <summary>His clock is at 0, and nothing else moves.</summary>
+    [Fact]
+    public void Who_waits_for_somebody_away_reads_it()
+    {
+        BeginDuel();
+        Play.Step(20 * GameLoop.FramesPerSecond);
+        Play.Server.Player("波波").Client!.Cut();
+        Play.Step(25 * GameLoop.FramesPerSecond);
+        Assert.NotNull(Battle);
+        Assert.Contains("等待对方开战准备", _told);
+    }
+
     [Fact]
     public void A_round_may_begin_before_he_sees_the_battle()
     {

@@ -1,5 +1,6 @@
 using Game.Assets;
 using Game.Model;
+using Game.Net;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Battle;
@@ -15,6 +16,9 @@ public sealed partial class BattleController
     /// battle may have ended while the link was cut, and then the server says so.
     /// </summary>
     const float RoundPatience = 40;
+
+    /// <summary>Seconds after which the player reads again for whom he waits: an opponent whose link is lost has time to come back.</summary>
+    const float WordPatience = 5;
 
     /// <summary>What nearly every fighter does in a round.</summary>
     static readonly string[] BattleStartPreloadActions = ["pant", "run", "hit", "dodge", "die", "attack_01", "attack_02", "skill_01", "skill_02", "win"];
@@ -73,6 +77,13 @@ public sealed partial class BattleController
     {
         CallLater(AskAgain, RoundPatience);
         battleNetworkHandler?.RequestBattleStart();
+    }
+
+    void TellWaiting()
+    {
+        CallLater(TellWaiting, WordPatience);
+        if (XSocket.IsOnLink)
+            BattleNetworkHandler.TellWaiting();
     }
 
     IEnumerator<Wait?> PreloadAndStart()

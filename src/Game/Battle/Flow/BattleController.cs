@@ -109,8 +109,12 @@ public sealed partial class BattleController : Component
         Panels.Describing?.GivesWay = stat is BattleSceneStat.ON_SELECT_TARGET or BattleSceneStat.ON_CAPTURE;
         GameDebuger.Log("[SetBattleStat] " + stat);
         CancelCalls(nameof(AskAgain));
-        if (stat == BattleSceneStat.SERVER_RESPONSE)
-            CallLater(AskAgain, RoundPatience);
+        CancelCalls(nameof(TellWaiting));
+        if (stat != BattleSceneStat.SERVER_RESPONSE)
+            return;
+        CallLater(AskAgain, RoundPatience);
+        if (IsPvP && !IsWatching)
+            CallLater(TellWaiting, WordPatience);
     }
 
     /// <summary>Takes the battle's record, before anybody stands on the stage.</summary>

@@ -132,6 +132,8 @@ public sealed partial class BattleNetworkHandler
         });
     }
 
+    internal static void TellWaiting() => TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
+
     static bool IsOver(ErrorResponse error) => error.errorCode is BattleIsOver or BattleIsGone;
 
     bool BeginRound()
@@ -148,7 +150,7 @@ public sealed partial class BattleNetworkHandler
         if (battleController is not { battleState: BattleController.BattleSceneStat.SERVER_RESPONSE } battle)
             return;
         battle.ReadyForBattle();
-        TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
+        TellWaiting();
     }
 
     /// <summary>Pets that choose for themselves would ask again and again. Without a link they go on when it is back.</summary>

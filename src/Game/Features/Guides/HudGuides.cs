@@ -45,6 +45,9 @@ public sealed class GuideMissionPathFinder : FeatureGuide
 
     SceneObject? _target;
 
+    /// <summary>Above the button the bubble stands where messages would begin.</summary>
+    IDisposable? _corner;
+
     /// <summary>The one that he has just taken; 0 for the one that the button names.</summary>
     public int Mission { get; set; }
 
@@ -86,7 +89,9 @@ public sealed class GuideMissionPathFinder : FeatureGuide
     /// </summary>
     protected override void OnUpdate()
     {
-        if (PointToGameObject.Instance is not { } pointer || !pointer.IsAt(_target))
+        var pointer = PointToGameObject.Instance;
+        HoldCorner(pointer?.IsAt(_target) is true && pointer.HasPointTo() && _target?.Get<MissionGuideCell>() is null);
+        if (pointer?.IsAt(_target) is not true)
             return;
         if (WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
             pointer.PointTo(null, guidePauseDelegate: Finish);
@@ -96,6 +101,19 @@ public sealed class GuideMissionPathFinder : FeatureGuide
                 pointer.PointTo(null, guidePauseDelegate: Finish);
             else
                 DoExcute();
+        }
+    }
+
+    protected override void OnDestroyed() => HoldCorner(false);
+
+    void HoldCorner(bool isHeld)
+    {
+        if (isHeld)
+            _corner ??= UIManager.Instance.HelperCorner.Take(nameof(GuideMissionPathFinder));
+        else
+        {
+            _corner?.Dispose();
+            _corner = null;
         }
     }
 }

@@ -14,6 +14,9 @@ public sealed partial class PlayerNameAndTitle : Component
     /// <summary>The hero's own name is a little larger than the others.</summary>
     const float OwnHeight = 28;
 
+    /// <summary>How high the sword of a battle stands: lowest of the marks, or above the load that he escorts.</summary>
+    const float BattleMark = 0.3f, BattleMarkOverLoad = 1.35f;
+
     /// <summary>On the guilds' battlefield a name tells whom one may fight.</summary>
     static readonly Colour Friend = Colour.Parse("7fe0bd"), Enemy = Colour.Parse("ff8168");
 
@@ -66,8 +69,8 @@ public sealed partial class PlayerNameAndTitle : Component
         }
         ShowName();
         ShowTitle();
-        ChangeBattleType(dto.game);
         CheckPlayerInEscort();
+        ChangeBattleType(dto.game);
         Place();
         if (IsOwn)
             MissionGuidePathFinder.Instance.JudgeMissionOrEscort(true);
@@ -92,8 +95,10 @@ public sealed partial class PlayerNameAndTitle : Component
     /// <summary>He has begun or ended a battle. The player knows that of himself, and nobody tells him when it ends.</summary>
     public void ChangeBattleType(bool b)
     {
-        if (_hud?.FindChild("EscortAndGuideMark/Mark_3")?.Get<Sprite>() is { } mark)
-            mark.Enabled = b && !IsOwn;
+        if (Marks?.FindChild("Mark_3")?.Get<Sprite>() is not { } mark)
+            return;
+        mark.Enabled = b && !IsOwn;
+        mark.Node.LocalPosition = new Vector3(0, Marks.FindChild("EscortMark") is null ? BattleMark : BattleMarkOverLoad, 0);
     }
 
     protected override void OnDestroyed()
