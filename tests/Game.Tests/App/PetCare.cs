@@ -20,13 +20,15 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
 
     List<PetDto> Bench => player.Record.lineupDto!.bench.ConvertAll(static place => place.petDto!);
 
+    public IEnumerable<PetDto> Idle => Pets.Except([.. Fighters, .. Bench]);
+
     public static bool IsFood(QVItem? item) => item is Props { propsParam: PropsParam_25 or PropsParam_42 };
 
     public bool CanGrow(PetDto pet) => pet.variety != Pet.VarietyType_Ghost || pet.grade < server.Tables.Find<PetLevel>(pet.level)!.maxGrade;
 
     /// <summary>Those who can help a pet at the altar, as many as it takes.</summary>
     public List<PetDto> FriendsOf(PetDto pet) =>
-        [.. Pets.Except([.. Fighters, .. Bench]).Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0).Take(Helpers)];
+        [.. Idle.Where(friend => friend.variety == pet.variety && friend.level == pet.level && friend.equipmentDtos.Count == 0).Take(Helpers)];
 
     public bool NeedsFriends(PetDto pet) => !CanGrow(pet) && FriendsOf(pet).Count < Helpers;
 

@@ -208,6 +208,12 @@ public sealed partial class StoryRoadTests
             Play.Step(2);
             Ask(BackpackService.apply(Stack(static item => item.id == Pact).index, Math.Min(MostThrows, Bag.Count(Player, Pact))));
         }
+        // Whoever has come through the gate and found nothing to do makes room.
+        if (!Play.Server.Module<PetModule>().HasRoom(Player) && Care.Idle.Where(pet => !fits(tables.Find<Pet>(pet.petId)!)).MinBy(static pet => pet.grade) is { } guest)
+        {
+            Ask(PetService.drop(guest.id));
+            PetCageModel.Instance.removePet(guest.id);
+        }
         var home = tables.All<NpcMonster>().First(monster => monster is { variableType: 0, sceneId: > 0 } && tables.Find<SceneMap>(monster.sceneId)!.grade <= Grade && tables.Find<Tollgate>(monster.tollgateId) is { catchable: true } place
             && place.firstMonsterId.Exists(id => fits(tables.Find<Pet>(tables.Find<Monster>(id)!.petId)!)));
         MissionGuidePathFinder.Instance.FindNpc(DataCache.getDtoByCls<Npc>(home.id), true);

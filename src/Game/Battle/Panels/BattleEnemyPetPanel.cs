@@ -5,6 +5,8 @@ namespace Game.Battle;
 /// <summary>The enemies, with their health and states; against another player also his name.</summary>
 public sealed class BattleEnemyPetPanel : Component
 {
+    const float NameDistance = 34;
+
     List<MonsterController> _monsterList = [];
 
     [FromFile] public List<BattleEnemyPet> enemyPets;
@@ -27,6 +29,9 @@ public sealed class BattleEnemyPetPanel : Component
                 enemyPets[i].Show(monsterList[i]);
             else
                 enemyPets[i].Node.Active = false;
+        // There may be fewer than there is room for.
+        var last = enemyPets[Math.Clamp(monsterList.Count, 1, enemyPets.Count) - 1].Node;
+        pvpNameGroup.LocalPosition = pvpNameGroup.LocalPosition with { Y = last.LocalPosition.Y - NameDistance };
     }
 
     public void setEnemyNameLv(ContingentDto contingent)
