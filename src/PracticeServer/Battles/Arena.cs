@@ -10,7 +10,9 @@ sealed class Arena(GameServer server)
     const double Action = 1.8, ShortAction = 0.5, Exchange = 3;
 
     readonly List<Battle> _battles = [];
-    int _last;
+
+    /// <summary>Clients may still show a battle of the last server, and no other has its number.</summary>
+    long _last = server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
     public Battle? Of(Player player) => _battles.Find(battle => battle.Players.Contains(player));
 

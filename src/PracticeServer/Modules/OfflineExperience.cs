@@ -3,6 +3,9 @@ namespace PracticeServer.Modules;
 /// <summary>Experience for each full hour that a player was away, until he claims it.</summary>
 static class OfflineExperience
 {
+    /// <summary>Hours for which pets go on without him. A clock that had lost its time would make it years.</summary>
+    const int Longest = 30 * 24;
+
     sealed class Absence
     {
         public DateTimeOffset? Since;
@@ -15,7 +18,7 @@ static class OfflineExperience
     {
         var absence = player.Part(static () => new Absence());
         if (absence.Since is { } since)
-            player.Record.offlineTime += Math.Max(0, (int)(server.Time.GetUtcNow() - since).TotalHours);
+            player.Record.offlineTime += (int)Math.Clamp((server.Time.GetUtcNow() - since).TotalHours, 0, Longest);
         absence.Since = null;
     }
 

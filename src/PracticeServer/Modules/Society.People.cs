@@ -31,6 +31,8 @@ sealed partial class Society
             if (_dice.Next(3) > 0)
                 _server.Module<SceneModule>().Settle(_people[^1], isFar: _places.Next(Distance) > 0);
         }
+        // Some worlds began with them in another order.
+        _people.Sort(static (one, other) => one.Record.uid.CompareTo(other.Record.uid));
         if (!isOld)
             BuildUp();
     }

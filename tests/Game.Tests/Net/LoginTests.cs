@@ -31,8 +31,8 @@ public class LoginTests : SessionTest
         LogIn();
         var pets = DataCache.getArrayByCls<Pet>()!.Count;
         var folder = Path.Combine(Folders.Persistent, "data");
-        // The versions are written last.
-        StepUntil(() => File.Exists(TableFiles.PathOf(folder, typeof(DataListVersion).FullName!)));
+        // The versions are written last. The disk may take longer than many frames.
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(TableFiles.PathOf(folder, typeof(DataListVersion).FullName!)), TimeSpan.FromMinutes(1)));
         var path = TableFiles.PathOf(folder, typeof(Pet).FullName!);
         var file = File.ReadAllBytes(path);
         if (byPowerCut)

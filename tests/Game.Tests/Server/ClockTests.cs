@@ -46,7 +46,15 @@ public class ClockTests : ServerTest
     [Fact]
     public void A_new_world_begins_with_a_clock_that_has_lost_its_time()
     {
+        const int MostHours = 30 * 24;
+        var right = Loop.Clock.Start;
         Loop.Clock.Start = DateTimeOffset.UnixEpoch;
         Enter("安娜");
+        Server.Disconnect(Server.Player("安娜"));
+
+        // Her pets have not gone on for fifty years.
+        Loop.Clock.Start = right;
+        Enter("安娜");
+        Assert.Equal(MostHours, Server.Player("安娜").Record.offlineTime);
     }
 }

@@ -104,7 +104,7 @@ sealed class OddRequests
             "itemIds" => string.Join(',', bag.Where(stack => _server.Tables.Find<Gem>(stack.itemId) is not null).Select(static stack => stack.itemId).Distinct().Take(_dice.Next(1, 3))),
             "allocateCase" => "101:1",
             "mailId" or "mailIdSet" => MailModule.Box(_player) is [_, ..] mails ? Any(mails).id : "1",
-            "gameId" => $"{_dice.Next(1, 60)}",
+            "gameId" => _server.Arena.Of(_player)?.Id ?? "1",
             _ when name.Contains("quipment", StringComparison.Ordinal) => pets.SelectMany(static pet => pet.equipmentDtos).Select(static piece => piece.uniqueId)
                 .Concat(bag.Select(static stack => stack.uniqueId)).ElementAtOrDefault(_dice.Next(20)) ?? "1",
             _ when name.Contains("PackItem", StringComparison.Ordinal) || name == "uniqueIds" => bag.Count > 0 ? Any(bag).uniqueId : "1",

@@ -64,6 +64,20 @@ public class SavingTests : ServerTest
             hero.Ask<GuildDto>(GuildService.getGuildById(guild)).players.ConvertAll(static member => (member.playerId, member.position, member.contributionTotal));
     }
 
+    /// <summary>A client that still shows one from before would go on with it in the other.</summary>
+    [Fact]
+    public void No_two_servers_have_a_battle_of_the_same_number()
+    {
+        var numbers = Enumerable.Range(0, 2).Select(_ =>
+        {
+            var server = Start().Play.Server;
+            var battle = server.Module<PveModule>().Ambush(server.Player(Collector.Account));
+            server.Close();
+            return battle.id;
+        });
+        Assert.Distinct(numbers);
+    }
+
     [Fact]
     public void What_nobody_knows_any_more_is_left_out_and_the_player_keeps_the_rest()
     {
