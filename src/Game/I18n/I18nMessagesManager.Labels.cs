@@ -3,8 +3,8 @@ namespace Game.I18n;
 /// <content>Keeps what labels show in the language of now.</content>
 public static partial class I18nMessagesManager
 {
-    /// <summary>Captions over pictures have a translation of their own.</summary>
-    const string OverlayPrefix = "_I18nSpriteText_";
+    /// <summary>Begins the names of labels that somebody else translates, such as captions over pictures and the pieces of a chat line.</summary>
+    internal const string OwnTranslationPrefix = "_I18nSpriteText_";
 
     /// <summary>Developers' tools stay as they are.</summary>
     static readonly HashSet<string> ToolNames = new(StringComparer.OrdinalIgnoreCase) { "GmTool", "GmTools", "GmPanel", "GmToolPanel" };
@@ -87,7 +87,7 @@ public static partial class I18nMessagesManager
     /// <summary>Leaves what is a translation already, since it may be one for a certain meaning.</summary>
     internal static string Translate(string text) => FindSource(text) == text ? gettext(text) : text;
 
-    internal static bool IsOverlay(Label label) => label.Node.Name.StartsWith(OverlayPrefix, StringComparison.Ordinal);
+    internal static bool IsOverlay(Label label) => label.Node.Name.StartsWith(OwnTranslationPrefix, StringComparison.Ordinal);
 
     static bool IsTranslated(Label label) => !label.IsDestroyed && !IsOverlay(label) && !IsEditorGmToolLabel(label);
 

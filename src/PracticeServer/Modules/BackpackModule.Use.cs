@@ -16,7 +16,7 @@ sealed partial class BackpackModule
             return null;
         }
         if (player.Record.grade < item.levelLowerLimit)
-            throw new Refusal($"{item.levelLowerLimit}级才能使用");
+            throw new Refusal($"需要达到等级{item.levelLowerLimit}");
         if (item.propsParam is PropsParam_45 box)
             return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
         if (item.propsParam is PropsParam_25 food)

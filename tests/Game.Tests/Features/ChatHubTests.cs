@@ -107,6 +107,22 @@ public class ChatHubTests : ChatTest
     }
 
     [Fact]
+    public void Another_language_ends_the_news_of_the_last()
+    {
+        var marquee = Hub.marqueeTextList;
+        marquee.AddWhiteText("玩家甲获得蟠桃");
+        marquee.AddWhiteText("乙");
+        StepSeconds(5);
+        Assert.True(I18nMessagesManager.SetLanguage("en"));
+        Step(2);
+        Assert.False(marquee.Node.Active);
+        marquee.AddWhiteText("New");
+        Step(2);
+        Assert.Equal((true, "New"), (marquee.Node.Active, marquee.mLabel.Text));
+        Assert.InRange(marquee.mLabel.Node.LocalPosition.X, marquee.width / 2, marquee.width);
+    }
+
+    [Fact]
     public void A_battle_moves_the_strip_and_the_text_goes_on_its_way()
     {
         var marquee = Hub.marqueeTextList;

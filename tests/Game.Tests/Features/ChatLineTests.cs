@@ -60,8 +60,21 @@ public class ChatLineTests : ChatTest
         Speak("zh-CN");
         Assert.Equal("【世界】苏小满：你好", Text(label));
         Assert.Equal(Shown(line).Node.Children.Select(PlaceOf), label.Node.Children.Select(PlaceOf));
+    }
 
-        static void Speak(string language) => Assert.True(I18nMessagesManager.SetLanguage(language));
+    [Fact]
+    public void News_are_laid_out_anew_while_a_window_hides_them()
+    {
+        var news = Broadcast.Of(new SystemNoticeNotify_8 { playerInfo = new() { playerId = 8, nickName = "苏小满" }, level = 30 })!.Line!;
+        news.AddData(new ChatGeneralData { Content = "世界" });
+        var label = Shown(news);
+        label.Node.Active = false;
+        Speak("en");
+        label.Node.Active = true;
+        Step();
+        Assert.StartsWith("[System] Congratulations", Text(label));
+        Assert.EndsWith("世界", Text(label));
+        Assert.Equal(Shown(news).Node.Children.Select(PlaceOf), label.Node.Children.Select(PlaceOf));
     }
 
     [Fact]
@@ -128,6 +141,8 @@ public class ChatLineTests : ChatTest
         Array.ForEach(parts, record.AddData);
         return record;
     }
+
+    static void Speak(string language) => Assert.True(I18nMessagesManager.SetLanguage(language));
 
     UIChatLabel Shown(ChatRecord record)
     {

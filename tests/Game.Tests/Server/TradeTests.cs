@@ -58,7 +58,7 @@ public class TradeTests : ServerTest
         anna.Do(BackpackService.apply(Slot(anna, 20043), 1));
         Assert.Equal((silver + 3000, 0), (anna.Heard<WealthNotify>().silver, Held(anna, 20043)));
         Assert.Equal("没有这么多物品", anna.Refused(BackpackService.apply(Slot(anna, 20035), 99)));
-        Assert.Equal("10级才能使用", anna.Refused(BackpackService.apply(Slot(anna, 20035), 1)));
+        Assert.Equal("需要达到等级10", anna.Refused(BackpackService.apply(Slot(anna, 20035), 1)));
         Assert.Equal("这件物品不能在背包中使用", anna.Refused(BackpackService.apply(Slot(anna, 20012), 1)));
         var pet = Server.Player("安娜").Record.lineupDto!.first[0].petDto!;
         var grade = pet.grade;

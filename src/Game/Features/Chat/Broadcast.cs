@@ -12,7 +12,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     /// <returns>Null for news that can't be told, such as of an item that no table knows.</returns>
     public static Broadcast? Of(SystemNotify notice) => notice switch
     {
-        TextNotify { content: var text } when I18nMessagesManager.gettext(text) is var words => new(LineOf(Raw(words)), true, words),
+        TextNotify { content: var text } when I18nMessagesManager.gettext(text) is var words => new(LineOf(Text(text)), true, words),
         _ => OfDeed(notice) ?? OfFind(notice) ?? OfInvasion(notice),
     };
 
@@ -55,7 +55,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     static string Fill(string template, params string?[] values) =>
         string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
-    static ChatGeneralData Text(string text) => Raw(I18nMessagesManager.gettext(text));
+    static ChatGeneralData Text(string text) => new() { Content = I18nMessagesManager.gettext(text), Source = text };
 
     static ChatGeneralData Raw(string text) => new() { Content = text };
 

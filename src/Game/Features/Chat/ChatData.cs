@@ -32,6 +32,9 @@ public sealed class ChatGeneralData() : ChatData(ChatType_General)
 {
     public string? Content { get; set; }
 
+    /// <summary>The Chinese text behind the game's own words, which follow the language.</summary>
+    public string? Source { get; init; }
+
     public bool useColor { get; set; }
 
     public Colour color { get; set; }

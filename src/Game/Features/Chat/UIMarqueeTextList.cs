@@ -57,6 +57,18 @@ public sealed class UIMarqueeTextList : Component
         mLabel.MostLines = 1;
         mLabel.Text = "";
         TakeRoom();
+        I18nMessagesManager.LabelsTranslated += Forget;
+    }
+
+    protected override void OnDestroyed() => I18nMessagesManager.LabelsTranslated -= Forget;
+
+    /// <summary>News are put together in one language. In another one there will be others.</summary>
+    void Forget()
+    {
+        _texts.Clear();
+        CancelCalls();
+        mPending = false;
+        Node.Active = false;
     }
 
     void TakeRoom()

@@ -14,6 +14,7 @@ public sealed class GuideTipCtrlScript : Component
     GuideTipDirection _side;
     float _width;
     Vector3 _laidOutAt;
+    string _language = "";
 
     [FromFile] public Label tipLabel;
     [FromFile] public Sprite borderSprite;
@@ -22,7 +23,7 @@ public sealed class GuideTipCtrlScript : Component
     /// <param name="height">Of the slip, which grows with the words if need be.</param>
     public void UpdateTip(string tip, GuideTipDirection dir, int height)
     {
-        _shown = (tip, dir, height);
+        (_shown, _language) = ((tip, dir, height), I18nMessagesManager.CurrentLanguage);
         I18nMessagesManager.SetPlayerRuntimeLabelText(tipLabel, tip);
         // The label's room is measured at its parent, which holds nothing else.
         var words = tipLabel.Node.Parent!.BoundsOfWidgets().Size;
@@ -34,22 +35,16 @@ public sealed class GuideTipCtrlScript : Component
         LayOut();
     }
 
-    /// <summary>What it is about may move, as a fighter does when the camera turns to him.</summary>
+    /// <summary>
+    /// What it is about may move, as a fighter does when the camera turns to him. Another language has other words, also when
+    /// the player has chosen it in a window that hid the bubble.
+    /// </summary>
     protected override void OnLateUpdate()
     {
-        if (_width > 0 && Node.LocalPosition != _laidOutAt)
-            LayOut();
-    }
-
-    protected override void OnEnabled() => I18nMessagesManager.LabelsTranslated += FitAgain;
-
-    protected override void OnDisabled() => I18nMessagesManager.LabelsTranslated -= FitAgain;
-
-    /// <summary>Another language has other words.</summary>
-    void FitAgain()
-    {
-        if (_shown.Text != "")
+        if (_width > 0 && _language != I18nMessagesManager.CurrentLanguage)
             UpdateTip(_shown.Text, _shown.Dir, _shown.Height);
+        else if (_width > 0 && Node.LocalPosition != _laidOutAt)
+            LayOut();
     }
 
     /// <summary>A bubble that would leave the screen on one side stands on the other.</summary>

@@ -30,7 +30,7 @@ public sealed class ActivityTipsModel : IPlayerState
     {
         // The name comes from the web. One that leads elsewhere is never used for a place on the disk.
         var place = Path.GetFileName(fileName) == fileName && !fileName.Contains('\\') ? Folders.Inside(Path.Combine(Folders.Persistent, Folder), fileName) : null;
-        if (place is not null && Utility.GetFileBytes(place) is { } known && Read(known) is { } picture)
+        if (place is not null && File.Exists(place) && Utility.GetFileBytes(place) is { } known && Read(known) is { } picture)
             callback(picture);
         else if (fileName != "" && GameInfo.CHANNEL_ROOT != "")
             HttpController.Instance.DownLoad($"{GameInfo.CHANNEL_ROOT}/promotion_image/{Uri.EscapeDataString(fileName)}", body =>
