@@ -2,6 +2,7 @@ using Game.App.Gallery;
 
 namespace Game.Tests.App;
 
+[Collection("Gallery")]
 public class GalleryTests
 {
     [Fact]

@@ -1,5 +1,6 @@
 namespace Game.Tests.App;
 
+[Collection("Whole road")]
 public class WholeRoadTests
 {
     [Fact]

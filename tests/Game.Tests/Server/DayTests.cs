@@ -69,10 +69,8 @@ public class DayTests : ServerTest
     [Fact]
     public void One_missed_day_can_be_made_up_for_each_day()
     {
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(28 - Server.Today.Day);
         var hero = Enter("安娜");
-        Sleep();
-        while (Server.Today.Day != 28)
-            Sleep();
         for (var caughtUp = 1; Server.Today.AddDays(1).Month == Server.Today.Month; caughtUp++)
         {
             Assert.Equal(caughtUp, hero.Ask<PlayerCheckInDto>(CheckInService.fillBuff()).accumulateCount);
