@@ -19,6 +19,7 @@ const string Usage = """
       --fresh   begins with a new world and puts the old one aside
       --heroes  new players have a hero already and start in the village
       --english the players of its own have English names, and speak and write English
+      --pack    only writes the tables that clients bring along to that file
     The account "百灵", or "Lark", starts far ahead, with many pets.
     """;
 
@@ -26,7 +27,7 @@ if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
 int? port = null;
 int http = 0, parent = 0;
-string? data = null;
+string? data = null, package = null;
 bool isFresh = false, heroes = false, isEnglish = false;
 for (var i = 0; i < args.Length; i++)
 {
@@ -39,6 +40,7 @@ for (var i = 0; i < args.Length; i++)
         "--fresh" => isFresh = true,
         "--heroes" => heroes = true,
         "--english" => isEnglish = true,
+        "--pack" => (package = args.ElementAtOrDefault(++i)) is not null,
         _ => false,
     };
     if (isKnown)
@@ -48,6 +50,11 @@ for (var i = 0; i < args.Length; i++)
 }
 
 ProtobufUtilsNet.OnException = Console.Error.WriteLine;
+if (package is not null)
+{
+    Tables.Sample.Pack(package);
+    return 0;
+}
 // They take longest; meanwhile the database opens.
 var tables = Task.Run(static () => Tables.Sample);
 Database? database;

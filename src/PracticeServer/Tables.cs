@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Security.Cryptography;
+using Protocol.Data;
 
 namespace PracticeServer;
 
@@ -58,6 +59,17 @@ public sealed class Tables
         ? [.. package.itemId.Zip(package.itemCount, static (item, count) => new ItemDto { itemId = item, itemCount = count })]
         : [];
 
+    /// <summary>Writes what a client brings along, so that its first login need not ask for it.</summary>
+    public void Pack(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        // Several builds may write it at once, each the same.
+        var temporary = $"{file}.{Environment.ProcessId}.tmp";
+        using (var package = File.Create(temporary))
+            TablePackage.Write(package, [.. _rows.Select(static table => (table.Key.FullName!, BlockOf(table.Value)))]);
+        File.Move(temporary, file, overwrite: true);
+    }
+
     (Type Table, IEnumerable<object> Rows) Read(string file)
     {
         var name = Path.GetFileNameWithoutExtension(file);
@@ -75,6 +87,8 @@ public sealed class Tables
 
     static int Id(object row) => (int)row.GetType().GetField("id")!.GetValue(row)!;
 
+    static byte[] BlockOf(Dictionary<int, object> rows) => ProtobufUtilsNet.packIntoData(new DataList { items = [.. rows.Values] })!;
+
     /// <summary>A table's version is made of its rows, so that clients load it again when one has changed.</summary>
     Dictionary<int, object> Versions()
     {
@@ -83,7 +97,7 @@ public sealed class Tables
         {
             id = index + 1,
             type = table.Key.Name,
-            ver = Convert.ToHexStringLower(SHA256.HashData(ProtobufUtilsNet.packIntoData(new DataList { items = [.. table.Value.Values] })!), 0, 6),
+            ver = Convert.ToHexStringLower(SHA256.HashData(BlockOf(table.Value)), 0, 6),
             service = services[table.Key]().action,
         }).ToDictionary(version => version.id, object (version) => version);
     }

@@ -10,6 +10,7 @@ public abstract class GameTest : SceneTest
         Lifetime.Clear();
         ProtobufUtilsNet.OnException = null;
         Folders.UseData(Folder);
+        Folders.Packaged = Path.Combine(Folder, "package");
         Preferences.Set("I18n.Language", "zh-CN");
         Package(Files);
         Log.Written += Remember;
@@ -23,6 +24,7 @@ public abstract class GameTest : SceneTest
     public override void Dispose()
     {
         Log.Written -= Remember;
+        Folders.Packaged = null;
         base.Dispose();
         GC.SuppressFinalize(this);
     }

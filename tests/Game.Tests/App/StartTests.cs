@@ -8,15 +8,6 @@ public class StartTests : AssetTest
 {
     const int Remote = 1, Full = 2, Experience = 3;
 
-    public StartTests() => Folders.Packaged = Path.Combine(Folder, "package");
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Folders.Packaged = null;
-        GC.SuppressFinalize(this);
-    }
-
     [Fact]
     public void Bundles_are_copied_and_updated_before_the_login_appears()
     {

@@ -9,18 +9,10 @@ public class PackagedBundleTests : AssetTest
 
     public PackagedBundleTests()
     {
-        Folders.Packaged = Path.Combine(Folder, "package");
         for (var i = 0; i < 12; i++)
             _packer.Add($"GameResources/UI/a{i}", ReleasePacker.Bundle("a", $"text {i}"), isEp: (byte)(i < 11 ? 1 : 0));
         foreach (var (path, bundle) in _packer.Bundles.Take(11))
             AddFile(path, bundle);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Folders.Packaged = null;
-        GC.SuppressFinalize(this);
     }
 
     static void AddFile(string path, byte[] content) => SafeFile.Replace(Path.Combine(Folders.Packaged, path), content);

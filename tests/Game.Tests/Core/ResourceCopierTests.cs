@@ -9,7 +9,6 @@ public sealed class ResourceCopierTests : AssetTest
 
     public ResourceCopierTests()
     {
-        Folders.Packaged = Path.Combine(Folder, "program");
         foreach (var (path, text) in ((string, string)[])[("a/b.JSON", "{}"), ("c.bytes", "1"), ("packs/d.zip", "zip"), ("../secret", "s")])
         {
             var file = Path.Combine(Folders.Packaged, "GameResources", path);
@@ -20,12 +19,6 @@ public sealed class ResourceCopierTests : AssetTest
         _copier.onProgress = share => _told.Add($"{share:0.00}");
         _copier.onError = (error, path) => _told.Add($"{error.Split(' ')[0]} {path}");
         _copier.onComplete = () => _told.Add("end");
-    }
-
-    public override void Dispose()
-    {
-        Folders.Packaged = null;
-        base.Dispose();
     }
 
     static string Copied(string path) => Path.Combine(Folders.Persistent, "GameResources", path);

@@ -125,7 +125,6 @@ public class HttpTests : AssetTest
         HttpController.Instance.DownLoadAnyThread("empty", _ => Assert.Fail(), null, _ => _log.Add("no address"));
         HttpController.Instance.DownLoadAnyThread("http://", _ => Assert.Fail(), null, _ => _log.Add("no address"));
         StepUntil(() => _log.Count == 6);
-        Folders.Packaged = null;
         Assert.Equal(["5 bytes", "SimpleWWW Get Asset Error : ", "SimpleWWW Get Asset Error : ../a", "SimpleWWW Get Asset Error : empty", "no address", "no address"], _log.Order(StringComparer.Ordinal));
     }
 

@@ -23,6 +23,23 @@ public class LoginTests : SessionTest
         Assert.NotEmpty(DataCache.getArrayByCls<Pet>()!);
     }
 
+    [Fact]
+    public void The_first_login_fetches_only_what_has_changed_since_the_game_was_built()
+    {
+        Folders.Packaged = null;
+        Play.Server.Script(Versions, Answers.Reply(() => new DataList
+        {
+            items = [.. Play.Server.Tables.All<DataListVersion>().Select(static version => new DataListVersion
+            {
+                type = version.type,
+                ver = version.type == nameof(Pet) ? "later" : version.ver,
+            })],
+        }));
+        LogIn();
+        Assert.Equal([Pets], Play.Asked.Select(static request => request.action).Where(static action => action.StartsWith("/staticData/") && action != Versions));
+        Assert.NotEmpty(DataCache.getArrayByCls<Monster>()!);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,12 +1,13 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using Protocol.Data;
 
 namespace Game.Tests.Net;
 
 public class TableFileTests : GameTest
 {
-    static readonly string Versions = typeof(DataListVersion).FullName! + TableFiles.DataVer + TableFiles.Ending;
-    static readonly string Pets = typeof(Pet).FullName! + TableFiles.DataVer + TableFiles.Ending;
+    static readonly string Versions = TablePackage.FileOf(typeof(DataListVersion).FullName!);
+    static readonly string Pets = TablePackage.FileOf(typeof(Pet).FullName!);
 
     [Fact]
     public void Killed_at_any_moment_a_save_never_leaves_an_old_table_that_passes_as_new()
@@ -93,7 +94,7 @@ public class TableFileTests : GameTest
     {
         Install(package);
         Assert.False(File.Exists(Path.Combine(Folder, "data", Versions)), fault);
-        Assert.Empty(Directory.GetFiles(Folder, "*" + TableFiles.Ending));
+        Assert.Empty(Directory.GetFiles(Folder, "*" + TablePackage.Ending));
         Assert.Contains(Lines, line => line.StartsWith("APK静态数据基线安装失败"));
     }
 
@@ -104,7 +105,7 @@ public class TableFileTests : GameTest
         StaticDataBaselineInstaller.Install(path, Path.Combine(Folder, "data"));
     }
 
-    static byte[] Package((string Name, byte[] Data)[] entries, int format = 1, string dataVer = TableFiles.DataVer, byte[]? sum = null)
+    static byte[] Package((string Name, byte[] Data)[] entries, int format = 1, string dataVer = TablePackage.DataVer, byte[]? sum = null)
     {
         var result = new MemoryStream();
         using (var writer = new BinaryWriter(new GZipStream(result, CompressionLevel.Fastest)))

@@ -1,5 +1,4 @@
-using System.IO.Compression;
-using System.Security.Cryptography;
+using Protocol.Data;
 
 namespace Game.Net;
 
@@ -8,12 +7,6 @@ namespace Game.Net;
 /// </summary>
 static class StaticDataBaselineInstaller
 {
-    public const string PackageRelativePath = "staticdata/static_data_baseline.bytes";
-
-    const string PackageMagic = "NYREL_STATIC_DATA_BASELINE";
-    const int PackageFormatVersion = 1;
-    const int LargestTable = 64 << 20;
-
     /// <summary>Whatever fails is only logged: the tables then come from the server.</summary>
     /// <param name="package">Null when the game brings none.</param>
     public static void Install(string? package, string folder)
@@ -25,8 +18,8 @@ static class StaticDataBaselineInstaller
         }
         try
         {
-            using var reader = new BinaryReader(new GZipStream(File.OpenRead(package), CompressionMode.Decompress));
-            Log.Info("APK静态数据基线安装完成：count=" + Unpack(reader, folder));
+            using var file = File.OpenRead(package);
+            Log.Info("APK静态数据基线安装完成：count=" + Unpack(file, folder));
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
@@ -35,14 +28,12 @@ static class StaticDataBaselineInstaller
     }
 
     /// <summary>The versions are written last, as the mark that all tables are there.</summary>
-    static int Unpack(BinaryReader reader, string folder)
+    static int Unpack(Stream package, string folder)
     {
-        var count = ReadHeader(reader);
         var (written, sums) = (0, new TableSums(folder));
         (string Path, byte[] Data)? versions = null;
-        for (var i = 0; i < count; i++)
+        foreach (var (name, data) in TablePackage.Read(package))
         {
-            var (name, data) = ReadEntry(reader);
             var path = Path.Combine(folder, name);
             sums.Add(path, data);
             if (name.StartsWith(typeof(DataListVersion).FullName!, StringComparison.Ordinal))
@@ -57,28 +48,5 @@ static class StaticDataBaselineInstaller
         sums.Settle();
         SafeFile.Replace(last.Path, last.Data);
         return written + 1;
-    }
-
-    static int ReadHeader(BinaryReader reader)
-    {
-        var (magic, format, dataVer, count) = (reader.ReadString(), reader.ReadInt32(), reader.ReadString(), reader.ReadInt32());
-        return magic == PackageMagic && format == PackageFormatVersion && dataVer == TableFiles.DataVer && count is >= 1 and <= 1000
-            ? count
-            : throw new InvalidDataException($"静态数据基线头无效：magic={magic}, format={format}, dataVer={dataVer}, count={count}");
-    }
-
-    static (string Name, byte[] Data) ReadEntry(BinaryReader reader)
-    {
-        var name = reader.ReadString();
-        if (!name.EndsWith(TableFiles.Ending, StringComparison.Ordinal) || name.AsSpan().ContainsAny('/', '\\', ':'))
-            throw new InvalidDataException("静态数据基线文件名无效：" + name);
-        var length = reader.ReadInt32();
-        var sum = reader.ReadBytes(SHA256.HashSizeInBytes);
-        var data = length is >= 0 and <= LargestTable ? reader.ReadBytes(length) : [];
-        if (data.Length != length || sum.Length != SHA256.HashSizeInBytes)
-            throw new InvalidDataException("静态数据基线文件长度无效：" + name);
-        return SHA256.HashData(data).AsSpan().SequenceEqual(sum)
-            ? (name, data)
-            : throw new InvalidDataException("静态数据基线校验失败：" + name);
     }
 }

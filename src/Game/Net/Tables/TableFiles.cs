@@ -1,3 +1,4 @@
+using Protocol.Data;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Game.Net;
@@ -12,22 +13,17 @@ sealed record CachedTables(DataList? Versions, Dictionary<string, byte[]> Tables
 /// </summary>
 sealed class TableFiles
 {
-    /// <summary>A later client with other records sets another one and so begins with new files.</summary>
-    public const string DataVer = "V2.12.3";
-
-    public const string Ending = ".dataInfo.bytes";
-
     static readonly string VersionsName = typeof(DataListVersion).FullName!;
 
     Task _last = Task.CompletedTask;
 
     static string Folder => Path.Combine(Folders.Persistent, "data");
 
-    public static string PathOf(string folder, string table) => Path.Combine(folder, table + DataVer + Ending);
+    public static string PathOf(string folder, string table) => Path.Combine(folder, TablePackage.FileOf(table));
 
     public Task<CachedTables> Read()
     {
-        var (folder, package) = (Folder, Folders.FindPackaged(StaticDataBaselineInstaller.PackageRelativePath));
+        var (folder, package) = (Folder, Folders.FindPackaged(TablePackage.PackageRelativePath));
         return Run(() =>
         {
             if (File.Exists(PathOf(folder, VersionsName)))
