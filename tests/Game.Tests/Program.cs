@@ -2,6 +2,9 @@ using Game.Tests.App;
 using Game.Tests.Net;
 
 // What a test starts as a process of its own: because it is to be killed, or because it opens a window.
+GameWindow.Refused += static fault => Console.Error.WriteLine(fault == WindowFault.NoDisplay
+    ? "This opens a window and needs a display. \"xvfb-run -a\" before the line lends it one."
+    : "The graphics driver doesn't support OpenGL 3.3.");
 if (args is ["save-tables", var folder, var edition])
     TableSaver.Run(folder, int.Parse(edition));
 else if (args is ["road", var pictures])

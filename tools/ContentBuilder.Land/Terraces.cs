@@ -11,13 +11,29 @@ class Terraces(IEnumerable<Terrace> terraces)
 
     const int Decimals = 4;
 
-    readonly (float Height, PathD Outline)[] _levels = [.. terraces.Select(static terrace => (terrace.Level * Rise, Round(terrace.Outline)))];
+    /// <summary>Clipper reckons in whole numbers. Each point of a picture asks for heights, so outlines are turned into them once.</summary>
+    static readonly double Grid = Math.Pow(10, Decimals);
+
+    readonly Level[] _levels = [.. terraces.Select(static terrace => new Level(terrace.Level * Rise, Round(terrace.Outline)))];
+
+    record Level(float Height, PathD Outline)
+    {
+        readonly Path64 _grid = Clipper.ScalePath64(Outline, Grid);
+
+        readonly Rect64 _bounds = Clipper.GetBounds(Clipper.ScalePath64(Outline, Grid));
+
+        public bool Holds(Point64 point) =>
+            point.X >= _bounds.left && point.X <= _bounds.right && point.Y >= _bounds.top && point.Y <= _bounds.bottom
+            && Clipper.PointInPolygon(point, _grid) != PointInPolygonResult.IsOutside;
+    }
 
     public float HeightAt(Vector2 point)
     {
-        var place = new PointD(point.X, point.Y);
+        if (_levels.Length == 0)
+            return 0;
+        var place = new Point64(new PointD(point.X, point.Y), Grid);
         for (var i = _levels.Length - 1; i >= 0; i--)
-            if (Clipper.PointInPolygon(place, _levels[i].Outline, Decimals) != PointInPolygonResult.IsOutside)
+            if (_levels[i].Holds(place))
                 return _levels[i].Height;
         return 0;
     }

@@ -12,6 +12,8 @@ class Terrain(MapFile map, IReadOnlyList<Footprint> footprints)
 
     const float BankDepth = 0.5f;
 
+    readonly Squares<Footprint[]> _shading = new((middle, size) => [.. footprints.Where(footprint => footprint.Distance(middle) - size <= footprint.Softness)]);
+
     public float Size => map.Size;
 
     public Brushwork Water { get; } = new(map.Water, melt: 1.6f, wobble: 0.22f);
@@ -30,7 +32,7 @@ class Terrain(MapFile map, IReadOnlyList<Footprint> footprints)
     public float ShadeAt(Vector2 point)
     {
         var light = 1 - Terraces.ShadeAt(point);
-        foreach (var footprint in footprints)
+        foreach (var footprint in _shading.At(point))
         {
             var distance = footprint.Distance(point) / footprint.Softness;
             if (distance < 1)

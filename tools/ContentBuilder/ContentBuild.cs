@@ -18,13 +18,14 @@ namespace ContentBuilder;
 /// <summary>Runs the jobs whose results are out of date, side by side, and removes files that nothing makes any more.</summary>
 class ContentBuild(ContentFolders folders)
 {
+    /// <summary>What takes long comes first, or one core would go on with a song when all others are done.</summary>
     static readonly IContentKind[] Kinds =
     [
+        new ScoreKind(), new MapKind(Bystanders.People), new ChartKind(), new PaintingKind(),
+        new BodyKind(Cast.Figures), new Wardrobe(), new PlanKind(), new TileKind(),
+        new AtlasKind(), new IconKind(), new FaceKind(), new PetFaceKind(),
+        new CameraKind(), new SkillKind(), new SoundConfigKind(), new StoryKind(), new CatalogueKind(),
         new PlainFiles(), new UsualFont(),
-        new AtlasKind(), new PaintingKind(), new IconKind(), new FaceKind(), new PetFaceKind(),
-        new BodyKind(Cast.Figures), new Wardrobe(),
-        new MapKind(Bystanders.People), new TileKind(), new PlanKind(), new ChartKind(),
-        new CameraKind(), new SkillKind(), new SoundConfigKind(), new StoryKind(), new CatalogueKind(), new ScoreKind(),
     ];
 
     readonly string _stampFile = Path.Combine(folders.Output, "stamps.json");
@@ -55,7 +56,7 @@ class ContentBuild(ContentFolders folders)
     int Make()
     {
         var clock = Stopwatch.StartNew();
-        var jobs = Kinds.AsParallel().SelectMany(kind =>
+        var jobs = Kinds.AsParallel().AsOrdered().SelectMany(kind =>
         {
             var maker = VersionOf(kind.GetType().Assembly);
             return kind.Jobs(folders).Select(job => (Job: job, Maker: maker));
@@ -64,7 +65,8 @@ class ContentBuild(ContentFolders folders)
         var old = ReadStamps();
         var stamps = new ConcurrentDictionary<string, string>();
         int made = 0, failed = 0;
-        Parallel.ForEach(jobs, entry =>
+        // One after the other to whoever is free; each core would else take a stretch of the list, and one of them all the lands.
+        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), new() { MaxDegreeOfParallelism = Environment.ProcessorCount }, entry =>
         {
             var (job, maker) = entry;
             var name = Path.GetRelativePath(folders.Output, job.Outputs[0]);

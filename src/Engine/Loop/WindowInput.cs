@@ -72,7 +72,16 @@ sealed class WindowInput : IDisposable
 
     void TakeKeys()
     {
-        for (var i = _held.Count - 1; i >= 0; i--)
+        // What was pressed comes before what was let go in the same moment, or a quick Ctrl+A would be an A alone.
+        var held = _held.Count;
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
+            SwitchesScreen |= key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt));
+            if (!_held.Contains(key))
+                _held.Add(key);
+        }
+        for (var i = held - 1; i >= 0; i--)
         {
             var key = (KeyboardKey)_held[i];
             // A held key comes again at the pace that the player's system sets.
@@ -82,13 +91,6 @@ sealed class WindowInput : IDisposable
                 continue;
             _input.Queue(new InputEvent(InputKind.KeyUp, Code: _held[i]));
             _held.RemoveAt(i);
-        }
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
-        {
-            _input.Queue(new InputEvent(InputKind.KeyDown, Code: key));
-            SwitchesScreen |= key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt));
-            if (!_held.Contains(key))
-                _held.Add(key);
         }
     }
 }

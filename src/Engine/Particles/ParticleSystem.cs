@@ -64,7 +64,7 @@ public sealed partial class ParticleSystem : Renderer
     /// <summary>Metres a second squared, downwards.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>Added to the velocity over a particle's life.</summary>
+    /// <summary>Metres a second squared: what pushes makes faster and faster.</summary>
     public Vector3 Wind { get; set; }
 
     /// <summary>The share of the velocity that is lost in a second.</summary>

@@ -24,9 +24,14 @@ public sealed record ClientOptions
 
         Playing together on this machine: one starts the server, and each player a client with a folder of his own.
           {Path.Combine("app", "PracticeServer")} --http 18231 --data world --english
-          "{Path.Combine(".", typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title)}" --web http://127.0.0.1:18231 --data NAME
+          {Starter} --web http://127.0.0.1:18231 --data NAME
         The account Lark, which starts far ahead, is one and the same in every language.
         """;
+
+    /// <summary>PowerShell takes a line that begins with a quotation mark for a text, so on Windows the old prompt runs it.</summary>
+    static string Starter => typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title is var title && OperatingSystem.IsWindows()
+        ? $"cmd /c \"{title}.exe\""
+        : $"\"./{title}\"";
 
     public string Data { get; private init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");

@@ -78,7 +78,7 @@ sealed partial class Society
         [
             "Got your letter. The azaleas are out on the hill, come and see them with me.",
             "Sorry for the late answer, I was deep in thought below the tower. Call me when you need company.",
-            "Haha, good! Bring your proudest pet, the usual place.",
+            "Haha, good! Bring the pet you're proudest of, the usual place.",
             "Kind of you to ask. I'm saving Star Stones just now. Let's talk when I'm done.",
         ],
         [

@@ -22,6 +22,7 @@ static class SourceTexts
             (Files(Path.Combine(content, "Resources"), ".xml"), file => InScreen(File.ReadAllText(file))),
             (Files(Path.Combine(content, "stories"), ".txt"), StoryFile.Texts),
             (Files(Path.Combine(content, "tables"), ".json"), file => InRows(File.ReadAllText(file))),
+            (Files(Path.Combine(content, "maps"), ".json"), file => InRows(File.ReadAllText(file))),
             (Files(Path.Combine(server, "Web"), ".json"), file => InRows(File.ReadAllText(file))),
             (Files(server, ".cs"), file => InServer(File.ReadAllText(file))),
         ];
