@@ -23,6 +23,13 @@ static class Luck
             return weights.FindIndex(weight => (luck -= weight) < 0);
         }
 
+        /// <summary>One thing of a list, the likelier ones more often.</summary>
+        public ItemDto Pick(FallItem list)
+        {
+            var place = dice.Place(list.itemRate);
+            return new() { itemId = list.itemId[place], itemCount = list.itemCount[place] };
+        }
+
         /// <summary>Each thing of a list by its own chance.</summary>
         public List<ItemDto> Roll(FallItem list) =>
         [

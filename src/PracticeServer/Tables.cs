@@ -14,7 +14,10 @@ public sealed class Tables
         .Where(type => type.IsDefined(typeof(MessageAttribute)) && type.Namespace != typeof(ProtobufUtilsNet).Namespace)
         .ToDictionary(type => type.Name);
 
-    readonly Dictionary<Type, Dictionary<int, object>> _rows = DataCacheMap.services().Keys.ToDictionary(type => type, _ => new Dictionary<int, object>());
+    /// <summary>Clients have no request for these.</summary>
+    static readonly Type[] OwnClasses = [typeof(SceneWeatherPercent)];
+
+    readonly Dictionary<Type, Dictionary<int, object>> _rows = DataCacheMap.services().Keys.Concat(OwnClasses).ToDictionary(type => type, _ => new Dictionary<int, object>());
 
     Tables(string folder)
     {
@@ -22,6 +25,9 @@ public sealed class Tables
         var files = Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal).Select(file => (Name: file, Rows: Task.Run(() => Read(file)))).ToList();
         foreach (var (name, rows) in files)
             Add(name, rows.GetAwaiter().GetResult());
+        foreach (var dungeon in All<Copy>())
+            (dungeon.easyItemIdShowcase, dungeon.hardItemIdShowcase, dungeon.hellItemIdShowcase) =
+                (ThingsOf(dungeon.easyFallGroupId), ThingsOf(dungeon.hardFallGroupId), ThingsOf(dungeon.hellFallGroupId));
         _rows[typeof(DataListVersion)] = Versions();
     }
 
@@ -30,8 +36,8 @@ public sealed class Tables
 
     public static Tables Load(string folder) => new(folder);
 
-    /// <summary>The classes that have a table, in loading order.</summary>
-    public IEnumerable<Type> Classes => _rows.Keys;
+    /// <summary>The classes whose tables clients load, in loading order.</summary>
+    public IEnumerable<Type> Classes => _rows.Keys.Except(OwnClasses);
 
     /// <summary>The row of that id; null when there is none or it is of another class.</summary>
     public T? Find<T>(int id) where T : class => Find(typeof(T), id) as T;
@@ -66,9 +72,13 @@ public sealed class Tables
         // Several builds may write it at once, each the same.
         var temporary = $"{file}.{Environment.ProcessId}.tmp";
         using (var package = File.Create(temporary))
-            TablePackage.Write(package, [.. _rows.Select(static table => (table.Key.FullName!, BlockOf(table.Value)))]);
+            TablePackage.Write(package, [.. Classes.Select(table => (table.FullName!, BlockOf(table)))]);
         File.Move(temporary, file, overwrite: true);
     }
+
+    /// <summary>What can lie under the cards of a group, for the window that promises it.</summary>
+    List<int> ThingsOf(int fallGroup) =>
+        [.. (Find<FallGroup>(fallGroup)?.fallItemId ?? []).SelectMany(list => Find<FallItem>(list)?.itemId ?? []).Where(item => Find<RealItem>(item) is not null).Distinct()];
 
     (Type Table, IEnumerable<object> Rows) Read(string file)
     {
@@ -87,18 +97,18 @@ public sealed class Tables
 
     static int Id(object row) => (int)row.GetType().GetField("id")!.GetValue(row)!;
 
-    static byte[] BlockOf(Dictionary<int, object> rows) => ProtobufUtilsNet.packIntoData(new DataList { items = [.. rows.Values] })!;
+    byte[] BlockOf(Type table) => ProtobufUtilsNet.packIntoData(new DataList { items = [.. All(table)] })!;
 
     /// <summary>A table's version is made of its rows, so that clients load it again when one has changed.</summary>
     Dictionary<int, object> Versions()
     {
         var services = DataCacheMap.services();
-        return _rows.Where(table => table.Key != typeof(DataListVersion)).Select((table, index) => new DataListVersion
+        return Classes.Where(static table => table != typeof(DataListVersion)).Select((table, index) => new DataListVersion
         {
             id = index + 1,
-            type = table.Key.Name,
-            ver = Convert.ToHexStringLower(SHA256.HashData(BlockOf(table.Value)), 0, 6),
-            service = services[table.Key]().action,
+            type = table.Name,
+            ver = Convert.ToHexStringLower(SHA256.HashData(BlockOf(table)), 0, 6),
+            service = services[table]().action,
         }).ToDictionary(version => version.id, object (version) => version);
     }
 }

@@ -8,7 +8,7 @@ sealed class CrossModule : Module
     /// <summary>The client waits on when it hears this.</summary>
     const int SignedUpAlready = 19;
 
-    const int FirstScore = 1000, LeastScore = 600, Stake = 25, Patience = 5, Row = 6;
+    const int FirstScore = 1000, LeastScore = 600, Stake = 25, Row = 6;
 
     sealed class Career
     {
@@ -67,7 +67,7 @@ sealed class CrossModule : Module
 
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
-        while (_searching.FirstOrDefault(entry => entry.Value <= Server.Time.GetUtcNow().AddSeconds(-Patience)).Key is { } player)
+        while (_searching.FirstOrDefault(entry => entry.Value <= Server.Time.GetUtcNow().AddSeconds(-Tables.Setting(QVStaticConfigs.CROSS_MAX_WAIT_TIME))).Key is { } player)
         {
             _searching.Remove(player);
             Begin(player, _searching.Keys.FirstOrDefault());

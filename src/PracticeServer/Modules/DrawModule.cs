@@ -77,11 +77,6 @@ sealed class DrawModule : Module
         return new DataList { items = [won] };
     }
 
-    /// <summary>Any things of the group's lists; one may lie there twice.</summary>
-    List<ItemDto> Lay(FallGroup group)
-    {
-        var things = group.fallItemId.Select(id => Tables.Find<FallItem>(id)!)
-            .SelectMany(static list => list.itemId.Zip(list.itemCount, static (item, count) => (item, count))).ToArray();
-        return [.. Enumerable.Range(0, Cards).Select(_ => Server.Dice.Pick(things)).Select(static thing => new ItemDto { itemId = thing.item, itemCount = thing.count })];
-    }
+    /// <summary>One thing under each card; the same may lie there twice.</summary>
+    List<ItemDto> Lay(FallGroup group) => [.. Enumerable.Range(0, Cards).Select(_ => Server.Dice.Pick(Tables.Find<FallItem>(Server.Dice.Pick(group.fallItemId, group.fallItemRate))!))];
 }

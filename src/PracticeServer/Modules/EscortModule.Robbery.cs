@@ -30,7 +30,7 @@ sealed partial class EscortModule
         });
     }
 
-    /// <summary>A robber who wins takes half of what the goods are worth. He is free to try a few times a day.</summary>
+    /// <summary>A robber who wins takes a part of what the goods are worth. He is free to try a few times a day.</summary>
     public GameVideo rob(Player player, string strBeRobPlayerId)
     {
         var (victim, own) = (Server.WithId(strBeRobPlayerId), TradeOf(player));
@@ -53,7 +53,7 @@ sealed partial class EscortModule
         List<ItemDto> loot = [];
         if (battle.Winner?.Player == robber && TradeOf(victim) is { Due: not null } trade)
         {
-            loot.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = PriceOf(victim, goods) / 2 });
+            loot.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = (int)(PriceOf(victim, goods) * goods.robSilverRate / Fighter.Whole) });
             Server.Module<BackpackModule>().Give(robber, loot, Trace.Battle);
             Lose(victim, trade, isRobbed: true);
         }

@@ -6,7 +6,7 @@ namespace PracticeServer.Modules;
 sealed partial class GuildBattleModule
 {
     /// <summary>What a victory is worth to the guild.</summary>
-    const int MeritOfVictory = 10;
+    int MeritOfVictory => Tables.Setting(QVStaticConfigs.GUILD_BATTLE_PVP_WIN_CONTRIBUTION);
 
     readonly Dictionary<int, ResourceNpcStateDto> _ore = [];
 

@@ -3,9 +3,9 @@ namespace PracticeServer.Modules;
 /// <content>The board with the bounties of the day.</content>
 sealed partial class MissionModule
 {
-    const int BountiesOnBoard = 5;
+    int BountiesOnBoard => Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_UI_SHOW_MAX);
 
-    static readonly TimeSpan BoardStays = TimeSpan.FromHours(2);
+    TimeSpan BoardStays => TimeSpan.FromMinutes(Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_MINS));
 
     public CycleRefreshMissonDto openCycleRefresh(Player player)
     {

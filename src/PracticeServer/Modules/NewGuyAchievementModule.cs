@@ -1,11 +1,9 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Seven aims for a player's first seven days, each with its conditions and its reward.</summary>
+/// <summary>Seven aims for a player's first days, each with its conditions and its reward.</summary>
 sealed class NewGuyAchievementModule : Module
 {
     const int Grade = 1, Pets = 2, PetGrade = 3, Fighters = 4, Guild = 5, Floor = 6;
-
-    static readonly TimeSpan Period = TimeSpan.FromDays(7);
 
     public GeneralResponse myAchievement(Player player)
     {
@@ -73,7 +71,7 @@ sealed class NewGuyAchievementModule : Module
 
     PlayerNewGuyAchievementDto New() => new()
     {
-        expireAt = (Server.Time.GetUtcNow() + Period).ToUnixTimeMilliseconds(),
+        expireAt = Server.Time.GetUtcNow().AddDays(Tables.Setting(QVStaticConfigs.NEW_GUY_ACHIEVEMENT_DAYS)).ToUnixTimeMilliseconds(),
         achievements = [.. Tables.All<NewGuyAchievement>().Select(row => new NewGuyAchievementDto
         {
             achievementId = row.id,

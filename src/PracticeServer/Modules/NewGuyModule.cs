@@ -1,19 +1,19 @@
 namespace PracticeServer.Modules;
 
-/// <summary>For three days newcomers can claim stamina every ten minutes, and gold once a day.</summary>
+/// <summary>In their first days newcomers can claim stamina every few minutes, and gold once a day.</summary>
 sealed class NewGuyModule : Module
 {
-    const int Points = 30, PointClaims = 5;
-
-    static readonly TimeSpan Period = TimeSpan.FromDays(3), Day = TimeSpan.FromDays(1), PointWait = TimeSpan.FromMinutes(10);
+    static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
     sealed class Benefit
     {
         public DateTimeOffset End, NextPoint, NextGold;
-        public int PointsLeft = PointClaims, GoldClaim = 1;
+        public int PointsLeft, GoldClaim = 1;
     }
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
+
+    TimeSpan PointWait => TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.NEW_GUY_POINT_CD));
 
     public NewGuyBenefitDto myNewGuyBenefit(Player player)
     {
@@ -35,7 +35,7 @@ sealed class NewGuyModule : Module
         if (benefit.End <= Now || benefit.PointsLeft < 1 || Server.TimeTo(benefit.NextPoint, PointWait) > TimeSpan.Zero)
             throw new Refusal("现在不能领取体力");
         (benefit.PointsLeft, benefit.NextPoint) = (benefit.PointsLeft - 1, Now + PointWait);
-        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, Points, Trace.Present);
+        Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_POINT, Tables.Setting(QVStaticConfigs.NEW_GUY_POINT_PER_TIME), Trace.Present);
         return myNewGuyBenefit(player);
     }
 
@@ -51,5 +51,9 @@ sealed class NewGuyModule : Module
 
     static int Seconds(TimeSpan time) => (int)Math.Ceiling(time.TotalSeconds);
 
-    Benefit Of(Player player) => player.Part(() => new Benefit { End = Now + Period });
+    Benefit Of(Player player) => player.Part(() => new Benefit
+    {
+        End = Now.AddDays(Tables.Setting(QVStaticConfigs.NEW_GUY_DAYS)),
+        PointsLeft = Tables.Setting(QVStaticConfigs.NEW_GUY_POINT_TIMES),
+    });
 }

@@ -32,11 +32,12 @@ static class OfflineExperience
             Purse.Pay(server, player, QVVirtualItem.VirtualItemEnum_GOLD, (int)Math.Round(
                 Math.Ceiling(record.grade / 10d) * Math.Min(record.offlineTime, tables.Setting(QVStaticConfigs.OFFLINE_EXP_MAX_TIME))
                 / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_EIGHT) * 2), Trace.Shop);
-        var exp = (int)Math.Round(Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE) * Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR) / 60) * 24 * record.offlineTime;
+        var exp = (int)Math.Round(Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE, QVStaticConfigs.OFFLINE_EXP_FACTOR_TWO, QVStaticConfigs.OFFLINE_EXP_FACTOR_THREE)
+            * Curve(QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR, QVStaticConfigs.OFFLINE_EXP_FACTOR_FIVE, QVStaticConfigs.OFFLINE_EXP_FACTOR_SIX) / 60) * 24 * record.offlineTime;
         record.offlineTime = 0;
         server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, isTriple ? exp * 3 : exp, Trace.Present);
 
-        double Curve(int first) => tables.Setting(first) + (tables.Setting(first + 1) - tables.Setting(first))
-            * Math.Pow((record.grade - 1d) / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN), tables.Setting(first + 2));
+        double Curve(int from, int to, int bend) => tables.Setting(from) + (tables.Setting(to) - tables.Setting(from))
+            * Math.Pow((record.grade - 1d) / tables.Setting(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN), tables.Setting(bend));
     }
 }

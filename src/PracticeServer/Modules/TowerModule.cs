@@ -87,7 +87,7 @@ sealed class TowerModule : Module
         var climbers = Server.Players.Select(other => (Player: other, Top: ClimbOf(other).Record.historyTop.Max())).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
         return new TowerRankListDto
         {
-            ranks = [.. climbers.Take(20).Select((entry, i) => new TowerRankDto
+            ranks = [.. climbers.Take(Tables.Setting(QVStaticConfigs.TOWER_MAX_RANK)).Select((entry, i) => new TowerRankDto
             {
                 playerDto = PlayerModule.Short(entry.Player),
                 combatPower = Server.Module<PlayerModule>().PowerOf(entry.Player),

@@ -134,6 +134,23 @@ public class DailyWindowTests : PetScreenTest
         Assert.Null(SceneObject.FindAny<TabCopyInfoController>());
     }
 
+    /// <summary>Its harder ways begin later, but the door is the same.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_a_dungeon_that_is_shut_to_him()
+    {
+        PlayerModel.Instance.GetPlayer().grade = 20;
+        var pane = OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission);
+        Tap("knTab");
+        var rows = pane.itemTable.Node.GetAllBelow<CopyItem>();
+        Assert.Equal([true, true, true, false, false, false, false], rows.Select(static row => row.MoveBtn.LooksUsable));
+        _ = Asked;
+        Loop.Click(rows[3].MoveBtn.Node);
+        Step();
+        Assert.True(Reads("24级才能进入"));
+        Assert.Empty(Asked);
+        Assert.NotNull(SceneObject.FindAny<TabCopyInfoController>());
+    }
+
     [Fact]
     public void The_main_story_is_not_given_up()
     {

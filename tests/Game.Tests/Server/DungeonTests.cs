@@ -66,6 +66,17 @@ public class DungeonTests : ServerTest
     }
 
     [Fact]
+    public void Cards_hold_what_the_window_shows()
+    {
+        const int TreasureMap = 20032;
+        Server.Dice = new Random(1);
+        var springs = Server.Tables.Find<Copy>(Springs)!;
+        var cards = Enumerable.Range(0, 10_000).Select(_ => Server.Module<DrawModule>().Any(springs.hardFallGroupId).itemId).ToList();
+        Assert.Equal(springs.hardItemIdShowcase.Order(), cards.Distinct().Except([QVVirtualItem.VirtualItemEnum_SLIVER]).Order());
+        Assert.InRange(cards.Count(static card => card == TreasureMap), 70, 130);
+    }
+
+    [Fact]
     public void Who_logs_out_in_a_dungeon_comes_back_before_it()
     {
         var hero = Begin();

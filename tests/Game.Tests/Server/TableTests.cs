@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.RegularExpressions;
 using PracticeServer;
 using Protocol.Declarations;
 
@@ -30,6 +31,7 @@ public class TableTests
         ["PassPet"] = typeof(Npc),
         ["CopyNpcYuebai"] = typeof(Npc),
         ["Nature"] = typeof(Nature),
+        ["WeatherPercent"] = typeof(SceneWeatherPercent),
     };
 
     [Fact]
@@ -65,7 +67,7 @@ public class TableTests
         { typeof(NewGuyAchievement), [1, 2, 3, 4, 5, 6, 7] },
         { typeof(CheckInDaily), [.. Enumerable.Range(1, 31)] },
         { typeof(Tower), [.. Enumerable.Range(1, Tables.Sample.All<Tower>().Count())] },
-        { typeof(StaticConfig), NumbersOf(typeof(QVStaticConfigs)) },
+        { typeof(StaticConfig), RulesInUse },
     };
 
     [Theory]
@@ -98,6 +100,20 @@ public class TableTests
             where name.Equals(column.Name, StringComparison.OrdinalIgnoreCase) || name.Equals(column.DeclaringType.Name + column.Name, StringComparison.OrdinalIgnoreCase)
             select (int)constant.GetValue(null)!];
 
+    /// <summary>Those that client or server ask for. A compiled program shows only their numbers, so that its source has to tell.</summary>
+    static int[] RulesInUse
+    {
+        get
+        {
+            var folder = AppContext.BaseDirectory;
+            while (!File.Exists(Path.Combine(folder, "Qv.slnx")))
+                folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("The repository");
+            var code = Directory.EnumerateFiles(Path.Combine(folder, "src"), "*.cs", SearchOption.AllDirectories).Select(File.ReadAllText);
+            var names = code.SelectMany(static text => Regex.Matches(text, $@"{nameof(QVStaticConfigs)}\.(\w+)")).Select(static use => use.Groups[1].Value).Distinct();
+            return [.. names.Select(static name => (int)typeof(QVStaticConfigs).GetField(name)!.GetValue(null)!)];
+        }
+    }
+
     static int[] NumbersOf(Type constants) => [.. constants.GetFields().Select(static constant => (int)constant.GetValue(null)!)];
 
     /// <summary>A player meets everything that missions and stories can do.</summary>
@@ -123,15 +139,79 @@ public class TableTests
     public void Monsters_are_met_by_who_only_crosses_their_place() => Assert.All(
         Tables.Sample.All<SceneMap>().SelectMany(static scene => scene.randomTollgateInfo ?? []), static place => Assert.InRange(place.distance, 0, 1.3f * place.radius));
 
+    /// <summary>A description that names numbers names those of the row.</summary>
+    [Fact]
+    public void Things_do_what_their_words_say()
+    {
+        var said = from thing in Tables.Sample.All<RealItem>()
+                   let numbers = Regex.Matches(thing.description, @"\d+").Select(static number => int.Parse(number.Value)).ToHashSet()
+                   where numbers.Count > 0
+                   select (thing, numbers);
+        Assert.All(said, static said => Assert.Subset(said.numbers, said.thing switch
+        {
+            Gem gem => [gem.mainPropertyEffect],
+            Props { propsParam: PropsParam_24 food } => [food.exp],
+            Props { propsParam: PropsParam_25 food } => [food.exp],
+            Props { propsParam: PropsParam_42 food } => [food.exp],
+            Props { propsParam: PropsParam_37 food } => [food.point],
+            Props { propsParam: PropsParam_44 food } => [food.count, food.powerGrowing],
+            _ => new HashSet<int>(),
+        }));
+    }
+
     /// <summary>Wherever it is sold, and for gold as for silver. Only the travelling merchant has bargains, a few for an hour.</summary>
     [Fact]
     public void A_thing_has_one_price()
     {
-        var brick = Tables.Sample.Find<RealItem>(Tables.Sample.Setting(QVStaticConfigs.PROPS_JINGZHUAN_ID))!;
-        List<(int Item, string Money, int Price)> offers = [.. Tables.Sample.All<MallItem>().Where(static offer => offer.sell).Select(offer => (offer.itemId, "silver", offer.gold * brick.salePrice / brick.buyPrice))];
-        foreach (var goods in Tables.Sample.All<ShopItem>().Where(static goods => goods.sell))
-            offers.AddRange((goods.itemId, goods is RandomShopItem ? "a bargain" : "silver", goods.silver), (goods.itemId, "lots", goods.copper), (goods.itemId, "letters", goods.letter), (goods.itemId, "merit", goods.guildContribution));
-        Assert.Empty(offers.Where(static offer => offer.Price > 0).Distinct().GroupBy(static offer => (offer.Item, offer.Money)).Where(static prices => prices.Count() > 1).SelectMany(static prices => prices));
+        Assert.Empty(Offers.Distinct().GroupBy(static offer => (offer.Item, offer.Money)).Where(static prices => prices.Count() > 1).SelectMany(static prices => prices));
+        var worth = Worth;
+        Assert.All(Offers.Where(offer => offer.Money == "a bargain" && worth.ContainsKey(offer.Item)), offer => Assert.InRange(offer.Price, worth[offer.Item] * 3 / 4, worth[offer.Item]));
+    }
+
+    /// <summary>Whoever pays with lots, letters or merit doesn't find the cheap things dear.</summary>
+    [Fact]
+    public void What_is_worth_more_costs_more_of_everything()
+    {
+        var worth = Worth;
+        foreach (var money in Offers.Where(offer => worth.ContainsKey(offer.Item)).GroupBy(static offer => offer.Money))
+        {
+            var prices = money.OrderBy(offer => worth[offer.Item]).ThenBy(static offer => offer.Price).ToList();
+            Assert.Equal(prices.OrderBy(static offer => offer.Price), prices);
+        }
+    }
+
+    /// <summary>In silver, of what somebody sells at its full price.</summary>
+    static Dictionary<int, int> Worth => Offers.Where(static offer => offer.Money == "silver").DistinctBy(static offer => offer.Item).ToDictionary(static offer => offer.Item, static offer => offer.Price);
+
+    static List<(int Item, string Money, int Price)> Offers
+    {
+        get
+        {
+            var brick = Tables.Sample.Find<RealItem>(Tables.Sample.Setting(QVStaticConfigs.PROPS_JINGZHUAN_ID))!;
+            List<(int Item, string Money, int Price)> offers = [.. Tables.Sample.All<MallItem>().Where(static offer => offer.sell).Select(offer => (offer.itemId, "silver", offer.gold * brick.salePrice / brick.buyPrice))];
+            foreach (var goods in Tables.Sample.All<ShopItem>().Where(static goods => goods.sell))
+                offers.AddRange((goods.itemId, goods is RandomShopItem ? "a bargain" : "silver", goods.silver), (goods.itemId, "lots", goods.copper), (goods.itemId, "letters", goods.letter), (goods.itemId, "merit", goods.guildContribution));
+            return offers.FindAll(static offer => offer.Price > 0);
+        }
+    }
+
+    /// <summary>Each card takes one list and one thing of it. What a dungeon lays out is worth more than in the one before.</summary>
+    [Fact]
+    public void Cards_grow_better_with_the_dungeon()
+    {
+        var (tables, prices) = (Tables.Sample, Worth);
+        Assert.All(tables.All<FallGroup>(), group => Assert.Equal((group.fallItemId.Count, 10000), (group.fallItemRate.Count, group.fallItemRate.Sum())));
+        Assert.All(tables.All<FallGroup>().SelectMany(static group => group.fallItemId).Distinct(), list => Assert.Equal(10000, tables.Find<FallItem>(list)!.itemRate.Sum()));
+        foreach (var way in (Func<Copy, int>[])[static copy => copy.easyFallGroupId, static copy => copy.hardFallGroupId, static copy => copy.hellFallGroupId])
+        {
+            var cards = tables.All<Copy>().Where(static copy => copy.easy.Count > 0).OrderBy(static copy => copy.minGrade).Select(way).Select(WorthOfCard).ToList();
+            Assert.Equal(cards.Distinct().Order(), cards);
+        }
+
+        double WorthOfCard(int group) => Mean(tables.Find<FallGroup>(group)!.fallItemRate, tables.Find<FallGroup>(group)!.fallItemId.Select(id => tables.Find<FallItem>(id)!).Select(WorthOf));
+        double WorthOf(FallItem list) => Mean(list.itemRate, list.itemId.Zip(list.itemCount, (item, count) => (double)count * PriceOf(item)));
+        static double Mean(List<int> rates, IEnumerable<double> values) => rates.Zip(values, static (rate, value) => rate * value).Sum() / rates.Sum();
+        int PriceOf(int item) => item == QVVirtualItem.VirtualItemEnum_SLIVER ? 1 : prices.TryGetValue(item, out var price) ? price : tables.Find<RealItem>(item)!.buyPrice;
     }
 
     [Fact]
@@ -222,8 +302,7 @@ public class TableTests
         foreach (var property in record.GetType().GetProperties())
             if (property.GetCustomAttribute<RowAttribute>() is { } row && (row.IdField ?? property.Name + "Id") == field.Name)
                 return Tables.Sample.TableOf(property.PropertyType);
-        // "isEnterScene" is a right and no scene.
-        return field.Name.StartsWith("is", StringComparison.Ordinal) ? null : TableOf(field.Name);
+        return TableOf(field.Name);
     }
 
     static Type? TableOf(string name)

@@ -79,6 +79,22 @@ public class SceneLifeTests : WorldTest
         Assert.Equal(("雾", 4), (World.worldModel!.sceneDto!.weather!.name, World.worldModel.sceneDto.weatherId));
     }
 
+    /// <summary>Of a weather without a picture the client takes no notice: the last one stays.</summary>
+    [Fact]
+    public void Each_weather_has_its_own_picture_and_a_chance_on_each_land()
+    {
+        List<SceneWeather> kinds = [.. Play.Server.Tables.All<SceneWeather>()];
+        List<string?> seen = [];
+        foreach (var weather in kinds)
+        {
+            Play.Server.Push(new SceneWeatherNotify { weatherId = weather.id, sceneId = 1340, addNpcStates = [], removeNpcStates = [] });
+            Play.Step(2);
+            seen.Add(LayerManager.getWorldCamera()!.Node.Children.FirstOrDefault(static child => child.Name.StartsWith("eff_game_") && child.IsAlive())?.Name);
+        }
+        Assert.Equal(seen.Distinct(), seen);
+        Assert.All(Play.Server.Tables.All<SceneWeatherPercent>(), land => Assert.Equal((kinds.Count, 100), (land.percent.Count, land.percent.Sum())));
+    }
+
     [Fact]
     public void The_weather_changes_and_stays_away_where_it_is_not_wanted()
     {

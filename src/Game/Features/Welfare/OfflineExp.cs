@@ -30,15 +30,16 @@ public sealed class OfflineExp : Component
     internal static (int Exp, int Gold) Reckon(int grade, int offlineTime)
     {
         var x = (grade - 1) / (double)Factor(QVStaticConfigs.OFFLINE_EXP_FACTOR_SEVEN);
-        var each = Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE) * Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR) / 60;
+        var each = Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_ONE, QVStaticConfigs.OFFLINE_EXP_FACTOR_TWO, QVStaticConfigs.OFFLINE_EXP_FACTOR_THREE)
+            * Curve(x, QVStaticConfigs.OFFLINE_EXP_FACTOR_FOUR, QVStaticConfigs.OFFLINE_EXP_FACTOR_FIVE, QVStaticConfigs.OFFLINE_EXP_FACTOR_SIX) / 60;
         var paidTime = Math.Min(offlineTime, (int)Factor(QVStaticConfigs.OFFLINE_EXP_MAX_TIME));
         return (Whole((double)Whole(each) * 24 * offlineTime), Whole(Math.Ceiling(grade / 10d) * paidTime / Factor(QVStaticConfigs.OFFLINE_EXP_FACTOR_EIGHT) * 2));
     }
 
     static float Factor(int id) => GameRules.getBaseFactor(id, 0);
 
-    /// <summary>From the value of one setting to that of the next, bent by the third.</summary>
-    static double Curve(double x, int first) => Factor(first) + (Factor(first + 1) - Factor(first)) * Math.Pow(x, Factor(first + 2));
+    /// <summary>From the value of one setting to that of another, bent by the third.</summary>
+    static double Curve(double x, int from, int to, int bend) => Factor(from) + (Factor(to) - Factor(from)) * Math.Pow(x, Factor(bend));
 
     /// <summary>0 for what is no number, as when a setting is missing.</summary>
     static int Whole(double number) => double.IsFinite(number) ? (int)Math.Clamp(Math.Round(number), 0, int.MaxValue) : 0;

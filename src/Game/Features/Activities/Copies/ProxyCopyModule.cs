@@ -16,10 +16,18 @@ public static class ProxyCopyModule
             return;
         if (DataCache.getDtoByCls<Copy>(copyId) is not { } copy)
             TipManager.AddRedTip(I18nMessagesManager.gettext("copy数据为空！！！！！！"));
-        else if (PlayerModel.Instance.GetPlayerGrade() < copy.minGrade)
-            TipManager.AddRedTip(copy.minGrade + I18nMessagesManager.gettext("级才能进入"));
-        else if (Gate.OpenFull() is { } screen)
+        else if (IsForPlayer(copy, isTip: true) && Gate.OpenFull() is { } screen)
             Load(copyId, screen);
+    }
+
+    /// <summary>The player has the level at which its gate opens.</summary>
+    /// <param name="isTip">Who comes too early is told when to come again.</param>
+    internal static bool IsForPlayer(Copy copy, bool isTip)
+    {
+        var isOpen = PlayerModel.Instance.GetPlayerGrade() >= copy.minGrade;
+        if (!isOpen && isTip)
+            TipManager.AddRedTip(Texts.toText(I18nMessagesManager.gettext("{}级才能进入"), Texts.Number(copy.minGrade)));
+        return isOpen;
     }
 
     public static void Close() => Gate.CloseFull();

@@ -41,7 +41,7 @@ public sealed class CopyItem : Component
         nameLbl.Text = Way.Name;
         gradeLbl.Text = Texts.createColorText($"{Way.MinGrade}", Way.IsGradeEnough ? "ffffff" : "ff4d4d");
         MoveBtn.Caption!.Text = I18nMessagesManager.gettext(keepCopyId == dto.copyId ? "进行中" : "前往");
-        MoveBtn.LooksUsable = !WorldManager.Instance.InFirstScene();
+        MoveBtn.LooksUsable = !WorldManager.Instance.InFirstScene() && ProxyCopyModule.IsForPlayer(Way.Copy, isTip: false);
         ShowPoint();
     }
 
@@ -75,6 +75,8 @@ public sealed class CopyItem : Component
             return;
         }
         var copy = Way.Copy;
+        if (!ProxyCopyModule.IsForPlayer(copy, isTip: true))
+            return;
         var doorkeeper = Doorkeepers.TryGetValue(copy.id, out var rule) ? GameRules.GetStaticConfigValue(rule, 0) : -1;
         ProxySingleDailyMissionContent.Close();
         if (WorldManager.Instance.worldModel?.sceneDto?.id == copy.toSceneId && doorkeeper != -1)
