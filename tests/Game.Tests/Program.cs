@@ -15,3 +15,5 @@ else if (args is ["tours", ..])
     PicturedTour.RunAll(args.ElementAtOrDefault(1) ?? "", args.ElementAtOrDefault(2) ?? "");
 else if (args is ["stories", var reels, .. var stories])
     PicturedStories.Run(reels, stories);
+else if (args is ["faces", var faces, .. var styles])
+    PicturedFaces.Run(faces, styles);

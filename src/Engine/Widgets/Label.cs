@@ -50,6 +50,10 @@ public sealed partial class Label : Widget
 
     public bool ReadsTags { get; set => Rearrange(ref field, value); } = true;
 
+    /// <summary>Shows what somebody has written, such as a player's name: nobody translates it.</summary>
+    [InFile("verbatim")]
+    public bool IsVerbatim { get; set; }
+
     /// <summary>How far an outline reaches, in the parent's units.</summary>
     [Length]
     public float Outline { get; set => Change(ref field, value); }

@@ -3,8 +3,8 @@ namespace Game.I18n;
 /// <content>Keeps what labels show in the language of now.</content>
 public static partial class I18nMessagesManager
 {
-    /// <summary>Begins the names of labels that somebody else translates, such as captions over pictures and the pieces of a chat line.</summary>
-    internal const string OwnTranslationPrefix = "_I18nSpriteText_";
+    /// <summary>Begins the names of labels that somebody else translates, such as captions over pictures.</summary>
+    const string OwnTranslationPrefix = "_I18nSpriteText_";
 
     /// <summary>Developers' tools stay as they are.</summary>
     static readonly HashSet<string> ToolNames = new(StringComparer.OrdinalIgnoreCase) { "GmTool", "GmTools", "GmPanel", "GmToolPanel" };
@@ -37,7 +37,7 @@ public static partial class I18nMessagesManager
     {
         if (!label.IsAlive() || IsEditorGmToolLabel(label))
             return;
-        label.Text = string.IsNullOrEmpty(sourceText) ? "" : Translate(sourceText);
+        label.Text = string.IsNullOrEmpty(sourceText) ? "" : label.IsVerbatim ? sourceText : Translate(sourceText);
         RegisterLabelForLanguageSwitch(label, sourceText);
     }
 
@@ -89,7 +89,7 @@ public static partial class I18nMessagesManager
 
     internal static bool IsOverlay(Label label) => label.Node.Name.StartsWith(OwnTranslationPrefix, StringComparison.Ordinal);
 
-    static bool IsTranslated(Label label) => !label.IsDestroyed && !IsOverlay(label) && !IsEditorGmToolLabel(label);
+    static bool IsTranslated(Label label) => !label.IsDestroyed && !label.IsVerbatim && !IsOverlay(label) && !IsEditorGmToolLabel(label);
 
     static List<Label> LabelsBelow(SceneObject? root) => root?.GetAllBelow<Label>() ?? [];
 }

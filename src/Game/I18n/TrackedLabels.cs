@@ -14,25 +14,25 @@ sealed class TrackedLabels
     /// <summary>Of an input the hint counts: what has been typed stays as it is.</summary>
     /// <param name="Source">The Chinese text.</param>
     /// <param name="Output">What the label was given, or had when it was registered.</param>
-    /// <param name="Shrinks">The label's own setting; null until it has been translated in its place.</param>
-    sealed record Entry(string Source, string Output, bool? Shrinks);
+    /// <param name="Own">The label's own settings; null until it has been translated in its place.</param>
+    sealed record Entry(string Source, string Output, (bool Shrinks, int MostLines)? Own);
 
     /// <summary>Translates what the label shows.</summary>
     public void Localize(Label label)
     {
         var source = SourceOf(label);
         var text = TextOf(label) is var shown && I18nMessagesManager.FindSource(shown) == shown ? I18nMessagesManager.gettext(source) : shown;
-        var shrinks = Find(label)?.Shrinks ?? label.Shrinks;
-        label.Shrinks = shrinks || HasToFit(label);
-        if (HasToFit(label) && label.MostLines > 1 && text.Length > 2 * source.Length)
-            label.MostLines = Math.Max(label.MostLines, (int)MathF.Ceiling((float)text.Length / source.Length * label.MostLines));
-        _entries.AddOrUpdate(label, new Entry(source, text, shrinks));
+        var own = Find(label)?.Own ?? (label.Shrinks, label.MostLines);
+        label.Shrinks = own.Shrinks || HasToFit(label);
+        if (HasToFit(label) && own.MostLines > 1 && text.Length > 2 * source.Length)
+            label.MostLines = (int)MathF.Ceiling((float)text.Length / source.Length * own.MostLines);
+        _entries.AddOrUpdate(label, new Entry(source, text, own));
         SetText(label, text);
     }
 
     /// <summary>Notes the text behind what the label shows already.</summary>
     public void Register(Label label, string source) =>
-        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), TextOf(label), Find(label)?.Shrinks));
+        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), TextOf(label), Find(label)?.Own));
 
     /// <summary>The same for a label of which nobody says what it means.</summary>
     public void Register(Label label) => Register(label, SourceOf(label));
@@ -49,9 +49,9 @@ sealed class TrackedLabels
             }
             var source = SourceOf(label);
             SetText(label, I18nMessagesManager.gettext(source));
-            if (entry.Shrinks is { } own)
-                label.Shrinks = own || HasToFit(label);
-            _entries.AddOrUpdate(label, new Entry(source, TextOf(label), entry.Shrinks));
+            if (entry.Own is { } own)
+                label.Shrinks = own.Shrinks || HasToFit(label);
+            _entries.AddOrUpdate(label, new Entry(source, TextOf(label), entry.Own));
         }
     }
 

@@ -9,6 +9,9 @@ public sealed partial class ServiceProviderManager
 {
     const int TestServer = 1000;
 
+    /// <summary>A web that says nothing must not keep the player from everything else.</summary>
+    static readonly TimeSpan LockTime = TimeSpan.FromSeconds(3);
+
     readonly Dictionary<string, JsonObject> _files = [];
 
     static bool IsOnTestServer => ServerManager.Instance.GetServerInfo()?.serviceId == TestServer;
@@ -18,12 +21,12 @@ public sealed partial class ServiceProviderManager
     static long Ticks => GameLoop.Current.Clock.GetLocalNow().Ticks;
 
     /// <summary>The game servers, asked for anew each time.</summary>
-    public static void RequestServerList(Action<ServerMessageList?> callback, bool showLoadingTip)
+    public static void RequestServerList(Action<ServerMessageList?> callback)
     {
         if (Version.ClientMode == AgencyPlatform.ClientMode_gmtest)
-            RequestJson(AddressOf("inner/gameservers"), "inner/gameservers", Reader(JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback), showLoadingTip, refresh: true);
+            RequestJson(AddressOf("inner/gameservers"), "inner/gameservers", Reader(JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback), refresh: true);
         else
-            RequestChannelJson("gameservers", JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback, showLoadingTip, refresh: true);
+            RequestChannelJson("gameservers", JsonServerMessageListParser.DeserializeJson_ServerMessageList, callback, refresh: true);
     }
 
     public static void RequestAnnouncements(Action<AnnouncementData?> callback) =>
@@ -69,7 +72,7 @@ public sealed partial class ServiceProviderManager
 
     /// <summary>A file that each channel has of its own, as the record that a reader makes of it.</summary>
     /// <param name="callback">Called once; with null when there is no such file or it can't be read.</param>
-    /// <param name="needLock">The player has to wait for it.</param>
+    /// <param name="needLock">The player waits for it, though not for long.</param>
     /// <param name="refresh">Fetches it again though it is known.</param>
     public static void RequestChannelJson<T>(string jsonName, Func<JsonObject, T> reader, Action<T?> callback, bool needLock = false, bool refresh = false)
         where T : class =>
@@ -94,6 +97,8 @@ public sealed partial class ServiceProviderManager
         }
         GameDebuger.Log("RequestJson " + url.Split('?')[0]);
         var wait = needLock ? RequestLoadingTokenManager.Show("", showCircle: false) : 0;
+        if (needLock)
+            GameLoop.Current.Clock.CreateTimer(_ => RequestLoadingTokenManager.Stop(wait), null, LockTime, Timeout.InfiniteTimeSpan);
         HttpController.Instance.DownLoad(url, body => End(Utility.GetJsonFile(body, false), "no JSON object"),
             errorCallBack: error => End(null, error.Message), type: ConnectionType.Short_Connect);
 

@@ -11,7 +11,8 @@ static class SceneNews
         {
             case EnterSceneNotify { player: { } player }:
                 Leave(scene, player.id);
-                scene.playerDtos.Insert(0, player);
+                if (!scene.playerDtos.Exists(listed => listed.id == player.id))
+                    scene.playerDtos.Insert(0, player);
                 break;
             case KickoutSceneNotify { player: { } player }: Leave(scene, player.id); break;
             case LeaveSceneNotify { player: { } player }: Leave(scene, player.id); break;

@@ -32,6 +32,26 @@ sealed class DressModule : Module
         Server.Module<PetModule>().Strengthen(player);
     }
 
+    /// <summary>
+    /// What others see him wear. The server's own people don't all go in the coat with which everybody begins; their clothes
+    /// are for the eye only.
+    /// </summary>
+    public PlayerDressDto? SeenOn(Player player)
+    {
+        var (record, clothes) = (player.Record, new List<DressDto>());
+        if (player.Client is not null || record.dress is { dress.Count: > 0 })
+            return record.dress;
+        // Every second one is a girl.
+        var taste = record.uid / 2;
+        foreach (var choice in Tables.All<DressProp>().Select(item => (Item: item.id, Row: Tables.Find<Dress>(item.dressId)!)).Where(item => item.Row.sex == record.gender).GroupBy(static item => item.Row.part))
+        {
+            (taste, var kind) = Math.DivRem(taste, choice.Count() + 1);
+            if (kind < choice.Count())
+                clothes.Add(new DressDto { uniqueId = "", dressPropId = choice.ElementAt(kind).Item, part = choice.Key, expireAt = long.MaxValue });
+        }
+        return new() { dress = clothes };
+    }
+
     protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);
 
     void TakeOff(Player player, DressDto worn)

@@ -88,9 +88,7 @@ sealed class Folk
         var people = server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
         if (people.Count == 0)
             return (player.Record.x, player.Record.y);
-        var others = server.Module<SceneModule>().Present(player.Record.sceneId).Where(other => other != player).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();
-        var place = Enumerable.Range(0, Choices).Select(_ => Beside(people[dice.Next(people.Count)])).MaxBy(place => others.Aggregate(Room, (room, other) => Math.Min(room, Vector2.Distance(place, other))));
-        return (place.X, place.Y);
+        return server.Module<SceneModule>().Roomiest(player, player.Record.sceneId, Room, Enumerable.Range(0, Choices).Select(_ => Beside(people[dice.Next(people.Count)])));
 
         Vector2 Beside(NpcGeneral npc) => new(npc.x + (dice.Next(2) * 2 - 1) * (1 + dice.NextSingle()), npc.z - dice.NextSingle());
     }

@@ -19,8 +19,12 @@ sealed partial class GuildModule
         if (!guild.Record.approvalAlliances.Exists(asking => asking.guildId == guildId))
             throw new Refusal("该申请已经失效");
         if (accept)
+        {
             Unite(guild, other);
-        guild.Record.approvalAlliances.RemoveAll(asking => asking.guildId == guildId);
+            // Both may have asked.
+            TakeOff(other, guild.Id);
+        }
+        TakeOff(guild, guildId);
     }
 
     public void dismissAlliance(Player player, string guildId)
@@ -46,6 +50,13 @@ sealed partial class GuildModule
         other.Record.alliances.Add(one.Short);
         Tell(one, new AddAllianceNotify { guild = other.Short });
         Tell(other, new AddAllianceNotify { guild = one.Short });
+    }
+
+    /// <summary>A guild's request is settled; all who could have answered it hear so.</summary>
+    void TakeOff(Guild guild, string asking)
+    {
+        if (guild.Record.approvalAlliances.RemoveAll(request => request.guildId == asking) > 0)
+            Tell(guild, new AllyRemoveNotify { guildId = asking }, static rights => rights.ally);
     }
 
     void Part(Guild one, Guild other)

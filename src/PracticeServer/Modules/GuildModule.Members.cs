@@ -98,7 +98,7 @@ sealed partial class GuildModule
         foreach (var ally in guild.Record.alliances.ToList())
             Part(guild, Find(ally.guildId));
         foreach (var other in _guilds)
-            other.Record.approvalAlliances.RemoveAll(asking => asking.guildId == guild.Id);
+            TakeOff(other, guild.Id);
         Remove(guild, player);
         _guilds.Remove(guild);
     }

@@ -104,7 +104,7 @@ sealed partial class SceneModule : Module
     protected internal override void Left(Player player)
     {
         Leave(player);
-        WayOf(player).InWorld = false;
+        (WayOf(player).InWorld, WayOf(player).IsFar) = (false, false);
         ComeOut(player);
     }
 
@@ -139,10 +139,11 @@ sealed partial class SceneModule : Module
         {
             if (record.sceneId != sceneId)
                 Leave(player);
-            (record.x, record.y) = place ?? Arrival(record.sceneId, scene, gate);
+            (record.x, record.y) = place ?? Arrival(player, scene, gate);
             (record.sceneId, record.shotId) = (sceneId, -1);
         }
-        (way.InWorld, way.IsFar) = (true, IsLonely(scene));
+        // Somebody may play one of the server's people.
+        (way.InWorld, way.IsFar) = (true, way.IsFar && player.Client is null);
         Server.Module<MailModule>().Arrived(player);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
@@ -151,7 +152,7 @@ sealed partial class SceneModule : Module
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = WeatherOf(scene);
         // Who plays comes before the server's own people: clients list them in this order, and may not have room for all.
-        reply.playerDtos = way.IsFar ? [Seen(player, isSelf: true)] : [.. Present(sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
+        reply.playerDtos = IsLonely(scene) ? [Seen(player, isSelf: true)] : [.. Present(sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
@@ -188,12 +189,19 @@ sealed partial class SceneModule : Module
     }
 
     /// <summary>At the other end of the gate that was taken, else where the scene begins; beside those who stand there already.</summary>
-    (float X, float Y) Arrival(int from, SceneMap to, bool gate)
+    (float X, float Y) Arrival(Player player, SceneMap to, bool gate)
     {
-        var entrance = Entrance(from, to, gate);
-        var others = Present(to.id).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();
-        var place = Enumerable.Range(0, Sides).Select(side => entrance + new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides)))
-            .Prepend(entrance).MaxBy(place => others.Aggregate(Elbow, (room, other) => Math.Min(room, Vector2.Distance(place, other))));
+        var entrance = Entrance(player.Record.sceneId, to, gate);
+        return Roomiest(player, to.id, Elbow, Enumerable.Range(0, Sides)
+            .Select(side => entrance + new Vector2(MathF.Cos(side * MathF.Tau / Sides), MathF.Sin(side * MathF.Tau / Sides))).Prepend(entrance));
+    }
+
+    /// <summary>The place with the most room to all others in a scene.</summary>
+    /// <param name="enough">So many metres are as good as more.</param>
+    public (float X, float Y) Roomiest(Player player, int sceneId, float enough, IEnumerable<Vector2> places)
+    {
+        var others = Present(sceneId).Where(other => other != player).Select(static other => new Vector2(other.Record.x, other.Record.y)).ToList();
+        var place = places.MaxBy(place => others.Aggregate(enough, (room, other) => Math.Min(room, Vector2.Distance(place, other))));
         return (place.X, place.Y);
     }
 
@@ -206,8 +214,10 @@ sealed partial class SceneModule : Module
             : new(to.x, to.y);
     }
 
-    /// <summary>Who can be met there.</summary>
-    public IEnumerable<Player> Present(int sceneId) => Server.Players.Where(player => !WayOf(player).IsFar && IsIn(player, sceneId));
+    /// <summary>Who can be met there. On the battlefield of the guilds that is everybody.</summary>
+    public IEnumerable<Player> Present(int sceneId) => Tables.Find<SceneMap>(sceneId) is { } scene && !IsLonely(scene)
+        ? Server.Players.Where(player => IsIn(player, sceneId) && (!WayOf(player).IsFar || IsApart(scene)))
+        : [];
 
     static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
 
@@ -246,7 +256,7 @@ sealed partial class SceneModule : Module
             titleId = record.titleId,
             titleIds = record.titleIds,
             mountDto = record.mountDto,
-            dress = record.dress,
+            dress = Server.Module<DressModule>().SeenOn(player),
             charm = record.charm,
             game = Server.Arena.Of(player) is not null,
             escortId = EscortModule.LoadOf(player),

@@ -28,8 +28,13 @@ sealed partial class Society
         foreach (var name in (known ?? Speech).Names)
         {
             _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
-            if (_dice.Next(3) > 0)
-                _server.Module<SceneModule>().Settle(_people[^1], isFar: _places.Next(Distance) > 0);
+            if (_dice.Next(3) == 0)
+                continue;
+            var (player, isFar) = (_people[^1], _places.Next(Distance) > 0);
+            // Whoever can be met now may stand where somebody else was met before.
+            if (isOld && !isFar)
+                (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
+            _server.Module<SceneModule>().Settle(player, isFar);
         }
         // Some worlds began with them in another order.
         _people.Sort(static (one, other) => one.Record.uid.CompareTo(other.Record.uid));

@@ -20,6 +20,24 @@ public class LanguageChangeTests : RoadTest
         Assert.InRange(now.Count, 40, int.MaxValue);
     }
 
+    [Fact]
+    public void A_hero_who_is_called_like_a_flower_keeps_his_name()
+    {
+        Begin(makesHeroes: true);
+        LogIn();
+        StepUntil(static () => IsInWorld);
+        Play.Server.Push(new PlayerUpdateNicknameNotify { playerId = PlayerModel.Instance.GetPlayerId(), newNickname = "玫瑰" });
+        ProxyMainModule.OpenPlayerInfo();
+        Play.Step(5);
+        foreach (var language in (string[])["en", "zh-CN"])
+        {
+            I18nMessagesManager.SetLanguage(language);
+            Play.Step(5);
+            // On the main screen, above his head and on his own page.
+            Assert.Equal(3, GameLoop.Current.Roots.SelectMany(static root => root.GetAllBelow<Label>()).Count(static label => label.Text.EndsWith("玫瑰", StringComparison.Ordinal)));
+        }
+    }
+
     Dictionary<string, string> TextsIn(string language)
     {
         I18nMessagesManager.SetLanguage(language);

@@ -100,8 +100,7 @@ public class LoginPartsTests : GameTest
     [InlineData("broken.png", false)]
     public void The_channel_s_picture_is_kept_for_the_next_start_if_it_is_one(string name, bool isKept)
     {
-        // One white pixel.
-        var picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8/5+hHgAHggJ/PchI7wAAAABJRU5ErkJggg==");
+        var picture = WhitePixel;
         var isAnswered = false;
         using var web = new WebServer(0);
         _ = web.Run(target =>
@@ -120,13 +119,26 @@ public class LoginPartsTests : GameTest
         Assert.Equal(isKept ? name : "", Preferences.GetText("GameLoadingPicName"));
         GameInfo.CHANNEL_ROOT = "";
         Assert.Equal(isKept, Show().oneTexture.Texture is not null);
+    }
 
-        LoadingBgChang Show()
+    [Fact]
+    public void A_picture_that_could_not_be_kept_or_is_lost_is_fetched_again()
+    {
+        using var web = new WebServer(0);
+        _ = web.Run(static target => target.Contains("progress_background") ? """{"files":["spring.png"]}"""u8.ToArray() : WhitePixel);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        var folder = Path.Combine(Folders.Persistent, "GameLoadingPic");
+        File.WriteAllText(folder, "in the way");
+        var first = Show();
+        StepUntil(() => first.oneTexture.Texture is not null);
+        Assert.NotEmpty(TakeErrors());
+        File.Delete(folder);
+        for (var start = 0; start < 2; start++)
         {
-            var node = new SceneObject("Background");
-            var background = (LoadingBgChang)node.Add(new LoadingBgChang { oneTexture = node.Add<TextureWidget>() });
-            Step();
-            return background;
+            ServiceProviderManager.ResetForRelogin();
+            Show();
+            StepUntil(() => File.Exists(Path.Combine(folder, "spring.png")));
+            Directory.Delete(folder, recursive: true);
         }
     }
 
@@ -147,6 +159,16 @@ public class LoginPartsTests : GameTest
         progress.Report(305);
         progress.Step(15);
         Assert.Equal("305/1000KB (30%)  预计11分钟", progress.Text);
+    }
+
+    static byte[] WhitePixel => Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8/5+hHgAHggJ/PchI7wAAAABJRU5ErkJggg==");
+
+    LoadingBgChang Show()
+    {
+        var node = new SceneObject("Background");
+        var background = (LoadingBgChang)node.Add(new LoadingBgChang { oneTexture = node.Add<TextureWidget>() });
+        Step();
+        return background;
     }
 
     /// <summary>The channel's web service, with files of the test's own.</summary>

@@ -111,6 +111,27 @@ public class LoginRoadTests : RoadTest
     }
 
     [Fact]
+    public void A_web_that_says_nothing_is_given_up_and_asked_anew()
+    {
+        using var silent = new WebServer(0);
+        GameInfo.CHANNEL_ROOT = silent.Address;
+        Begin(makesHeroes: true);
+        Assert.InRange(Loop.Clock.RealNow, 33, 36);
+        using var web = new WebServer(0);
+        _ = web.Run(static target => target.Contains("/gameservers?") ? """{"list":[{"name":"旧山","host":"h","accessId":7,"serviceId":1}]}"""u8.ToArray() : null);
+        GameInfo.CHANNEL_ROOT = web.Address;
+        LogIn();
+        StepUntil(static () => ServerConfig.serverList is [{ name: "旧山" }] && Message == "", seconds: 10);
+
+        // What a press asks for keeps the player no longer than he would wait.
+        GameInfo.CHANNEL_ROOT = silent.Address;
+        ServiceProviderManager.RequestActivitylabels(static _ => { });
+        Assert.True(RequestLoadingTip.Current.IsShown);
+        StepSeconds(3.5);
+        Assert.False(RequestLoadingTip.Current.IsShown);
+    }
+
+    [Fact]
     public void A_player_in_the_queue_gets_in_when_it_is_his_turn()
     {
         Begin(makesHeroes: true);
@@ -258,6 +279,22 @@ public class LoginRoadTests : RoadTest
         Click("HeroPanel/Left");
         StepUntil(() => role.InputNameLbl.Value != name);
         Assert.NotEqual(gender, role.RoleObj.Gender);
+    }
+
+    [Fact]
+    public void Only_a_proposed_name_that_is_taken_has_a_number()
+    {
+        I18nMessagesManager.SetLanguage("en");
+        Begin(makesHeroes: false);
+        LogIn();
+        StepUntil(() => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        var role = SceneObject.FindAny<ChoseRole>()!;
+        var name = role.InputNameLbl.Value;
+        Assert.All(name, static letter => Assert.True(char.IsLetter(letter)));
+        Play.Server.Script("/player/isNickNameAvailable", Answers.Error("这个名字已经有人用了"));
+        role.OnClickRandomName();
+        StepUntil(() => role.InputNameLbl.Value != name);
+        Assert.True(char.IsDigit(role.InputNameLbl.Value[^1]) && role.ErrorLable.Text == "");
     }
 
     [Fact]

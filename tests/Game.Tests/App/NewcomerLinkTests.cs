@@ -25,6 +25,8 @@ public class NewcomerLinkTests : RoadTest
         AwaitLogin();
         Assert.Null(SceneObject.FindAny<ChoseRole>());
         LogIn();
+        StepUntil(static () => SceneObject.FindAny<ChoseRole>() is { IsStarted: true });
+        Assert.Equal("云舟", SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value);
         NameHero();
         ChoosePet();
         ReachVillage(Opening);

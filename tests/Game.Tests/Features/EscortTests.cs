@@ -100,6 +100,29 @@ public class EscortTests : PetScreenTest
         Assert.Equal("问途保险赔付", MailModule.Box(me)[^1].subject);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_a_friend_is_not_robbed_by_a_slip_of_the_hand(bool isFriend)
+    {
+        var victim = new SimpleQVPlayerDto { id = "7", nickname = "谢砚", escortId = 1 };
+        PlayerModel.Instance.Friends = new() { friendRelations = isFriend ? [new() { player = new() { id = "7", nickname = "谢砚" } }] : [] };
+        var (model, view) = (new WorldModel(), new WorldView { heroPlayer = new SceneObject("hero") });
+        model.UpdateSceneDto(new SceneDto { id = 1, sceneMap = new() { sceneType = SceneMap.SceneType_Escort }, playerDtos = [victim] });
+        view.GetCurrentPlayersObjDic()[victim.id] = new SceneObject("victim");
+        WorldManager.Instance.Put(model, view);
+        _ = Asked;
+        ProxyEscortModule.RoleEscort(victim);
+        Step();
+        if (isFriend)
+        {
+            Assert.Empty(Asked);
+            Assert.True(Reads("谢砚是您的好友，确定要盗取好友的货物吗？"));
+            Confirm();
+        }
+        Assert.Equal(["/escort/rob 7"], Asked);
+    }
+
     void Open(int load, int extra = 0)
     {
         Server.Script("/escort/getEscortDto", Answers.Reply(() => new EscortDto { toolIds = load, failAddRate = extra, lastEscortTimes = 1 }));

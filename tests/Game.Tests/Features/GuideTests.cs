@@ -90,7 +90,7 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
-    public void Icons_open_what_waits_and_close_up()
+    public void Icons_open_what_waits_and_keep_their_places()
     {
         Guides.CleanGuideIcon();
         // A newcomer can't read letters yet.
@@ -110,7 +110,16 @@ public class GuideTests : GuideTest
         PlayerModel.Instance.SetAutoHangUpActive(false);
         Tap("GuideNewMailButton");
         Assert.Equal((1, UITabViewController.Tab_Mail_System), (Places.Count, ProxyMainModule.CurrTabType));
-        Assert.Equal([0], Places);
+        Assert.Equal([60], Places);
+        Guides.ActiveGuideSign(true);
+        Guides.ActiveGuideNewMail(true, 1);
+        StepSeconds(2.5);
+        Assert.Equal([60, 120, 0], Places);
+        Guides.ActiveGuideNewMail(false, 1);
+        Assert.Equal([60, 120], Places);
+        Guides.UpdateGuideIconPosition();
+        Assert.Equal([0, 60], Places);
+        Guides.ActiveGuideSign(false);
         Fill(freeSlots: 9);
         Assert.Empty(Places);
     }
@@ -176,6 +185,8 @@ public class GuideTests : GuideTest
         Step();
         Assert.Equal([("6013", "活跃度"), ("arena", "斗阵")], Row.Children.Select(static icon =>
             (icon.FindChild("IconSprite")!.Get<Sprite>()!.Picture!.Name, icon.FindChild("Label")!.Get<Label>()!.Text)));
+        ChallengeUIInfoModel.Instance.TellRewardTaken();
+        Assert.Single(Places);
     }
 
     [Fact]

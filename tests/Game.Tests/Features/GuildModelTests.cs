@@ -99,6 +99,24 @@ public class GuildModelTests : GuildTest
         Assert.False(PlayerModel.Instance.isAlliance("5"));
     }
 
+    [Fact]
+    public void Nobody_waits_for_an_alliance_when_all_are_answered_or_he_has_no_say()
+    {
+        Join();
+        bool? waits = null;
+        Model.AllyWaits += now => waits = now;
+        Push(new AllyNotify { guild = new() { guildId = "7", guildName = "听松阁" } });
+        Push(new AllyNotify { guild = new() { guildId = "8", guildName = "望海楼" } });
+        Push(new AllyRemoveNotify { guildId = "7" });
+        Assert.True(waits);
+        Model.remvoeApprovalAlliance(Guild.approvalAlliances.Single());
+        Assert.False(waits);
+        Push(new AllyNotify { guild = new() { guildId = "9", guildName = "归云庄" } });
+        Assert.True(waits);
+        Push(new GuildPlayerPositionUpNotify { guildId = "1", list = [new() { playerId = MyId, position = 5 }] });
+        Assert.False(waits);
+    }
+
     [Theory]
     [InlineData(true, "/guild/inviteCallBack p7 True", "您成功加入了【听松阁】，以后多了一个家啦")]
     [InlineData(false, "/guild/inviteCallBack p7 False", null)]

@@ -72,6 +72,19 @@ public class LabelTests : GameTest
     }
 
     [Fact]
+    public void What_somebody_has_written_stays_whatever_it_means()
+    {
+        var (name, word) = (Add("攻击"), Add("攻击"));
+        name.IsVerbatim = true;
+        Speak("en");
+        I18nMessagesManager.LocalizeLabels(_screen);
+        Assert.Equal(("攻击", "Attack"), (name.Text, word.Text));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(name, "Attack");
+        Speak("zh-CN");
+        Assert.Equal(("Attack", "攻击"), (name.Text, word.Text));
+    }
+
+    [Fact]
     public void Tools_for_developers_stay_as_they_are()
     {
         var label = new SceneObject("GMtool", _screen).AddChild("Command").Add<Label>();
@@ -94,7 +107,8 @@ public class LabelTests : GameTest
         if (scrolls)
             _screen.Add<ScrollView>();
         Speak("en");
-        I18nMessagesManager.LocalizeLabels(_screen);
+        for (var times = 0; times < 3; times++)
+            I18nMessagesManager.LocalizeLabels(_screen);
         Assert.Equal((shrinks, linesAfter), (label.Shrinks, label.MostLines));
         Speak("zh-CN");
         Assert.False(label.Shrinks);

@@ -8,7 +8,7 @@ public class WebAnswerTests : AssetTest
 {
     static readonly (string Name, Action<Action<object?>> Ask)[] Requests =
     [
-        ("servers", static done => ServiceProviderManager.RequestServerList(done, showLoadingTip: true)),
+        ("servers", static done => ServiceProviderManager.RequestServerList(done)),
         ("characters", static done => ServiceProviderManager.RequestPlayerMessage(done)),
         ("announcements", static done => ServiceProviderManager.RequestAnnouncements(done)),
         ("groups", static done => ServiceProviderManager.RequestSocial(done)),

@@ -67,9 +67,11 @@ public class GuildBattleTests : ServerTest
         Server.Dice = new Random(5);
         _ = new Society(Server);
         var (lark, field) = (Enter(Collector.Account), Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID));
-        var player = Server.Player(Collector.Account);
+        var (player, scenes, home) = (Server.Player(Collector.Account), Server.Module<SceneModule>(), Server.Player(Collector.Account).Record.sceneId);
+        var met = scenes.Present(home).ToHashSet();
         Until<GuildBattleEnterNotify>(lark);
         lark.Ask<GuildBattleSceneDto>(SceneService.enter(field));
+        AssertApart(scenes.Present(field), least: 8);
         Until<GuildBattleBeginNotify>(lark);
         MailModule.Box(player).Clear();
         var (merit, half, last) = (Server.Module<GuildModule>().EntryOf(player)!.contributionTotal, 0, 0);
@@ -105,6 +107,7 @@ public class GuildBattleTests : ServerTest
         Assert.All(prizes, static prize => Assert.Equal(QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION, prize.itemId));
         Assert.Equal(merit + stones.Sum(static dug => dug.contribution) + prizes.Sum(static prize => prize.itemCount), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
         Assert.NotEqual(field, player.Record.sceneId);
+        Assert.Subset(met, scenes.Present(home).ToHashSet());
 
         bool IsSeated() => lark.Pushes.FindLastIndex(push => push is QueueInNotify notify && notify.playerInfo!.playerId == player.Id)
             > lark.Pushes.FindLastIndex(push => push is QueueOutNotify notify && notify.playerInfo!.playerId == player.Id);

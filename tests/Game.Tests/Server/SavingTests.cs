@@ -64,6 +64,17 @@ public class SavingTests : ServerTest
             hero.Ask<GuildDto>(GuildService.getGuildById(guild)).players.ConvertAll(static member => (member.playerId, member.position, member.contributionTotal));
     }
 
+    [Fact]
+    public void A_world_in_which_people_stood_inside_each_other_is_mended()
+    {
+        var (first, _) = Start();
+        foreach (var player in first.Server.Players)
+            (player.Record.x, player.Record.y) = (0, 0);
+        first.Server.Close();
+        (first, _) = Start();
+        AssertApart(first.Server.Module<SceneModule>().Present(first.Server.Player(Collector.Account).Record.sceneId).Where(static player => player.Client is null), least: 3);
+    }
+
     /// <summary>A client that still shows one from before would go on with it in the other.</summary>
     [Fact]
     public void No_two_servers_have_a_battle_of_the_same_number()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using com.zevazozadu.qv.services;
 using PracticeServer;
 
@@ -25,6 +26,14 @@ public abstract class ServerTest : GameTest
         var caller = Connect();
         caller.Ask<SceneDto>(SceneService.enter(caller.LogIn(name).sceneId));
         return caller;
+    }
+
+    /// <summary>Each of them can be told from the others.</summary>
+    private protected static void AssertApart(IEnumerable<Player> people, int least)
+    {
+        var places = people.Select(static player => new Vector2(player.Record.x, player.Record.y)).ToList();
+        Assert.InRange(places.Count, least, int.MaxValue);
+        Assert.All(places, one => Assert.Single(places, other => Vector2.Distance(one, other) < 0.7f));
     }
 
     /// <summary>Goes to a plant of this scene and gathers, each time after it has grown again.</summary>

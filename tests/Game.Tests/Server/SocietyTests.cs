@@ -39,6 +39,50 @@ public class SocietyTests : ServerTest
     }
 
     [Fact]
+    public void The_servers_people_wear_clothes_of_their_own_for_the_eye_only()
+    {
+        const int Village = 1340, Count = 12;
+        var people = Enumerable.Range(0, Count).Select(number => Folk.Person(Server, $"路人{number}")).ToList();
+        foreach (var person in people)
+            Server.Module<SceneModule>().Bring(person, Village, 0, 0);
+        var seen = Look("云舟").playerDtos.FindAll(player => people.Exists(person => person.Id == player.id));
+        Assert.Equal(Count, seen.DistinctBy(static player => (player.gender, string.Join(' ', player.dress!.dress.Select(static worn => worn.dressPropId)))).Count());
+        Assert.All(seen.SelectMany(static player => player.dress!.dress.Select(worn => (player, worn))), pair =>
+            Assert.Equal((pair.player.gender, pair.worn.part), Server.Tables.Find<Dress>(Server.Tables.Find<DressProp>(pair.worn.dressPropId)!.dressId) is { } row ? (row.sex, row.part) : default));
+        Assert.All(people, static person => Assert.Empty(person.Record.dress!.dress));
+
+        SceneDto Look(string name)
+        {
+            var caller = Connect();
+            caller.LogIn(name);
+            return caller.Ask<SceneDto>(SceneService.enter(Village));
+        }
+    }
+
+    [Fact]
+    public void A_settled_request_for_an_alliance_leaves_the_lists_of_all_who_could_answer()
+    {
+        var (boss, elder, other) = (Enter("云舟"), Enter("苏小满"), Enter("程寻"));
+        foreach (var player in Server.Players)
+            player.Record.grade = 40;
+        var guilds = Server.Module<GuildModule>();
+        var (own, theirs) = (guilds.Found(Server.Player("云舟"), "青溪会"), guilds.Found(Server.Player("程寻"), "听松阁"));
+        elder.Do(GuildService.applyJoin(own.Id));
+        boss.Do(GuildService.approval(true, Server.Player("苏小满").Id));
+        boss.Do(GuildService.appointPosition(Server.Player("苏小满").Id, GuildPosition.GuildPositionEnum_Elder));
+        other.Do(GuildService.ally(own.Id));
+        elder.Do(GuildService.approvalAlliance(false, theirs.Id));
+        Assert.Equal(theirs.Id, boss.Heard<AllyRemoveNotify>().guildId);
+
+        // Both ask, and one yes is enough.
+        other.Do(GuildService.ally(own.Id));
+        boss.Do(GuildService.ally(theirs.Id));
+        boss.Do(GuildService.approvalAlliance(true, theirs.Id));
+        Assert.Equal(own.Id, other.Heard<AllyRemoveNotify>().guildId);
+        Assert.Equal("该申请已经失效", other.Refused(GuildService.approvalAlliance(true, own.Id)));
+    }
+
+    [Fact]
     public void Who_asks_to_join_a_guild_gets_his_answer_even_when_he_has_gone()
     {
         var (boss, other) = (Enter("云舟"), Enter("苏小满"));

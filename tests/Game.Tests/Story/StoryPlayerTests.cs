@@ -139,6 +139,30 @@ public class StoryPlayerTests : WorldTest
         Assert.True(UIManager.Instance.GetMainUIObj()!.Active);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_duel_on_the_way_back_from_another_land_waits_for_the_scene_but_not_for_ever(bool hasLand)
+    {
+        Stories.ReplayStory(1601021);
+        StepUntil(() => Stories.IsPlaying);
+        StepSeconds(1);
+        Stories.StopStory();
+        StepUntil(static () => SceneChangeEffect.IsShown);
+        Play.Server.Push(new PvpInviteGameVideo { id = "7" });
+        Play.Step(2);
+        Assert.Equal((true, false), (UIManager.UILOCK, Game.Battle.BattleManager.IsBattlePlaying()));
+        if (!hasLand)
+        {
+            StepUntil(static () => SceneChangeEffect.Loader.loadMapFinish is not null);
+            SceneChangeEffect.Loader.loadMapFinish = null;
+        }
+        StepUntil(Game.Battle.BattleManager.IsBattlePlaying, seconds: 32);
+        Play.Step(60);
+        Assert.Equal((true, false), (Game.Battle.BattleManager.IsBattlePlaying(), UIManager.Instance.GetMainUIObj()!.Active));
+        Assert.Equal(hasLand ? 0 : 1, TakeErrors().Count(static error => error.Contains("LoadMapTimeout", StringComparison.Ordinal)));
+    }
+
     void Tell(int length, params BaseStoryInst[] insts) => Assert.True(Stories.Play(
         new SceneStoryInfo { id = 1601015, sceneId = Village, totalTime = length, insts = [.. insts] }, testMode: true, replayMode: false));
 

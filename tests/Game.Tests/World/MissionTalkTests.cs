@@ -135,6 +135,52 @@ public class MissionTalkTests : WorldTest
         Assert.True(NPCDialogue.IsNpcDialogueMode);
     }
 
+    [Fact]
+    public void A_new_level_is_not_celebrated_before_somebody_s_face()
+    {
+        EnterVillage();
+        PlayerUpgradeEffect.NeedEffect = true;
+        StepUntil(IsCelebrating);
+        MissionGuidePathFinder.Instance.FindNpcWithId(Elder);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        PlayerUpgradeEffect.NeedEffect = true;
+        Play.Step(5);
+        Assert.False(IsCelebrating());
+        NPCDialogue.CloseDialogue();
+        StepUntil(IsCelebrating, seconds: 2);
+
+        static bool IsCelebrating() => Hero.GetAllBelow<ParticleSystem>(withInactive: false).Count > 0;
+    }
+
+    /// <summary>The courier gives chains of errands. What others show of theirs doesn't change with them.</summary>
+    [Fact]
+    public void A_letter_taken_from_the_courier_changes_no_other_mark()
+    {
+        const int Errand = 1030101;
+        EnterVillage();
+        StepUntil(() => MarkOver(Elder) is not null);
+        var book = MissionManager.Instance.model;
+        foreach (var (id, status) in (ReadOnlySpan<(int, int)>)[(1, PlayerMissionDto.PlayerMissionStatus_Acceptable), (2, PlayerMissionDto.PlayerMissionStatus_Progress)])
+            book.AddMission(new() { missionId = id, status = status, mission = Of(id, Mission.MissionType_Branch, Guard) });
+        StepUntil(() => MarkOver(Guard) == "YellowAccept");
+        book.AddMission(new() { missionId = Errand, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(Errand, Mission.MissionType_Cycle, Courier) });
+        Assert.Equal("YellowAccept", MarkOver(Guard));
+        // His own chain has its mark, until he gives something else.
+        book.AddMission(new() { missionId = 3, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(3, Mission.MissionType_Cycle, Guard) });
+        Assert.Equal("YellowProgress", MarkOver(Guard));
+
+        static Mission Of(int id, int type, int npc) => new()
+        {
+            id = id,
+            name = "",
+            type = type,
+            repeatType = Mission.MissionRepeatType_Once,
+            acceptNpcId = npc,
+            submitNpcId = npc,
+            submitConditions = new() { submitConditionArray = [] },
+        };
+    }
+
     static MissionGuideController Tracker => SceneObject.FindAny<MissionGuideController>()!;
 
     static string? MarkOver(int npc) => People.GetNpcUnit(npc)!.Node.Get<NpcNameAndMissionMark>()?.Mark?.FindChild("missionMark")!.Get<Sprite>()!.SpriteName;

@@ -54,6 +54,19 @@ public class SceneNewsTests : WorldTest
         Assert.NotEqual(3, Scene.weatherId);
     }
 
+    [Fact]
+    public void Nobody_is_listed_twice_however_often_his_coming_is_told()
+    {
+        var friend = Folk.Person(Play.Server, "过客");
+        World.Enter(Road, -1, false);
+        Play.Step(20);
+        for (var i = 0; i < 3; i++)
+            foreach (var player in (ReadOnlySpan<Player>)[Me, friend])
+                Play.Server.Push(new EnterSceneNotify { scene = new() { id = Road }, player = new() { id = player.Id, nickname = "", sceneId = Road } }, Me);
+        StepUntil(() => World.worldModel?.sceneDto?.id == Road);
+        Assert.Equal([friend.Id, Me.Id], World.worldModel!.players.Select(static player => player.id).Where(id => id == Me.Id || id == friend.Id).Order().Reverse());
+    }
+
     /// <summary>The record of the next scene was made before the server heard of it. For a while there is no figure at all.</summary>
     [Theory]
     [InlineData(0)]

@@ -103,7 +103,8 @@ public sealed partial class Login : Component
             if (!_awaitsServers)
                 yield break;
             Log.Warning("Login.CheckLogin 服务器列表请求超时 (30s)，强制恢复");
-            OnGameLoginFatalError("服务器连接失败，请重新选择服务器");
+            ServerConfig.GiveUp();
+            ShowError("服务器连接失败，请重新选择服务器");
         }
     }
 

@@ -44,6 +44,9 @@ public sealed class ServerConfig
             self.Fetch();
     }
 
+    /// <summary>Nobody waits any longer for what was asked: the next <see cref="Setup"/> asks anew. A list that comes late is still taken.</summary>
+    public static void GiveUp() => Current._isFetching = false;
+
     /// <summary>A server by what the client remembers it by: its host, access id and, in newer notes, its service id.</summary>
     public static ServerInfo? GetServerInfo(string name) =>
         serverList.FirstOrDefault(server => server.GetServerUID() == name || $"{server.host}|{server.accessId}" == name);
@@ -63,7 +66,7 @@ public sealed class ServerConfig
             var ready = _whenReady;
             _whenReady = null;
             ready?.Invoke();
-        }, showLoadingTip: _servers.Count == 0);
+        });
     }
 
     void Take(ServerMessageList? answer)

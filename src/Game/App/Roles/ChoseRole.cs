@@ -12,6 +12,7 @@ public sealed class ChoseRole : Component
     const string TitleEffect = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_great_c_font";
 
     string _randomName = "";
+    bool _isMade;
 
     [FromFile] public RoleStage RoleObj;
     [FromFile] public SceneObject HeroPanel;
@@ -33,14 +34,26 @@ public sealed class ChoseRole : Component
     public void OnClickRandomName()
     {
         var shown = InputNameLbl.Value;
-        ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), done: reply =>
+        // Servers think of Chinese names. A catalogue may list others, short enough for a number behind one that is taken.
+        if (I18nMessagesManager.gettext("随机名字").Split(' ') is { Length: > 1 } names)
+        {
+            var name = Random.Shared.GetItems([.. names.Where(name => name != shown)], 1)[0];
+            ServiceRequestAction.requestServer(PlayerService.isNickNameAvailable(name), done: _ => Propose(name),
+                refused: _ => Propose(name + Random.Shared.Next(1, 100).ToString(CultureInfo.InvariantCulture)), owner: this);
+        }
+        else
+        {
+            ServiceRequestAction.requestServer(PlayerService.random(RoleObj.Gender), done: reply => Propose(reply.nickname), refused: static _ => { }, owner: this);
+        }
+
+        void Propose(string name)
         {
             // What the player has typed or confirmed meanwhile stays.
             if (!RoleObj.CanTurn || InputNameLbl.Value != shown)
                 return;
-            InputNameLbl.Value = _randomName = InLanguage(reply.nickname);
+            InputNameLbl.Value = _randomName = name;
             ErrorLable.Text = "";
-        }, refused: static _ => { }, owner: this);
+        }
     }
 
     public void OnClickLeftBtn() => RoleObj.Turn(right: false);
@@ -70,6 +83,7 @@ public sealed class ChoseRole : Component
         var (name, gender, id) = (InputNameLbl.Value, RoleObj.Gender, HeroId);
         ServiceRequestAction.requestServer(PlayerService.alter(name, gender, id, petIndex), I18nMessagesManager.gettext("创建角色中"), _ =>
         {
+            _isMade = true;
             UmengAnalyticsHelper.onEvent("角色创建成功");
             TakeHero(name, gender, id);
             SelectPetPanel.Close();
@@ -84,13 +98,13 @@ public sealed class ChoseRole : Component
         if (ResourceLoader.Load<SceneObject>(TitleEffect) is { } title)
             goodEffect.AddChild(title).LocalScale = new Vector3(40, 40, 1);
         ShowHero();
-        OnClickRandomName();
+        if (Lifetime.Get<Wish>().Name is { Length: > 0 } name)
+            InputNameLbl.Value = name;
+        else
+            OnClickRandomName();
     }
 
-    /// <summary>Servers think of Chinese names. A catalogue may list others, short enough for the number behind them.</summary>
-    static string InLanguage(string name) => I18nMessagesManager.gettext("随机名字").Split(' ') is { Length: > 1 } names
-        ? names[Random.Shared.Next(names.Length)] + Random.Shared.Next(1, 100).ToString(CultureInfo.InvariantCulture)
-        : name;
+    protected override void OnDestroyed() => Lifetime.Get<Wish>().Name = _isMade || InputNameLbl.Value == _randomName ? "" : InputNameLbl.Value;
 
     /// <summary>The server has done the same to its record.</summary>
     static void TakeHero(string name, int gender, int id)
@@ -138,5 +152,11 @@ public sealed class ChoseRole : Component
         if (isBusy)
             ErrorLable.Text = "";
         BeginGameBtn.Active = RoleObj.CanTurn = !isBusy;
+    }
+
+    /// <summary>The name that a player has typed for a hero who isn't made yet. A lost link sends him through the login again.</summary>
+    sealed class Wish
+    {
+        public string Name = "";
     }
 }

@@ -13,8 +13,9 @@ public sealed class LoadingBgChang : Component
     protected override void OnStart()
     {
         var known = Preferences.GetText(NameKey);
-        if (PathOf(known) is { } path && Utility.GetFileBytes(path) is { } picture)
-            Show(picture);
+        // A picture that is gone or damaged is fetched again.
+        if (PathOf(known) is not { } path || Utility.GetFileBytes(path) is not { } picture || !Show(picture))
+            known = "";
         ServiceProviderManager.RequestGameLoadingPic(name =>
         {
             if (name is not null && name != known && PathOf(name) is { } place)
@@ -31,7 +32,8 @@ public sealed class LoadingBgChang : Component
         if (!Show(picture))
             return;
         Utility.SaveFile(place, picture);
-        Preferences.Set(NameKey, name);
+        if (File.Exists(place))
+            Preferences.Set(NameKey, name);
     }
 
     /// <returns>False when it is no picture.</returns>

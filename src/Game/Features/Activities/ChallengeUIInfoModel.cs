@@ -11,11 +11,16 @@ public sealed class ChallengeUIInfoModel : BaseUIInfo<ChallengeLobby>
     /// <summary>The player sees his opponents.</summary>
     public event Action? Opened;
 
+    /// <summary>The player has his reward for yesterday's rank.</summary>
+    public event Action? RewardTaken;
+
     public static ChallengeUIInfoModel Instance => Lifetime.Get<ChallengeUIInfoModel>();
 
     protected override string WaitText => "进入乾坤斗阵...";
 
     public void TellOpened() => Opened?.Invoke();
+
+    public void TellRewardTaken() => RewardTaken?.Invoke();
 
     /// <summary>Begins the countdown to the next challenge, if the player has to wait for it.</summary>
     public override void Judge()

@@ -53,7 +53,8 @@ public sealed partial class UIChatLabel
         if (text == "")
             return;
         // Translated before it was measured: another translation would run over its neighbours.
-        var label = Add<Label>(I18nMessagesManager.OwnTranslationPrefix + "label", new Vector2(_x, _y));
+        var label = Add<Label>("label", new Vector2(_x, _y));
+        label.IsVerbatim = true;
         label.Font = font;
         label.MostLines = 1;
         // Nobody may colour his words, or fake a line of somebody else's.

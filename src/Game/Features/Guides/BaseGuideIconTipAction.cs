@@ -34,7 +34,7 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
     {
         if (GuideManager.Instance.IconStack is not { } stack || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Guide/" + file) is not { } template)
             return null;
-        Place = GuideManager.Instance.FindPlace();
+        Place = GuideManager.Instance.PlaceOf(this);
         _icon = stack.AddChild(template);
         _icon.Add(new ButtonMessage { Target = Node, Operation = functionName });
         var place = GuideManager.PositionOf(Place.Value);
@@ -72,7 +72,7 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
         open();
     }
 
-    /// <summary>Another icon has made room.</summary>
+    /// <summary>Others have made room.</summary>
     internal void MoveTo(int place)
     {
         if (Place == place || !_icon.IsAlive())
@@ -87,9 +87,6 @@ public abstract class BaseGuideIconTipAction : BaseGuideAction
     {
         if (_icon.IsAlive())
             _icon.Destroy();
-        if (Place is null)
-            return;
         Place = null;
-        GuideManager.Instance.UpdateGuideIconPosition();
     }
 }

@@ -40,6 +40,7 @@ sealed class GuideFeature : IFeature
         };
         BattleManager.Instance.CommandsGiven += static round => Guides.KeepActivePlotBattleGuideRound(round);
         BattleManager.Instance.OnBattleResult += static (battle, win) => Guides.OnBattleResult(battle, win);
+        UIManager.Instance.WorldReturned += static _ => Guides.UpdateGuideIconPosition();
         UIManager.Instance.CoverChanged += static isCovered =>
         {
             if (isCovered)
@@ -95,6 +96,7 @@ sealed class GuideFeature : IFeature
         ActiveManager.instance.BoxesWait += static wait => Guides.ActiveGuideOpenActive(wait);
         ProxySignBoardModule.SignInWaits += static waits => Guides.ActiveGuideSign(waits);
         ChallengeUIInfoModel.Instance.Opened += static () => Guides.KeepChallengeGuide();
+        ChallengeUIInfoModel.Instance.RewardTaken += static () => Guides.ActiveChallengeAwards(false);
         TowerModel.Instance.PrizesWait += static wait => Guides.ActiveGuideOpenMopUpView(wait);
         UITalentManger.Instance.PointsLeft += static () => Guides.ActiveGuideOpenTalent(true);
         UITalentManger.Instance.Opened += static () => Guides.ActiveGuideOpenTalent(false);

@@ -21,6 +21,9 @@ public sealed partial class GuideManager
     /// <summary>Where the player catches his first pet.</summary>
     const int FirstCatch = Known.Tollgate.FirstCatch;
 
+    /// <summary>Each kind of icon has a place of its own, also while it is gone: nobody opens another one by habit.</summary>
+    readonly Dictionary<Type, int> _places = [];
+
     SceneObject? _guideRoot, _iconStack;
 
     public static GuideManager Instance => Lifetime.Get<GuideManager>();
@@ -35,6 +38,7 @@ public sealed partial class GuideManager
     {
         _guideRoot = SceneObject.Find("GuideManager");
         _iconStack = UIManager.Instance.Screen?.GuideUIAnchor;
+        _places.Clear();
         PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
         PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
     }
@@ -68,15 +72,18 @@ public sealed partial class GuideManager
             icon.DestroyIt();
     }
 
-    /// <summary>Behind the other icons.</summary>
-    internal int FindPlace() => All<BaseGuideIconTipAction>().Count(static guide => guide.Place is not null);
+    internal int PlaceOf(BaseGuideIconTipAction icon)
+    {
+        _places.TryAdd(icon.GetType(), _places.Count);
+        return _places[icon.GetType()];
+    }
 
-    /// <summary>An icon has gone, and those behind it close up.</summary>
+    /// <summary>The player comes back from a battle or a story: the icons close up.</summary>
     public void UpdateGuideIconPosition()
     {
-        var place = 0;
+        _places.Clear();
         foreach (var guide in All<BaseGuideIconTipAction>().Where(static guide => guide.Place is not null).OrderBy(static guide => guide.Place).ToList())
-            guide.MoveTo(place++);
+            guide.MoveTo(PlaceOf(guide));
     }
 
     internal static Vector3 PositionOf(int place) => new(-ColumnPitch * (place / IconsInColumn), IconPitch * (place % IconsInColumn), IconDepth);

@@ -69,6 +69,7 @@ public sealed partial class GuildModel
                 if (change.position == GuildPosition.GuildPositionEnum_Boss)
                     (guild.bossId, guild.bossNickName) = (player.playerId, player.nickName);
             }
+        EndAllyWait();
         OnGuildPlayerChange?.Invoke();
     }
 
@@ -88,7 +89,7 @@ public sealed partial class GuildModel
         OnAddApprovalAlliance?.Invoke();
     }
 
-    /// <summary>The other guild has thought better of it.</summary>
+    /// <summary>The other guild is no more, or somebody else has answered it.</summary>
     public void remvoeApprovalAlliance(string guildId)
     {
         if (_myGuildDto?.approvalAlliances?.Find(guild => guild.guildId == guildId) is not { } gone)
@@ -98,7 +99,11 @@ public sealed partial class GuildModel
     }
 
     /// <summary>The request has been answered here.</summary>
-    public void remvoeApprovalAlliance(SimpleGuildDto dto) => _myGuildDto?.approvalAlliances?.Remove(dto);
+    public void remvoeApprovalAlliance(SimpleGuildDto dto)
+    {
+        _myGuildDto?.approvalAlliances?.Remove(dto);
+        EndAllyWait();
+    }
 
     public void addAlliance(SimpleGuildDto dto)
     {
@@ -114,6 +119,12 @@ public sealed partial class GuildModel
             return;
         _myGuildDto.alliances.Remove(lost);
         OnRemoveAlliance?.Invoke(guildId);
+    }
+
+    void EndAllyWait()
+    {
+        if (!IsAllyWaiting)
+            AllyWaits?.Invoke(false);
     }
 
     void ChangeMember(string playerId, Action<GuildPlayerDto> change)

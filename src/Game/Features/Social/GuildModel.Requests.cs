@@ -43,8 +43,7 @@ public sealed partial class GuildModel
         {
             Join(guild);
             callBackFun?.Invoke(guild);
-            if (guild.approvalAlliances is { Count: > 0 } && CanAlly())
-                AllyWaits?.Invoke(true);
+            AllyWaits?.Invoke(IsAllyWaiting);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed partial class GuildModel : IPlayerState
 
     public event Action? OnAddApprovalAlliance;
 
-    /// <summary>Another guild waits for an answer to its alliance, or the player has no longer a say in it.</summary>
+    /// <summary>Another guild waits for the player's answer to its alliance; false when none does any more, or he has no say in it.</summary>
     public event Action<bool>? AllyWaits;
 
     /// <summary>Gets the id of the guild that no longer asks for an alliance.</summary>
@@ -89,6 +89,9 @@ public sealed partial class GuildModel : IPlayerState
 
     /// <summary>The player's rank decides on alliances.</summary>
     public bool CanAlly() => getSelf()?.playerPosition is { ally: > 0 };
+
+    /// <summary>Another guild waits for an answer that he can give.</summary>
+    bool IsAllyWaiting => _myGuildDto?.approvalAlliances is { Count: > 0 } && CanAlly();
 
     public bool isAllianceFull() => _myGuildDto?.alliances is { } allies && allies.Count >= MostAlliances;
 

@@ -16,7 +16,7 @@ public sealed partial class SceneStoryManager
 
     CameraConfigInfo? _origCameraConfigInfo;
 
-    /// <summary>Until the other land stands.</summary>
+    /// <summary>While one land goes and the other comes, both times.</summary>
     IDisposable? _lock;
 
     static CameraController? Camera => LayerManager.getWorldCamera()?.Node.Get<CameraController>();
@@ -42,12 +42,15 @@ public sealed partial class SceneStoryManager
     {
         _storyInfo = info;
         RandomTollgateTrigger.Waiting = false;
-        _lock = UIManager.Instance.Lock.Take(nameof(ReplayStory));
+        Lock(() =>
+        {
+            SceneChangeEffect.Loader.loadMapFinish = null;
+            RestoreWorld();
+        });
         ShowNames(false);
         UIManager.Instance.CloseOtherModule();
         UIManager.Instance.UIMode = UIManager.UI_MODES.STORY;
         _origCameraConfigInfo = Camera?.camInfo;
-        SceneChangeEffect.Loader.StartRoutine(LoadMapTimeoutGuard(info));
         if (ScreenFadeInOut.IsNotAllBlack())
             ScreenFadeInOut.FadeOut(() => LoadMap(info), string.Format(I18nMessagesManager.gettext("载入剧情[{0}]..."), I18nMessagesManager.gettext(PlotOf(info.id)?.name)), FadeTime);
         else
@@ -67,7 +70,7 @@ public sealed partial class SceneStoryManager
             if (!allFinish)
                 return;
             loader.loadMapFinish = null;
-            _lock?.Dispose();
+            Unlock();
             MapLook.SetMapFog(MapLoader.Instance.loadData(map.ToString(CultureInfo.InvariantCulture)), null);
             if (_storyPlayer?.Play(info, hasNextPlot: true, replayMode: true, _ => RestoreWorld()) is not true)
                 RestoreWorld();
@@ -75,37 +78,52 @@ public sealed partial class SceneStoryManager
         loader.LoadMap(map);
     }
 
-    /// <summary>A land that never comes must not lock the player out of his screen.</summary>
-    IEnumerator<Wait?> LoadMapTimeoutGuard(SceneStoryInfo info)
+    /// <summary>Nothing else may begin until the land stands. One that never comes must not lock the player out of his screen.</summary>
+    void Lock(Action giveUp)
+    {
+        _lock = UIManager.Instance.Lock.Take(nameof(ReplayStory));
+        SceneChangeEffect.Loader.StartRoutine(LoadMapTimeoutGuard(_lock, giveUp));
+    }
+
+    void Unlock()
+    {
+        _lock?.Dispose();
+        _lock = null;
+    }
+
+    IEnumerator<Wait?> LoadMapTimeoutGuard(IDisposable hold, Action giveUp)
     {
         var loadMapStartTime = GameLoop.Current.Clock.RealNow;
         while (GameLoop.Current.Clock.RealNow - loadMapStartTime < LOAD_MAP_TIMEOUT)
         {
             yield return Wait.RealSeconds(1);
-            if (_storyInfo != info || _storyPlayer?.IsPlaying is true)
+            if (_lock != hold)
                 yield break;
         }
         Log.Error("SceneStoryManager.LoadMapTimeout: 30s timeout, force reset UILOCK");
-        _lock?.Dispose();
-        SceneChangeEffect.Loader.loadMapFinish = null;
-        RestoreWorld();
+        Unlock();
+        giveUp();
     }
 
     void RestoreWorld()
     {
+        Lock(Return);
         ScreenFadeInOut.FadeIn(null, FadeTime);
-        WorldManager.Instance.RestoreScene(false, () =>
-        {
-            if (_storyInfo is null)
-                return;
-            EndReplay();
-            UIManager.Instance.ExitStoryMode();
-            if (WorldManager.Instance.worldModel is { } world)
-                MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
-            if (_origCameraConfigInfo is { } view)
-                Camera?.Show(view);
-            BattleManager.Instance.PlayWaiting();
-        });
+        WorldManager.Instance.RestoreScene(false, Return);
+    }
+
+    /// <summary>The scene is back, and a battle that has come meanwhile may begin.</summary>
+    void Return()
+    {
+        if (_storyInfo is null)
+            return;
+        EndReplay();
+        UIManager.Instance.ExitStoryMode();
+        if (WorldManager.Instance.worldModel is { } world)
+            MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
+        if (_origCameraConfigInfo is { } view)
+            Camera?.Show(view);
+        BattleManager.Instance.PlayWaiting();
     }
 
     /// <summary>Another scene comes, and the old one not back. The story that plays there ends; it has not been seen, and comes again.</summary>
@@ -128,7 +146,7 @@ public sealed partial class SceneStoryManager
         if (_storyInfo is null)
             return;
         _storyInfo = null;
-        _lock?.Dispose();
+        Unlock();
         StoryBlackScreen.DestroyIt();
         WorldManager.KeepSceneMode = true;
         ShowNames(true);

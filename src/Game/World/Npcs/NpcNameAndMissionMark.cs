@@ -17,6 +17,9 @@ public sealed class NpcNameAndMissionMark : Component
     readonly MissionManager _missions = MissionManager.Instance;
     Npc? _npc;
 
+    /// <summary>The last mission that he gave or took back belonged to a chain.</summary>
+    bool _isOfChain;
+
     SceneObject? Name { get => field.IsAlive() ? field : null; set; }
 
     public SceneObject? Mark { get => field.IsAlive() ? field : null; private set; }
@@ -25,7 +28,7 @@ public sealed class NpcNameAndMissionMark : Component
 
     public void SetNpcData(Npc npc)
     {
-        _npc = npc;
+        (_npc, _isOfChain) = (npc, false);
         // With all that stands below it.
         Name?.Destroy();
         Bubble?.Destroy();
@@ -111,7 +114,10 @@ public sealed class NpcNameAndMissionMark : Component
     {
         if (Name is not { } name)
             return;
-        var sprite = MarkOf(changed);
+        // What others give and take doesn't change which of his missions he shows.
+        if (changed?.mission is { } mission && (mission.acceptNpcId == _npc!.id || mission.submitNpcId == _npc.id))
+            _isOfChain = mission.type == Mission.MissionType_Cycle;
+        var sprite = MarkName();
         if (sprite is null)
             Mark?.Destroy();
         else if ((Mark ??= Add(name, "MissionMark", new Vector3(1.5f, 1.5f, 0)))?.FindChild("missionMark")?.Get<Sprite>() is { } picture)
@@ -144,7 +150,7 @@ public sealed class NpcNameAndMissionMark : Component
     }
 
     /// <summary>What is to be handed in comes first, then what he offers, then what is under way; of these, what comes only once.</summary>
-    string? MarkOf(PlayerMissionDto? changed)
+    string? MarkName()
     {
         var mine = _missions.model.GetPlayerMissionDic().Values.Where(IsHandledHere).OrderBy(static record => record.status switch
         {
@@ -154,8 +160,7 @@ public sealed class NpcNameAndMissionMark : Component
         }).ThenBy(static record => record.mission!.repeatType != Mission.MissionRepeatType_Once).ToList();
         if (mine.Count == 0)
             return _missions.HasCycleFor(_npc!) ? "BlueAccept" : null;
-        var isOfChain = changed?.mission?.type == Mission.MissionType_Cycle && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk);
-        var shown = isOfChain ? mine[^1] : mine[0];
+        var shown = _isOfChain && !mine.Exists(static record => record.mission!.type == Mission.MissionType_Trunk) ? mine[^1] : mine[0];
         return (shown.mission!.repeatType == Mission.MissionRepeatType_Once ? "Yellow" : "Blue") + shown.status switch
         {
             PlayerMissionDto.PlayerMissionStatus_Acceptable => "Accept",

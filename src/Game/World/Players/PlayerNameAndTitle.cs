@@ -137,6 +137,7 @@ public sealed partial class PlayerNameAndTitle : Component
         name.SetLayerBelow(Layers.Of("CustomOverlay"));
         if (name.GetBelow<Label>() is not { } label)
             return;
+        label.IsVerbatim = true;
         label.Text = (IsOwn ? OwnColour : "") + _dto.nickname;
         if (IsOwn)
             label.TextHeight = OwnHeight;

@@ -17,6 +17,13 @@ public sealed class PlayerUpgradeEffect : Component
 
     protected override void OnUpdate()
     {
+        // A talk has the picture to itself; a feast that is due waits for its end.
+        if (NPCDialogue.IsNpcDialogueMode)
+        {
+            if (_effect.IsAlive())
+                _effect.Active = false;
+            return;
+        }
         if (!NeedEffect || _isLoading)
             return;
         NeedEffect = false;

@@ -93,8 +93,18 @@ public static class ProxyEscortModule
             Panel.Open()?.ShowEscortInfo(dto);
     }
 
-    static void Rob(SimpleQVPlayerDto dto) => ServiceRequestAction.requestServer(
-        EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static battle => BattleManager.Instance.PlayBattle(battle), refused: TipManager.ShowError);
+    /// <summary>One click is enough, but not to rob a friend.</summary>
+    static void Rob(SimpleQVPlayerDto dto)
+    {
+        if (PlayerModel.Instance.isFriend(dto.id))
+            WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("{}是您的好友，确定要盗取好友的货物吗？"), dto.nickname), I18nMessagesManager.gettext("盗途"), Begin);
+        else
+            Begin();
+
+        void Begin() => ServiceRequestAction.requestServer(
+            EscortService.rob(dto.id), I18nMessagesManager.gettext("盗途"), static battle => BattleManager.Instance.PlayBattle(battle), refused: TipManager.ShowError);
+    }
 
     static bool Refuse(string reason)
     {
