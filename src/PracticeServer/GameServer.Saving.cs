@@ -1,5 +1,6 @@
 using System.Reflection;
 using Microsoft.Data.Sqlite;
+using PracticeServer.Modules;
 using PracticeServer.Storage;
 
 namespace PracticeServer;
@@ -9,6 +10,9 @@ public sealed partial class GameServer
 {
     /// <summary>So many failures lie between two words about it: a minute.</summary>
     const int Patience = 12;
+
+    /// <summary>Where the world's shelf has the time of the last change.</summary>
+    const string LastTime = "time";
 
     static readonly TimeSpan Pause = TimeSpan.FromSeconds(5);
 
@@ -34,8 +38,12 @@ public sealed partial class GameServer
             List<Change> changes;
             lock (_world)
             {
+                foreach (var player in _players.Values.Where(static player => player.HasLostThings))
+                    Attempt(() => Module<MailModule>().TellLoss(player));
                 changes = [.. _shelf.Changes(KeptFields.Select(static kept => (kept.Name, kept.Field.GetValue(kept.Module)!)), Faulted)];
                 changes.AddRange(_players.Values.SelectMany(player => player.Changes(Faulted)));
+                if (changes.Count > 0)
+                    changes.AddRange(_shelf.Changes([(LastTime, Time.GetUtcNow())], Faulted));
             }
             try
             {
@@ -74,6 +82,8 @@ public sealed partial class GameServer
     void Restore(Database database)
     {
         _shelf = database.Shelves.Find(static shelf => shelf.Owner == "") ?? _shelf;
+        if (_shelf.Take(LastTime, typeof(DateTimeOffset)) is DateTimeOffset last)
+            Time = new WorldClock(Time, last);
         foreach (var player in database.Shelves.Where(shelf => shelf != _shelf).Select(static shelf => new Player(shelf)).OrderBy(static player => player.Record.uid))
             _players.Add(player.Token, player);
         foreach (var (name, module, field) in KeptFields)

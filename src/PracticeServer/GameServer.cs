@@ -41,7 +41,7 @@ public sealed partial class GameServer
 
     public Tables Tables { get; }
 
-    public TimeProvider Time { get; }
+    public TimeProvider Time { get; private set; }
 
     internal DateOnly Today => DateOnly.FromDateTime(Time.GetLocalNow().Date);
 
@@ -51,6 +51,12 @@ public sealed partial class GameServer
     /// </summary>
     internal TimeSpan TimeTo(DateTimeOffset end, TimeSpan wait) =>
         end - Time.GetUtcNow() is var left && left > TimeSpan.Zero && left <= wait ? left : TimeSpan.Zero;
+
+    /// <summary>What is left, as clients are told: rounded up, or they would come a moment too early.</summary>
+    internal static int Seconds(TimeSpan left) => (int)Math.Ceiling(Math.Max(0, left.TotalSeconds));
+
+    /// <summary>When something began that is kept. If the clock was wrong then, it begins now.</summary>
+    internal DateTimeOffset Since(DateTimeOffset begin) => Time.GetUtcNow() is var now && begin >= WorldClock.Earliest && begin <= now ? begin : now;
 
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
@@ -96,6 +102,7 @@ public sealed partial class GameServer
             if (_players.TryGetValue(token, out var known))
                 return known;
             var player = _players[token] = Module<PlayerModule>().New(token);
+            player.HasLostThings = _database?.IsPutAside(token) ?? false;
             if (MakesHeroes || token == Collector.Account)
                 Module<PlayerModule>().MakeHero(player);
             BeginDay(player);

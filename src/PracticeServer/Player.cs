@@ -34,6 +34,13 @@ public sealed class Player
     /// <summary>The last day that has begun for him.</summary>
     public DateOnly Day { get; internal set; }
 
+    /// <summary>Something of his could not be read and has begun anew, and he has yet to hear of it.</summary>
+    internal bool HasLostThings
+    {
+        get => _shelf.HasLostThings;
+        set => _shelf.HasLostThings = value;
+    }
+
     /// <summary>Where he is logged in now.</summary>
     public Client? Client { get; internal set; }
 

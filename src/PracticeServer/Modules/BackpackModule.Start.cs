@@ -3,7 +3,7 @@ namespace PracticeServer.Modules;
 /// <content>What lies in the bag from the start: a newcomer has a snack, a veteran has been everywhere.</content>
 sealed partial class BackpackModule
 {
-    static readonly (int Item, int Count)[] Snacks = [(20003, 3), (20029, 5)];
+    static readonly (int Item, int Count)[] Snacks = [(20003, 3), (20029, 3), (24120, 2)];
 
     static readonly (int Item, int Count)[] Things =
     [

@@ -38,7 +38,7 @@ sealed class BossActivityModule : Module
 
     int Scene => Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_SCENE_ID);
 
-    int SecondsLeft => Math.Max(0, (int)(_until - Server.Time.GetUtcNow()).TotalSeconds);
+    int SecondsLeft => GameServer.Seconds(_until - Server.Time.GetUtcNow());
 
     public GeneralResponse hasActivity(Player player) => MayEnter(player) && _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
         ? new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft }
@@ -219,7 +219,7 @@ sealed class BossActivityModule : Module
 
     PlayerBossActivityInfoDto Current(Hunter hunter)
     {
-        hunter.Record.reliveCd = Math.Max(0, (int)(hunter.Up - Server.Time.GetUtcNow()).TotalSeconds);
+        hunter.Record.reliveCd = GameServer.Seconds(hunter.Up - Server.Time.GetUtcNow());
         return hunter.Record;
     }
 

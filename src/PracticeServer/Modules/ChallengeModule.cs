@@ -229,7 +229,7 @@ sealed partial class ChallengeModule : Module
     /// <summary>The seconds for which nobody may challenge him.</summary>
     int ProtectionOf(Player player) => SecondsTo(ContestOf(player).SafeUntil, Tables.Setting(QVStaticConfigs.CHALLENGE_PROTECT_TIME));
 
-    int SecondsTo(DateTimeOffset time, int wait) => (int)Math.Ceiling(Server.TimeTo(time, TimeSpan.FromSeconds(wait)).TotalSeconds);
+    int SecondsTo(DateTimeOffset time, int wait) => GameServer.Seconds(Server.TimeTo(time, TimeSpan.FromSeconds(wait)));
 
     /// <summary>A new day brings new challenges, and the reward of the rank that the player has now.</summary>
     protected internal override void NewDay(Player player, DateOnly last)

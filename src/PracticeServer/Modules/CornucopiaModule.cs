@@ -54,9 +54,7 @@ sealed class CornucopiaModule : Module
 
     int Day(Bowl bowl)
     {
-        // A clock that ran ahead would keep his gold until then.
-        if (bowl.Bought > Now)
-            bowl.Bought = Now;
+        bowl.Bought = Server.Since(bowl.Bought);
         return (Now - bowl.Bought).Days;
     }
 

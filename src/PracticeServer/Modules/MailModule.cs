@@ -48,6 +48,19 @@ sealed class MailModule : Module
             NewsOf(player).Missed = mail.type;
     }
 
+    /// <summary>Nobody else would tell him why something of his has begun anew.</summary>
+    public void TellLoss(Player player)
+    {
+        Deliver(player, new()
+        {
+            type = MailDto.MailType_System,
+            fromName = "山河驿站",
+            subject = "有些东西没能保住",
+            body = "世界的存档里，有一部分属于你的记录损坏了，只好从头开始。原来的那份没有删掉，还在文件 world.db 里。",
+        });
+        player.HasLostThings = false;
+    }
+
     /// <summary>Somebody has come into the world: he hears of letters that came while he was away, or made his hero.</summary>
     public void Arrived(Player player)
     {

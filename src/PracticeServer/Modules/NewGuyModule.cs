@@ -20,11 +20,11 @@ sealed class NewGuyModule : Module
         var benefit = Of(player);
         return benefit.End <= Now ? new NewGuyBenefitDto() : new NewGuyBenefitDto
         {
-            remainTime = Seconds(benefit.End - Now),
+            remainTime = GameServer.Seconds(benefit.End - Now),
             remainPointTimes = benefit.PointsLeft,
-            pointCd = Seconds(Server.TimeTo(benefit.NextPoint, PointWait)),
+            pointCd = GameServer.Seconds(Server.TimeTo(benefit.NextPoint, PointWait)),
             goldTimes = benefit.GoldClaim,
-            goldCd = Seconds(Server.TimeTo(benefit.NextGold, Day)),
+            goldCd = GameServer.Seconds(Server.TimeTo(benefit.NextGold, Day)),
             maxGoldTimes = Tables.All<NewGuyBenefitGoldConfig>().Count(),
         };
     }
@@ -48,8 +48,6 @@ sealed class NewGuyModule : Module
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_GOLD, claim.gold, Trace.Present);
         return myNewGuyBenefit(player);
     }
-
-    static int Seconds(TimeSpan time) => (int)Math.Ceiling(time.TotalSeconds);
 
     Benefit Of(Player player) => player.Part(() => new Benefit
     {

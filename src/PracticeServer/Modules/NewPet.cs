@@ -59,6 +59,21 @@ static class NewPet
         pet.initSpirit = pet.spirit = pet.initSpirit + stages * species.evolveSpiritGrowing;
     }
 
+    /// <summary>Gives a pet all that has been put into another one of its kind, but no level; its strength has to follow.</summary>
+    public static void Inherit(PetDto pet, PetDto from)
+    {
+        (pet.level, pet.evloveItemCount) = (from.level, from.evloveItemCount);
+        pet.initPower = pet.power = from.initPower;
+        pet.initAgility = pet.agility = from.initAgility;
+        pet.initIntelligence = pet.intelligence = from.initIntelligence;
+        pet.initEndurance = pet.endurance = from.initEndurance;
+        pet.initSpirit = pet.spirit = from.initSpirit;
+        (pet.petSkillDto!.trickId, pet.petSkillDto.trickGrade) = ([.. from.petSkillDto!.trickId], [.. from.petSkillDto.trickGrade]);
+    }
+
+    /// <summary>All first attributes together.</summary>
+    public static int SumOf(PetDto pet) => pet.initPower + pet.initAgility + pet.initIntelligence + pet.initEndurance + pet.initSpirit;
+
     /// <summary>A pet of an older world gets what its kind has at least by now; its strength has to follow.</summary>
     public static void CatchUp(PetDto pet, Pet species)
     {

@@ -18,7 +18,7 @@ sealed class OnlineBonusModule : Module
         return onlineBonus(player);
     }
 
-    int Wait(Player player) => (int)Math.Ceiling(Server.TimeTo(Next(player).Due, TimeSpan.FromMinutes(Next(player).Minutes)).TotalSeconds);
+    int Wait(Player player) => GameServer.Seconds(Server.TimeTo(Next(player).Due, TimeSpan.FromMinutes(Next(player).Minutes)));
 
     Present Next(Player player) => player.Part(() => new Present { Due = Server.Time.GetUtcNow().AddMinutes(1) });
 

@@ -33,7 +33,7 @@ sealed class PetDrawModule : Module
         return new PlayerPetDrawDto
         {
             petDrawId = 1,
-            petDrawInfo = new() { remainTime = (int)(now.Date.AddDays(1) - now.UtcDateTime).TotalSeconds, grandPrizes = [], firstPrizes = [], secondPrizes = [] },
+            petDrawInfo = new() { remainTime = GameServer.Seconds(now.Date.AddDays(1) - now.UtcDateTime), grandPrizes = [], firstPrizes = [], secondPrizes = [] },
             records = new() { records = [] },
             normalRemainFreeTimes = visit.Free[1].Left,
             normalFreeCd = Wait(visit.Free[1]),
@@ -97,7 +97,7 @@ sealed class PetDrawModule : Module
     }
 
     int Wait(FreeDraws free) => free.Left > 0 || Tables.Find<PetCallPlatform>(free.PlatformId) is not { } platform ? 0
-        : (int)Math.Ceiling(Server.TimeTo(free.Next, TimeSpan.FromSeconds(platform.restoreInterval)).TotalSeconds);
+        : GameServer.Seconds(Server.TimeTo(free.Next, TimeSpan.FromSeconds(platform.restoreInterval)));
 
     bool IsGod(int species) => Tables.Find<Pet>(species)!.variety == Pet.VarietyType_God;
 

@@ -7,6 +7,7 @@ sealed partial class PetModule
 
     /// <param name="strSkills">The series that the new pet keeps, as "101;205".</param>
     /// <param name="strResult">The species that the player has chosen, and its degree, as "1203;15".</param>
+    /// <param name="lockPlayerPetId">The parent that is to stay what it is, or "".</param>
     /// <param name="selectNature">3 is any, 0 mixed.</param>
     /// <param name="cashIntimate">Gold makes up for what the parents lack in intimacy.</param>
     public PetComposeResultDto petCompose(
@@ -20,6 +21,10 @@ sealed partial class PetModule
             throw new Refusal("请先脱掉妖灵的装备");
         if (Numbers.Read(strResult, ';') is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { } species)
             throw new Refusal("没有合成结果");
+        // Who becomes another of its kind stays itself. Of two alike it is the one that is locked, else the better one.
+        var heir = Array.FindAll(parents, parent => parent.petId == species.id).MaxBy(parent => (parent.id == lockPlayerPetId, NewPet.SumOf(parent)));
+        if (lockPlayerPetId != "" && heir?.id != lockPlayerPetId)
+            throw new Refusal("请求参数错误");
         var skills = Numbers.Read(strSkills, ';');
         if (skills.Length > species.population + 2)
             throw new Refusal("保留的技能太多");
@@ -42,7 +47,7 @@ sealed partial class PetModule
         var result = new PetComposeResultDto { success = Server.Dice.Happens(species.composeRate), removePlayerPetIds = [] };
         if (!result.success)
             return result;
-        var child = Child(player, species, parents, skills, degree, selectNature);
+        var child = Child(player, species, parents, heir, skills, degree, selectNature);
         var lineup = player.Record.lineupDto!;
         foreach (var parent in parents)
         {
@@ -74,9 +79,12 @@ sealed partial class PetModule
         static bool Meets(PetDto pet, PetDto other, PetSpecialRaceCompose pair) => pair.petId == pet.petId && pair.raceId == other.raceId;
     }
 
-    PetDto Child(Player player, Pet species, PetDto[] parents, int[] skills, int degree, int nature)
+    /// <param name="heir">The parent whose attributes, tier and tricks it has.</param>
+    PetDto Child(Player player, Pet species, PetDto[] parents, PetDto? heir, int[] skills, int degree, int nature)
     {
         var child = NewPet.Make(species, ++_lastPet);
+        if (heir is not null)
+            NewPet.Inherit(child, heir);
         (child.degree, child.parentPetId) = (degree, [.. parents.Select(static parent => parent.petId)]);
         child.nature = nature == MixedNature ? MixedNature : 1 + Server.Dice.Next(2);
         child.petSkillDto!.skillSeriesDtos = [.. skills.Select(static id => new SkillSeriesDto { skillSeriesId = id })];

@@ -5,7 +5,15 @@ sealed partial class PetModule : Module
 {
     const int LineLength = 3, Middle = 2;
 
+    /// <summary>What a pet's affection gains with each of its levels.</summary>
+    const int IntimateOfGrade = 2;
+
     [Kept] int _lastPet = 1000;
+
+    /// <summary>Pets grow fond of their master with their levels. Those of older worlds have yet to be given what they have missed.</summary>
+    [Kept] bool _areFond;
+
+    protected internal override void Start() => _areFond = true;
 
     public PetCageDto enterCage(Player player) => Cage(player);
 
@@ -133,6 +141,7 @@ sealed partial class PetModule : Module
     {
         SetGrade(player, pet, pet.grade);
         Server.Push(new PetUpgradeNotify { oldGrade = oldGrade, playerPet = Simple(pet) }, player);
+        Befriend(player, pet.id, (pet.grade - oldGrade) * IntimateOfGrade);
     }
 
     /// <summary>Clients count by themselves what missions and battles bring; of all other experience they have to hear.</summary>
@@ -211,6 +220,8 @@ sealed partial class PetModule : Module
         foreach (var pet in pets)
         {
             NewPet.CatchUp(pet, Tables.Find<Pet>(pet.petId)!);
+            if (!_areFond)
+                Befriend(player, pet.id, (pet.grade - 1) * IntimateOfGrade);
             Strengthen(player, pet);
         }
     }

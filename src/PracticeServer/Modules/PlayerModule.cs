@@ -282,11 +282,11 @@ sealed partial class PlayerModule : Module
             : null;
     }
 
-    /// <summary>Not by the server's dice: where these always fall alike, a name that is taken would come again and again.</summary>
+    /// <summary>With a number where somebody else has it. Not by the server's dice: where these always fall alike, it would come again and again.</summary>
     string NewName(int gender)
     {
-        while (true)
-            if ((Server.IsEnglish ? Pick(EnglishNames) : Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0])) + Random.Shared.Next(1, 100) is var name && Fault(name) is null)
+        for (int? number = null; ; number = Random.Shared.Next(1, 100))
+            if ((Server.IsEnglish ? Pick(EnglishNames) : Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0])) + number is var name && Fault(name) is null)
                 return name;
     }
 

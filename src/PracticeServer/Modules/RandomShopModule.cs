@@ -61,7 +61,7 @@ sealed class RandomShopModule : Module
     RandomShopDto Answer(Stall stall) => new()
     {
         shopId = stall.ShopId,
-        refreshRemainTime = (int)Wait(stall).TotalSeconds,
+        refreshRemainTime = GameServer.Seconds(Wait(stall)),
         items = stall.Goods,
     };
 }

@@ -12,11 +12,7 @@ sealed class ShopModule : Module
     [Kept] readonly Dictionary<int, int> _sold = [];
     [Kept] DateTimeOffset _opened;
 
-    protected internal override void Start()
-    {
-        if (Server.Time.GetUtcNow() is var now && (_opened == default || _opened > now))
-            _opened = now;
-    }
+    protected internal override void Start() => _opened = Server.Since(_opened);
 
     public void buy(Player player, int shopItemId, int amount)
     {
@@ -87,7 +83,7 @@ sealed class ShopModule : Module
         mallItemCount = Bought(player).GetValueOrDefault(offer.id),
         serverResidue = offer.countLimit > 0 ? offer.countLimit - _sold.GetValueOrDefault(offer.id) : Endless,
         residueSaleSeconds = offer.openServerSaleDays > 0
-            ? Math.Max(0, offer.openServerSaleDays * Day - (long)(Server.Time.GetUtcNow() - _opened).TotalSeconds)
+            ? Math.Max(0, offer.openServerSaleDays * Day - (long)(Server.Time.GetUtcNow() - Server.Since(_opened)).TotalSeconds)
             : 0,
     };
 

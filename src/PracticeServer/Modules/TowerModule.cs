@@ -30,7 +30,7 @@ sealed class TowerModule : Module
     public TowerDto info(Player player)
     {
         var climb = ClimbOf(player);
-        climb.Record.autoGameRemainms = (int)TimeOnFloor(climb).TotalSeconds;
+        climb.Record.autoGameRemainms = GameServer.Seconds(TimeOnFloor(climb));
         return climb.Record;
     }
 

@@ -21,7 +21,14 @@ public sealed class Database : IDisposable
     /// <summary>The disk has no room left.</summary>
     const int Full = 13;
 
+    /// <summary>Stands between that mark and the name.</summary>
+    const string AsideTime = "yyyy-MM-dd HH:mm:ss ";
+
     readonly SqliteConnection _connection;
+
+    /// <summary>The names under which players are kept who could not be read.</summary>
+    readonly List<string> _aside = [];
+
     bool _isPrepared;
 
     Database(string file, Action<string> tell)
@@ -103,14 +110,23 @@ public sealed class Database : IDisposable
     /// <summary>What was there when it was opened.</summary>
     internal List<Shelf> Shelves { get; }
 
+    /// <summary>Somebody of that name could not be read, now or at an earlier start.</summary>
+    internal bool IsPutAside(string owner) =>
+        _aside.Exists(aside => aside.Length == AsideMark.Length + AsideTime.Length + owner.Length && aside.EndsWith(owner, StringComparison.Ordinal));
+
     List<Shelf> Read()
     {
         List<Shelf> shelves = [];
         using var command = _connection.CreateCommand();
-        command.CommandText = "SELECT owner, name, value FROM kept WHERE owner NOT LIKE '" + AsideMark + "%' ORDER BY owner";
+        command.CommandText = "SELECT owner, name, value FROM kept ORDER BY owner";
         using var rows = command.ExecuteReader();
         while (rows.Read())
         {
+            if (rows.GetString(0).StartsWith(AsideMark, StringComparison.Ordinal))
+            {
+                _aside.Add(rows.GetString(0));
+                continue;
+            }
             if (shelves is not [.., var shelf] || shelf.Owner != rows.GetString(0))
                 shelves.Add(shelf = new(rows.GetString(0)));
             shelf.Put(rows.GetString(1), rows.GetFieldValue<byte[]>(2));
@@ -130,7 +146,8 @@ public sealed class Database : IDisposable
             Shelves.Remove(shelf);
             using var command = _connection.CreateCommand();
             command.CommandText = "UPDATE OR REPLACE kept SET owner = $aside WHERE owner = $owner";
-            var aside = $"{AsideMark}{DateTime.UtcNow:yyyy-MM-dd HH:mm:ss} {shelf.Owner}";
+            var aside = $"{AsideMark}{DateTime.UtcNow.ToString(AsideTime, CultureInfo.InvariantCulture)}{shelf.Owner}";
+            _aside.Add(aside);
             command.Parameters.AddWithValue("$owner", shelf.Owner);
             command.Parameters.AddWithValue("$aside", aside);
             command.ExecuteNonQuery();

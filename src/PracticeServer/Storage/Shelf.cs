@@ -13,6 +13,9 @@ sealed class Shelf(string owner)
 
     public string Owner => owner;
 
+    /// <summary>Something could not be read, and its owner has yet to hear of it.</summary>
+    public bool HasLostThings { get; set; }
+
     public void Put(string name, byte[] packed) => _packed[name] = packed;
 
     /// <exception cref="JsonException">There is nothing of that name, or it is no such thing.</exception>
@@ -35,6 +38,7 @@ sealed class Shelf(string owner)
             var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{name} {number}{Aside}").First(free => !_packed.ContainsKey(free));
             _packed.Remove(name, out var unreadable);
             _aside[aside] = unreadable!;
+            HasLostThings = true;
             Console.Error.WriteLine($"{name} of {(owner == "" ? "the world" : owner)} can't be read and begins anew; it is kept as \"{aside}\": {error.Message}");
             return null;
         }

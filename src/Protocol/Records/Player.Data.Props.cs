@@ -211,7 +211,7 @@ public partial class PropsParam_24 : PropsParam
     [Field(2)] public int exp;
 }
 
-/// <summary>Experience for a pet that eats it.</summary>
+/// <summary>Experience for all pets of the line-up.</summary>
 [Message(341)]
 public partial class PropsParam_25 : PropsParam
 {
@@ -347,7 +347,7 @@ public partial class PropsParam_41 : PropsParam
     [Field(5)] public int pact;
 }
 
-/// <summary>Experience for a pet that eats it.</summary>
+/// <summary>Experience for the pet that is chosen for it.</summary>
 [Message(801)]
 public partial class PropsParam_42 : PropsParam
 {

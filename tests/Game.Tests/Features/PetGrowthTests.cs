@@ -1,3 +1,4 @@
+using Game.Tests.Server;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -154,6 +155,50 @@ public class PetGrowthTests : PetScreenTest
         Confirm();
         Assert.Equal(["/mount/rideOn 1011"], Asked);
         Assert.True(Reads("它不肯"));
+    }
+
+    [Theory]
+    [InlineData("踏浪小雷蛟", 0)]
+    [InlineData("灯芯猫", 0)]
+    [InlineData("云冠雀", 10)]
+    [InlineData("梅角羊", 3)]
+    public void Nothing_better_than_the_best_is_drawn(string name, int mushrooms)
+    {
+        var (keeper, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
+        var pet = pets.Find(keeper, Named(name).id);
+        Server.Module<BackpackModule>().Give(keeper, [new() { itemId = 24101, itemCount = 99 }], Trace.Present);
+        if (mushrooms > 0)
+            pets.Feed(keeper, pet.id, Server.Tables.Find<Props>(24122)!, mushrooms);
+        Cage.UpDatePet(Records.Copy(pet));
+        Cage.CurrPet = Named(name);
+        Server.Dice = new Fate(0.999);
+        ProxyPetPropertyResetModule.Open();
+        Step();
+        Tap("Shuffle");
+        var window = Layer.GetBelow<PetPropertyResetController>()!;
+        Assert.Equal(window.tipInfoList.Select(static label => label.Text), window.newInfoList.Skip(1).Select(static label => label.Text.Replace("[-]", "").Split(']')[^1]));
+    }
+
+    [Fact]
+    public void Gold_is_taken_for_missing_pills_when_the_player_knows_the_price()
+    {
+        const int Pill = 24101, Needed = 5;
+        var (keeper, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        bag.Take(keeper, Pill, bag.Count(keeper, Pill) - Needed - 1, Trace.Use);
+        Cage.CurrPet = Named("灯芯猫");
+        ProxyPetPropertyResetModule.Open();
+        Step();
+        Tap("checkBox");
+        var gold = keeper.Record.wealth!.gold;
+        Tap("Shuffle");
+        Assert.True(Reads("1[-]/5") && Reads("消耗320元宝"));
+        Tap("Shuffle");
+        Assert.True(Reads("再洗一次要花320元宝"));
+        Assert.Equal(gold, keeper.Record.wealth.gold);
+        Confirm();
+        Assert.Equal(gold - 320, keeper.Record.wealth.gold);
+        Tap("Shuffle");
+        Assert.Equal(gold - 720, keeper.Record.wealth.gold);
     }
 
     [Fact]

@@ -54,9 +54,24 @@ public class PetHandbookTests : PetScreenTest
     }
 
     [Fact]
+    public void The_parents_in_the_book_make_the_child()
+    {
+        var families = DataCache.getArrayByCls<PetGenealogy>()!.FindAll(static family => family.father1Id != 0);
+        Assert.NotEmpty(families);
+        Assert.All(families, static family =>
+        {
+            Assert.Contains(PetMixRule.mix(PetMixRule.createPetDto(family.father1!), PetMixRule.createPetDto(family.father2!)), child => child.petId == family.id);
+            Assert.Equal(ParentsOf(family.father1Id), (family.ancestry1Id, family.ancestry2Id));
+            Assert.Equal(ParentsOf(family.father2Id), (family.ancestry3Id, family.ancestry4Id));
+        });
+
+        static (int, int) ParentsOf(int species) => DataCache.getDtoByCls<PetGenealogy>(species) is { } family ? (family.father1Id, family.father2Id) : default;
+    }
+
+    [Fact]
     public void A_pedigree_shows_the_parents_of_what_the_player_owns()
     {
-        ProxyPedigreeModule.Open(DataCache.getDtoByCls<Pet>(1006)!);
+        ProxyPedigreeModule.Open(DataCache.getDtoByCls<Pet>(1003)!);
         Step();
         var view = Layer.GetBelow<PedigreeController>()!;
         Assert.Equal((1f, 1f, 0f), (view.parentItem1.petName.Alpha, view.grandParentItem2_1.petName.Alpha, view.grandParentItem1_1.petName.Alpha));

@@ -55,12 +55,14 @@ public class PetMixTests : PetScreenTest
     {
         var (crane, lamb) = (Named("丹羽鹤"), Named("梅角羊"));
         OpenWith("丹羽鹤", "梅角羊");
-        Assert.Equal("丹羽鹤", Window.resultList[0].GetData!.name);
+        var result = Window.resultList[0].GetData!;
+        Assert.Equal(("丹羽鹤", crane.level, crane.initPower), (result.name, result.level, result.initPower));
         _ = Asked;
         Mix();
         var child = Cage.CurrPet!;
         Assert.Equal(["/petEquipment/takeoff", "/pet/petCompose", "/petEquipment/wear"], Asked.Select(static request => request.Split(' ')[0]));
         Assert.Equal((null, null, "丹羽鹤"), (Cage.GetPetDto(crane.id), Cage.GetPetDto(lamb.id), child.name));
+        Assert.Equal((crane.level, crane.initPower, crane.initSpirit), (child.level, child.initPower, child.initSpirit));
         Assert.Equal((6, 1), (child.equipmentDtos.Count, child.petSkillDto!.skillSeriesDtos.Count));
         Assert.False(Window.lockGo.Active);
     }

@@ -63,6 +63,8 @@ public class PetExperienceTests : ModelTest
         List<PetDto> pets = [Pet(3, 0), Pet(4, 0)];
         PetExperience.BreakThePetsWhichMaxLevel(pets);
         Assert.Equal(3, Assert.Single(pets).grade);
+        Rows(new StaticConfig { id = QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, value = "8" });
+        Assert.Equal((true, false), (PetExperience.IsPlayerAndPetGradeLimit(38), PetExperience.IsPlayerAndPetGradeLimit(37)));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using com.zevazozadu.qv.services;
 using PracticeServer;
 using PracticeServer.Modules;
+using PracticeServer.Storage;
 
 namespace Game.Tests.Server;
 
@@ -41,6 +42,50 @@ public class ClockTests : ServerTest
             anna.Ask<ChallengeGameVideo>(ChallengeService.start(rival.Id));
             anna.Ask<NewGuyBenefitDto>(NewGuyService.receivePoint());
         }
+    }
+
+    /// <summary>Its battery is empty, and there is no network yet.</summary>
+    [Fact]
+    public void What_is_kept_for_days_outlives_a_start_without_the_time()
+    {
+        const int Offer = 11;
+        var right = Loop.Clock.Start = Loop.Clock.Start.AddYears(5);
+        var (anna, world) = Begin();
+        anna.Do(CheckInService.dailyReward());
+        var before = State();
+        foreach (var start in new[] { DateTimeOffset.UnixEpoch, right })
+        {
+            world.Server.Close();
+            Loop.Clock.Start = start;
+            (anna, world) = Begin();
+            Assert.Equal(before, State());
+        }
+        world.Server.Close();
+
+        (Caller, Play) Begin()
+        {
+            var play = new Play(Loop, makesHeroes: true, world: Database.Open(Path.Combine(Folder, "worlds"), isFresh: false, Assert.Fail));
+            var caller = new Caller(play, Loop, () => play.Step());
+            caller.Ask<SceneDto>(SceneService.enter(caller.LogIn("安娜").sceneId));
+            return (caller, play);
+        }
+
+        (long, long, bool) State() => (
+            Minutes(anna.Ask<PlayerBuyMallItemListDto>(ShopService.allBuyMallItem()).items.Find(static offer => offer.mallItemId == Offer)!.residueSaleSeconds),
+            Minutes(anna.Ask<RandomShopDto>(RandomShopService.shop(Curiosities)).refreshRemainTime),
+            anna.Ask<PlayerCheckInDto>(CheckInService.myCheckIn()).receiveDaily);
+
+        static long Minutes(long seconds) => (seconds + 30) / 60;
+    }
+
+    /// <summary>The client asks again when the seconds that it was told are over.</summary>
+    [Fact]
+    public void No_wait_is_told_to_be_shorter_than_it_is()
+    {
+        var anna = Enter("安娜");
+        var told = anna.Ask<RandomShopDto>(RandomShopService.shop(Curiosities)).refreshRemainTime;
+        Play.Step(GameLoop.FramesPerSecond / 2);
+        Assert.Equal(told, anna.Ask<RandomShopDto>(RandomShopService.shop(Curiosities)).refreshRemainTime);
     }
 
     [Fact]

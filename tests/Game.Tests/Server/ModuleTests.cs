@@ -41,7 +41,9 @@ public class ModuleTests : ServerTest
         var anna = Connect();
         Assert.Equal(QVPlayerDto.QVPlayerType_Mysterious, anna.LogIn("anna").type);
         Assert.Equal("用户无效", Connect().Refused(PlayerService.newLogin(new('a', 65), "")));
-        anna.Do(PlayerService.isNickNameAvailable(anna.Ask<PlayerNickNameDto>(PlayerService.random(0)).nickname));
+        var proposed = anna.Ask<PlayerNickNameDto>(PlayerService.random(0)).nickname;
+        Assert.DoesNotContain(proposed, char.IsAsciiDigit);
+        anna.Do(PlayerService.isNickNameAvailable(proposed));
         Assert.Equal("名字长度为4到8个字符", anna.Refused(PlayerService.isNickNameAvailable("安")));
         Assert.Equal("请重新选择角色", anna.Refused(PlayerService.alter("安娜", 0, 2, 3)));
         anna.Do(PlayerService.alter("安娜", 0, 2, 1));

@@ -105,6 +105,34 @@ public class PetModuleTests : ServerTest
         }
     }
 
+    /// <summary>Nor can it be lifted or fed from the beginning again.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_parent_that_stays_what_it_is_keeps_all_that_was_put_into_it(bool isLocked)
+    {
+        const int Fox = 1001, Mushroom = 24122;
+        var keeper = Enter(Collector.Account);
+        var (player, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
+        PetDto fox = pets.Give(player, Fox, Trace.Start), other = pets.Give(player, Fox, Trace.Start);
+        fox.level++;
+        NewPet.Evolve(fox, Server.Tables.Find<Pet>(Fox)!, 1);
+        pets.Feed(player, fox.id, Server.Tables.Find<Props>(Mushroom)!, 10);
+        fox.petSkillDto!.trickGrade = [4];
+        var stranger = pets.Give(player, 1002, Trace.Start);
+        Assert.Equal("请求参数错误", keeper.Refused(Mix(stranger.id)));
+        Assert.Equal("请求参数错误", keeper.Refused(PetService.petCompose(fox.id, stranger.id, "1", "1006;1", fox.id, 3, true)));
+
+        var child = Assert.Single(keeper.Ask<PetComposeResultDto>(Mix(isLocked ? fox.id : "")).addPlayerPets!.pets);
+        Assert.Equal(ValuesOf(fox), ValuesOf(child));
+        Assert.Throws<Refusal>(() => pets.Feed(player, child.id, Server.Tables.Find<Props>(Mushroom)!, 1));
+
+        GeneralRequest Mix(string locked) => PetService.petCompose(other.id, fox.id, "1", $"{Fox};1", locked, 3, true);
+
+        static (int, int, int, int, int, int, int, int) ValuesOf(PetDto pet) =>
+            (pet.level, pet.evloveItemCount, pet.petSkillDto!.trickGrade[0], pet.initPower, pet.initAgility, pet.initIntelligence, pet.initEndurance, pet.initSpirit);
+    }
+
     /// <summary>A middle pet and its neighbour have the first two places; whoever stands in the third makes way.</summary>
     [Theory]
     [InlineData(0, "1006:1 1001:0")]

@@ -38,6 +38,19 @@ public class PurchaseTests : ServerTest
         Assert.Equal(2000 - 600 - 420, wealth.gold);
     }
 
+    [Fact]
+    public void All_room_at_once_is_the_better_offer()
+    {
+        var caller = Enter("云舟");
+        var wealth = Server.Player("云舟").Record.wealth!;
+        foreach (var (places, atOnce) in new[] { (BackpackService.expandCapability(96), QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD), (PetService.expandCapability(80), QVStaticConfigs.AUTO_MAX_PET_CAGE_GOLD) })
+        {
+            wealth.gold = 2000;
+            caller.Do(places);
+            Assert.InRange(Server.Tables.Setting(atOnce), 1, 2000 - wealth.gold - 1);
+        }
+    }
+
     /// <summary>Clients hear of it, since they know the steps as they were before.</summary>
     [Fact]
     public void Who_claims_one_day_can_claim_the_next_that_he_has_reached()

@@ -180,9 +180,31 @@ public class SavingTests : ServerTest
         var (next, hero) = Start();
         Assert.Contains(stranger, Assert.Single(_told));
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
+        next.Server.Save();
+        next.Server.Save();
+        foreach (var player in new[] { Collector.Account, stranger })
+            Assert.Single(MailModule.Box(next.Server.Player(player)), static letter => letter.subject == "有些东西没能保住");
         next.Server.Close();
         Assert.Equal([spoilt, spoilt], Found($"SELECT value FROM kept WHERE owner LIKE '%{stranger}' AND name = '{Player.Himself}' AND owner <> '{stranger}' "
             + $"UNION ALL SELECT value FROM kept WHERE owner = '{Collector.Account}' AND name LIKE '{nameof(PlayerTalentDto)}%' AND name <> '{nameof(PlayerTalentDto)}'"));
+    }
+
+    [Fact]
+    public void Pets_of_an_older_world_are_as_fond_of_their_master_as_others_once()
+    {
+        var (play, _) = Start();
+        var before = Fondness();
+        var grades = play.Server.Player(Collector.Account).Known<PetCageDto>()!.pets.ConvertAll(static pet => pet.grade);
+        play.Server.Close();
+        Change("DELETE FROM kept WHERE name = 'PetModule._areFond'");
+        for (var i = 0; i < 2; i++)
+        {
+            (play, _) = Start();
+            Assert.Equal(before.Zip(grades, static (intimate, grade) => Math.Min(1000, intimate + 2 * (grade - 1))), Fondness());
+            play.Server.Close();
+        }
+
+        List<int> Fondness() => play.Server.Player(Collector.Account).Known<PetCageDto>()!.pets.ConvertAll(static pet => pet.intimate);
     }
 
     [Fact]

@@ -159,6 +159,27 @@ public class TableTests
         }));
     }
 
+    /// <summary>The player is shown these as the best that his god can become.</summary>
+    [Fact]
+    public void A_god_is_in_each_realm_what_its_species_grows_to() => Assert.All(Tables.Sample.All<GodsConfig>(), static god =>
+    {
+        var species = Tables.Sample.Find<Pet>(god.petId)!;
+        var realms = god.cultivationId - species.initCultivationId;
+        Assert.Equal(
+            (species.maxPower + realms * species.evolvePowerGrowing, species.maxAgility + realms * species.evolveAgilityGrowing, species.maxIntelligence + realms * species.evolveIntelligenceGrowing,
+                species.maxEndurance + realms * species.evolveEnduranceGrowing, species.maxSpirit + realms * species.evolveSpiritGrowing),
+            (god.maxPower, god.maxAgility, god.maxIntelligence, god.maxEndurance, god.maxSpirit));
+    });
+
+    /// <summary>The pet book leads there.</summary>
+    [Fact]
+    public void A_pet_can_be_caught_in_the_land_that_its_page_names() => Assert.All(Tables.Sample.All<Pet>(), static pet =>
+    {
+        Assert.Contains(Tables.Sample.Find<SceneMap>(pet.sceneId)!.name, pet.howToGet);
+        Assert.Contains(Tables.Sample.All<NpcMonster>().Where(npc => npc.sceneId == pet.sceneId), npc => Tables.Sample.Find<Tollgate>(npc.tollgateId) is { catchable: true } place
+            && place.firstMonsterId.Exists(id => Tables.Sample.Find<Monster>(id) is { catchRate: > 0 } monster && monster.petId == pet.id));
+    });
+
     /// <summary>Wherever it is sold, and for gold as for silver. Only the travelling merchant has bargains, a few for an hour.</summary>
     [Fact]
     public void A_thing_has_one_price()

@@ -20,6 +20,12 @@ public sealed class PetPropertyResetController : Component
     int _essentialCount = 1;
     bool _isPropResetRequesting;
 
+    /// <summary>The last press took items, and the next one takes gold. He may not have seen the price.</summary>
+    bool _isPriceNew;
+
+    /// <summary>As it was shown last; null before that.</summary>
+    int? _shownPrice;
+
     [FromFile] public PetFigure petFigure;
 
     /// <summary>Nature, power, endurance, spirit, intelligence and agility as they are.</summary>
@@ -80,7 +86,11 @@ public sealed class PetPropertyResetController : Component
                 ShowOld(pet);
         });
         this.Follow(PacketModel.Instance.Inquiry, ShowPrice);
+        // The server tells what has left the bag after its reply.
+        PacketModel.Instance.OnPacketItemUpDate += ShowPrice;
     }
+
+    protected override void OnDestroyed() => PacketModel.Instance.OnPacketItemUpDate -= ShowPrice;
 
     void ShowOld(PetDto pet)
     {
@@ -111,8 +121,9 @@ public sealed class PetPropertyResetController : Component
 
         void Take(params ReadOnlySpan<int> values)
         {
+            var fed = Fed(pet);
             for (var i = 0; i < _maxima.Length; i++)
-                tipInfoList[i].Text = Texts.Number((_maxima[i] = values[i]).Value);
+                tipInfoList[i].Text = Texts.Number((_maxima[i] = values[i] + fed[i]).Value);
         }
     }
 
@@ -121,12 +132,23 @@ public sealed class PetPropertyResetController : Component
         [species.evolvePowerGrowing, species.evolveEnduranceGrowing, species.evolveSpiritGrowing, species.evolveIntelligenceGrowing, species.evolveAgilityGrowing],
         growth => growth * (pet.level - species.level));
 
+    /// <summary>What it has eaten to evolve stays with it, whatever is drawn.</summary>
+    static int[] Fed(PetDto pet)
+    {
+        var food = (DataCache.getArrayByCls<GeneralItem>() ?? []).OfType<Props>().Select(static item => item.propsParam).OfType<PropsParam_44>().FirstOrDefault() ?? new();
+        return Array.ConvertAll(
+            [food.powerGrowing, food.enduranceGrowing, food.spiritGrowing, food.intelligenceGrowing, food.agilityGrowing],
+            growth => growth * pet.evloveItemCount);
+    }
+
     void ShowPrice()
     {
         propsTipLabel.Text = I18nMessagesManager.gettext("每次洗点消耗资质丹 x ") + AppUtils.StockText(_lackCount + _essentialCount, _essentialCount);
         priceTipLabel.Text = _lackCount < 0
             ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Texts.Number(buyPrice))
             : I18nMessagesManager.gettext("道具不足，元宝代替");
+        _isPriceNew = buyPrice > 0 && (_isPriceNew || _shownPrice == 0);
+        _shownPrice = buyPrice;
     }
 
     void OnShuffle()
@@ -140,16 +162,27 @@ public sealed class PetPropertyResetController : Component
         }
         if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
             return;
-        Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), drawn =>
-        {
-            TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
-            if (IsDestroyed)
-                return;
-            _newPetProperty = drawn;
-            ShowNew(pet, drawn);
-            ShowPrice();
-        });
+        if (_isPriceNew)
+            WindowManager.openConfirmWindowUserDefault(
+                Texts.toText(I18nMessagesManager.gettext("资质丹不够了，再洗一次要花{}元宝。继续吗？"), Texts.Number(buyPrice)), callBack: () =>
+                {
+                    _isPriceNew = false;
+                    if (!IsDestroyed)
+                        OnShuffle();
+                });
+        else
+            Draw(pet);
     }
+
+    void Draw(PetDto pet) => Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), drawn =>
+    {
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
+        if (IsDestroyed)
+            return;
+        _newPetProperty = drawn;
+        ShowNew(pet, drawn);
+        ShowPrice();
+    });
 
     void ShowNew(PetDto pet, PetQualificationDto drawn)
     {
@@ -202,7 +235,8 @@ public sealed class PetPropertyResetController : Component
         ProxyMainModule.Close();
     });
 
-    void OnCheckbox(bool state) => isChecked = state;
+    /// <summary>Whoever ticks it has read the price beside it.</summary>
+    void OnCheckbox(bool state) => (isChecked, _isPriceNew) = (state, false);
 
     void OnClose() => ProxyPetPropertyResetModule.Close();
 

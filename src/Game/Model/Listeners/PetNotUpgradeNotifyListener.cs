@@ -5,7 +5,6 @@ namespace Game.Model;
 /// <summary>Tells why a pet has enough experience and yet no new level.</summary>
 sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
 {
-    const int DefaultLead = 5;
     const string NextRealm = "{}境界提升后可提高等级上限", NextTier = "{}品阶提升后可提高等级上限", TooFarAhead = "{}不能超过人物{}级";
 
     protected override void process(PetNotUpgradeNotify record)
@@ -21,7 +20,7 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
         TipManager.AddNews(Texts.toText(
             I18nMessagesManager.gettext(reason),
             I18nMessagesManager.gettext(pet.name),
-            GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, DefaultLead).ToString()));
+            PetExperience.Lead.ToString()));
         // A pet can be ready for the altar before the player is: then he hears when it opens.
         if (reason is NextRealm or NextTier && DataCache.getDtoByCls<FunctionOpen>(Known.FunctionOpen.GodAltar) is { } altar && altar.grade > PlayerModel.Instance.GetPlayerGrade())
             TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("『{}』要{}级才能开启"), I18nMessagesManager.gettext(altar.name), altar.grade.ToString()));

@@ -6,7 +6,7 @@ public static class PetExperience
     const int NoLimit = 1000;
 
     /// <summary>Levels that a pet may be above its master.</summary>
-    const int Lead = 5;
+    public static int Lead => GameRules.GetStaticConfigValue(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 5);
 
     public static void UpdatePetDtoInfo(PetDto petDto, SimplePetDto updatePetDto) => Grow(petDto,
         updatePetDto.petGrade, updatePetDto.grade, updatePetDto.exp, updatePetDto.power, updatePetDto.agility,

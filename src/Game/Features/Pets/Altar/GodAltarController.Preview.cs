@@ -74,13 +74,13 @@ public sealed partial class GodAltarController
     {
         var (most, overPlayer) = (
             (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OPEN_MAX_GRADE, 1000),
-            (int)GameRules.getBaseFactor(QVStaticConfigs.PET_OVER_PLAYER_MAX_GRADE, 5) + PlayerModel.Instance.GetPlayerGrade());
+            PetExperience.Lead + PlayerModel.Instance.GetPlayerGrade());
         var (exp, grade, note) = (dto.exp + addExp, dto.grade, "");
         // A level without a row, or one that needs nothing more, is the last.
         while (NeedOf(dto, grade) is > 0 and var need && exp >= need)
         {
             note = grade + 1 > most ? I18nMessagesManager.gettext(" (最高等级)")
-                : grade + 1 > overPlayer ? I18nMessagesManager.gettext(" (不能超过人物5级)")
+                : grade + 1 > overPlayer ? Texts.toText(I18nMessagesManager.gettext(" (不能超过人物{}级)"), Texts.Number(PetExperience.Lead))
                 : grade + 1 > StageCap(dto) ? I18nMessagesManager.gettext(" (可进阶)")
                 : "";
             if (note != "")

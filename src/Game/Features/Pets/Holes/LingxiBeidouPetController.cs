@@ -150,8 +150,9 @@ public sealed class LingxiBeidouPetController : Component
         petLevelSlider.Value = limit == TopLevel || need == 0 ? 1 : Math.Clamp((float)points / need, 0, 1);
         petLevelPercentLabel.Text = limit == TopLevel ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(points)}/{Texts.Number(need)}";
         petBeyondPlayerTipLabel.Node.Active = limit == Held;
-        petBeyondPlayerTipLabel.Text = I18nMessagesManager.gettext(
-            PetExperience.IsStageInTheWay(pet) ? "这是它这一阶的最高等级，要先进阶；多余的经验会散去" : "妖灵不能超过人物5级，多余的经验会散去");
+        petBeyondPlayerTipLabel.Text = PetExperience.IsStageInTheWay(pet)
+            ? I18nMessagesManager.gettext("这是它这一阶的最高等级，要先进阶；多余的经验会散去")
+            : Texts.toText(I18nMessagesManager.gettext("妖灵不能超过人物{}级，多余的经验会散去"), Texts.Number(PetExperience.Lead));
         (fromLevelLabel.Text, toLevelLabel.Text) = ("Lv " + Texts.Number(pet.grade), "Lv " + Texts.Number(grade));
         petExpUpLabel.Text = I18nMessagesManager.gettext("妖灵经验增加 ") + Texts.Number(gained);
         ConfirmButton.IsUsable = gained != 0;

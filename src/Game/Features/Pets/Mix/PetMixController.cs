@@ -189,6 +189,7 @@ public sealed partial class PetMixController : Component
         List<PetDto> results = PositivePet is { } yang && NegativePet is { } yin && yang.id != yin.id ? PetMixRule.mix(yang, yin) : [];
         for (var i = 0; i < results.Count && _lockId != ""; i++)
             results[i] = WithLock(results[i], results.Count);
+        results.ForEach(KeepOwn);
         for (var i = 0; i < resultList.Count; i++)
             if (i < results.Count)
                 resultList[i].SetPetMixCell(results[i], false, OnResultPet, petMixPetInfoController.Show);
@@ -229,6 +230,18 @@ public sealed partial class PetMixController : Component
         TipManager.AddRedTip(I18nMessagesManager.gettext("锁定妖灵已经在合成结果中,无需锁定"));
         ReleaseLocks();
         return result;
+    }
+
+    /// <summary>A parent that stays what it is keeps its tier and its attributes.</summary>
+    void KeepOwn(PetDto result)
+    {
+        PetDto?[] parents = [PositivePet, NegativePet];
+        if (Array.FindAll(parents, parent => parent?.petId == result.petId).MaxBy(parent => (parent!.id == _lockId, SumOf(parent))) is not { } kept)
+            return;
+        (result.level, result.initPower, result.initAgility) = (kept.level, kept.initPower, kept.initAgility);
+        (result.initIntelligence, result.initEndurance, result.initSpirit) = (kept.initIntelligence, kept.initEndurance, kept.initSpirit);
+
+        static int SumOf(PetDto pet) => pet.initPower + pet.initAgility + pet.initIntelligence + pet.initEndurance + pet.initSpirit;
     }
 
     void OnPositivePetLockBtn() => Lock(PositivePet, positivePetLockSprite);
