@@ -19,7 +19,7 @@ sealed partial class PetModule
             throw new Refusal("这两只妖灵不能合成");
         if (Array.Exists(parents, static parent => parent.equipmentDtos.Count > 0))
             throw new Refusal("请先脱掉妖灵的装备");
-        if (Numbers.Read(strResult, ';') is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { } species)
+        if (Numbers.Read(strResult, ';') is not [var petId, var degree] || Tables.Find<Pet>(petId) is not { variety: not Pet.VarietyType_God } species)
             throw new Refusal("没有合成结果");
         // Who becomes another of its kind stays itself. Of two alike it is the one that is locked, else the better one.
         var heir = Array.FindAll(parents, parent => parent.petId == species.id).MaxBy(parent => (parent.id == lockPlayerPetId, NewPet.SumOf(parent)));
