@@ -6,8 +6,23 @@ public static class PetSkillPoints
     /// <summary>More than any pet has.</summary>
     const int OutOfReach = 10000;
 
+    /// <summary>So many stand in a row of enemies.</summary>
+    const int Row = 3;
+
     public static bool CanLearn(PetDto? dto) =>
         dto is not null && PetUpgradeNotifyListener.GetPetRemainderSkillPoint(dto) is var remaining && remaining >= GetNextSkillNeedPoint(dto, remaining);
+
+    /// <summary>It can learn something that helps in battles: for its friends, or a blow that hurts more than the plain one, which costs nothing.</summary>
+    public static bool CanGainStrength(PetDto pet)
+    {
+        var points = PetUpgradeNotifyListener.GetPetRemainderSkillPoint(pet);
+        var plain = HurtBy(DataCache.getDtoByCls<Skill>(pet.type == Pet.PetType_Phy ? Known.Skill.Attack : Known.Skill.Push));
+        return (pet.petSkillDto?.skillSeriesDtos ?? []).Exists(known => known.skillSeries is { } series
+            && series.skillPoint.FindIndex(total => total > known.skillPoint) is >= 0 and var next && series.skillPoint[next] - known.skillPoint <= points
+            && DataCache.getDtoByCls<Skill>(series.skillId[next]) is { } skill && (skill.Power >= 0 || HurtBy(skill) > plain));
+
+        double HurtBy(Skill? skill) => pet.bpDto is { } strength ? skill?.DamageToEquals(strength, Row) ?? 0 : 0;
+    }
 
     /// <summary>The first step of a series that the points pay for; the last one that was looked at when there is none.</summary>
     static int GetNextSkillNeedPoint(PetDto? petDto, int remainPoint)

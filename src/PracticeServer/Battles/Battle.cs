@@ -62,14 +62,14 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
             fighter.Order ??= Nature.Plan(fighter, Count + 1, one.Standing, tables, dice);
         List<GameVideoAction> exchanges = [.. new[] { one.TellExchange(), other.TellExchange() }.OfType<GameVideoAction>()];
         var round = new GameVideoRound { count = ++Count, actions = [.. exchanges, .. new Round(one, other, tables, dice).Play()], winId = "" };
-        if (Count < record.maxRound && Nature.VictimIn(other.Standing, Count + 1, one.Standing, tables) is { } threatened)
-            round.actions.Add(Threaten(threatened));
         _before.proccess = new() { gameVideoRounds = [round] };
         var (isFirstUp, isSecondUp) = (one.FillRow(), other.FillRow());
         if (!isFirstUp || !isSecondUp)
             End(isFirstUp ? one : isSecondUp ? other : null);
         else if (Count >= record.maxRound)
             End(record is CrossPvpGameVideo ? Healthier : null);
+        if (!IsOver && Nature.VictimIn(other.Standing, Count + 1, one.Standing, tables) is { } threatened)
+            round.actions.Add(Threaten(threatened));
         (round.over, round.winId) = (IsOver, Winner?.Id ?? "");
         return round;
     }

@@ -27,6 +27,9 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
     /// <summary>Null while he has to decide for himself.</summary>
     public Order? Order { get; set; }
 
+    /// <summary>Each of his blows hurts so many times as much.</summary>
+    public double Courage { get; set; } = 1;
+
     /// <summary>He does nothing else in this round.</summary>
     public bool IsDefending { get; set; }
 
@@ -37,12 +40,14 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
     /// <summary>The life of which poison takes its share: all that he can have, unless most of that is there for other battles too.</summary>
     public long OwnLife { get => field > 0 ? field : record.maxHp; set; }
 
-    public double Speed => Changed(strength.actionSpeed, Known.Buffer.Quick, Known.Buffer.Slow);
+    public double Speed => Changed(strength.actionSpeed, EffectOf(Known.Buffer.Quick) - EffectOf(Known.Buffer.Slow));
 
-    public double Attack(bool isMagic) => isMagic ? Changed(strength.magicAttack, Known.Buffer.Spirited) : Changed(strength.phyAttack, Known.Buffer.Strong);
+    public double Attack(bool isMagic) => isMagic ? Changed(strength.magicAttack, EffectOf(Known.Buffer.Spirited)) : Changed(strength.phyAttack, EffectOf(Known.Buffer.Strong));
 
-    public double Defence(bool isMagic) =>
-        Changed(isMagic ? strength.magicDefense : strength.phyDefense, isMagic && !Has(Known.Buffer.Guarded) ? Known.Buffer.Warded : Known.Buffer.Guarded, Known.Buffer.Broken);
+    /// <summary>What guards him helps against magic, too, and what wards him comes on top.</summary>
+    public double Defence(bool isMagic) => isMagic
+        ? Changed(strength.magicDefense, EffectOf(Known.Buffer.Guarded) + EffectOf(Known.Buffer.Warded) - EffectOf(Known.Buffer.Broken))
+        : Changed(strength.phyDefense, EffectOf(Known.Buffer.Guarded) - EffectOf(Known.Buffer.Broken));
 
     public bool Has(int buff) => record.buffStates.Exists(state => state.buffId == buff);
 
@@ -70,7 +75,7 @@ sealed class Fighter(SoldierDto record, BattlePropertiesDto strength, int size, 
         return record.mp - before;
     }
 
-    double Changed(int value, int better, int worse = 0) => value * (1 + (EffectOf(better) - EffectOf(worse)) / Whole);
+    static double Changed(int value, long effects) => value * (1 + effects / Whole);
 
     long EffectOf(int buff) => record.buffStates.Find(state => state.buffId == buff)?.effect ?? 0;
 }

@@ -8,6 +8,9 @@ static class Nature
     /// <summary>Below these shares of health somebody is helped.</summary>
     const double Hurt = 0.6, Threatened = 0.5;
 
+    /// <summary>Slowness for a whole row lets all mates strike first. So much more it is worth for each who isn't slow yet.</summary>
+    const double WorthOfSlowness = 1.5;
+
     public static Order Choose(Fighter fighter, List<Fighter> mates, List<Fighter> enemies, Tables tables)
     {
         var affordable = fighter.Skills.FindAll(skill => skill.id != Known.Skill.Defend && fighter.CanPay(skill));
@@ -15,16 +18,21 @@ static class Nature
         var weakestMate = mates.MinBy(static mate => mate.Health)!;
         var help = nature?.actionSelectId switch
         {
-            Heals when weakestMate.Health < Hurt => affordable.Where(static skill => Skills.Number(skill.targetHp) > 0)
-                .OrderByDescending(skill => Skills.Number(skill.targetHp) * Reached(skill, mates.FindAll(static mate => mate.Health < Hurt))).FirstOrDefault(),
-            Guards when weakestMate.Health < Threatened => affordable.Find(skill => skill.targetType == Skills.Mates && IsNew(skill, weakestMate)),
+            Heals when weakestMate.Health < Hurt => affordable.Where(static skill => skill.Power > 0)
+                .OrderByDescending(skill => skill.Power * Reached(skill, mates.FindAll(static mate => mate.Health < Hurt))).FirstOrDefault(),
+            Guards when weakestMate.Health < Threatened => affordable.Find(skill => skill.targetType == Skills.Mates
+                && (Shields(Known.Buffer.Guarded, skill) || Shields(Known.Buffer.Warded, skill) && enemies.Exists(static enemy => enemy.PlainAttack.IsMagic))),
             _ => null,
         };
         if (help is not null)
             return new Order(help, [weakestMate.Id]);
         var target = Aim(nature?.targetSelectId ?? 0, enemies);
-        var attack = affordable.Where(static skill => Skills.Number(skill.targetHp) < 0).MinBy(skill => Skills.Number(skill.targetHp) * Reached(skill, enemies))!;
+        // Monsters know no better than what their skills are called.
+        var attack = affordable.Where(static skill => skill.Power < 0)
+            .MaxBy(skill => fighter.Record.monsterId == 0 ? WorthOf(fighter, skill, skill.IsForAll ? enemies : [target]) : -Skills.Number(skill.targetHp) * Reached(skill, enemies))!;
         return new Order(attack, [target.Id]);
+
+        bool Shields(int shield, Skill skill) => skill.targetBuffId.Contains(shield) && !weakestMate.Has(shield);
     }
 
     /// <summary>What a monster has made up its mind to do in a round; null when that is nothing.</summary>
@@ -50,8 +58,12 @@ static class Nature
         ? enemies.MaxBy(static enemy => Math.Max(enemy.Attack(false), enemy.Attack(true)))!
         : enemies.MinBy(static enemy => enemy.Record.hp)!;
 
-    static int Reached(Skill skill, List<Fighter> row) => skill.targetCount > 1 ? row.Count : 1;
+    /// <summary>What the skill costs all whom it reaches.</summary>
+    static double WorthOf(Fighter fighter, Skill skill, List<Fighter> reached)
+    {
+        var slows = skill.IsForAll && skill.targetBuffId.Contains(Known.Buffer.Slow);
+        return reached.Sum(enemy => new Blow(fighter, skill, enemy).Expected * (slows && !enemy.Has(Known.Buffer.Slow) ? WorthOfSlowness : 1));
+    }
 
-    /// <summary>The skill lays a buff that the target doesn't have yet.</summary>
-    static bool IsNew(Skill skill, Fighter target) => skill.targetBuffId.Count > 0 && !skill.targetBuffId.Exists(target.Has);
+    static int Reached(Skill skill, List<Fighter> row) => skill.IsForAll ? row.Count : 1;
 }

@@ -16,17 +16,18 @@ sealed class Recruits(Tables tables)
 
     int _last;
 
-    Fighter Of(LineupPetDto place) => Of(place.petDto!, place.aiId, place.petDto!.petSkillDto!.skillSeriesDtos.Select(static series => (series.skillSeriesId, series.skillPoint)));
-
-    /// <summary>A player with his line-up.</summary>
+    /// <summary>A player with his line-up, which gains by his talents.</summary>
     public Team TeamOf(Player player)
     {
         var lineup = player.Record.lineupDto!;
+        var talents = (player.Known<PlayerTalentDto>()?.talents ?? []).Select(known => tables.Find<TalentGrade>(known.gradeId)?.talentParam).OfType<TalentGradeParam_2>()
+            .SelectMany(static talent => talent.propertyId.Zip(talent.effect, static (property, effect) => (property, (double)effect))).ToList();
         return lineup.first.Count > 0
             ? new Team(Banner(player), player, Row(lineup.first), Row(lineup.bench))
             : throw new Refusal("至少要有一只妖灵首发");
 
-        List<Fighter> Row(List<LineupPetDto> places) => [.. places.OrderBy(static place => place.position).Select(Of)];
+        List<Fighter> Row(List<LineupPetDto> places) => [.. places.OrderBy(static place => place.position).Select(place =>
+            Of(place.petDto!, place.aiId, place.petDto!.petSkillDto!.skillSeriesDtos.Select(static series => (series.skillSeriesId, series.skillPoint)), talents))];
     }
 
     /// <summary>A player's side without his pets.</summary>
@@ -88,13 +89,14 @@ sealed class Recruits(Tables tables)
         return pet;
     }
 
-    Fighter Of(PetDto pet, int nature, IEnumerable<(int Series, int Points)> learnt)
+    /// <param name="talents">What its master has learned for all his pets, by property and in ten-thousandths.</param>
+    Fighter Of(PetDto pet, int nature, IEnumerable<(int Series, int Points)> learnt, IEnumerable<(int Property, double Effect)>? talents = null)
     {
         var species = tables.Find<Pet>(pet.petId)!;
         var strength = Records.Copy(pet.bpDto!);
-        foreach (var trick in pet.petSkillDto!.trickId.Select(tables.Find<Trick>).OfType<Trick>())
-            foreach (var (property, effect) in trick.propertyId.Zip(trick.propertyEffect))
-                Strengthen(strength, property, 1 + Skills.Number(effect) / Fighter.Whole);
+        var tricks = pet.petSkillDto!.trickId.Select(tables.Find<Trick>).OfType<Trick>().SelectMany(static trick => trick.propertyId.Zip(trick.propertyEffect.Select(Skills.Number)));
+        foreach (var (property, effect) in tricks.Concat(talents ?? []))
+            Strengthen(strength, property, effect);
         List<int> known = [species.type == Pet.PetType_Phy ? Known.Skill.Attack : Known.Skill.Push, Known.Skill.Defend];
         foreach (var (id, points) in learnt)
             if (tables.Find<SkillSeries>(id) is { } series)
@@ -123,8 +125,10 @@ sealed class Recruits(Tables tables)
     }
 
     /// <param name="property">A row of the table QVProperty.</param>
-    static void Strengthen(BattlePropertiesDto strength, int property, double factor)
+    /// <param name="effect">In ten-thousandths: of what the fighter has, or more of a chance that he may not have at all.</param>
+    static void Strengthen(BattlePropertiesDto strength, int property, double effect)
     {
+        var factor = 1 + effect / Fighter.Whole;
         switch (property)
         {
             case Known.QVProperty.Health: strength.maxHp = (long)(strength.maxHp * factor); break;
@@ -134,6 +138,10 @@ sealed class Recruits(Tables tables)
             case Known.QVProperty.MagicDefence: strength.magicDefense = (int)(strength.magicDefense * factor); break;
             case Known.QVProperty.Treatment: strength.treatment = (int)(strength.treatment * factor); break;
             case Known.QVProperty.Speed: strength.actionSpeed = (int)(strength.actionSpeed * factor); break;
+            case Known.QVProperty.Critical:
+                strength.phyCritRate += (int)effect;
+                strength.magicCritRate += (int)effect;
+                break;
         }
     }
 }

@@ -47,7 +47,11 @@ sealed partial class Round(Team one, Team other, Tables tables, Random dice)
             Use(fighter, fighter.PlainAttack, [others[dice.Next(others.Count)]]);
             return;
         }
-        var order = fighter.Order ?? Nature.Choose(fighter, MatesOf(fighter).Standing, EnemiesOf(fighter).Standing, tables);
+        var enemies = EnemiesOf(fighter).Standing;
+        // Nobody else has been warned of a blow for which strength was gathered.
+        var order = fighter.Order is { } given && (!given.IsGathered || enemies.Exists(enemy => given.Targets.Contains(enemy.Id)))
+            ? given
+            : Nature.Choose(fighter, MatesOf(fighter).Standing, enemies, tables);
         var skill = order.IsGathered || fighter.CanPay(order.Skill) ? order.Skill : fighter.PlainAttack;
         Use(fighter, skill, TargetsOf(fighter, skill, order.Targets));
     }

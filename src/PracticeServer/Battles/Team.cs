@@ -51,7 +51,20 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
             throw new Refusal("至少要有一只妖灵能够出战");
         if (first.Sum(static fighter => fighter!.Size) > Room)
             throw new Refusal("场上站不下这么多妖灵");
+        PassThreat(first!);
         (Front, Bench, _hasChanged) = (first!, second!, true);
+    }
+
+    /// <summary>Whoever comes up for a pet that is to be struck takes the blow. Clients know the same rule.</summary>
+    void PassThreat(List<Fighter> row)
+    {
+        if (Front.Except(row).FirstOrDefault(static fighter => fighter.Has(Known.Buffer.Threatened)) is not { } threatened)
+            return;
+        var threat = threatened.Record.buffStates.Find(static state => state.buffId == Known.Buffer.Threatened)!;
+        var next = row.Find(fighter => fighter.IsUp && !Front.Contains(fighter)) ?? row.Find(static fighter => fighter.IsUp)!;
+        threatened.Record.buffStates.Remove(threat);
+        threat.id = next.Id;
+        next.Record.buffStates.Add(threat);
     }
 
     /// <summary>What the others have not seen yet: who stands in front since the player has changed his rows. Null when he hasn't.</summary>

@@ -104,9 +104,8 @@ sealed class BossActivityModule : Module
         var battle = Server.Arena.Of(player)!;
         var boss = battle.Other.Front[0];
         (boss.OwnLife, boss.Record.hp, boss.Record.maxHp) = (boss.Record.maxHp, before, _boss.bossMaxHp);
-        var strength = 1 + hunter.Record.buffs.Sum(static buff => buff.buffValue) / Fighter.Whole;
         foreach (var pet in battle.One.All)
-            (pet.Strength.phyAttack, pet.Strength.magicAttack) = ((int)(pet.Strength.phyAttack * strength), (int)(pet.Strength.magicAttack * strength));
+            pet.Courage = 1 + hunter.Record.buffs.Sum(static buff => buff.buffValue) / Fighter.Whole;
         return battle.Picture();
     }
 

@@ -8,7 +8,7 @@ sealed class CrossModule : Module
     /// <summary>The client waits on when it hears this.</summary>
     const int SignedUpAlready = 19;
 
-    const int FirstScore = 1000, LeastScore = 600, Stake = 25, Row = 6;
+    const int FirstScore = 1000, LeastScore = 600, Stake = 25;
 
     sealed class Career
     {
@@ -21,7 +21,8 @@ sealed class CrossModule : Module
     /// <summary>Who looks for an opponent, and since when.</summary>
     readonly Dictionary<Player, DateTimeOffset> _searching = [];
 
-    Rivals Rivals => field ??= new(Server.IsEnglish);
+    /// <summary>Large pets are worth no more than small ones without their masters' care, and would fight alone.</summary>
+    Rivals Rivals => field ??= new(Server.IsEnglish, [.. Tables.All<Pet>().Where(static species => species.population == 1).Select(static species => species.id)]);
 
     public CrossLobby enter(Player player)
     {
@@ -99,10 +100,6 @@ sealed class CrossModule : Module
     Team TeamOf(Rival rival, Player player, Recruits recruits)
     {
         var grade = Math.Min(rival.Record.grade, player.Record.lineupDto!.first.Max(static place => place.petDto!.grade));
-        List<Fighter> front = [];
-        foreach (var fighter in rival.Pets.Select(pet => recruits.Of(pet, grade)))
-            if (front.Sum(static pet => pet.Size) + fighter.Size <= Row)
-                front.Add(fighter);
         return new Team(new ContingentDto
         {
             playerId = rival.Record.id,
@@ -113,7 +110,7 @@ sealed class CrossModule : Module
             score = rival.Score,
             stairId = StairOf(rival.Score),
             benchs = [],
-        }, null, front, []);
+        }, null, [.. rival.Pets.Select(pet => recruits.Of(pet, grade))], []);
     }
 
     GameReport Settle(Battle duel) => new() { reports = [.. duel.Players.Select(player => Settle(player, duel.Winner?.Player == player))], allTargetState = [] };

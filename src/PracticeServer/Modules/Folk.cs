@@ -16,7 +16,13 @@ sealed class Folk
     /// <summary>Of those who are on their way in every world; people hear of what they do.</summary>
     const int Grade = 42;
 
-    const int FirstPet = 1001, PetKinds = 15, Pets = 4;
+    const int Pets = 4;
+
+    /// <summary>
+    /// Below this level nobody whom the server plays has a god or another great pet, which would wait on his bench for
+    /// whoever comes new to the arena.
+    /// </summary>
+    const int LeastGradeForGreatOnes = 20;
 
     static readonly string[] English = ["Skiff", "Barley", "Ripple", "Plum"], Chinese = ["云舟", "苏小满", "顾听澜", "江疏影"];
 
@@ -32,6 +38,7 @@ sealed class Folk
             var player = Person(server, name);
             if (player is { Client: null, Record.grade: < Grade })
                 Raise(server, player, Grade + _people.Count, _dice);
+            CatchUp(server, player);
             (player.Record.x, player.Record.y) = Target(server, player, _dice);
             server.Module<SceneModule>().Settle(player);
             _people.Add(player);
@@ -67,16 +74,48 @@ sealed class Folk
     /// <summary>Puts somebody whom the server plays at a level, with enough pets for a whole row, who have grown up with him.</summary>
     public static void Raise(GameServer server, Player player, int grade, Random dice)
     {
-        var pets = server.Module<PetModule>();
         player.Record.grade = grade;
-        do
+        FindPets(server, player, dice);
+        Learn(server, player);
+    }
+
+    /// <summary>Somebody of an older world lives by the rules of today. Whoever plays one of them keeps his pets.</summary>
+    public static void CatchUp(GameServer server, Player player)
+    {
+        if (MissionModule.HasBegun(player))
+            return;
+        var pets = server.Module<PetModule>();
+        if (pets.enterCage(player).pets.FindAll(pet => !IsFor(player.Record.grade, server.Tables.Find<Pet>(pet.petId)!)) is { Count: > 0 } great)
         {
-            pets.Give(player, FirstPet + dice.Next(PetKinds), Trace.Start);
+            player.Record.lineupDto = new() { first = [], bench = [] };
+            great.ForEach(pet => pets.drop(player, pet.id));
+            FindPets(server, player, new Random(player.Record.uid));
+        }
+        Learn(server, player);
+    }
+
+    static void FindPets(GameServer server, Player player, Random dice)
+    {
+        var (pets, grade) = (server.Module<PetModule>(), player.Record.grade);
+        var kinds = server.Tables.All<Pet>().Where(species => IsFor(grade, species)).ToList();
+        while (true)
+        {
             foreach (var pet in pets.enterCage(player).pets)
                 pets.SetGrade(player, pet, grade);
             pets.LineUpBest(player);
+            if (pets.Count(player) >= Pets && pets.HasFullRow(player))
+                return;
+            pets.Give(player, dice.Pick(kinds).id, Trace.Start);
         }
-        while (pets.Count(player) < Pets || !pets.HasFullRow(player));
+    }
+
+    static bool IsFor(int grade, Pet species) => grade >= LeastGradeForGreatOnes || species.population == 1;
+
+    static void Learn(GameServer server, Player player)
+    {
+        var talents = server.Module<TalentModule>();
+        while (talents.BestFor(player) is { } next)
+            talents.upgrade(player, next);
     }
 
     /// <summary>A child called Daisy gets a hero of her own, and not the server's.</summary>

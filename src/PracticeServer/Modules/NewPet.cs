@@ -75,14 +75,29 @@ static class NewPet
     public static int SumOf(PetDto pet) => pet.initPower + pet.initAgility + pet.initIntelligence + pet.initEndurance + pet.initSpirit;
 
     /// <summary>A pet of an older world gets what its kind has at least by now; its strength has to follow.</summary>
-    public static void CatchUp(PetDto pet, Pet species)
+    /// <param name="taught">The series that pets learn from books.</param>
+    public static void CatchUp(PetDto pet, Pet species, HashSet<int> taught)
     {
+        pet.type = species.type;
+        Relearn(pet, species, taught);
         var stages = pet.variety == Pet.VarietyType_God ? pet.cultivationId - species.initCultivationId : pet.level - species.level;
         pet.initPower = pet.power = Math.Max(pet.initPower, species.minPower + stages * species.evolvePowerGrowing);
         pet.initAgility = pet.agility = Math.Max(pet.initAgility, species.minAgility + stages * species.evolveAgilityGrowing);
         pet.initIntelligence = pet.intelligence = Math.Max(pet.initIntelligence, species.minIntelligence + stages * species.evolveIntelligenceGrowing);
         pet.initEndurance = pet.endurance = Math.Max(pet.initEndurance, species.minEndurance + stages * species.evolveEnduranceGrowing);
         pet.initSpirit = pet.spirit = Math.Max(pet.initSpirit, species.minSpirit + stages * species.evolveSpiritGrowing);
+    }
+
+    /// <summary>Its kind may be born with other series by now. They take the place of those that it has from its birth, and their points.</summary>
+    static void Relearn(PetDto pet, Pet species, HashSet<int> taught)
+    {
+        var known = pet.petSkillDto!.skillSeriesDtos;
+        // Children know what was chosen of their parents.
+        foreach (var old in pet.parentPetId.Count > 0 ? [] : known.FindAll(series => !species.skillSeriesId.Contains(series.skillSeriesId) && !taught.Contains(series.skillSeriesId)))
+            if (species.skillSeriesId.Find(id => !known.Exists(series => series.skillSeriesId == id)) is > 0 and var next)
+                old.skillSeriesId = next;
+            else
+                known.Remove(old);
     }
 
     /// <summary>Takes from a big pet what it has for its size; its strength has to follow.</summary>
@@ -101,6 +116,7 @@ static class NewPet
     public static void SetStrength(PetDto pet, Tables tables, Func<int, int>? gained = null)
     {
         var (growth, factors) = (MathF.Pow(GrowthPerGrade, pet.grade - 1), FactorsOf(tables));
+        var critical = gained?.Invoke(Known.QVProperty.Critical) ?? 0;
         var plain = pet.simpleBattlePropertiesDto = new() { mp = 100, maxMp = 100 };
         var strength = pet.bpDto = new()
         {
@@ -108,7 +124,8 @@ static class NewPet
             maxMp = plain.maxMp,
             phyHitRate = 9500,
             magicHitRate = 10_000,
-            phyCritRate = gained?.Invoke(Known.QVProperty.Critical) ?? 0,
+            phyCritRate = critical,
+            magicCritRate = critical,
         };
         (plain.maxHp, strength.maxHp) = Lifted(Known.QVProperty.Health, 18, 80 + 4 * pet.endurance, pet.endurance);
         strength.hp = strength.maxHp;

@@ -217,9 +217,10 @@ sealed partial class PetModule : Module
             line.ForEach(place => place.petDto = Find(player, place.petDto!.id));
         }
         // The rules may have changed meanwhile.
+        var taught = Tables.All<Props>().Select(static item => item.propsParam).OfType<PropsParam_23>().Select(static book => book.skillSeriesId).ToHashSet();
         foreach (var pet in pets)
         {
-            NewPet.CatchUp(pet, Tables.Find<Pet>(pet.petId)!);
+            NewPet.CatchUp(pet, Tables.Find<Pet>(pet.petId)!, taught);
             if (!_areFond)
                 Befriend(player, pet.id, (pet.grade - 1) * IntimateOfGrade);
             Strengthen(player, pet);

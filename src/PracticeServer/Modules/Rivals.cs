@@ -7,7 +7,7 @@ sealed record Rival(ShortQVPlayerDto Record, int Score, int[] Pets);
 [Spoken]
 sealed class Rivals
 {
-    const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, FirstPet = 1001, PetKinds = 15, Team = 3;
+    const int BestScore = 2500, Gap = 25, FirstId = 90001, Close = 6, Team = 3;
 
     static readonly (string[] First, string[] Second)
         Chinese = (["燕", "霍", "柳", "凤", "墨", "冷", "闻人", "司空"], ["无涯", "惊鸿", "拂衣", "照影", "长歌", "踏雪", "听涛"]),
@@ -16,7 +16,8 @@ sealed class Rivals
     /// <summary>From the best on.</summary>
     public List<Rival> All { get; } = [];
 
-    public Rivals(bool isEnglish)
+    /// <param name="species">Those with which they fight. Three of them have to stand in a row.</param>
+    public Rivals(bool isEnglish, List<int> species)
     {
         var (firsts, seconds) = isEnglish ? English : Chinese;
         var dice = new Random(5);
@@ -26,7 +27,7 @@ sealed class Rivals
             All.Add(new(
                 new() { id = (FirstId + place).ToString(CultureInfo.InvariantCulture), nickname = name, grade = 60 - place / 2, gender = place % 2 },
                 BestScore - place * Gap,
-                [.. Enumerable.Range(0, Team).Select(_ => FirstPet + dice.Next(PetKinds))]));
+                [.. Enumerable.Range(0, Team).Select(_ => dice.Pick(species))]));
     }
 
     /// <summary>Somebody of about that score.</summary>

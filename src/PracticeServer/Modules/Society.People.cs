@@ -28,6 +28,8 @@ sealed partial class Society
         foreach (var name in (known ?? Speech).Names)
         {
             _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
+            if (isOld)
+                Folk.CatchUp(_server, _people[^1]);
             if (_dice.Next(3) == 0)
                 continue;
             var (player, isFar) = (_people[^1], _places.Next(Distance) > 0);

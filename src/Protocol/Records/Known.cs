@@ -221,6 +221,13 @@ public static class Known
         public const int Push = 3;
     }
 
+    public static class Talent
+    {
+        public const int Health = 1;
+        public const int Attack = 2;
+        public const int Magic = 4;
+    }
+
     public static class Tollgate
     {
         /// <summary>The tutorial shows there how a pet is caught.</summary>

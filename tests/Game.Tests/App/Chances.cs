@@ -47,10 +47,12 @@ readonly record struct Chances(double Auto, double Commanded, double Neglected, 
         // The same pets as if nobody had ever looked after them.
         Team Neglected(Player player)
         {
-            var lineup = player.Record.lineupDto!;
+            var (lineup, talents) = (player.Record.lineupDto!, player.Known<PlayerTalentDto>()?.talents ?? []);
+            List<PlayerTalentBodyDto> learned = [.. talents];
             try
             {
                 player.Record.lineupDto = Records.Copy(lineup);
+                talents.Clear();
                 foreach (var pet in player.Record.lineupDto.first.Concat(player.Record.lineupDto.bench).Select(static place => place.petDto!))
                 {
                     NewPet.SetStrength(pet, tables);
@@ -61,6 +63,7 @@ readonly record struct Chances(double Auto, double Commanded, double Neglected, 
             finally
             {
                 player.Record.lineupDto = lineup;
+                talents.AddRange(learned);
             }
         }
     }

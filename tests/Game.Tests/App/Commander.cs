@@ -30,10 +30,10 @@ sealed class Commander(Tables tables)
             else if (low.Count > 0 && affordable.MaxBy(skill => Help(pet, skill, low)) is { } help && Help(pet, help, low) > Worth)
             {
                 pet.Order = new Order(help, [low[0].Id]);
-                low.RemoveRange(0, help.targetCount > 1 ? low.Count : 1);
+                low.RemoveRange(0, help.IsForAll ? low.Count : 1);
             }
             else
-                pet.Order = new Order(affordable.MaxBy(skill => skill.targetCount > 1 ? row.Sum(enemy => Hurt(pet, skill, enemy)) : Hurt(pet, skill, weakest))!, [weakest.Id]);
+                pet.Order = new Order(affordable.MaxBy(skill => skill.IsForAll ? row.Sum(enemy => Hurt(pet, skill, enemy)) : Hurt(pet, skill, weakest))!, [weakest.Id]);
         }
     }
 
@@ -42,15 +42,10 @@ sealed class Commander(Tables tables)
         tables.Find<Monster>(enemy.Record.monsterId)?.roundCustomer?.Find(plan => plan.round == round) is { } plan ? tables.Find<Skill>(plan.skillIds[0]) : null;
 
     /// <summary>The share of their health that it gives back.</summary>
-    static double Help(Fighter pet, Skill skill, List<Fighter> low) => Skills.Number(skill.targetHp) is > 0 and var power
-        ? (skill.targetCount > 1 ? low : [low[0]]).Sum(mate => Math.Min(1 - mate.Health, pet.Strength.treatment * power / mate.Record.maxHp))
+    static double Help(Fighter pet, Skill skill, List<Fighter> low) => skill.Power is > 0 and var power
+        ? (skill.IsForAll ? low : [low[0]]).Sum(mate => Math.Min(1 - mate.Health, pet.Strength.treatment * power / mate.Record.maxHp))
         : 0;
 
     /// <summary>More than it has left is wasted.</summary>
-    static double Hurt(Fighter pet, Skill skill, Fighter enemy)
-    {
-        var (isMagic, power) = (Skills.IsMagic(skill), -Skills.Number(skill.targetHp));
-        var attack = pet.Attack(isMagic);
-        return Math.Min(enemy.Record.hp, power * attack * attack / (attack + enemy.Defence(isMagic)));
-    }
+    static double Hurt(Fighter pet, Skill skill, Fighter enemy) => Math.Min(enemy.Record.hp, new Blow(pet, skill, enemy).Expected);
 }

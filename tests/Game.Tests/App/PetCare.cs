@@ -5,7 +5,7 @@ using PracticeServer.Modules;
 
 namespace Game.Tests.App;
 
-/// <summary>What a player does for his pets: he feeds them, lets them wear what there is, and spends their skill points.</summary>
+/// <summary>What a player does for his pets: he feeds them, lets them wear what there is, and spends their skill points and his own.</summary>
 /// <param name="ask">Asks the server, and waits until it has answered.</param>
 sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> ask)
 {
@@ -48,6 +48,8 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
     public void Tend()
     {
         Feed();
+        while (server.Module<TalentModule>().BestFor(player) is { } talent)
+            ask(TalentService.upgrade(talent));
         foreach (var pet in Fighters.Concat(Bench))
         {
             while (FindPiece(pet) is { } piece)
@@ -58,12 +60,12 @@ sealed class PetCare(GameServer server, Player player, Action<GeneralRequest> as
         }
     }
 
-    /// <summary>Points go where the pet's blows hurt most: a strong one gains little by magic.</summary>
+    /// <summary>Points go where the pet's blows hurt most.</summary>
     public SkillSeriesDto BestSeries(PetDto pet)
     {
         const int Row = 3;
-        return pet.petSkillDto!.skillSeriesDtos.MaxBy(series => server.Tables.Find<SkillSeries>(series.skillSeriesId)!.skillId.Select(server.Tables.Find<Skill>).OfType<Skill>()
-            .Sum(skill => Math.Max(0, -Skills.Number(skill.targetHp)) * (skill.targetCount > 1 ? Row : 1) * (Skills.IsMagic(skill) ? pet.intelligence : pet.power)))!;
+        return pet.petSkillDto!.skillSeriesDtos.MaxBy(series => server.Tables.Find<SkillSeries>(series.skillSeriesId)!.skillId
+            .Sum(skill => server.Tables.Find<Skill>(skill)!.DamageToEquals(pet.bpDto!, Row)))!;
     }
 
     /// <summary>What there is to eat goes to the smallest, until nobody is smaller than his master. Then those who fight get ahead.</summary>

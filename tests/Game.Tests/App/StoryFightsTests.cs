@@ -12,7 +12,7 @@ namespace Game.Tests.App;
 /// </summary>
 public class StoryFightsTests(ITestOutputHelper output) : ServerTest
 {
-    const int Tries = 100, Plain = 1, Charm = 21064;
+    const int Tries = 300, Plain = 1, Charm = 21064;
 
     readonly List<Fight> _fights = [];
 

@@ -14,6 +14,9 @@ public abstract class BattleInterfaceTest : WorldTest
     /// <inheritdoc cref="OwnPets"/>
     protected int[] Enemies { get; set; } = [1002, 1004, 1005];
 
+    /// <summary>How the opponent himself looks; empty for monsters.</summary>
+    protected string OpponentStyle { get; set; } = "";
+
     protected BattleController Battle { get; private set; } = null!;
 
     protected SceneObject Screen { get; private set; } = null!;
@@ -29,7 +32,7 @@ public abstract class BattleInterfaceTest : WorldTest
         FunctionPermissionConst.TEST_MODE = true;
         battle.id = "b1";
         battle.AContingent = new() { playerId = PlayerModel.Instance.GetPlayerId(), style = "boy", benchs = [], first = new() { soldiers = [.. OwnPets.Select(Pet)] } };
-        battle.BContingent = new() { playerId = "8", nickname = "听澜", grade = 31, style = "", benchs = [], first = new() { soldiers = [.. Enemies.Select(Pet)] } };
+        battle.BContingent = new() { playerId = "8", nickname = "听澜", grade = 31, style = OpponentStyle, benchs = [], first = new() { soldiers = [.. Enemies.Select(Pet)] } };
         BattleManager.Instance.PlayBattle(battle);
         StepUntil(static () => SceneObject.Find("Anchor-Blood") is { Children.Count: > 0 });
         Play.Step(60);

@@ -40,6 +40,18 @@ public class BattleReportTests : PetScreenTest
         Assert.Equal((UITabViewController.Tab_Pet_Skill, team[^1]), (ProxyMainModule.CurrTabType, Cage.CurrPet));
     }
 
+    /// <summary>The imp fights with magic.</summary>
+    [Theory]
+    [InlineData("山林", false)]
+    [InlineData("烈火", true)]
+    public void Nobody_is_sent_to_learn_what_his_pet_can_make_nothing_of(string series, bool isWorth)
+    {
+        var imp = Named("参娃");
+        imp.skillPoint = 3;
+        imp.petSkillDto!.skillSeriesDtos = [new() { skillSeriesId = DataCache.getArrayByCls<SkillSeries>()!.Find(row => row.name == series)!.id, skillPoint = 1 }];
+        Assert.Equal(isWorth, PetSkillPoints.CanGainStrength(imp));
+    }
+
     [Theory]
     [InlineData(0, 0, false)]
     [InlineData(1, 0, true)]

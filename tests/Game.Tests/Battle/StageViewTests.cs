@@ -101,6 +101,17 @@ public class StageViewTests : BattleInterfaceTest
     }
 
     [Theory]
+    [InlineData(Frog, Frog, Frog)]
+    [InlineData(Lamb, Frog)]
+    [InlineData(Bear, Frog, Frog)]
+    public void An_opponent_who_doesnt_ride_stands_behind_his_pets(params int[] row)
+    {
+        (Enemies, OpponentStyle) = (row, "girl");
+        Begin(new PvpGameVideo());
+        Assert.True(Battle.Units.GetHero(Side.Enemy)!.Node.Position.Z > Battle.Units.GetMonsterList(true, Side.Enemy, true).Max(static unit => unit.Node.Position.Z));
+    }
+
+    [Theory]
     [InlineData(0, Frog, Lamb, Lamb)]
     [InlineData(2, Bear, Frog, Frog)]
     public void The_first_enemy_stands_in_front_unless_he_would_hide_the_others(int place, params int[] row)

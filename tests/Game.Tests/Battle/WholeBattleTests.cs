@@ -319,6 +319,57 @@ public class WholeBattleTests : WorldTest
         StepUntil(() => Flashes == 0, seconds: 6);
     }
 
+    /// <summary>He may have come up for another, or still have been hidden when the monster chose him.</summary>
+    [Fact]
+    public void The_red_ring_lies_on_whoever_will_be_struck()
+    {
+        const int Attacks = 1;
+        var (server, player, recruits) = (Play.Server, Play.Server.Player("hero"), new Recruits(Play.Server.Tables));
+        var own = new Team(recruits.Banner(player), player, [recruits.Of(1001, 30)], [recruits.Of(1002, 20), recruits.Of(1004, 10)]);
+        var moth = recruits.Of(server.Tables.Find<Monster>(1001)!, 0);
+        foreach (var fighter in own.All.Append(moth))
+            fighter.Record.hp = fighter.Record.maxHp = 1_000_000;
+        var battle = server.Arena.Open(new PveGameVideo { maxRound = 50 }, own, new Team(new() { playerId = "0", nickname = "", style = "", benchs = [] }, null, [moth], []));
+        server.Push(battle.Picture(), player);
+        StepUntil(() => IsChoosing);
+        FightUntil(2);
+        var (fox, frog, owl) = (own.Front[0], own.Bench[0], own.Bench[1]);
+        AssertRing(fox);
+        Stage!.battleNetworkHandler!.RequestReplacePet([], [], $"{frog.Id},{fox.Id}:{owl.Id}");
+        StepUntil(() => IsChoosing && !Stage.Lineups.AreChanging && Stage.Units.GetMonsterFromSoldierID(frog.Id)!.isStriker);
+        AssertRing(frog);
+        FightUntil(3);
+        Assert.Contains(battle.LastSeen().proccess!.gameVideoRounds[0].actions.OfType<GameVideoGeneralAction>(), blow => blow.skillId == 1034 && blow.originalTargetIdSet.Contains(frog.Id));
+        Assert.DoesNotContain(own.All, static pet => pet.Has(Known.Buffer.Threatened));
+
+        FightUntil(4);
+        (frog.Record.hp, frog.Record.gameAiId) = (1, Attacks);
+        FightUntil(5);
+        Assert.False(frog.IsUp);
+        AssertRing(fox);
+
+        void FightUntil(int round)
+        {
+            while (battle.Count < round)
+            {
+                Stage!.SkillButton();
+                AwaitCommands();
+            }
+        }
+
+        void AssertRing(Fighter fighter)
+        {
+            Assert.Equal(fighter, Assert.Single(own.All, static pet => pet.Has(Known.Buffer.Threatened)));
+            var unit = Assert.Single(Stage!.Units.GetMonsterList(MonsterController.MonsterSide.Player, true), static unit => unit.buffStateMaps.ContainsKey(Known.Buffer.Threatened));
+            Assert.Equal(fighter.Id, unit.GetSoldierID());
+            StepUntil(() => Rings.Count > 0);
+            Assert.Equal(unit.Mount("Mount_Shadow"), Assert.Single(Rings).Parent);
+        }
+    }
+
+    static List<SceneObject> Rings =>
+        [.. SceneObject.FindAll<NoRotation>().Select(static effect => effect.Node).Where(static node => node.ActiveInHierarchy && node.Name.StartsWith("buff_threatened", StringComparison.Ordinal))];
+
     static int Flashes => SceneObject.FindAll<Effect>().Count(static effect => effect.Node.ActiveInHierarchy
         && (effect.Node.Name.StartsWith("skill_1001", StringComparison.Ordinal) || effect.Node.Name.StartsWith("eff_game_PetChange_002", StringComparison.Ordinal)));
 

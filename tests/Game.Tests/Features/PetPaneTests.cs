@@ -18,7 +18,7 @@ public class PetPaneTests : PetScreenTest
         cell.setData(Named("绒灯蛾"));
         Assert.Equal(("", "BenchA", false), (cell.petName.Text, cell.battleLineSprite.SpriteName, cell.selectSprite.Active));
         cell.setDataJustIcon(Named("云冠雀"));
-        Assert.False(cell.battleLineSprite.Node.Active || cell.typeSprite.Node.Active || cell.raritySprite.Node.Active);
+        Assert.Equal((false, "PetMagic", false), (cell.battleLineSprite.Node.Active, cell.typeSprite.SpriteName, cell.raritySprite.Node.Active));
         cell.clear();
         Assert.Equal((false, "PetTextureCellPrefab(Clone)"), (cell.Node.Active, cell.Node.Name));
     }

@@ -1,4 +1,6 @@
 using com.zevazozadu.qv.services;
+using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 
@@ -49,6 +51,83 @@ public class BattleModuleTests : ServerTest
         Assert.Equal([2, 5], From(static (round, id) => All(round).Any(state => state is RoundBuffState { buffId: Known.Buffer.Threatened, round: 1 } && state.id == id)));
 
         IEnumerable<int> From(Func<GameVideoRound, string, bool> happens) => rounds.Where(round => happens(round, pet.id)).Select(static round => round.count);
+    }
+
+    /// <summary>What is called out in a fight, and what has to happen in it then.</summary>
+    static readonly (string Words, Func<GameVideoAction, GameVideoTargetState, bool> Happens)[] Promises =
+    [
+        ("迷雾", static (action, _) => action is GameVideoGeneralAction { skillId: 1009 }),
+        ("治伤", static (_, state) => state is ActionState { hp: > 0 }),
+        ("疗伤", static (_, state) => state is ActionState { hp: > 0 }),
+        ("还手", static (_, state) => state is SquelchState),
+        ("护着身边", static (_, state) => state is ProtectState),
+        ("护着小的", static (_, state) => state is ProtectState),
+        ("挡一下", static (_, state) => state is ProtectState),
+        ("防御！", static (_, state) => state is RoundBuffState { buffId: Known.Buffer.Threatened }),
+    ];
+
+    [Fact]
+    public void What_is_called_out_in_a_fight_happens_in_it()
+    {
+        const int Fox = 1001, Frog = 1002;
+        int[] close = [1, 6, 7, 10], great = [1033, 1034];
+        var player = Server.Player("安娜");
+        foreach (var species in (int[])[Fox, Frog])
+            Server.Module<PetModule>().Give(player, species, Trace.Start);
+        List<string> wrong = [];
+        foreach (var monster in Server.Tables.All<NpcMonster>().DistinctBy(static monster => monster.tollgateId))
+        {
+            var place = Server.Tables.Find<Tollgate>(monster.tollgateId)!;
+            var open = Promises.Where(promise => place.tollgateEvents?.pveEvents.Exists(told => told.strParam.Contains(promise.Words)) is true).ToList();
+            for (var seed = 0; seed < 20 && open.Count > 0; seed++)
+            {
+                Server.Dice = new Random(seed);
+                // They strike as others of that level do, and bear everything.
+                foreach (var pet in player.Record.lineupDto!.first.Select(static place => place.petDto!))
+                {
+                    Server.Module<PetModule>().SetGrade(player, pet, place.grade);
+                    pet.bpDto!.maxHp = 1_000_000;
+                }
+                Server.Module<PveModule>().Begin(player, monster);
+                var battle = Server.Arena.Of(player)!;
+                string? threatened = null;
+                while (!battle.IsOver && battle.Count < 12)
+                {
+                    foreach (var pet in battle.One.Standing)
+                        pet.Order = new(pet.PlainAttack, [Server.Dice.Pick(battle.Other.Standing).Id]);
+                    var round = battle.Fight();
+                    foreach (var action in round.actions)
+                        foreach (var state in action.allTargetState)
+                            open.RemoveAll(promise => promise.Happens(action, state));
+                    foreach (var blow in round.actions.OfType<GameVideoGeneralAction>())
+                    {
+                        if (great.Contains(blow.skillId) && blow.originalTargetIdSet[0] != threatened)
+                            wrong.Add($"{monster.name}: {blow.skillId} without a warning");
+                        if (blow.allTargetState.Exists(static state => state is SquelchState) && !close.Contains(Server.Tables.Find<Skill>(blow.skillId)!.category))
+                            wrong.Add($"{monster.name}: strikes back at {blow.skillId} from afar");
+                    }
+                    threatened = All(round).OfType<RoundBuffState>().FirstOrDefault(static state => state.buffId == Known.Buffer.Threatened)?.id;
+                }
+                Server.Arena.Break(battle, null);
+            }
+            wrong.AddRange(open.Select(promise => $"{monster.name}: {promise.Words}"));
+            if (!Fits(place.tollgateOverGuideId, place))
+                wrong.Add($"{monster.name}: advice {place.tollgateOverGuideId}");
+        }
+        Assert.Empty(wrong.Distinct());
+
+        // After a defeat: one at a time, the healer first, and the one in the red ring is to defend.
+        bool Fits(int advice, Tollgate place)
+        {
+            var monsters = place.firstMonsterId.ConvertAll(id => Server.Tables.Find<Monster>(id)!);
+            return advice switch
+            {
+                1 => monsters.Count > 1,
+                2 => monsters.Exists(static monster => monster.gameAiId == 3),
+                5 => monsters.Exists(monster => monster.roundCustomer?.Exists(plan => great.Contains(plan.skillIds[0])) is true),
+                _ => true,
+            };
+        }
     }
 
     [Fact]
@@ -146,7 +225,7 @@ public class BattleModuleTests : ServerTest
     {
         var pets = Server.Player("安娜");
         for (var i = 0; i < 4; i++)
-            Server.Module<PracticeServer.Modules.PetModule>().Give(pets, 1002, PracticeServer.Trace.Start);
+            Server.Module<PetModule>().Give(pets, 1002, Trace.Start);
         var hero = Begin(Moth, out var battle);
         var (front, bench) = (Row(battle.AContingent).ConvertAll(static pet => pet.id), battle.AContingent!.benchs[0].soldiers.ConvertAll(static pet => pet.id));
         Assert.Equal("阵容信息错误", hero.Refused(CommandService.replacePet(battle.id, 1, $"{front[0]}::,{bench[0]}::")));

@@ -21,6 +21,7 @@ public class CrossServerTests : ServerTest
         Play.Step();
         var battle = anna.Heard<CrossPvpGameVideo>();
         Assert.Equal((1000, 1), (battle.AContingent!.score, battle.AContingent.stairId));
+        Assert.Equal(3, battle.BContingent!.first!.soldiers.Count);
         Assert.Equal("这场战斗不能逃跑", anna.Refused(CommandService.flee(battle.id)));
 
         // Whoever has lost the battle's picture signs up again and gets it.

@@ -114,6 +114,43 @@ public class SavingTests : ServerTest
     }
 
     [Fact]
+    public void Pets_of_an_older_world_are_what_their_kind_is_now()
+    {
+        const int Imp = 1005, Finch = 1015, Deer = 1010, Woods = 7, Experienced = 20;
+        var (first, hero) = Start();
+        var (imp, finch) = (PetOf(first, Imp), PetOf(first, Finch));
+        var (spells, (grown, newcomers)) = (imp.petSkillDto!.skillSeriesDtos[0].skillSeriesId, PeopleOf(first));
+        (imp.petSkillDto.skillSeriesDtos[0].skillSeriesId, imp.petSkillDto.skillSeriesDtos[0].skillPoint, finch.type) = (Woods, 4, Pet.PetType_General);
+        foreach (var player in grown.Concat(newcomers))
+        {
+            player.Record.lineupDto = new() { first = [], bench = [] };
+            first.Server.Module<PetModule>().Give(player, Deer, Trace.Start);
+            player.Known<PlayerTalentDto>()!.talents.Clear();
+        }
+        first.Server.Close();
+
+        (first, hero) = Start();
+        (imp, finch) = (PetOf(first, Imp), PetOf(first, Finch));
+        Assert.Equal((spells, 4, Pet.PetType_Magic), (imp.petSkillDto!.skillSeriesDtos[0].skillSeriesId, imp.petSkillDto.skillSeriesDtos[0].skillPoint, finch.type));
+        (grown, newcomers) = PeopleOf(first);
+        Assert.All(grown, static player => Assert.Equal(Deer, player.Record.lineupDto!.first[0].petDto!.petId));
+        Assert.All(newcomers, player =>
+        {
+            Assert.True(first.Server.Module<PetModule>().HasFullRow(player));
+            Assert.DoesNotContain(player.Known<PetCageDto>()!.pets, static pet => pet.petId == Deer);
+        });
+        Assert.All(grown.Concat(newcomers), static player => Assert.NotEmpty(player.Known<PlayerTalentDto>()!.talents));
+
+        static PetDto PetOf(Play play, int species) => play.Server.Player(Collector.Account).Known<PetCageDto>()!.pets.Find(pet => pet.petId == species)!;
+
+        static (List<PracticeServer.Player> Grown, List<PracticeServer.Player> Newcomers) PeopleOf(Play play)
+        {
+            var people = play.Server.Players.Where(static player => player.Token != Collector.Account).ToList();
+            return (people.FindAll(static player => player.Record.grade >= Experienced), people.FindAll(static player => player.Record.grade < Experienced));
+        }
+    }
+
+    [Fact]
     public void A_story_that_has_changed_meanwhile_can_be_gone_on_with()
     {
         const int Greeting = 1010101, Rascals = 1020202, Tea = 1010103, Gossip = 1011426;

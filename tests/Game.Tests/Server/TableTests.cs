@@ -235,6 +235,15 @@ public class TableTests
         int PriceOf(int item) => item == QVVirtualItem.VirtualItemEnum_SLIVER ? 1 : prices.TryGetValue(item, out var price) ? price : tables.Find<RealItem>(item)!.buyPrice;
     }
 
+    /// <summary>Some learn it only later, but each is born with a series that has it.</summary>
+    [Fact]
+    public void Each_species_can_hold_a_weapon_and_strikes_with_what_it_has() => Assert.All(Tables.Sample.All<Pet>(), static species =>
+    {
+        Assert.Contains(Tables.Sample.All<Equipment>(), weapon => weapon.partType.Contains((char)('0' + Equipment.PartType_Weapon)) && (weapon.type == species.type || weapon.type == Pet.PetType_General));
+        Assert.Contains(species.skillSeriesId.SelectMany(static series => Tables.Sample.Find<SkillSeries>(series)!.skillId).Select(Tables.Sample.Find<Skill>),
+            skill => skill!.Power < 0 && skill.IsMagic == (species.type == Pet.PetType_Magic));
+    });
+
     [Fact]
     public void A_changed_row_gives_its_table_alone_another_version()
     {

@@ -78,6 +78,7 @@ public sealed class BattleLineups : BattlePart
     /// <summary>Some of a side go to the front, and some behind it.</summary>
     public void SwitchPet(Side side, List<string> first, List<string> bench)
     {
+        Units.PassThreat(side, first);
         var vanish = Units.GetMonsterList(true, side, true);
         var display = new List<MonsterController>();
         foreach (var unit in Units.GetMonsterList(Side.None, true))

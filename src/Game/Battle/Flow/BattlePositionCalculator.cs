@@ -65,17 +65,14 @@ public static class BattlePositionCalculator
         }
     }
 
-    /// <summary>Puts the players themselves behind their pets.</summary>
+    /// <summary>Puts the players themselves behind their pets, unless they ride.</summary>
     public static void SetHeroesPosition(float distance, BattleUnits units)
     {
         foreach (var side in (ReadOnlySpan<MonsterController.MonsterSide>)[MonsterController.MonsterSide.Player, MonsterController.MonsterSide.Enemy])
-            if (units.GetHero(side) is { } hero)
-                hero.Node.Position = GetMaxStrikerMonsterShape(units, side) switch
-                {
-                    Medium => new Vector3(0, 4, Depth(side, distance + 3.5f)),
-                    Small => new Vector3(0, 1, Depth(side, distance + 1)),
-                    _ => Vector3.Zero,
-                };
+            if (units.GetHero(side) is { Rides: false } hero)
+                hero.Node.Position = GetMaxStrikerMonsterShape(units, side) == Small
+                    ? new Vector3(0, 1, Depth(side, distance + 1))
+                    : new Vector3(0, 4, Depth(side, distance + 3.5f));
     }
 
     /// <summary>From left to right, each next to the other and all of them around the middle.</summary>

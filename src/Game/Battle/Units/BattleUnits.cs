@@ -34,11 +34,11 @@ public sealed class BattleUnits(BattleController battle)
             CreateMonster(backups[i], angle, new Vector3(0, 0, 2 * (z - i * BenchStep)), side, isStriker: false);
     }
 
-    /// <summary>A player stands behind small pets, and rides on a great one that fights alone.</summary>
+    /// <summary>A player rides on a great pet that fights alone. Behind any others only the opponent is seen.</summary>
     public void UpdateBattleHero(Side side)
     {
-        var isLarge = BattlePositionCalculator.GetMaxStrikerMonsterShape(this, side) == 3;
-        if (side == Side.Player && !isLarge)
+        var mount = GetMonsterList(true, side, true) is [var only] && only.GetUnit() == 3 ? only : null;
+        if (side == Side.Player && mount is null)
         {
             if (GetHero(side) is { } near)
             {
@@ -49,16 +49,30 @@ public sealed class BattleUnits(BattleController battle)
         }
         if ((GetHero(side) ?? CreateHero(side)) is not { } hero)
             return;
-        if (!isLarge)
+        if (mount is null)
         {
             hero.EnableFollowing(false);
             BattlePositionCalculator.SetHeroesPosition(_distance, this);
         }
-        else if (GetMonsterList(true, side, true) is [var only] && only.GetMountHUD() is { } seat)
+        else if (mount.GetMountHUD() is { } seat)
         {
             hero.SetFollowTarget(seat);
             hero.EnableFollowing(true);
         }
+    }
+
+    /// <summary>Whoever comes up for a pet that is to be struck takes the blow, as at the server.</summary>
+    /// <param name="first">Who is to stand in front.</param>
+    public void PassThreat(Side side, List<string> first)
+    {
+        if (GetMonsterList(side, false).Find(unit => unit.buffStateMaps.ContainsKey(Known.Buffer.Threatened) && !first.Contains(unit.GetSoldierID())) is not { } threatened)
+            return;
+        var row = first.ConvertAll(GetMonsterFromSoldierID).FindAll(static unit => unit is not null && !unit.IsDead());
+        if ((row.Find(static unit => !unit!.isStriker) ?? row.FirstOrDefault()) is not { } next)
+            return;
+        var threat = threatened.buffStateMaps[Known.Buffer.Threatened];
+        threatened.RemoveBuff(threat.buffId);
+        next.AddBuffState(threat, tip: false);
     }
 
     /// <summary>A stage for small pets only is smaller.</summary>

@@ -21,7 +21,8 @@ sealed class BuffEffects(MonsterController unit)
     public void Add(RoundBuffState state, bool tip)
     {
         GameDebuger.Log($"{unit.monsterData.name} AddBuff {state.buff?.name} id={state.buffId} round={state.round}");
-        if (tip && state is { buff: { hide: false } row, round: > 0 })
+        // Who still stands behind the row can't be seen.
+        if (tip && unit.isStriker && state is { buff: { hide: false } row, round: > 0 })
             unit.AddHUDText(I18nMessagesManager.gettext(row.name), row.skillAiType == Buffer.BufferSkillAiType_Increase ? Better : Worse, TipTime);
         if (state.buffId is not (Known.Buffer.Sturdy or Known.Buffer.Vital or Known.Buffer.Brimming))
             return;

@@ -17,7 +17,7 @@ sealed record Counsel(string Words, string Place, Action Open)
         List<PetDto> team = [.. (lineup?.first ?? []).Concat(lineup?.bench ?? []).Select(static place => place.Pet).OfType<PetDto>()];
         if (FunctionPermissionConst.petEquipment() && PacketModel.Instance.getData() is { } goods && team.Find(pet => PetOutfit.Choose(pet, goods).Count > 0) is { } bare)
             return About(bare, "包裹里有更好的装备，{}穿得上。", "装备", ProxyMainModule.OpenPetEquipment);
-        if (FunctionPermissionConst.petSkill() && team.Find(PetSkillPoints.CanLearn) is { } pupil)
+        if (FunctionPermissionConst.petSkill() && team.Find(PetSkillPoints.CanGainStrength) is { } pupil)
             return About(pupil, "{}还有技能点，能学新本事。", "技能", ProxyMainModule.OpenPetSkill);
         if (UITalentManger.CanShowTalentTab() && UITalentManger.Instance is { HasData: true, FreePoints: > 0 and var points })
             return new(Texts.toText(I18nMessagesManager.gettext("天赋点还没用：{}"), $"{points}"), "天赋", ProxyMainModule.OpenTalent);

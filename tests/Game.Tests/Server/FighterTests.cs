@@ -1,0 +1,78 @@
+using PracticeServer;
+using PracticeServer.Battles;
+using PracticeServer.Modules;
+using Match = PracticeServer.Battles.Battle;
+
+namespace Game.Tests.Server;
+
+/// <summary>What fighters gain by what their masters have learned for them, and what they do by themselves.</summary>
+public class FighterTests : ServerTest
+{
+    const int Fights = 200, Lamb = 1006, Owl = 1004, Critical = 7;
+
+    Recruits Recruits => field ??= new(Server.Tables);
+
+    public static TheoryData<int> Species => [.. Tables.Sample.All<Pet>().Select(static species => species.id)];
+
+    /// <summary>Against others of their kind, who have learned nothing since their birth.</summary>
+    [Theory]
+    [MemberData(nameof(Species))]
+    public void Pets_that_choose_for_themselves_gain_by_learning(int species)
+    {
+        const int Grade = 20, Learned = 3;
+        var (won, lost) = (0, 0);
+        for (var seed = 0; seed < Fights; seed++)
+        {
+            var (pupils, others) = (Row(Learned), Row(1));
+            var match = new Match(new GameVideo { id = "", maxRound = 50 }, seed % 2 == 0 ? pupils : others, seed % 2 == 0 ? others : pupils, Server.Tables, new Random(seed));
+            while (!match.IsOver)
+                match.Fight();
+            won += match.Winner == pupils ? 1 : 0;
+            lost += match.Winner == others ? 1 : 0;
+        }
+        Assert.InRange(won, 0.45 * (won + lost), Fights);
+
+        Team Row(int points)
+        {
+            // New ones give both sides the same three.
+            var recruits = new Recruits(Server.Tables);
+            var row = Enumerable.Range(0, 3).Select(_ => recruits.Of(species, Grade)).ToList();
+            row.ForEach(fighter => fighter.Skills.RemoveAll(skill => Server.Tables.All<SkillSeries>().Any(series => series.skillId.IndexOf(skill.id) is >= 0 and var step && series.skillPoint[step] > points)));
+            return TeamOf([.. row]);
+        }
+    }
+
+    [Fact]
+    public void Talents_count_in_battles_for_all_pets()
+    {
+        Enter("安娜");
+        var player = Server.Player("安娜");
+        Server.Module<PetModule>().Give(player, Owl, Trace.Start);
+        var (before, talents) = (Recruits.TeamOf(player).All.ToList(), Server.Module<TalentModule>());
+        player.Record.grade = 46;
+        for (var point = 0; point < 9; point++)
+            talents.upgrade(player, point < 5 ? Known.Talent.Health : Critical);
+        foreach (var (now, then) in Recruits.TeamOf(player).All.Zip(before))
+        {
+            Assert.Equal(1.12 * then.Record.maxHp, now.Record.maxHp, 1.0);
+            Assert.All(now.Skills.Zip(then.Skills), pair => Assert.Equal(new Blow(then, pair.Second, then).CriticalRate + 400, new Blow(now, pair.First, now).CriticalRate));
+        }
+    }
+
+    [Fact]
+    public void A_guardian_shields_a_mate_who_is_hurt_and_then_strikes()
+    {
+        const int Guards = 2;
+        var (guardian, mate, enemy) = (Recruits.Of(Lamb, 20), Recruits.Of(Owl, 20), Recruits.Of(Owl, 20));
+        guardian.Record.gameAiId = Guards;
+        (mate.Record.maxHp, mate.Record.hp, enemy.Record.maxHp, enemy.Record.hp) = (1_000_000, 100_000, 1_000_000, 1_000_000);
+        var match = new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(guardian, mate), TeamOf(enemy), Server.Tables, new Random(1));
+        List<int> used = [];
+        for (var round = 0; round < 3; round++)
+            used.AddRange(match.Fight().actions.OfType<GameVideoGeneralAction>().Where(action => action.trigger!.id == guardian.Id).Select(static action => action.skillId));
+        Assert.True(mate.Has(Known.Buffer.Guarded) && mate.Has(Known.Buffer.Warded));
+        Assert.True(Server.Tables.Find<Skill>(used[^1])!.Power < 0);
+    }
+
+    static Team TeamOf(params List<Fighter> row) => new(new() { playerId = "0", benchs = [] }, null, row, []);
+}
