@@ -97,8 +97,13 @@ while (true)
     var next = gateway.AcceptSocketAsync();
     if (await Task.WhenAny(next, end.Task) == end.Task)
         break;
-    Populate();
-    server.Accept(new TcpLink(await next));
+    var link = new TcpLink(await next);
+    // Shaking hands takes no time, and clients don't wait long for it. The first one's login waits for the people.
+    server.Do(() =>
+    {
+        server.Accept(link);
+        Populate();
+    });
 }
 server.Close();
 return 0;

@@ -17,6 +17,10 @@ static class Trace
     public const int Use = 108;
     public const int Present = 109;
     public const int Summon = 110;
+
+    /// <inheritdoc cref="Known.TraceType.Rested"/>
+    public const int Rested = Known.TraceType.Rested;
+
     public const int Jump = 511;
     public const int Treasure = 512;
     public const int Battle = 501;

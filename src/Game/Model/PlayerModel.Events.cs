@@ -66,6 +66,9 @@ public sealed partial class PlayerModel
 
     public event Action? OnShowOrHideJuBaoBtnCallBack;
 
+    /// <summary>The fairyland has opened or closed, or another place of it waits.</summary>
+    public event Action? FairylandChanged;
+
     /// <summary>He has entered the game, and what belongs to him can be asked for.</summary>
     public event Action? OnCallBackInitUserData;
 

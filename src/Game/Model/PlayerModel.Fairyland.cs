@@ -10,7 +10,7 @@ public sealed partial class PlayerModel
     /// <summary>Which fairyland is open; 0 for none.</summary>
     public int DongTianFuDid { get; private set; }
 
-    /// <summary>Milliseconds that it was still open when the server last said so.</summary>
+    /// <summary>Milliseconds that it was still open when the server last said so; with none open, those until the next one.</summary>
     public long remainTime { get; private set; }
 
     /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error: then none is open.</param>
@@ -36,6 +36,7 @@ public sealed partial class PlayerModel
             (DongTianFuDid, remainTime) = (fairyland.id, fairyland.remainTimes);
             if (remainTime > 0)
                 CountDown(FairylandTimer, remainTime, Close);
+            FairylandChanged?.Invoke();
             updateFinishCallBack?.Invoke();
         }
 

@@ -45,7 +45,7 @@ public static partial class FunctionPermissionConst
     public const int Fun_GuildBattle = 43;
     public const int Fun_NewGuyTabToggle = 45;
     public const int Fun_SevenDayTabToggle = 46;
-    public const int Fun_JuBaoPotTabToggle = 47;
+    public const int Fun_JuBaoPotTabToggle = Known.FunctionOpen.Cornucopia;
     public const int Fun_PvEBattleEnd = 48;
     public const int Fun_FollowPet = 49;
     public const int Fun_MergeStar = 50;
@@ -53,7 +53,7 @@ public static partial class FunctionPermissionConst
     public const int Fun_Friend = 52;
     public const int Fun_GameUIUp = 53;
     public const int Fun_GuildBattleRank = 54;
-    public const int Fun_DongTianFD = 69;
+    public const int Fun_DongTianFD = Known.FunctionOpen.Fairyland;
     public const int Fun_FriendSearch = 70;
     public const int Fun_Paywelare = 71;
 

@@ -11,7 +11,14 @@ sealed class ActiveModule : Module
         public PlayerActiveDto Record = new() { activeEvents = [], activeProcesses = [] };
     }
 
-    public PlayerActiveDto info(Player player) => DayOf(player).Record;
+    public PlayerActiveDto info(Player player)
+    {
+        var record = DayOf(player).Record;
+        // What he has begun goes on in the rows of the level that he has now.
+        foreach (var entry in record.activeEvents)
+            entry.activeEventId = RowOf(player, entry.activeEventId)?.id ?? entry.activeEventId;
+        return record;
+    }
 
     public void receive(Player player, int activeProcessId)
     {
@@ -27,14 +34,14 @@ sealed class ActiveModule : Module
     /// <summary>The player has done one more of something.</summary>
     public void Count(Player player, int activeEvent)
     {
-        var (record, row) = (DayOf(player).Record, Tables.Find<ActiveEvent>(activeEvent)!);
+        var (record, row) = (info(player), RowOf(player, activeEvent)!);
         var known = record.activeEvents.Find(entry => entry.activeEventId == row.id);
         if (known is { finish: true })
             return;
         if (known is null)
             record.activeEvents.Add(known = new() { activeEventId = row.id });
         known.count++;
-        known.finish = known.count == row.count;
+        known.finish = known.count >= row.count;
         if (known.finish)
             record.point += row.point;
         Server.Push(known, player);
@@ -45,6 +52,13 @@ sealed class ActiveModule : Module
         var record = DayOf(player).Record;
         (record.point, record.activeEvents, record.activeProcesses) = (0, [], []);
         Server.Push(new PlayerActiveResetNotify(), player);
+    }
+
+    /// <summary>For some events there are several rows of the same name, each for some levels.</summary>
+    ActiveEvent? RowOf(Player player, int activeEvent)
+    {
+        var (any, grade) = (Tables.Find<ActiveEvent>(activeEvent), player.Record.grade);
+        return Tables.All<ActiveEvent>().FirstOrDefault(row => row.name == any?.name && row.minGrade <= grade && grade < row.maxGrade) ?? any;
     }
 
     static Day DayOf(Player player) => player.Part(static () => new Day());

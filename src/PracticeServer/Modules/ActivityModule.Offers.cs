@@ -5,12 +5,13 @@ namespace PracticeServer.Modules;
 /// <content>The activities themselves. The channel's file "activitylabels" names their kinds.</content>
 sealed partial class ActivityModule
 {
-    const int GoldOfYuan = 10, LoginOffer = 101, PaidOffer = 501, CharmPlaces = 30;
+    const int GoldOfYuan = 10, LoginOffer = 101, PaidOffer = 501, TodaysOffer = 701, CharmOffer = 801, CharmPlaces = 30;
 
     const string Levels = "等级达到要求即可领取，每档奖励限领一次。";
     const string Single = "活动期间，单笔充值达到指定元宝数，即可领取对应奖励。每档限领一次。";
     const string Sum = "活动期间累计充值达到指定元宝数，即可依次领取奖励。";
     const string Spending = "活动期间累计消费达到指定元宝数，即可领取奖励。";
+    const string SpendingToday = "今日累计消费达到指定元宝数，即可领取奖励，每天一次。";
 
     static readonly Offer[] Offers =
     [
@@ -38,8 +39,8 @@ sealed partial class ActivityModule
         new(601, ActivityLogicEnum_MULIT_COMSUME, "累计消费200元宝", Spending, new Step(200, (21064, 3), (24104, 5))),
         new(602, ActivityLogicEnum_MULIT_COMSUME, "累计消费1000元宝", Spending, new Step(1000, (21065, 3), (24105, 10))),
         new(603, ActivityLogicEnum_MULIT_COMSUME, "累计消费5000元宝", Spending, new Step(5000, (20043, 2), (24121, 3), (23013, 1))),
-        new(701, ActivityLogicEnum_DAILY_COMSUME, "今日好礼", Spending, new Step(100, (20010, 2), (21064, 2), (24120, 10), (20022, 5))),
-        new(801, ActivityLogicEnum_DONATE_FLOWER, "魅力之星", "收到的鲜花越多，魅力越高。活动结束时，魅力榜前三十名的契印师可以领取奖励。", [.. Enumerable.Range(1, CharmPlaces).Select(CharmReward)]),
+        new(TodaysOffer, ActivityLogicEnum_DAILY_COMSUME, "今日好礼", SpendingToday, new Step(100, (20010, 2), (21064, 2), (24120, 10), (20022, 5))),
+        new(CharmOffer, ActivityLogicEnum_DONATE_FLOWER, "魅力之星", "收到的鲜花越多，魅力越高。活动结束时，魅力榜前三十名的契印师可以领取奖励。", [.. Enumerable.Range(1, CharmPlaces).Select(CharmReward)]),
     ];
 
     /// <param name="Kind">One of ActivityLogicEnum_.</param>

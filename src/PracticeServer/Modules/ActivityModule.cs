@@ -12,13 +12,15 @@ sealed partial class ActivityModule : Module
 
     DateTimeOffset _begin;
 
+    DateTimeOffset Now => Server.Time.GetUtcNow();
+
     /// <summary>Gold that comes on top, by the gold that is paid for, as the packages on the web promise.</summary>
     internal Dictionary<int, int> Gifts { get; } = WebFiles.Gifts();
 
     /// <summary>What counts for a player, and what he has claimed.</summary>
     sealed class Deeds
     {
-        public int Paid, LargestPayment, Spent, Days = 1;
+        public int Paid, LargestPayment, Spent, SpentToday, Days = 1;
         public DateOnly LastDay;
 
         /// <summary>So many steps, by the activity.</summary>
@@ -67,9 +69,18 @@ sealed partial class ActivityModule : Module
             record.vip = new() { vipId = level, playerId = player.Id };
     }
 
-    public void Spend(Player player, long gold) => Change(player, () => DeedsOf(player).Spent = Purse.Add(DeedsOf(player).Spent, gold));
+    public void Spend(Player player, long gold)
+    {
+        var deeds = DeedsOf(player);
+        Change(player, () => (deeds.Spent, deeds.SpentToday) = (Purse.Add(deeds.Spent, gold), Purse.Add(deeds.SpentToday, gold)));
+    }
 
-    protected internal override void Start() => _begin = Server.Time.GetUtcNow() - Ago;
+    protected internal override void Start()
+    {
+        _begin = Now - Ago;
+        FollowCharm();
+        Server.Every(TimeSpan.FromMinutes(1), FollowCharm);
+    }
 
     /// <summary>Tells the player of rewards that he can claim from now on.</summary>
     void Change(Player player, Action change)
@@ -85,43 +96,52 @@ sealed partial class ActivityModule : Module
     List<int> ClaimableOf(Player player, Offer offer) =>
         [.. Enumerable.Range(0, offer.Steps.Length).Where(step => StateOf(player, offer, step) == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)];
 
-    ActivityDto Describe(Player player, Offer offer) => new()
+    ActivityDto Describe(Player player, Offer offer)
     {
-        id = offer.Id,
-        logicId = offer.Kind,
-        subject = offer.Subject,
-        summary = offer.Descs,
-        descs = offer.Descs,
-        activityBeginTime = _begin.ToUnixTimeMilliseconds(),
-        activityEndTime = (_begin + (IsOver(offer) ? Ago : Contest)).ToUnixTimeMilliseconds(),
-        rewardBeginTime = _begin.ToUnixTimeMilliseconds(),
-        rewardEndTime = (_begin + Rewards).ToUnixTimeMilliseconds(),
-        remarks = offer.Kind == ActivityDto.ActivityLogicEnum_FIRST_PAY ? string.Join(',', offer.Steps.Select(static step => step.Need / GoldOfYuan)) : "",
-        rewardItemDto =
-        [
-            .. offer.Steps.Select((step, i) => new ActivityRewardItemDto
-            {
-                rank = i + 1,
-                itemId = [.. step.Items.Select(static item => item.itemId)],
-                itemCount = [.. step.Items.Select(static item => item.itemCount)],
-                receiveState = StateOf(player, offer, i),
-            }),
-        ],
-        activityPlayerRanks = offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK
-            ? [.. ByGrade().Take(offer.Steps.Length).Select(static (other, i) => new ActivityPlayerRankDto { rank = i + 1, player = PlayerModule.Short(other) })]
-            : [],
-    };
-
-    /// <summary>The contest for levels is over, that for charm still on.</summary>
-    static bool IsOver(Offer offer) => offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK;
+        var isCharm = offer.Kind == ActivityDto.ActivityLogicEnum_DONATE_FLOWER;
+        var begin = isCharm ? _charm.Begin : _begin;
+        // The contest for levels is over, and its first places can claim from its beginning on.
+        var end = begin + (offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK ? Ago : Contest);
+        return new()
+        {
+            id = offer.Id,
+            logicId = offer.Kind,
+            subject = offer.Subject,
+            summary = offer.Descs,
+            descs = offer.Descs,
+            activityBeginTime = begin.ToUnixTimeMilliseconds(),
+            activityEndTime = end.ToUnixTimeMilliseconds(),
+            rewardBeginTime = (isCharm ? end : begin).ToUnixTimeMilliseconds(),
+            rewardEndTime = (begin + Rewards).ToUnixTimeMilliseconds(),
+            remarks = offer.Kind == ActivityDto.ActivityLogicEnum_FIRST_PAY ? string.Join(',', offer.Steps.Select(static step => step.Need / GoldOfYuan)) : "",
+            rewardItemDto =
+            [
+                .. offer.Steps.Select((step, i) => new ActivityRewardItemDto
+                {
+                    rank = i + 1,
+                    itemId = [.. step.Items.Select(static item => item.itemId)],
+                    itemCount = [.. step.Items.Select(static item => item.itemCount)],
+                    receiveState = StateOf(player, offer, i),
+                }),
+            ],
+            activityPlayerRanks = offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK
+                ? [.. ByGrade().Take(offer.Steps.Length).Select(static (other, i) => new ActivityPlayerRankDto { rank = i + 1, player = PlayerModule.Short(other) })]
+                : [],
+        };
+    }
 
     IEnumerable<Player> ByGrade() => Server.Players.Where(static player => player.Record.type != 0).OrderByDescending(static player => player.Record.grade);
+
+    /// <summary>The id of who has won that place; null while the contest is on.</summary>
+    string? WinnerOf(Offer offer, int place) => offer.Kind == ActivityDto.ActivityLogicEnum_DONATE_FLOWER
+        ? _charm.Winners?.ElementAtOrDefault(place - 1)
+        : ByGrade().ElementAtOrDefault(place - 1)?.Id;
 
     int StateOf(Player player, Offer offer, int step)
     {
         var (need, claimed) = (offer.Steps[step].Need, DeedsOf(player).Claimed.GetValueOrDefault(offer.Id));
         if (offer.Kind is ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK or ActivityDto.ActivityLogicEnum_DONATE_FLOWER)
-            return !IsOver(offer) || ByGrade().ElementAtOrDefault(need - 1) != player ? ActivityRewardItemDto.ActivityRewardStateEnum_NULL
+            return WinnerOf(offer, need) != player.Id ? ActivityRewardItemDto.ActivityRewardStateEnum_NULL
                 : claimed == 0 ? ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE
                 : ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED;
         return step < claimed ? ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED
@@ -135,6 +155,7 @@ sealed partial class ActivityModule : Module
         ActivityDto.ActivityLogicEnum_PLAYER_UPGRADE => player.Record.grade,
         ActivityDto.ActivityLogicEnum_SINGLE_PAY => DeedsOf(player).LargestPayment,
         ActivityDto.ActivityLogicEnum_FIRST_PAY or ActivityDto.ActivityLogicEnum_MULTI_PAY => DeedsOf(player).Paid,
+        ActivityDto.ActivityLogicEnum_DAILY_COMSUME => DeedsOf(player).SpentToday,
         _ => DeedsOf(player).Spent,
     };
 
@@ -142,10 +163,12 @@ sealed partial class ActivityModule : Module
     Deeds DeedsOf(Player player)
     {
         var deeds = player.Part(() => player.Token == Collector.Account
-            ? new Deeds { LastDay = Today, Days = 3, Paid = 360, LargestPayment = 300, Spent = 260, Claimed = { [LoginOffer] = 2, [PaidOffer] = 1 } }
+            ? new Deeds { LastDay = Today, Days = 3, Paid = 360, LargestPayment = 300, Spent = 260, SpentToday = 120, Claimed = { [LoginOffer] = 2, [PaidOffer] = 1 } }
             : new Deeds { LastDay = Today });
-        if (deeds.LastDay != Today)
-            (deeds.LastDay, deeds.Days) = (Today, deeds.Days + 1);
+        if (deeds.LastDay == Today)
+            return deeds;
+        (deeds.LastDay, deeds.Days, deeds.SpentToday) = (Today, deeds.Days + 1, 0);
+        deeds.Claimed.Remove(TodaysOffer);
         return deeds;
     }
 }

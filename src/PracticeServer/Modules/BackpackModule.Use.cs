@@ -3,6 +3,14 @@ namespace PracticeServer.Modules;
 /// <content>What comes of the things that a player uses, and more room for them.</content>
 sealed partial class BackpackModule
 {
+    /// <summary>What he has ever used.</summary>
+    sealed class Uses
+    {
+        public readonly HashSet<int> Items = [];
+    }
+
+    public static bool HasUsed(Player player, int itemId) => player.Known<Uses>()?.Items.Contains(itemId) is true;
+
     /// <returns>For a box that gives one of several things, the choice: a pet's record with its fields put to other uses.</returns>
     public GeneralResponse? apply(Player player, int itemIndex, int count)
     {
@@ -29,8 +37,7 @@ sealed partial class BackpackModule
             case PropsParam_35 book: Server.Module<PlotModule>().record(player, book.plotId); break;
             default: Give(player, Gains(item, count), Trace.Use); Server.Module<PetModule>().TellExp(player); break;
         }
-        Take(player, stack, count, Trace.Use);
-        Server.Module<MissionModule>().Used(player, stack.itemId, count);
+        UseUp(player, stack, count);
         return null;
     }
 
@@ -45,8 +52,7 @@ sealed partial class BackpackModule
         if (content.itemId.IndexOf(getItemId) is not (>= 0 and var place))
             throw new Refusal("匣中没有这件物品");
         Give(player, [new() { itemId = getItemId, itemCount = content.itemCount[place] * count }], Trace.Use);
-        Take(player, stack, count, Trace.Use);
-        Server.Module<MissionModule>().Used(player, stack.itemId, count);
+        UseUp(player, stack, count);
     }
 
     /// <summary>Feeds a pet; its record comes back grown.</summary>
@@ -55,8 +61,7 @@ sealed partial class BackpackModule
         var stack = Find(player, itemIndex, count);
         var food = Tables.Find<Props>(stack.itemId) ?? throw new Refusal("妖灵不吃这个");
         var (pet, eaten) = Server.Module<PetModule>().Feed(player, petId, food, count);
-        Take(player, stack, eaten, Trace.Use);
-        Server.Module<MissionModule>().Used(player, stack.itemId, eaten);
+        UseUp(player, stack, eaten);
         return pet;
     }
 
@@ -77,6 +82,15 @@ sealed partial class BackpackModule
         var price = Tables.Setting(QVStaticConfigs.AUTO_MAX_BACKPACK_GOLD) - PriceOf(first, bag.capability - first);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Math.Max(0, price), Trace.Shop);
         Grow(player, bag.maxCapability);
+    }
+
+    /// <summary>What he has used is gone, and whoever asked for it knows.</summary>
+    void UseUp(Player player, PackItemDto stack, int count)
+    {
+        Take(player, stack, count, Trace.Use);
+        player.Part(static () => new Uses()).Items.Add(stack.itemId);
+        Server.Module<MissionModule>().Used(player, stack.itemId, count);
+        Server.Module<PlayerModule>().Honour(player);
     }
 
     static PetDto Choice(int itemIndex, int count, ItemConfig content) => new()

@@ -9,7 +9,7 @@ sealed partial class ChallengeModule : Module
 
     sealed class Contest
     {
-        public int Fought, Bought, Streak;
+        public int Fought, Bought, Streak, BestStreak;
         public DateTimeOffset RestedAt, SafeUntil;
         public readonly List<ChallengeRecordDto> Records = [];
 
@@ -35,6 +35,8 @@ sealed partial class ChallengeModule : Module
     public ChallengeLobby enter(Player player)
     {
         _visitors.Add(player);
+        // By now he has seen how his last battle ended.
+        Server.Module<PlayerModule>().Honour(player);
         return new ChallengeLobby
         {
             heroRank = refreshHeroRank(player),
@@ -136,6 +138,8 @@ sealed partial class ChallengeModule : Module
     public bool HasReward(Player player) =>
         !ContestOf(player).HasAward && AwardOf(player) > 0 && player.Record.grade >= Tables.Find<FunctionOpen>(Known.FunctionOpen.Arena)!.grade;
 
+    public static int BestStreakOf(Player player) => Math.Max(ContestOf(player).BestStreak, ContestOf(player).Streak);
+
     /// <summary>Hands over what yesterday's rank has earned.</summary>
     public void PayRank(Player player)
     {
@@ -172,6 +176,7 @@ sealed partial class ChallengeModule : Module
     {
         var (contest, hasWon) = (ContestOf(player), battle.Winner?.Player == player);
         contest.Streak = hasWon ? contest.Streak + 1 : 0;
+        contest.BestStreak = Math.Max(contest.BestStreak, contest.Streak);
         if (contest.Streak > _bestStreak.Wins)
             _bestStreak = (contest.Streak, player.Record.nickname);
         Server.Module<MissionModule>().Duelled(player, hasWon);

@@ -12,6 +12,15 @@ sealed class CheckInModule : Module
         public DateOnly Day;
     }
 
+    /// <summary>Days on which he has signed in one after the other, whatever month they belong to.</summary>
+    sealed class Row
+    {
+        public DateOnly Last;
+        public int Days;
+    }
+
+    public static int DaysInARow(Player player) => player.Known<Row>()?.Days ?? 0;
+
     public PlayerCheckInDto myCheckIn(Player player) => MonthOf(player);
 
     public void dailyReward(Player player)
@@ -24,11 +33,13 @@ sealed class CheckInModule : Module
             [.. record.receiveDaily ? [] : Tables.ItemsOf(row.itemConfigId), .. isVip ? Tables.ItemsOf(row.vipItemConfigId) : []], Trace.Present);
         if (!record.receiveDaily)
         {
+            GoOn(player, record.checkInDays);
             record.checkInDays.Add(Today.Day);
             record.accumulateCount++;
             Server.Module<ActiveModule>().Count(player, ActiveModule.SigningIn);
         }
         (record.todayCheckIn, record.receiveDaily, record.receiveVip) = (true, true, isVip);
+        Server.Module<PlayerModule>().Honour(player);
     }
 
     public void dailyShareReward(Player player)
@@ -71,6 +82,15 @@ sealed class CheckInModule : Module
         (record.todayCheckIn, record.receiveDaily, record.receiveVip, record.receiveShare) = (false, false, false, false);
         if (last != default && (last.Month != Today.Month || last.Year != Today.Year))
             (record.checkInDays, record.accumulateCount, record.receiveAccumulateDays, record.fallCheckInDays) = ([], 0, [], []);
+    }
+
+    /// <summary>One day more in a row, or the first of a new one.</summary>
+    /// <param name="days">Those of this month, which count for who has signed in before anybody counted.</param>
+    void GoOn(Player player, List<int> days)
+    {
+        var yesterday = Today.AddDays(-1);
+        var row = player.Part(() => new Row { Last = yesterday, Days = Enumerable.Range(1, Today.Day - 1).Reverse().TakeWhile(days.Contains).Count() });
+        (row.Last, row.Days) = (Today, row.Last < yesterday ? 1 : row.Days + 1);
     }
 
     PlayerCheckInDto MonthOf(Player player) => player.Part(() => New(player));

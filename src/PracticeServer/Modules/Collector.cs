@@ -12,7 +12,9 @@ static class Collector
     public const string EnglishAccount = "Lark";
 
     const int Crane = 1009;
-    const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000, Charm = 3344;
+    const int Exp = 700_000, Gold = 50_000, Silver = 3_000_000;
+
+    public const int Charm = 120;
 
     /// <param name="Stage">The tier, or for a god the realm.</param>
     /// <summary>He has bought more bags.</summary>

@@ -1,6 +1,6 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Gold that comes back day by day, an offer for a player's first days.</summary>
+/// <summary>Gold that comes back day by day, an offer for the first days after it opens.</summary>
 sealed class CornucopiaModule : Module
 {
     sealed class Bowl
@@ -61,10 +61,20 @@ sealed class CornucopiaModule : Module
     IEnumerable<int> Due(Bowl bowl) =>
         RowOf(bowl).daysID.Zip(RowOf(bowl).days).Where(rebate => rebate.Second <= Day(bowl) && !bowl.Claimed.Contains(rebate.First)).Select(static rebate => rebate.First);
 
+    /// <summary>Nobody has asked for him since yesterday, perhaps, and today he rises.</summary>
+    protected internal override void NewDay(Player player, DateOnly last) => Of(player);
+
     /// <summary>The collector has filled the smallest bowl two days ago.</summary>
-    Savings Of(Player player) => player.Part(() => player.Token != Collector.Account ? new Savings { Begin = Now } : new Savings
+    Savings Of(Player player)
     {
-        Begin = Now.AddDays(-2),
-        Bowls = [new() { Id = 1, Bought = Now.AddDays(-2), Claimed = [Tables.Find<Cornucopia>(1)!.daysID[0]] }],
-    });
+        var savings = player.Part(() => player.Token != Collector.Account ? new Savings { Begin = Now } : new Savings
+        {
+            Begin = Now.AddDays(-2),
+            Bowls = [new() { Id = 1, Bought = Now.AddDays(-2), Claimed = [Tables.Find<Cornucopia>(1)!.daysID[0]] }],
+        });
+        // Its days have not begun.
+        if (player.Record.grade < Tables.Find<FunctionOpen>(Known.FunctionOpen.Cornucopia)!.grade)
+            savings.Begin = Now;
+        return savings;
+    }
 }

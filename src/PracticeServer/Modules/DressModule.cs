@@ -3,7 +3,12 @@ namespace PracticeServer.Modules;
 /// <summary>The hero's clothes. What he takes off goes back into the bag, and its days run on there.</summary>
 sealed class DressModule : Module
 {
+    /// <summary>When it was last looked whose clothes have run out. Those of whom the server finds again count no more from the start on.</summary>
+    long _lookedAt;
+
     BackpackModule Bag => Server.Module<BackpackModule>();
+
+    long Now => Server.Time.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <param name="index">The slot of the backpack.</param>
     public DataList dressOn(Player player, string index)
@@ -12,7 +17,7 @@ sealed class DressModule : Module
             throw new Refusal("这不是时装");
         if (row.sex != player.Record.gender)
             throw new Refusal("这件时装不适合你");
-        if (Bag.Look(player, slot).expireAt <= Server.Time.GetUtcNow().ToUnixTimeMilliseconds())
+        if (Bag.Look(player, slot).expireAt <= Now)
             throw new Refusal("这件时装已经过期");
         var taken = Bag.TakeOut(player, slot);
         foreach (var old in Wardrobe(player).FindAll(worn => worn.part == row.part))
@@ -53,6 +58,21 @@ sealed class DressModule : Module
     }
 
     protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);
+
+    protected internal override void Start()
+    {
+        _lookedAt = Now;
+        Server.Every(TimeSpan.FromMinutes(1), LookForOld);
+    }
+
+    /// <summary>What has run out since the last time no longer makes anybody's pets strong.</summary>
+    void LookForOld()
+    {
+        var (last, now) = (_lookedAt, Now);
+        _lookedAt = now;
+        foreach (var player in Server.Players.Where(player => Wardrobe(player).Exists(worn => worn.expireAt > last && worn.expireAt <= now)))
+            Server.Module<PetModule>().Strengthen(player);
+    }
 
     void TakeOff(Player player, DressDto worn)
     {

@@ -56,6 +56,8 @@ sealed partial class EscortModule
             loot.Add(new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = (int)(PriceOf(victim, goods) * goods.robSilverRate / Fighter.Whole) });
             Server.Module<BackpackModule>().Give(robber, loot, Trace.Battle);
             Lose(victim, trade, isRobbed: true);
+            TradeOf(robber).Robberies++;
+            Server.Module<PlayerModule>().Honour(robber);
         }
         return new()
         {

@@ -7,7 +7,13 @@ sealed partial class EscortModule : Module
 
     sealed class Trade
     {
-        public int Done, Robbed, ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
+        /// <summary>Those of the day.</summary>
+        public int Done, Robbed;
+
+        /// <summary>All that have ever gone well.</summary>
+        public int Deliveries, Robberies;
+
+        public int ExtraChance, Load = EscortTools.EscortToolsEnum_FORAGE;
         public bool IsInsured;
 
         /// <summary>When the goods are due; null while he carries none.</summary>
@@ -16,6 +22,10 @@ sealed partial class EscortModule : Module
 
     /// <summary>What the player carries where others see it; 0 for nothing.</summary>
     public static int LoadOf(Player player) => player.Part(static () => new Trade()) is { Due: not null } trade ? trade.Load : 0;
+
+    public static int DeliveriesOf(Player player) => TradeOf(player).Deliveries;
+
+    public static int RobberiesOf(Player player) => TradeOf(player).Robberies;
 
     public EscortDto getEscortDto(Player player) => Record(TradeOf(player));
 
@@ -77,6 +87,8 @@ sealed partial class EscortModule : Module
         End(player, trade);
         Server.Module<ActiveModule>().Count(player, ActiveModule.Escort);
         Server.Module<MissionModule>().Delivered(player);
+        trade.Deliveries++;
+        Server.Module<PlayerModule>().Honour(player);
         return new EscortResultDto { success = true, items = items };
     }
 

@@ -1,34 +1,44 @@
 namespace PracticeServer.Modules;
 
-/// <summary>The blessed land: places with treasure, searched one after the other while it is open.</summary>
+/// <summary>The blessed land: places with treasure, one search a day. After the last place the first one comes again.</summary>
 sealed class FairylandModule : Module
 {
-    static readonly TimeSpan Open = TimeSpan.FromHours(30);
-
     sealed class Hunt
     {
+        /// <summary>Which search comes next, of all that there will ever be.</summary>
         public int Place = 1;
-        public DateTimeOffset End;
+
+        /// <summary>The day of the last one.</summary>
+        public DateOnly Day;
     }
 
+    List<Fairyland> Places => [.. Tables.All<Fairyland>()];
+
+    /// <summary>It is open to everybody until the day ends: clients show it from its level on, and don't ask again when that comes.</summary>
     public FairylandDto enter(Player player)
     {
-        var hunt = Of(player);
-        var left = (long)(hunt.End - Server.Time.GetUtcNow()).TotalMilliseconds;
-        return left > 0 && Tables.Find<Fairyland>(hunt.Place) is not null ? new FairylandDto { id = hunt.Place, remainTimes = left } : new FairylandDto();
+        var (hunt, left) = (HuntOf(player), TimeSpan.FromDays(1) - Server.Time.GetLocalNow().TimeOfDay);
+        return new FairylandDto { id = hunt.Day == Today ? 0 : PlaceOf(hunt).id, remainTimes = (long)Math.Ceiling(left.TotalMilliseconds) };
     }
 
     public void fairyland(Player player)
     {
-        var hunt = Of(player);
-        if (hunt.End <= Server.Time.GetUtcNow() || Tables.Find<Fairyland>(hunt.Place) is not { } place)
-            throw new Refusal("洞天福地已经关闭");
-        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Server.Dice.Next(place.minGold, place.maxGold + 1) }];
+        var (hunt, opens) = (HuntOf(player), Tables.Find<FunctionOpen>(Known.FunctionOpen.Fairyland)!.grade);
+        if (player.Record.grade < opens)
+            throw new Refusal($"需要达到等级{opens}");
+        if (hunt.Day == Today)
+            throw new Refusal("今天已经去过洞天福地了，明天再来");
+        var place = PlaceOf(hunt);
+        // Who comes back to a place finds as much gold there as the search costs. Only the first time it is more.
+        var most = hunt.Place <= Places.Count ? place.maxGold : 2 * place.gold - place.minGold;
+        List<ItemDto> found = [new() { itemId = QVVirtualItem.VirtualItemEnum_GOLD, itemCount = Server.Dice.Next(place.minGold, most + 1) }];
         if (Server.Dice.Happens(place.itemRate) && Tables.Find<FallItem>(place.fallItemId) is { } finds)
             found.Add(new() { itemId = finds.itemId[^1], itemCount = finds.itemCount[^1] });
         Purse.Trade(Server, player, found, Trace.Present, (QVVirtualItem.VirtualItemEnum_GOLD, place.gold));
-        hunt.Place++;
+        (hunt.Place, hunt.Day) = (hunt.Place + 1, Today);
     }
 
-    Hunt Of(Player player) => player.Part(() => new Hunt { End = Server.Time.GetUtcNow() + Open });
+    Fairyland PlaceOf(Hunt hunt) => Places[(hunt.Place - 1) % Places.Count];
+
+    static Hunt HuntOf(Player player) => player.Part(static () => new Hunt());
 }

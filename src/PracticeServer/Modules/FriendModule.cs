@@ -58,9 +58,14 @@ sealed class FriendModule : Module
 
     public DataList charmList(Player player) => new DataList
     {
-        items = [.. Server.Players.Where(static other => other.Record.charm > 0).OrderByDescending(static other => other.Record.charm)
-            .Take(Tables.Setting(QVStaticConfigs.MAX_CHARM_RANK)).Select(PlayerModule.Short)],
+        items = [.. MostCharming.Take(Tables.Setting(QVStaticConfigs.MAX_CHARM_RANK)).Select(PlayerModule.Short)],
     };
+
+    /// <summary>All who have any charm, the most charming first.</summary>
+    internal IEnumerable<Player> MostCharming => Server.Players.Where(static player => player.Record.charm > 0).OrderByDescending(static player => player.Record.charm);
+
+    /// <summary>Somebody has given flowers, to whom, and how many.</summary>
+    internal event Action<Player, Player, int>? Donated;
 
     /// <summary>Gives flowers, which make the other player more charming.</summary>
     /// <param name="cash">Gold pays for those that are missing.</param>
@@ -75,6 +80,13 @@ sealed class FriendModule : Module
             throw new Refusal("物品不足");
         Purse.Pay(Server, player, Trace.Use,
             (QVVirtualItem.VirtualItemEnum_GOLD, (long)missing * Tables.All<MallItem>().First(offer => offer.itemId == flower).gold), (flower, count - missing));
+        Charm(player, friend, count);
+        Donated?.Invoke(player, friend, count);
+    }
+
+    /// <summary>The flowers have come.</summary>
+    public void Charm(Player player, Player friend, int count)
+    {
         friend.Record.charm = Purse.Add(friend.Record.charm, count);
         Server.Push(new CharmUpdateNotify { charm = friend.Record.charm, traceTypeId = Trace.Present }, friend);
         Server.Push(new DonateFlowerNotify { friendId = player.Id, nickname = player.Record.nickname, amount = count }, friend);

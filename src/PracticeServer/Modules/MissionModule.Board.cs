@@ -3,8 +3,6 @@ namespace PracticeServer.Modules;
 /// <content>The board with the bounties of the day.</content>
 sealed partial class MissionModule
 {
-    int BountiesOnBoard => Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_UI_SHOW_MAX);
-
     TimeSpan BoardStays => TimeSpan.FromMinutes(Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_MINS));
 
     public CycleRefreshMissonDto openCycleRefresh(Player player)
@@ -19,7 +17,7 @@ sealed partial class MissionModule
     public CycleRefreshMissonDto cycleRefresh(Player player)
     {
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_GOLD, Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_REFRESH_GOLD), Trace.Mission);
-        Hang(BookOf(player));
+        Hang(BookOf(player), isPaid: true);
         return openCycleRefresh(player);
     }
 
@@ -42,23 +40,39 @@ sealed partial class MissionModule
     CycleMissionType BountyType => Tables.All<CycleMissionType>().First(static type => type.cycleMissionTypeId == CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH);
 
     /// <summary>Those that the player has taken stay, the others make room for new ones.</summary>
-    void Hang(Book book)
+    /// <param name="isPaid">Who could still take one finds another in its place that has at least as many stars.</param>
+    void Hang(Book book, bool isPaid = false)
     {
         var board = book.Board ??= new() { missions = [] };
-        board.missions.RemoveAll(bounty => !book.Accepted.ContainsKey(bounty.missionId));
-        var levels = Tables.All<CycleRefreshRewardLevel>().ToList();
-        CycleMission[] bounties = [.. MissionsOf(BountyType.id)];
+        var (old, levels) = (board.missions, Tables.All<CycleRefreshRewardLevel>().ToList());
+        CycleMission[] bounties = [.. MissionsOf(BountyType.id).Where(mission => !book.Accepted.ContainsKey(mission.id))];
         Server.Dice.Shuffle(bounties);
-        foreach (var mission in bounties)
-            if (board.missions.Count < BountiesOnBoard && board.missions.TrueForAll(bounty => bounty.missionId != mission.id))
-                board.missions.Add(Fill(new PlayerCycleRefreshMissonDto { rewardLevel = Server.Dice.Pick(levels).id }, mission));
+        var next = new Queue<CycleMission>(bounties);
+        board.missions = [];
+        for (var place = 0; place < Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_UI_SHOW_MAX); place++)
+        {
+            var before = old.ElementAtOrDefault(place);
+            if (before is not null && book.Accepted.ContainsKey(before.missionId))
+                board.missions.Add(before);
+            else if (next.TryDequeue(out var mission))
+            {
+                var least = isPaid && before is { status: PlayerMissionDto.PlayerMissionStatus_Acceptable } ? Tables.Find<CycleRefreshRewardLevel>(before.rewardLevel)?.level ?? 0 : 0;
+                board.missions.Add(Fill(new PlayerCycleRefreshMissonDto { rewardLevel = Server.Dice.Pick(levels.FindAll(level => level.level >= least)).id }, mission));
+            }
+        }
         for (var i = 0; i < board.missions.Count; i++)
             board.missions[i].orderId = i + 1;
         book.NextBoard = Server.Time.GetUtcNow() + BoardStays;
     }
 
-    static PlayerMissionDto? TakeBounty(Book book, int missionId) =>
-        book.Board?.missions.Find(bounty => bounty.missionId == missionId && bounty.status == PlayerMissionDto.PlayerMissionStatus_Acceptable);
+    PlayerMissionDto? TakeBounty(Book book, int missionId)
+    {
+        if (book.Board is not { } board || board.missions.Find(bounty => bounty.missionId == missionId && bounty.status == PlayerMissionDto.PlayerMissionStatus_Acceptable) is not { } bounty)
+            return null;
+        return board.overCount + book.Accepted.Values.Count(static taken => taken is PlayerCycleRefreshMissonDto) < Tables.Setting(QVStaticConfigs.CYCLEREFRESHMISS_ACCEPT_MAX)
+            ? bounty
+            : throw new Refusal("今天的悬赏已经接满了，明天再来");
+    }
 
     SubmitRewards RewardsOf(Player player, PlayerCycleRefreshMissonDto bounty)
     {

@@ -11,6 +11,9 @@ static class OfflineExperience
         public DateTimeOffset? Since;
     }
 
+    /// <summary>Somebody has logged in as him.</summary>
+    public static bool HasPlayed(Player player) => player.Known<Absence>() is not null;
+
     public static void Begin(GameServer server, Player player) => player.Part(static () => new Absence()).Since = server.Time.GetUtcNow();
 
     /// <summary>He is back; what he has not claimed before counts too.</summary>

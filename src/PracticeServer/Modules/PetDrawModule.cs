@@ -42,6 +42,8 @@ sealed class PetDrawModule : Module
         };
     }
 
+    public static int BestTierOf(Player player) => player.Known<Visits>()?.BestTier ?? 0;
+
     public void exit(Player player) => Visit(player).IsHere = false;
 
     public PetCallResultDto call(Player player, int platformId)
@@ -64,6 +66,8 @@ sealed class PetDrawModule : Module
             : [.. Enumerable.Range(0, Gifts).Select(_ => new ItemDto { itemId = Server.Dice.Pick(platform.goodsIds, platform.goodsRates), itemCount = 1 })];
         Pay(player, platform, free, goods);
         drawn.ForEach(species => pets.Give(player, species, Trace.Summon));
+        Visit(player).BestTier = Math.Max(Visit(player).BestTier, drawn.Max(species => Tables.Find<Pet>(species)!.level));
+        Server.Module<PlayerModule>().Honour(player);
         return new PetCallResultDto
         {
             petItems = drawn.ConvertAll(static species => new PetItem { petId = species, petCount = 1 }),
@@ -113,6 +117,10 @@ sealed class PetDrawModule : Module
     {
         public readonly Dictionary<int, FreeDraws> Free = [];
         public bool HasCalled;
+
+        /// <summary>Of those who have come.</summary>
+        public int BestTier;
+
         [Passing] public bool IsHere;
     }
 

@@ -27,9 +27,12 @@ sealed partial class PlayerModule
     void PassTime()
     {
         foreach (var player in Server.Players)
+        {
+            Recover(player);
             foreach (var buff in player.Record.buffs.Where(static buff => buff.buffId != Known.Buffer.Escort).ToList())
                 if ((buff.remainTime -= Second) <= 0)
                     EndBuff(player, buff);
+        }
     }
 
     void EndBuff(Player player, PlayerBuffNotify buff)

@@ -41,7 +41,13 @@ sealed partial class PlayerModule
         TitleUnlockCondition_2 paid => player.Record.newDepositTotal >= paid.deposit,
         TitleUnlockCondition_3 pets => Server.Module<PetModule>().Count(player) >= pets.petsTotal,
         TitleUnlockCondition_4 story => MissionModule.HasDone(player, story.missionId),
-        // Nobody counts the other deeds here.
+        TitleUnlockCondition_5 arena => ChallengeModule.BestStreakOf(player) >= arena.winStreak,
+        TitleUnlockCondition_6 robber => EscortModule.RobberiesOf(player) >= robber.winTimes,
+        TitleUnlockCondition_7 carrier => EscortModule.DeliveriesOf(player) >= carrier.times,
+        TitleUnlockCondition_8 faithful => CheckInModule.DaysInARow(player) >= faithful.continueCheckInTimes,
+        TitleUnlockCondition_9 caller => PetDrawModule.BestTierOf(player) >= caller.level,
+        TitleUnlockCondition_10 curious => BackpackModule.HasUsed(player, curious.propId),
+        // That of a guild comes with it.
         _ => false,
     };
 

@@ -15,10 +15,16 @@ sealed partial class Society
     const int LeastGrade = 12, MostGrade = 60;
 
     /// <summary>So many the most experienced of them have been given for each of their levels.</summary>
-    const int Flowers = 99;
+    const int Flowers = 3;
 
     /// <summary>One in so many can be met in the village. More would hide each other, and the player's friends with them.</summary>
     const int Distance = 8;
+
+    /// <summary>Flowers that somebody has yet to answer, by who has given them.</summary>
+    sealed class Bouquets
+    {
+        public readonly Dictionary<string, int> From = [];
+    }
 
     void Populate()
     {
@@ -30,6 +36,7 @@ sealed partial class Society
             _people.Add(isOld && _server.Knows(Folk.AccountOf(name)) ? Folk.Person(_server, name) : New(name));
             if (isOld)
                 Folk.CatchUp(_server, _people[^1]);
+            Adorn(_people[^1], _people[^1].Record.grade * _people[^1].Record.grade * Flowers / MostGrade);
             if (_dice.Next(3) == 0)
                 continue;
             var (player, isFar) = (_people[^1], _places.Next(Distance) > 0);
@@ -38,11 +45,25 @@ sealed partial class Society
                 (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
             _server.Module<SceneModule>().Settle(player, isFar);
         }
+        Adorn(_server.Player(Collector.Account), Collector.Charm);
         // Some worlds began with them in another order.
         _people.Sort(static (one, other) => one.Record.uid.CompareTo(other.Record.uid));
         if (!isOld)
             BuildUp();
     }
+
+    /// <summary>
+    /// Somebody begins with so much charm. In older worlds they had far more, and no player came near them; whom somebody has
+    /// played keeps it.
+    /// </summary>
+    static void Adorn(Player player, int charm)
+    {
+        if (player.Known<Bouquets>() is null && !OfflineExperience.HasPlayed(player))
+            player.Record.charm = charm;
+        FlowersOf(player);
+    }
+
+    static Dictionary<string, int> FlowersOf(Player player) => player.Part(static () => new Bouquets()).From;
 
     /// <summary>What they have had together before anybody else came.</summary>
     void BuildUp()
@@ -64,7 +85,6 @@ sealed partial class Society
         player.Record.heroId = _server.Tables.All<Hero>().First(hero => hero.gender == player.Record.gender).id;
         (player.Record.x, player.Record.y) = Folk.Target(_server, player, _places);
         Folk.Raise(_server, player, _dice.Next(LeastGrade, MostGrade + 1), _dice);
-        player.Record.charm = player.Record.grade * player.Record.grade * Flowers / MostGrade;
         MailModule.Box(player).Clear();
         return player;
     }

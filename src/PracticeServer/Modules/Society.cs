@@ -32,6 +32,7 @@ sealed partial class Society
     {
         _server = server;
         Populate();
+        Friends.Donated += Admire;
         server.Every(Breath, Live);
         server.Module<GuildBattleModule>().Rise(_people);
         server.Module<EscortModule>().Employ(_people.TakeLast(Loners));
@@ -53,6 +54,7 @@ sealed partial class Society
         {
             AnswerLetters(player);
             AnswerGuilds(player);
+            AnswerFlowers(player);
         }
         WelcomeNewcomers();
         if (++_breaths % Patience != 0)
@@ -90,6 +92,22 @@ sealed partial class Society
             Try(() => Guilds.approval(player, !SaysNo(), asking.playerId));
         if (guild.Record.approvalAlliances is [var other, ..])
             Try(() => Guilds.approvalAlliance(player, !SaysNo(), other.guildId));
+    }
+
+    void Admire(Player admirer, Player player, int flowers)
+    {
+        if (_people.Contains(player))
+            FlowersOf(player)[admirer.Id] = Purse.Add(FlowersOf(player).GetValueOrDefault(admirer.Id), flowers);
+    }
+
+    /// <summary>Whoever gives flowers gets as many back.</summary>
+    void AnswerFlowers(Player player)
+    {
+        var flowers = FlowersOf(player);
+        foreach (var (admirer, count) in flowers)
+            if (_server.IsKnown(admirer))
+                Friends.Charm(player, _server.WithId(admirer), count);
+        flowers.Clear();
     }
 
     /// <summary>While the collector is away, his elders take in whoever comes from outside. His own people wait for him.</summary>

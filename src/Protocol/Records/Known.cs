@@ -69,8 +69,10 @@ public static class Known
     {
         public const int Arena = 10;
         public const int GodAltar = 39;
+        public const int Cornucopia = 47;
         public const int OfflineExp = 55;
         public const int GradeReward = 66;
+        public const int Fairyland = 69;
     }
 
     public static class GeneralItem
@@ -238,6 +240,9 @@ public static class Known
     {
         /// <summary>Between the bag and a pet; the client says nothing about it.</summary>
         public const int Moved = 605;
+
+        /// <summary>Stamina and pact power that have come back by themselves, of which the client says nothing either.</summary>
+        public const int Rested = 111;
     }
 
     /// <summary>They work during a battle; the others only make their owner stronger.</summary>

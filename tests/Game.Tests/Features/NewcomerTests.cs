@@ -157,9 +157,16 @@ public class NewcomerTests : PetScreenTest
         ProxyDongtianFuDiModule.Open();
         Step(12);
         var screen = SceneObject.FindAny<DongTianFuDIController>()!;
-        Assert.Equal(("30", "29:59:59"), (screen.cost.Text, screen.timeLbl.Text));
+        Assert.Equal("30", screen.cost.Text);
+        Server.Players[^1].Record.grade = 20;
         Tap("DongTianFudiPrefab/jubao");
-        Assert.Equal("60", screen.cost.Text);
+        Assert.Equal((true, false, false), (Reads("今天已经探过了，明天再来"), screen.jubao.IsUsable, screen.Effect.Active));
+        // The next place opens while he waits.
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(1);
+        CoolDownManager.Instance.ResetCoolDownTime("DongTiRemainTimer", 100);
+        Step(12);
+        Assert.Equal(("60", true), (screen.cost.Text, screen.jubao.IsUsable));
+        Server.Script("/fairyland/fairyland", Answers.Reply(static () => new SuccessResponse()));
         Server.Script("/fairyland/enter", Answers.Reply(static () => new FairylandDto()));
         Tap("DongTianFudiPrefab/jubao");
         Assert.Equal((true, false, false), (Reads("洞天福地所有阶段已完成！"), screen.jubao.IsUsable, screen.Effect.Active));

@@ -16,13 +16,14 @@ public class PlayerModelTests : ModelTest
         Push(new WealthNotify { traceTypeId = 1, gold = 10, silver = 30 });
         Push(new WealthNotify { traceTypeId = 2, gold = 99, silver = 30, point = 1 });
         Push(new WealthNotify { traceTypeId = 4101, gold = 99, silver = 30, copper = 7 });
+        Push(new WealthNotify { traceTypeId = Known.TraceType.Rested, gold = 99, silver = 30, copper = 7, point = 9, pact = 9 });
         Assert.Equal(
         [
             "获得元宝:50", "获得铜贝:20", "获得体力:3", "获得契印力:1", "获得凌云签:2",
             "red: 花费元宝:40", "获得铜贝:10",
             "获得体力:1",
         ], Told);
-        Assert.Equal((4, 7), (heard, Model.GetWealth().copper));
+        Assert.Equal((5, 7, 9), (heard, Model.GetWealth().copper, Model.GetWealth().point));
     }
 
     [Theory]

@@ -21,8 +21,7 @@ public class DayTests : ServerTest
         Assert.NotEmpty(hero.Ask<PlayerActiveDto>(ActiveService.info()).activeEvents);
         hero.Pushes.Clear();
 
-        Loop.Step(1f / 30, (float)TimeSpan.FromDays(1).TotalSeconds);
-        Play.Step(3);
+        Pass(TimeSpan.FromDays(1));
         Assert.Single(hero.Pushes.OfType<PlayerActiveResetNotify>());
         Assert.Equal(hero.Heard<TowerNotify>().remainCount, hero.Ask<TowerDto>(TowerService.info()).remainCount);
         Assert.Single(hero.Pushes.OfType<CycleMissionProgressNotify>());
@@ -75,16 +74,57 @@ public class DayTests : ServerTest
         {
             Assert.Equal(caughtUp, hero.Ask<PlayerCheckInDto>(CheckInService.fillBuff()).accumulateCount);
             Assert.Equal("每天只能补签一天，明天可以再补", hero.Refused(CheckInService.fillBuff()));
-            Sleep();
+            Pass(TimeSpan.FromDays(1));
         }
         hero.Ask<PlayerCheckInDto>(CheckInService.fillBuff());
         Assert.Equal("每天只能补签一天，这个月来不及再补了", hero.Refused(CheckInService.fillBuff()));
+    }
 
-        void Sleep()
+    [Fact]
+    public void Todays_gift_is_for_what_was_spent_today()
+    {
+        const int TodaysGift = 701;
+        var hero = Enter("安娜");
+        for (var day = 0; day < 2; day++)
         {
-            Loop.Step(1f / 30, (float)TimeSpan.FromDays(1).TotalSeconds);
-            Play.Step(3);
+            Assert.Equal("现在没有可以领取的奖励", hero.Refused(ActivityService.reward(TodaysGift)));
+            Server.Module<ActivityModule>().Spend(Server.Player("安娜"), 180);
+            hero.Do(ActivityService.reward(TodaysGift));
+            Assert.Equal("现在没有可以领取的奖励", hero.Refused(ActivityService.reward(TodaysGift)));
+            Pass(TimeSpan.FromDays(1));
         }
+    }
+
+    [Fact]
+    public void Clothes_make_pets_strong_for_as_long_as_they_last()
+    {
+        var hero = Enter(Collector.Account);
+        var plain = Health();
+        var clothes = hero.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(stack => Server.Tables.Find<DressProp>(stack.itemId) is { dressId: var dress } && Server.Tables.Find<Dress>(dress)!.mainPropertyId.Contains(Known.QVProperty.Health))!;
+        hero.Ask<DataList>(DressService.dressOn($"{clothes.index}"));
+        Pass(TimeSpan.FromDays(29));
+        Assert.True(Health() > plain);
+        Pass(TimeSpan.FromDays(2));
+        Assert.Equal(plain, Health());
+
+        long Health() => hero.Ask<PetCageDto>(PetService.enterCage()).pets.Sum(static pet => pet.bpDto!.maxHp);
+    }
+
+    /// <summary>On all levels from which the boxes can be seen.</summary>
+    [Fact]
+    public void What_can_be_done_on_a_day_opens_all_boxes()
+    {
+        var (rows, boxes, opens) = (Server.Tables.All<ActiveEvent>().ToList(), Server.Tables.All<ActiveProcess>().Max(static box => box.needPoint), Server.Tables.Find<FunctionOpen>(FunctionPermissionConst.Fun_Daily_Vitality)!.grade);
+        Assert.All(Enumerable.Range(opens, 61 - opens), grade => Assert.True(
+            rows.Where(row => row.minGrade <= grade && grade < row.maxGrade).Sum(static row => row.point) >= boxes, $"level {grade}"));
+
+        var hero = Enter("安娜");
+        Server.Player("安娜").Record.grade = opens;
+        hero.Do(CheckInService.dailyReward());
+        Server.Player("安娜").Record.grade = 20;
+        var day = hero.Ask<PlayerActiveDto>(ActiveService.info());
+        var done = Server.Tables.Find<ActiveEvent>(Assert.Single(day.activeEvents).activeEventId)!;
+        Assert.Equal((true, rows.First(row => row.name == done.name && row.minGrade <= opens && opens < row.maxGrade).point), (done.minGrade <= 20 && 20 < done.maxGrade, day.point));
     }
 
     /// <summary>The tree's day begins at three in the morning.</summary>
@@ -106,8 +146,7 @@ public class DayTests : ServerTest
         void WaitUntil(int hour)
         {
             var now = Server.Time.GetLocalNow().TimeOfDay.TotalHours;
-            Loop.Step(1f / 30, (float)TimeSpan.FromHours((hour - now + 24) % 24).TotalSeconds);
-            Play.Step(3);
+            Pass(TimeSpan.FromHours((hour - now + 24) % 24));
         }
     }
 

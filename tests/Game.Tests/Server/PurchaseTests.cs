@@ -24,6 +24,22 @@ public class PurchaseTests : ServerTest
         Assert.Equal(things, caller.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Sum(static stack => stack.count));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Each_level_of_VIP_can_buy_one_more_visit_to_the_tower(int vip)
+    {
+        var (caller, record) = (Enter("云舟"), Server.Player("云舟").Record);
+        (record.vip!.vipId, record.wealth!.gold) = (vip, 1000);
+        var visits = caller.Ask<TowerDto>(TowerService.info()).remainCount;
+        for (var i = 0; i < vip; i++)
+            caller.Do(TowerService.buyChannengeTime());
+        Assert.Equal("今日购买次数已用完", caller.Refused(TowerService.buyChannengeTime()));
+        Assert.Equal(visits + vip, caller.Ask<TowerDto>(TowerService.info()).remainCount);
+    }
+
     /// <summary>All places at once have a price from which those that were bought before are taken off.</summary>
     [Fact]
     public void Room_that_was_bought_place_by_place_counts_when_all_is_bought_at_once()

@@ -113,6 +113,28 @@ public class SavingTests : ServerTest
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
     }
 
+    /// <summary>In older worlds the server's own people were so charming that nobody came near them.</summary>
+    [Fact]
+    public void A_contest_for_charm_can_be_won_in_an_old_world_and_ends_though_the_server_sleeps()
+    {
+        const int Contest = 801, Charm = 400;
+        var (first, hero) = Start();
+        foreach (var player in first.Server.Players)
+            player.Record.charm = player.Token == Collector.Account ? Charm : 5940;
+        first.Server.Close();
+        Change("DELETE FROM kept WHERE name = 'Society.Bouquets'");
+        (first, hero) = Start();
+        Assert.Equal(Charm, ((ShortQVPlayerDto)hero.Ask<DataList>(FriendService.charmList()).items[0]).charm);
+        first.Server.Close();
+
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(20);
+        (first, hero) = Start();
+        hero.Do(ActivityService.reward(Contest));
+        first.Server.Close();
+        (_, hero) = Start();
+        Assert.Equal("现在没有可以领取的奖励", hero.Refused(ActivityService.reward(Contest)));
+    }
+
     [Fact]
     public void Pets_of_an_older_world_are_what_their_kind_is_now()
     {

@@ -36,6 +36,13 @@ public abstract class ServerTest : GameTest
         Assert.All(places, one => Assert.Single(places, other => Vector2.Distance(one, other) < 0.7f));
     }
 
+    /// <summary>Time goes by, as it does for a server that runs.</summary>
+    private protected void Pass(TimeSpan time)
+    {
+        Loop.Step(1f / GameLoop.FramesPerSecond, (float)time.TotalSeconds);
+        Play.Step(3);
+    }
+
     /// <summary>Goes to a plant of this scene and gathers, each time after it has grown again.</summary>
     private protected void Gather(Caller hero, NpcCollection plant, int count)
     {

@@ -17,5 +17,5 @@ public sealed class BattlePactController : Component
 
     protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
 
-    void OnWealthChanged(WealthNotify notify) => UpdatePact(notify.pact, GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_MAX_PACT, 0));
+    void OnWealthChanged(WealthNotify notify) => UpdatePact(notify.pact, PlayerModel.Instance.MostPact);
 }

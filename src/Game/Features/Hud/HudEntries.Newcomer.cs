@@ -24,6 +24,7 @@ public sealed partial class HudEntries
     {
         _player.OnNewGuy += ShowEntries;
         _player.OnShowOrHideJuBaoBtnCallBack += ShowEntries;
+        _player.FairylandChanged += ShowEntries;
         _player.OnShowOrHideDownLoadBtnCallBack += ShowEntries;
         this.Follow(GetOnLineBonusData);
         onLineRewardBtn.Node.Active = false;
@@ -35,6 +36,7 @@ public sealed partial class HudEntries
     {
         _player.OnNewGuy -= ShowEntries;
         _player.OnShowOrHideJuBaoBtnCallBack -= ShowEntries;
+        _player.FairylandChanged -= ShowEntries;
         _player.OnShowOrHideDownLoadBtnCallBack -= ShowEntries;
     }
 

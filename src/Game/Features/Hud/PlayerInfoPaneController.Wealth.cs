@@ -35,9 +35,8 @@ public sealed partial class PlayerInfoPaneController
     {
         ShowSum(SilverLabel, ref _silver, notify.silver);
         ShowSum(GoldLabel, ref _gold, notify.gold);
-        var vip = _player.GetVip()?.vip;
-        ShowShare(PointLabel, PointSlider, notify.point, (_player.GetPlayer().expGrade?.maxPoint ?? 0) + (vip?.appendPlayerPoint ?? 0));
-        ShowShare(PactLabel, PactSlider, notify.pact, GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_MAX_PACT, 0) + (vip?.pact ?? 0));
+        ShowShare(PointLabel, PointSlider, notify.point, _player.MostPoint);
+        ShowShare(PactLabel, PactSlider, notify.pact, _player.MostPact);
     }
 
     void OnVip(VipDto vip)

@@ -20,9 +20,7 @@ public sealed class PointBuffItem : TimedIcon
     {
         if (_gift is not { id: var id })
             return;
-        var player = PlayerModel.Instance;
-        var most = (player.GetPlayer().expGrade?.maxPoint ?? 0) + (player.GetVip()?.vip?.appendPlayerPoint ?? 0);
-        if (player.GetWealth().point >= most)
+        if (PlayerModel.Instance.GetWealth().point >= PlayerModel.Instance.MostPoint)
             TipManager.AddWhiteTip(I18nMessagesManager.gettext("您的体力已满，不能领取"));
         else
             ServiceRequestAction.requestServer(GoodsService.receive(id), done: _ => PlayerGoodsModel.Instance.RemoveGoodsDto(id));

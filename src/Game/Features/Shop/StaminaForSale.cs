@@ -18,8 +18,7 @@ static class StaminaForSale
         {
             if (player.vip?.vip is { } vip && bought < vip.buyPointTime)
             {
-                var limit = (player.expGrade?.maxPoint ?? 0) + vip.appendPlayerPoint;
-                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= limit)
+                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= PlayerModel.Instance.MostPoint)
                     continue;
                 TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
             }

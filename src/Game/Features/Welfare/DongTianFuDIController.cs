@@ -30,7 +30,7 @@ public sealed class DongTianFuDIController : Component
         fairlandData = isOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
         Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
         if (!isOpen)
-            TipManager.AddYellowTip(desc.Text = Text("洞天福地所有阶段已完成！"));
+            TipManager.AddYellowTip(desc.Text = Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！"));
         if (fairlandData is null)
             return;
         desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
@@ -41,9 +41,19 @@ public sealed class DongTianFuDIController : Component
     {
         CallLater(ShowTime, 0, 0.3f);
         OpenSetData();
+        PlayerModel.Instance.FairylandChanged += ShowNext;
     }
 
+    protected override void OnDestroyed() => PlayerModel.Instance.FairylandChanged -= ShowNext;
+
     static string Text(string text) => I18nMessagesManager.gettext(text);
+
+    /// <summary>Whoever waits here until it opens again sees it.</summary>
+    void ShowNext()
+    {
+        if (fairlandData is null && PlayerModel.Instance.DongTianFuDid > 0)
+            OpenSetData();
+    }
 
     void ShowTime()
     {

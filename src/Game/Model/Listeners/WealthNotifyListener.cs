@@ -16,8 +16,12 @@ sealed class WealthNotifyListener : PushListener<WealthNotify>
             Tell(record.gold - old.gold, "获得元宝:{0}", "花费元宝:{0}");
             Tell(record.silver - old.silver, "获得铜贝:{0}", "花费铜贝:{0}");
         }
-        Tell(record.point - old.point, "获得体力:{0}");
-        Tell(record.pact - old.pact, "获得契印力:{0}");
+        // What comes back by itself, a little every few minutes, is no news.
+        if (record.traceTypeId != Known.TraceType.Rested)
+        {
+            Tell(record.point - old.point, "获得体力:{0}");
+            Tell(record.pact - old.pact, "获得契印力:{0}");
+        }
         if (record.traceTypeId != SilentCopperTrace)
             Tell(record.copper - old.copper, "获得凌云签:{0}");
         PlayerModel.Instance.UpDateWealth(record);
