@@ -107,6 +107,8 @@ public class MapTests
     [Theory]
     [InlineData("hens", -6, 0, null)]
     [InlineData("hens", -9, 0, "stands on a road")]
+    [InlineData("hens", -6.7f, 0, null)]
+    [InlineData("geese", -6.7f, 0, "stands on a road")]
     [InlineData("hens", -2.6f, 0, "has no level ground")]
     [InlineData("hens", 8, 0.4f, "has no level ground")]
     [InlineData("geese", -6, 6.6f, "stands in the well")]
@@ -116,7 +118,7 @@ public class MapTests
     {
         var map = new MapFile { Water = [River], Paths = [[[-9, -20, 1], [-9, 20, 1]]], Terraces = [new(1, [[5, 0], [20, 0], [20, 20], [5, 20]])], Things = new() { [kind] = [[x, z]], ["well"] = [[-6, 6]] } };
         var things = Placed.All(map);
-        var error = Record.Exception(() => things[0].CheckHome(new Terrain(map, []), things));
+        var error = Record.Exception(() => Placed.CheckHomes(things, things, new Terrain(map, [])));
         Assert.Equal(fault is null ? null : $"\"{kind}\" at {FormattableString.Invariant($"{x}, {z}")} {fault}", error?.Message);
     }
 

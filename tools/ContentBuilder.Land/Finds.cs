@@ -7,7 +7,7 @@ namespace ContentBuilder.Land;
 /// <summary>Small things wherever a lawn would have nothing to look at. On walkable ground they are so low that nobody minds them.</summary>
 class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
 {
-    const float Spacing = 5.6f, RoomBesideThings = 2.3f;
+    const float Spacing = 5.6f, RoomBesideThings = 2.3f, RoomForSomebody = 1.3f;
 
     /// <summary>Metres around what is walkable that players still see, and how far a battle is looked at, from the east.</summary>
     const float Seen = 8, Stage = 15, Fighters = 5.4f;
@@ -22,6 +22,9 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
     static readonly Vector4[] Petals = [Colours.Of("E0624A"), Colours.Of("F6EBC8"), Colours.Of("E9B457"), Colours.Of("8F8FD0")];
 
     static readonly Func<Random, Model>[] Low = [Flowers, Mushrooms, Flowers, Stones, Puddle], High = [Trunk, Mushrooms, Pillar, Stones, Stump, Flowers];
+
+    /// <summary>Where those live who would else stand in a stone.</summary>
+    readonly List<Vector2> _homes = [.. things.Where(static thing => thing.Kind.Room > 0).SelectMany(static thing => thing.Homes)];
 
     readonly PathD _walkable = [.. map.Walkable.Select(static point => new PointD(point[0], point[1]))];
 
@@ -43,7 +46,9 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
                     var key = (kinds[dice.Next(kinds.Length)], dice.Next(Variants));
                     if (!made.TryGetValue(key, out var model))
                         made.Add(key, model = key.Item1(new Random(key.Item2)));
-                    yield return (at, model, dice.NextSingle() * MathF.Tau);
+                    var turn = dice.NextSingle() * MathF.Tau;
+                    if (!_homes.Exists(home => Vector2.DistanceSquared(home, at) < RoomForSomebody * RoomForSomebody))
+                        yield return (at, model, turn);
                     break;
                 }
     }
@@ -118,30 +123,29 @@ class Finds(MapFile map, Terrain terrain, IReadOnlyList<Placed> things)
         return model;
     }
 
-    /// <summary>What the last rain has left.</summary>
+    /// <summary>What the last rain has left: pale at its edge and deeper towards one side, as all water is.</summary>
     static Model Puddle(Random dice)
     {
+        const int sides = 16;
         var model = new Model();
-        var start = dice.NextSingle();
-        Blot(1, 0.010f, Colours.Of("A89E78"));
-        Blot(0.86f, 0.014f, Colours.Of("8FB4B0"));
-        Blot(0.45f, 0.018f, Colours.Of("B7D2CA"));
+        var litter = model[Paints.Litter];
+        var start = dice.NextSingle() * MathF.Tau;
+        var (pale, deep) = (Colours.Of("CBDACB"), Colours.Of("7FAAA8"));
+        Blot(1, 0.01f, pale, pale);
+        Blot(0.9f, 0.014f, Vector4.Lerp(pale, deep, 0.4f), deep);
         return model;
 
-        void Blot(float size, float height, Vector4 colour)
+        void Blot(float size, float height, Vector4 edge, Vector4 middle)
         {
-            const int sides = 14;
-            var litter = model[Paints.Litter];
-            var first = litter.Corners.Count;
+            var first = litter.Add(new Vector3(0.2f * MathF.Cos(start), height, 0.12f * MathF.Sin(start)), Vector3.UnitY, middle);
             for (var i = 0; i < sides; i++)
             {
                 var angle = i * MathF.Tau / sides;
                 var (sin, cos) = MathF.SinCos(angle);
-                var far = size * (0.6f + 0.09f * MathF.Sin(2 * angle + 6 * start) + 0.06f * MathF.Sin(3 * angle + start));
-                litter.Add(new Vector3(cos * far * 1.35f, height, sin * far * 0.8f), Vector3.UnitY, colour);
+                var far = size * (0.6f + 0.1f * MathF.Sin(2 * angle + start) + 0.07f * MathF.Sin(3 * angle + 2 * start));
+                litter.Add(new Vector3(cos * far * 1.35f, height, sin * far * 0.8f), Vector3.UnitY, edge);
+                litter.Triangle(first, first + 1 + i, first + 1 + (i + 1) % sides);
             }
-            for (var i = 1; i + 1 < sides; i++)
-                litter.Triangle(first, first + i, first + i + 1);
         }
     }
 

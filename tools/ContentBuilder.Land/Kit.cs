@@ -22,8 +22,8 @@ record Kind(Func<Random, Model>? Build, params Foot[] Feet)
     /// <summary>So much level ground or open water, without roads, somebody needs around him who lives here. Things need none.</summary>
     public float Room { get; init; }
 
-    /// <summary>So many of them are always together.</summary>
-    public int Flock { get; init; } = 1;
+    /// <summary>So many of them are always together, each so far from their middle.</summary>
+    public (int Count, float Spread) Flock { get; init; } = (1, 0);
 }
 
 /// <summary>A box of ground, its middle and half its size across and along, that takes light from what lies beside it.</summary>
@@ -95,7 +95,7 @@ static class Kit
 
         ["kite child"] = Person,
         ["shuttlecock child"] = Person,
-        ["drawing child"] = Person,
+        ["drawing child"] = Person with { Room = 1.1f },
         ["fisher"] = Person,
         ["washer"] = Person,
         ["picker"] = Person,
@@ -104,22 +104,22 @@ static class Kit
 
         ["ducks"] = new(Bird.Ducks) { Variants = 2, Level = Terrain.WaterLevel, Room = 0.6f },
         ["hens"] = Small(Bird.Hens, 2),
-        ["sparrows"] = Small(Bird.Sparrow.Pecking) with { Flock = 3 },
-        ["magpies"] = Small(Bird.Magpie.Pecking) with { Flock = 2 },
-        ["crows"] = Small(Bird.Crow.Pecking) with { Flock = 2 },
-        ["gulls"] = Small(Bird.Gull.Pecking) with { Flock = 2 },
-        ["geese"] = Small(Bird.Goose.Pecking) with { Flock = 3 },
+        ["sparrows"] = Together(3, 1.2f, Bird.Sparrow.Pecking),
+        ["magpies"] = Together(2, 1.3f, Bird.Magpie.Pecking),
+        ["crows"] = Together(2, 1.3f, Bird.Crow.Pecking),
+        ["gulls"] = Together(2, 1.4f, Bird.Gull.Pecking),
+        ["geese"] = Together(3, 1.6f, Bird.Goose.Pecking),
         ["crane"] = Large(Bird.Crane.Standing, 0.2f),
         ["heron"] = new(Bird.Heron.Fishing) { Level = Terrain.WaterLevel - 0.08f, Room = 0.1f },
 
-        ["butterflies"] = Small(SmallFry.Butterfly, 4) with { Flock = 2 },
-        ["frogs"] = Small(SmallFry.Frog) with { Flock = 2 },
+        ["butterflies"] = Together(2, 1, SmallFry.Butterfly, 4),
+        ["frogs"] = Together(2, 0.9f, SmallFry.Frog),
         ["tortoise"] = Small(SmallFry.Tortoise),
-        ["crabs"] = Small(SmallFry.Crab) with { Flock = 3 },
+        ["crabs"] = Together(3, 1.2f, SmallFry.Crab),
 
-        ["hares"] = Small(Beast.Hare.Hopping) with { Flock = 2 },
-        ["snow hares"] = Small(Beast.SnowHare.Hopping) with { Flock = 2 },
-        ["cat"] = Small(Beast.Cat.Dozing),
+        ["hares"] = Together(2, 1.6f, Beast.Hare.Hopping),
+        ["snow hares"] = Together(2, 1.6f, Beast.SnowHare.Hopping),
+        ["cat"] = Small(Beast.Cat.Dozing) with { Room = 0.3f },
         ["dog"] = Large(Beast.Dog.Listening, 0.2f),
         ["monkey"] = Large(Beast.Monkey.Grazing, 0.2f),
         ["panda"] = Large(Beast.Panda.Grazing, 0.35f),
@@ -134,6 +134,10 @@ static class Kit
 
     /// <summary>Gets about and out of everybody's way.</summary>
     static Kind Small(Func<Random, Model> build, int variants = 1) => new(build) { Room = 0.8f, Variants = variants };
+
+    /// <summary>Several of them, as far apart as they walk and are long, or they would stand in each other.</summary>
+    static Kind Together(int count, float apart, Func<Random, Model> build, int variants = 1) =>
+        Small(build, variants) with { Flock = (count, apart / 2 / MathF.Sin(MathF.PI / count)) };
 
     /// <summary>Stays where it is, so that people go around it.</summary>
     static Kind Large(Func<Random, Model> build, float half) => new(build, new Foot(0, 0, half, half, 0.3f)) { Room = half };

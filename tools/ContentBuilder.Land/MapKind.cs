@@ -27,6 +27,7 @@ class MapKind(People people) : IContentKind
                 MapData.Write(data, name, map);
                 var things = Placed.All(map);
                 var terrain = new Terrain(map, [.. things.SelectMany(static thing => thing.Footprints)]);
+                Placed.CheckHomes(things, things, terrain);
                 MapInfo.Write(info, name, map, terrain, tables);
                 GroundMap.Write(picture, terrain);
                 new MapScene(map, terrain, things, Make).Save(scene, ground);
@@ -56,8 +57,11 @@ class MapKind(People people) : IContentKind
             let output = folders.Resource($"ArtResources/Land/{name}/landmark", ".glb")
             select new ContentJob([output], [file, land, .. tables], folk, () =>
             {
-                var map = MapFile.Read(land) with { Root = "Landmark", Things = MapFile.Read(file).Things };
-                new MapScene(map, new Terrain(map, []), Placed.All(map), Make).SaveThings(output);
+                var whole = MapFile.Read(land);
+                var map = whole with { Root = "Landmark", Things = MapFile.Read(file).Things };
+                var (things, terrain) = (Placed.All(map), new Terrain(map, []));
+                Placed.CheckHomes(things, [.. Placed.All(whole), .. things], terrain);
+                new MapScene(map, terrain, things, Make).SaveThings(output);
             });
     }
 }

@@ -71,7 +71,6 @@ class MapScene
         var made = new Dictionary<(string, int), (Mesh Mesh, Model Model)>();
         foreach (var thing in _things)
         {
-            thing.CheckHome(_terrain, _things);
             if (!made.TryGetValue((thing.Name, thing.Variant), out var kind))
             {
                 var dice = new Random(thing.Variant);

@@ -34,35 +34,41 @@ record Placed(string Name, Kind Kind, int Variant, Vector2 At, float Degrees, fl
         Matrix4x4.CreateScale(Size) * Matrix4x4.CreateRotationY(-Radians) * Matrix4x4.CreateTranslation(-At.X, Height + Kind.Level, At.Y);
 
     /// <summary>One place for each of those who are always together.</summary>
-    public IEnumerable<Matrix4x4> Flock => Enumerable.Range(0, Kind.Flock).Select(i =>
-    {
-        var (sin, cos) = MathF.SinCos(i * 2.4f);
-        return Matrix4x4.CreateRotationY(i * 1.9f) * Matrix4x4.CreateTranslation(new Vector3(sin, 0, cos) * (0.5f * MathF.Sqrt(i))) * Place;
-    });
+    public IEnumerable<Matrix4x4> Flock => Enumerable.Range(0, Kind.Flock.Count).Select(i =>
+        Matrix4x4.CreateTranslation(0, 0, Kind.Flock.Spread) * Matrix4x4.CreateRotationY(MathF.Tau * i / Kind.Flock.Count) * Place);
+
+    /// <summary>The same places on the map.</summary>
+    public IEnumerable<Vector2> Homes => Flock.Select(static place => new Vector2(-place.M41, place.M43));
 
     /// <summary>Takes light from the ground beside it, as living ones don't.</summary>
     public IEnumerable<Footprint> Footprints => Kind.Room > 0 ? [] :
         Kind.Feet.Select(foot => new Footprint(Plan(new Vector2(foot.X, foot.Z)), new Vector2(foot.HalfWidth, foot.HalfDepth) * Size, Radians, foot.Softness));
 
     /// <summary>Nobody lives on a road, on an edge or inside a thing, and everybody in his element.</summary>
-    public void CheckHome(Terrain terrain, IReadOnlyList<Placed> things)
+    /// <param name="around">Whatever stands on the same land.</param>
+    public static void CheckHomes(IEnumerable<Placed> living, IReadOnlyList<Placed> around, Terrain terrain)
     {
-        var room = Kind.Room * Size;
-        if (room == 0)
-            return;
-        var fault = terrain.Paths.Distance(At) < room ? "stands on a road"
-            : Kind.Level < 0 ? terrain.Water.Distance(At) > -room ? "has no water" : null
-            : Enumerable.Range(0, 8).Any(i => MathF.Abs(terrain.BedHeight(At + room * new Vector2(MathF.Sin(i), MathF.Cos(i))) - Height) > 0.06f) ? "has no level ground"
-            : things.FirstOrDefault(thing => thing.Kind.Room == 0 && Flock.Any(place => thing.Covers(new Vector2(-place.M41, place.M43)))) is { } solid ? $"stands in the {solid.Name}"
-            : null;
-        if (fault is not null)
-            throw new InvalidDataException($"\"{Name}\" at {At.X}, {At.Y} {fault}");
+        foreach (var one in living.Where(static thing => thing.Kind.Room > 0))
+            foreach (var home in one.Homes)
+                if (one.FaultOf(home, around, terrain) is { } fault)
+                    throw new InvalidDataException($"\"{one.Name}\" at {one.At.X}, {one.At.Y} {fault}");
     }
 
-    bool Covers(Vector2 point)
+    string? FaultOf(Vector2 home, IReadOnlyList<Placed> around, Terrain terrain)
+    {
+        var room = Kind.Room * Size;
+        return terrain.Paths.Distance(home) < room ? "stands on a road"
+            : Kind.Level < 0 ? terrain.Water.Distance(home) > -room ? "has no water" : null
+            : Enumerable.Range(0, 8).Any(i => MathF.Abs(terrain.BedHeight(home + room * new Vector2(MathF.Sin(i), MathF.Cos(i))) - Height) > 0.06f) ? "has no level ground"
+            : around.FirstOrDefault(thing => thing.Kind.Room == 0 && thing.Covers(home, room / 2)) is { } solid ? $"stands in the {solid.Name}"
+            : null;
+    }
+
+    bool Covers(Vector2 point, float room)
     {
         var local = Vector2.Transform(point - At, Matrix3x2.CreateRotation(Radians)) / Size;
-        return Kind.Feet.Any(foot => MathF.Abs(local.X - foot.X) < foot.HalfWidth && MathF.Abs(local.Y - foot.Z) < foot.HalfDepth);
+        room /= Size;
+        return Kind.Feet.Any(foot => MathF.Abs(local.X - foot.X) < foot.HalfWidth + room && MathF.Abs(local.Y - foot.Z) < foot.HalfDepth + room);
     }
 
     /// <summary>A point beside the thing, given by its own right and front, on the map.</summary>

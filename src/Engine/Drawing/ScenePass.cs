@@ -38,7 +38,7 @@ public sealed class ScenePass : ICameraPass
         AddCards(camera);
         foreach (var renderer in Renderer.Active)
         {
-            if (renderer.Mesh is null || !Layers.Holds(camera.LayerMask, renderer.Node.Layer))
+            if (renderer.IsLeftOut || renderer.Mesh is null || !Layers.Holds(camera.LayerMask, renderer.Node.Layer))
                 continue;
             renderer.Prepare(camera);
             var bounds = renderer.WorldBounds;

@@ -47,13 +47,13 @@ sealed class StillLand(MeshDrawer drawer, SunShadows shadows)
                 _land.Add(renderer);
                 _map = RootOf(renderer.Node);
             }
-        var state = new HashCode();
+        // A sum, as renderers change places when others go.
+        var standing = 0;
         foreach (var renderer in Renderer.Active)
             if (_map is not null && (renderer.SharedMaterial is { Shader.CastsShadow: true } || IsLand(renderer)) && Holds(_map, renderer))
-                state.Add(renderer.Sequence);
+                standing += HashCode.Combine(renderer.Sequence);
         ref readonly var scene = ref drawer.Scene;
-        state.Add(HashCode.Combine(scene.Sun, scene.Light, scene.Shade, scene.Ink, scene.Air));
-        return state.ToHashCode();
+        return HashCode.Combine(standing, scene.Sun, scene.Light, scene.Shade, scene.Ink, scene.Air);
     }
 
     void Paint(Camera camera)

@@ -38,7 +38,7 @@ sealed class SunShadows(MeshDrawer drawer)
         Rlgl.DisableBackfaceCulling();
         var seen = new Frustum(sunView);
         foreach (var renderer in Renderer.Active)
-            if (renderer.Mesh is { } mesh && (map is null || StillLand.Holds(map, renderer))
+            if (renderer.Mesh is { } mesh && (map is null ? !renderer.IsLeftOut : StillLand.Holds(map, renderer))
                 && Layers.Holds(camera.LayerMask, renderer.Node.Layer) && seen.Touches(renderer.WorldBounds))
                 Draw(renderer, mesh);
         drawer.End();

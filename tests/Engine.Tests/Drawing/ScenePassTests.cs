@@ -29,6 +29,7 @@ public class ScenePassTests : SceneTest
         Put("behind", -5, "Paint/Scenery");
         Put("beside", 5, "Paint/Scenery").Node.LocalPosition = new(40, 0, 5);
         Put("off", 5, "Paint/Scenery").Enabled = false;
+        Put("left out", 5, "Paint/Scenery").IsLeftOut = true;
         Put("other layer", 5, "Paint/Scenery").Node.Layer = Layers.Of("UnitLayer");
         _camera.LayerMask = Layers.Mask("Default");
         Step();

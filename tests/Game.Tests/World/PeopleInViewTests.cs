@@ -18,14 +18,16 @@ public class PeopleInViewTests : WorldTest
         Hero.Get<PlayerView>()!.StopWalk(elder.Node.Position + new Vector3(0, 0, -0.9f));
         var stood = other.Node.Position;
         other.Node.Position = elder.Node.Position + new Vector3(0.5f, 0, -1);
+        var child = SceneObject.Find("kite child")!;
+        child.Position = elder.Node.Position + new Vector3(-0.5f, 0, -1);
         elder.Trigger();
         Assert.True(NPCDialogue.IsNpcDialogueMode);
         var face = LayerManager.getWorldCamera()!.ToViewport(elder.Node.Position + new Vector3(0, 1.15f, 0));
         Assert.InRange(face.X, 1 / 3f, 2 / 3f);
         Assert.InRange(face.Y, 0.5f, 0.9f);
-        Assert.False(other.Node.Active);
+        Assert.Equal((false, true), (other.Node.Active, child.Get<Renderer>()!.IsLeftOut));
         NPCDialogue.CloseDialogue();
-        Assert.True(other.Node.Active);
+        Assert.Equal((true, false), (other.Node.Active, child.Get<Renderer>()!.IsLeftOut));
         other.Node.Position = stood;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using ContentBuilder.Bodies;
 using ContentBuilder.Land;
 using ContentBuilder.Land.Things;
@@ -14,7 +15,7 @@ static class Bystanders
         ["kite child"] = new(Child(Hair.Sprout, new(RightHand: new(-0.24f, 0.78f, 0.14f))), new(6, 0, 1), ["7FB4C8", "EFA3B0", "F0B95A"],
             new("Head", By.TurnX, (0, -14), (1000, -20)), new("Chest", By.TurnX, (0, -3), (1000, -8)), new("RightArm", By.TurnX, (0, 0), (1000, 16)))
         {
-            Holds = [new("F3EAD6", 0.007f, new(-0.3f, 2.9f, 1.5f), new(0, 0.34f, 0.3f))],
+            Holds = [new("F3EAD6", 0.014f, new(-0.3f, 2.9f, 1.5f), new(0, 0.34f, 0.3f)) { IsThread = true }],
             Thing =
             [
                 ("D2452F", 0.08f, [new(-0.34f, 0, 0, 0.01f), new(0, 0, 0, 0.3f), new(0.34f, 0, 0, 0.01f)]),
@@ -28,21 +29,28 @@ static class Bystanders
             Holds = [new("", 0, new(-0.08f, 0.34f, 0.34f), new(0, 1.05f, -0.04f))],
             Thing = [("F6EBC8", 1, [new(0, 0.02f, 0, 0.02f), new(0, 0.13f, 0, 0.055f)]), ("D2452F", 1, [new(0, -0.02f, 0, 0.03f), new(0, 0.03f, 0, 0.026f)])],
         },
-        ["drawing child"] = new(Child(Hair.Tufts, new(RightHand: new(-0.12f, 0.42f, 0.30f))), new(5, 0.3f, 3), ["F0B95A", "A9C48A", "EFA3B0"],
-            new("Base", By.MoveY, (0, -0.2f)), new("LeftLeg", By.TurnX, (0, -84)), new("RightLeg", By.TurnX, (0, -80)), new("Chest", By.TurnX, (0, 14), (1000, 18)),
-            new("Head", By.TurnX, (0, 14), (1000, 18)), new("RightArm", By.TurnX, (0, 0), (1000, 14)))
+        ["drawing child"] = new(Child(Hair.Tufts, new(RightHand: new(-0.12f, 0.42f, 0.30f))), new(7, 0.4f, 1), ["F0B95A", "A9C48A", "EFA3B0"],
+            new("Base", By.MoveY, (0, -0.2f)), new("LeftLeg", By.TurnX, (0, -84)), new("RightLeg", By.TurnX, (0, -80)), new("Chest", By.TurnX, (0, 2), (1000, 14)),
+            new("Head", By.TurnX, (0, -10), (1000, 10)), new("RightArm", By.TurnX, (0, 0), (1000, 8)))
         {
-            Holds = [new("8A5A3C", 0.014f, new(-0.12f, 0.01f, 0.56f), new(0, 0, -0.12f))],
+            Holds = [new("8A5A3C", 0.014f, new(-0.06f, 0.01f, 0.74f), new(0, 0, 0.14f))],
+            // A fish.
+            Drawing =
+            [
+                [new(-0.44f, 1.17f), new(-0.24f, 1), new(-0.02f, 0.87f), new(0.2f, 0.87f), new(0.38f, 1), new(0.2f, 1.13f), new(-0.02f, 1.13f), new(-0.24f, 1), new(-0.44f, 0.83f), new(-0.4f, 1), new(-0.44f, 1.17f)],
+                [new(0.2f, 1.03f), new(0.24f, 1.03f)],
+            ],
         },
         ["fisher"] = new(new("ferryman", Plain[0], "E8DCC0", "B5653A")
         {
             Trousers = "8C8170",
             Skin = "E3AE82",
-            Wears = [Hair.Short, Hats.Straw],
+            Wears = [Hair.Short],
             Stance = new(new(0.06f, 0.60f, 0.32f), new(-0.10f, 0.62f, 0.34f)),
         }, new(9, 0.6f, 2), Plain, [.. Sits, new("RightArm", By.TurnX, (0, 0), (1000, -9)), new("Head", By.TurnX, (0, 4), (1000, 9))])
         {
-            Holds = [new("B58A4E", 0.014f, new(-0.06f, 1.1f, 1.6f), new(0, 0.2f, -0.08f)), new("F3EAD6", 0.006f, new(-0.06f, -0.22f, 2), default)],
+            Holds = [new("B58A4E", 0.014f, new(-0.06f, 1.1f, 1.6f), new(0, 0.2f, -0.08f)), new("F3EAD6", 0.014f, new(-0.06f, -0.22f, 2), default) { IsThread = true }],
+            Hat = StrawHat,
             Thing = [("D2452F", 1, [new(0, -0.02f, 0, 0.035f), new(0, 0.06f, 0, 0.02f)])],
         },
         ["washer"] = new(new("woman", Bright[0], "FBF4E4", "C7697A")
@@ -58,10 +66,13 @@ static class Bystanders
         ["picker"] = new(new("forager", Plain[1], "E7D8B0", "5F8C70")
         {
             Trousers = "6E5A48",
-            Wears = [Hair.Short, Hats.Straw, Trades.HerbBasket],
+            Wears = [Hair.Short, Trades.HerbBasket],
             Stance = new(new(0.17f, 0.60f, 0.36f), new(-0.17f, 0.56f, 0.36f)),
         }, new(3.2f, 0.2f, 2), Plain, new("Chest", By.TurnX, (0, 12), (1000, 17)), new("LeftArm", By.TurnX, (0, 0), (1000, -20)), new("RightArm", By.TurnX, (0, -14), (1000, 10)),
-            new("Head", By.TurnX, (0, 10))),
+            new("Head", By.TurnX, (0, 10)))
+        {
+            Hat = StrawHat,
+        },
         ["dozer"] = new(new("elder", Plain[2], "F3E9D6", "5E7690")
         {
             Height = 0.92f,
@@ -75,6 +86,13 @@ static class Bystanders
             Mount = Beast.Buffalo,
         },
     };
+
+    /// <summary>Straw, with a dark rim and a lighter tip.</summary>
+    static (string, Vector2[])[] StrawHat =>
+    [
+        ("8C6A3C", [new(0.2f, 1.31f), new(0.44f, 1.275f)]), ("9C743E", [new(0.44f, 1.275f), new(0.4f, 1.31f)]),
+        ("DDB877", [new(0.4f, 1.31f), new(0.17f, 1.445f)]), ("F0D9A4", [new(0.17f, 1.445f), new(0, 1.54f)]),
+    ];
 
     public static readonly People People = new(string.Join(' ', All.Values.Select(static one => one.Fingerprint())), static (name, dice, faces) => All[name].Build(dice, faces));
 

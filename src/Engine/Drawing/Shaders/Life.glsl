@@ -1,7 +1,9 @@
 #pragma shader "Paint/Life" queue 2000 outlined shadow
 #pragma shader "Paint/Roaming" queue 2000 outlined ROAMS
+#pragma shader "Paint/Thread" queue 2000
 
 // People and creatures who belong to the land. All they do happens here, so that they cost no more than things that stand.
+// Their threads are so thin that they would be nothing but ink with a line around them.
 #include "scene"
 
 uniform sampler2D face;

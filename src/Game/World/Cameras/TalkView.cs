@@ -12,6 +12,9 @@ sealed class TalkView
     /// <summary>Whoever stands so much farther away than the partner is part of the view; the others would crowd him.</summary>
     const float Behind = 3.5f;
 
+    /// <summary>Animals whose home is so near to the partner get in his way.</summary>
+    const float Roaming = 1.7f;
+
     /// <summary>Things so near to the eye crowd the picture.</summary>
     const float Reach = 2.4f;
 
@@ -63,6 +66,11 @@ sealed class TalkView
                 other.SetActiveUnit(false);
                 _hidden.Add(other);
             }
+        // Those who belong to the land are people too, as their faces tell. Birds that make room for the partner would hang in the air all the while.
+        foreach (var other in WorldStage.Current.Land?.GetAllBelow<MeshRenderer>() ?? [])
+            if (other.SharedMaterial is { } look && (look.GetTexture("face") is not null && Vector3.Distance(camera.Node.Position, other.Node.Position) < distance
+                || look.Shader.Name == "Paint/Roaming" && Vector3.Distance(place, other.Node.Position) < Roaming))
+                Hide(other);
     }
 
     /// <summary>Back to how the world was seen before.</summary>
@@ -71,7 +79,7 @@ sealed class TalkView
         _lamp?.Active = false;
         foreach (var part in _unseen)
             if (part.IsAlive())
-                part.Enabled = true;
+                part.IsLeftOut = false;
         foreach (var other in _hidden)
             if (other.IsAlive())
                 WorldManager.Instance.GetNpcView()?.Return(other);
@@ -85,9 +93,9 @@ sealed class TalkView
 
     void Hide(Renderer part)
     {
-        if (!part.Enabled)
+        if (part.IsLeftOut)
             return;
-        part.Enabled = false;
+        part.IsLeftOut = true;
         _unseen.Add(part);
     }
 
