@@ -26,7 +26,7 @@ sealed class BattleFeature : IFeature
 
     public void GameStarts()
     {
-        LoginManager.Instance.sceneReturned += static _ => Battles.Rejoin();
+        LoginManager.Instance.sceneReturned += static _ => Battles.IsRejoined = true;
         WorldManager.Instance.FightBegan += static battle => Battles.PlayBattle(battle);
         WorldManager.Instance.OnSceneChanged += static _ =>
         {

@@ -9,7 +9,13 @@ sealed class Arena(GameServer server)
     /// <summary>The seconds for which clients show what somebody does, what a state does to him, and how pets change places.</summary>
     const double Action = 1.8, ShortAction = 0.5, Exchange = 3;
 
+    /// <summary>The same for the end of a battle, at least.</summary>
+    const double Parting = 5;
+
     readonly List<Battle> _battles = [];
+
+    /// <summary>Each player's last battle, when it is over and he had its end to see.</summary>
+    readonly Dictionary<Player, Battle> _ended = [];
 
     /// <summary>Clients may still show a battle of the last server, and no other has its number.</summary>
     long _last = server.Time.GetUtcNow().ToUnixTimeMilliseconds();
@@ -30,6 +36,7 @@ sealed class Arena(GameServer server)
         {
             if (Of(player) is { } old)
                 Close(old, null);
+            _ended.Remove(player);
             Tell(player, new GameStartFocusNotify { gamePlayerId = player.Id });
         }
         _battles.Add(battle);
@@ -59,18 +66,22 @@ sealed class Arena(GameServer server)
             Close(battle, round);
         else
             SetTime(battle, TimeOf(round));
-        foreach (var watcher in battle.Watchers)
+        foreach (var watcher in battle.Watchers.Where(watcher => !battle.Cut.ContainsKey(watcher)))
             server.Push(round, watcher);
         return round;
     }
 
     /// <summary>A battle ends without another blow.</summary>
     /// <param name="winner">Null when nobody has won.</param>
-    public void Break(Battle battle, Team? winner)
+    /// <returns>What the winner is told.</returns>
+    public GameVideoRound Break(Battle battle, Team? winner)
     {
-        battle.End(winner);
+        var last = battle.Break(winner);
         Close(battle, null);
+        if (winner?.Player is { } player)
+            Keep(player, battle);
         SendWatchersHome(battle);
+        return last;
     }
 
     /// <summary>There is nothing more to see.</summary>
@@ -81,11 +92,32 @@ sealed class Arena(GameServer server)
         battle.Watchers.Clear();
     }
 
-    /// <summary>Brings a player who was away back into his battle.</summary>
+    /// <summary>The player's link is gone. He may be back.</summary>
+    public void Leave(Player player)
+    {
+        if ((Of(player) ?? WatchedBy(player) ?? _ended.GetValueOrDefault(player)) is { } battle)
+            battle.Cut[player] = server.Time.GetUtcNow();
+    }
+
+    /// <summary>What the player has to see when he is back: his battle, be it only how it has ended when his link broke, or another's.</summary>
+    public Battle? Awaiting(Player player) => Of(player) ?? WatchedBy(player)
+        ?? (_ended.GetValueOrDefault(player) is { } battle && battle.Cut.TryGetValue(player, out var cut) && cut <= battle.Due ? battle : null);
+
+    /// <summary>Brings a player who was away back to it.</summary>
     public void Resume(Player player)
     {
-        if (Seen(player) is { } battle)
-            server.Push(new LogonPvpGameVideo { gameVideo = battle }, player);
+        if (Awaiting(player) is not { } battle)
+            return;
+        server.Push(new LogonPvpGameVideo { gameVideo = Seen(player) ?? battle.LastSeen() }, player);
+        battle.Cut.Remove(player);
+        if (battle.IsOver)
+            Keep(player, battle);
+    }
+
+    public void Watch(Player player, Battle battle)
+    {
+        battle.Watchers.Add(player);
+        _ended.Remove(player);
     }
 
     /// <summary>What a client is shown that has yet to learn of the player's battle, with the time that he has for his next commands; null without one.</summary>
@@ -96,16 +128,20 @@ sealed class Arena(GameServer server)
         var seen = battle.LastSeen(player);
         if (battle.Record.commandTime == 0)
             return seen;
-        var show = seen.proccess is { gameVideoRounds: [var last] } ? TimeOf(last) : 0;
+        var show = battle.Last is { } last ? TimeOf(last) : 0;
         if (battle.Due is null)
             SetTime(battle, show);
         seen.commandTime = Math.Max(1, (int)((battle.Due!.Value - server.Time.GetUtcNow()).TotalSeconds - show));
         return seen;
     }
 
-    /// <summary>The player has started the game anew. Monsters give him time until he sees his battle; an opponent doesn't.</summary>
+    /// <summary>
+    /// The player has started the game anew, and looks on at nobody's battle. In his own, monsters give him time until he sees it; an
+    /// opponent doesn't.
+    /// </summary>
     public void AwaitLogon(Player player)
     {
+        Unwatch(player);
         if (Of(player) is { Record: not PvpGameVideo } battle)
             battle.Due = null;
     }
@@ -138,8 +174,18 @@ sealed class Arena(GameServer server)
         if (round is not null && battle.Settle?.Invoke(battle) is { } report)
             round.actions.AddRange(battle.Prizes is { } prizes ? [prizes, report] : [report]);
         foreach (var player in battle.Players)
+        {
+            if (round is not null)
+                Keep(player, battle);
             Tell(player, new GameFinishFocusNotify { gamePlayerId = player.Id });
+        }
     }
+
+    /// <summary>He sees the end now.</summary>
+    void Keep(Player player, Battle battle) =>
+        (_ended[player], battle.Due) = (battle, server.Time.GetUtcNow().AddSeconds(Math.Max(Parting, TimeOf(battle.Last!))));
+
+    Battle? WatchedBy(Player player) => _battles.Find(battle => battle.Watchers.Contains(player));
 
     void Tell(Player player, object record) => server.Module<Modules.SceneModule>().Tell(player, record, himself: false);
 }

@@ -31,13 +31,16 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
     /// <summary>Those who look on.</summary>
     public HashSet<Player> Watchers { get; } = [];
 
+    /// <summary>The last round; null before the first.</summary>
+    public GameVideoRound? Last => _before.proccess?.gameVideoRounds[0];
+
     /// <summary>Those who wait for the next round.</summary>
     public HashSet<Player> Ready { get; } = [];
 
-    /// <summary>Who has lost his link in this battle, and when. He may be back.</summary>
+    /// <summary>Who has lost his link in this battle or looking on, and when. He may be back.</summary>
     public Dictionary<Player, DateTimeOffset> Cut { get; } = [];
 
-    /// <summary>When the next round begins without being asked for; null where there is time.</summary>
+    /// <summary>When the next round begins without being asked for, or the last one has been shown; null where there is time.</summary>
     public DateTimeOffset? Due { get; set; }
 
     /// <summary>How far the monsters are from letting nobody near them; in ten-thousandths.</summary>
@@ -85,13 +88,23 @@ sealed class Battle(GameVideo record, Team one, Team other, Tables tables, Rando
         return new GameVideoBuffAction { allTargetState = [told] };
     }
 
-    public void End(Team? winner) => (IsOver, Winner) = (true, winner);
+    /// <summary>Ends it without another blow.</summary>
+    public GameVideoRound Break(Team? winner)
+    {
+        End(winner);
+        _before = Picture();
+        var last = new GameVideoRound { count = Count + 1, over = true, winId = winner?.Id ?? "", actions = [] };
+        _before.proccess = new() { gameVideoRounds = [last] };
+        return last;
+    }
+
+    void End(Team? winner) => (IsOver, Winner) = (true, winner);
 
     /// <summary>The battle for whoever comes to it now: as it was before the last round, and that round.</summary>
     /// <param name="player">One of the fighters, who also sees how he has changed his rows since. Others see it with the next round.</param>
     public GameVideo LastSeen(Player? player = null)
     {
-        if (Count == 0)
+        if (Last is null)
             return Picture();
         var seen = Records.Copy(_before);
         if (player is not null && TeamOf(player)?.Exchanged is { } exchange)

@@ -24,7 +24,11 @@ sealed partial class PlayerModule : Module
 
     protected internal override void Restored(Player player) => _last = Math.Max(_last, player.Record.uid);
 
-    protected internal override void Left(Player player) => OfflineExperience.Begin(Server, player);
+    protected internal override void Left(Player player)
+    {
+        OfflineExperience.Begin(Server, player);
+        Server.Arena.Leave(player);
+    }
 
     protected internal override void NewDay(Player player, DateOnly last) =>
         (player.Record.boughtPointTime, player.Record.gameOverTimes, player.Record.gameOnHookDto!.lastAutoGameTimes) = (0, 0, 0);
@@ -102,7 +106,7 @@ sealed partial class PlayerModule : Module
         Server.Push(player.Record.wealth!, player);
         Server.Push(player.Record.lineupDto!, player);
         Server.Push(new PlayerExpNotify { exp = player.Record.exp, grade = player.Record.grade, oldGrade = player.Record.grade, playerId = player.Id }, player);
-        if (Server.Arena.Of(player) is null)
+        if (Server.Arena.Awaiting(player) is null)
             // He may still stand in one that has ended meanwhile, or look on at one.
             Server.Push(new GameDestroyNotify(), player);
         return Server.Module<SceneModule>().enter(player, player.Record.sceneId);

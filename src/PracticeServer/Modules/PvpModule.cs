@@ -113,13 +113,6 @@ sealed class PvpModule : Module
             Server.Push(round, player);
     }
 
-    /// <summary>A link that breaks is no defeat yet.</summary>
-    protected internal override void Left(Player player)
-    {
-        if (Server.Arena.Of(player) is { Record: PvpGameVideo } duel)
-            duel.Cut[player] = Server.Time.GetUtcNow();
-    }
-
     /// <summary>Who leaves a duel of his own accord has lost it.</summary>
     public void Leave(Player player)
     {
@@ -131,10 +124,10 @@ sealed class PvpModule : Module
 
     void End(Battle duel, Team? winner)
     {
-        Server.Arena.Break(duel, winner);
-        var report = duel.Settle!(duel)!;
+        var last = Server.Arena.Break(duel, winner);
+        last.actions.Add(duel.Settle!(duel)!);
         if (winner?.Player is { } other)
-            Server.Push(new GameVideoRound { count = duel.Count + 1, over = true, winId = winner.Id, actions = [report] }, other);
+            Server.Push(last, other);
     }
 
     void Answer(Player opponent, Player inviter, bool accept)

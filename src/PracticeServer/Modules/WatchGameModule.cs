@@ -8,7 +8,7 @@ sealed class WatchGameModule : Module
         var battle = Server.Arena.Of(Server.WithId(playerId)) ?? throw new Refusal("对方不在战斗中");
         if (Server.Arena.Of(player) is not null)
             throw new Refusal("战斗中不能观战");
-        battle.Watchers.Add(player);
+        Server.Arena.Watch(player, battle);
         return battle.LastSeen();
     }
 
@@ -17,7 +17,6 @@ sealed class WatchGameModule : Module
     /// <summary>A battle against monsters waits for whoever has left it, and nobody knows for how long.</summary>
     protected internal override void Left(Player player)
     {
-        Server.Arena.Unwatch(player);
         if (Server.Arena.Of(player) is { Record: not PvpGameVideo } battle)
             Server.Arena.SendWatchersHome(battle);
     }

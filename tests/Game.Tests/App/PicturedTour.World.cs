@@ -96,10 +96,17 @@ sealed partial class PicturedTour
         scene.gameMapId = usual;
     }
 
-    /// <summary>One pet gets its order: first its skills are shown, then whom they can help and whom they can hit.</summary>
+    /// <summary>Whom one can catch. Then one pet gets its order: first its skills are shown, then whom they can help and whom they can hit.</summary>
     void Command(string name)
     {
-        var pet = Stage!.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, false)[0];
+        if (Stage!.Panels.Commands is { AlwaysHideCatchPetButton: false })
+        {
+            Stage.Catching.OnCatchPet();
+            Play.Step(30);
+            Keep(name + " catch");
+            Stage.Orders.OnReturnButtonClicked();
+        }
+        var pet = Stage.Units.GetMonsterList(true, MonsterController.MonsterSide.Player, false)[0];
         Stage.Orders.ChoosePet(pet);
         Play.Step(30);
         Keep(name + " skills");

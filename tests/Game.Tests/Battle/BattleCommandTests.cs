@@ -145,12 +145,14 @@ public class BattleCommandTests : BattleInterfaceTest
         var hurting = skills.Monster!.skillList.Count(static skill => skill.clientSelectType == 1 && skill.id > 3);
         Assert.InRange(hurting, 9, 12);
         Assert.Equal((3, 0, "1 / 3"), (skills.PageCount, skills.PageIndex, skills.mLabPage.Text));
+        Assert.Equal((false, true), (skills.mBtnPageLeft.IsUsable, skills.mBtnPageRight.IsUsable));
         Assert.Equal((700, 384), (skills.mPageCollider.Size.X, skills.mPageRegion.Node.LocalPosition.X));
         ClickOn("mBtnPageRight");
         Assert.Equal("2 / 3", skills.mLabPage.Text);
         ClickOn("mBtnPageRight");
         ClickOn("mBtnPageRight");
         Assert.Equal(1, skills.mPageScrollBar.Value, 0.01f);
+        Assert.Equal((true, false), (skills.mBtnPageLeft.IsUsable, skills.mBtnPageRight.IsUsable));
         ClickOn("mBtnPageLeft");
         ClickOn("mBtnPageLeft");
         Assert.Equal((0, "1 / 3"), (skills.PageIndex, skills.mLabPage.Text));
@@ -253,6 +255,18 @@ public class BattleCommandTests : BattleInterfaceTest
         StepUntil(() => Shows("EndButton"));
         Assert.Single(Asked("/pve/over"));
         Assert.Equal((true, false), (Shows("Trusteeship_btn"), Shows("TacticsButton")));
+    }
+
+    /// <summary>He presses the button, or his hunt ends.</summary>
+    [Fact]
+    public void Whoever_decides_that_pets_choose_for_themselves_the_button_tells()
+    {
+        Begin(new PveGameVideo());
+        foreach (var isOn in (bool[])[true, false])
+        {
+            BattleController.isAIManagement = isOn;
+            Assert.Equal(isOn ? "ConsignmentDeactive" : "ConsignmentActive", Screen.FindBelow("Trusteeship")!.Get<Sprite>()!.SpriteName);
+        }
     }
 
     [Fact]

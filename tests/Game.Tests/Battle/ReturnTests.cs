@@ -1,32 +1,17 @@
 using com.zevazozadu.qv.services;
 using Game.Battle;
-using Game.Tests.App;
 using Game.Tests.Server;
+using PracticeServer.Battles;
 using PracticeServer.Modules;
 using Side = Game.Battle.MonsterController.MonsterSide;
 
 namespace Game.Tests.Battle;
 
 /// <summary>Whoever loses his link in a battle comes back to all of it, or is led out of one that the server no longer has.</summary>
-public class ReturnTests : RoadTest
+public class ReturnTests : CutBattleTest
 {
     const string Over = "战斗结束";
     const int Bear = 13416009;
-
-    readonly List<string> _told = [];
-    readonly List<BattleEnd> _reports = [];
-
-    public ReturnTests() => WalksOn = true;
-
-    static BattleController? Stage => SceneObject.FindAny<BattleController>();
-
-    static bool IsChoosing => Stage is { battleState: BattleController.BattleSceneStat.BATTLE_READY, battleNetworkHandler.instController.gameVideo: not null };
-
-    static bool IsInBattle => Stage is not null || BattleManager.IsBattlePlaying();
-
-    PracticeServer.Player Player => Play.Server.Player(Collector.Account);
-
-    PracticeServer.Battles.Battle Battle => Play.Server.Arena.Of(Player)!;
 
     [Theory]
     [InlineData(0, false, 12)]
@@ -81,7 +66,7 @@ public class ReturnTests : RoadTest
         Play.Server.Player("波波").Client!.Cut();
         Play.Step(25 * GameLoop.FramesPerSecond);
         Assert.NotNull(Battle);
-        Assert.Contains("等待对方开战准备", _told);
+        Assert.Contains("等待对方开战准备", Told);
     }
 
     [Fact]
@@ -142,14 +127,14 @@ public class ReturnTests : RoadTest
         Assert.Equal(Play.Server.Player("波波").Id, other.Heard<GameVideoRound>().winId);
         Return();
         StepUntil(static () => !IsInBattle, seconds: 5);
-        Assert.Single(_told, Over);
+        Assert.Single(Told, Over);
         StepUntil(static () => IsInWorld);
 
         // In the world nobody cares.
         Cut();
         Return();
         Play.Step(60);
-        Assert.Single(_told, Over);
+        Assert.Single(Told, Over);
     }
 
     [Fact]
@@ -160,8 +145,8 @@ public class ReturnTests : RoadTest
         StepUntil(static () => Stage is { IsDecided: true });
         Cut();
         Return();
-        StepUntil(() => _reports is [{ Outcome: Outcome.Won }]);
-        Assert.DoesNotContain(Over, _told);
+        StepUntil(() => Reports is [{ Outcome: Outcome.Won }]);
+        Assert.DoesNotContain(Over, Told);
     }
 
     [Fact]
@@ -173,20 +158,37 @@ public class ReturnTests : RoadTest
         StepUntil(static () => Stage is { battleRound: 1 });
         Cut();
         Return();
-        StepUntil(() => _reports.Count == 1, seconds: 600);
-        Assert.DoesNotContain(Over, _told);
+        StepUntil(() => Reports.Count == 1, seconds: 600);
+        Assert.DoesNotContain(Over, Told);
     }
 
-    /// <summary>The server doesn't know whether he still wants to, and tells him of no more rounds.</summary>
-    [Fact]
-    public void Who_has_only_looked_on_is_led_out()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void Who_looks_on_goes_on_with_it(int missed)
     {
-        Enter();
-        var (server, other) = (Play.Server, Play.Server.Player("波波"));
-        server.Module<PveModule>().Ambush(other);
-        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: battle => BattleManager.Instance.PlayBattle(battle, isWatch: true, watchPlayerId: other.Id));
-        StepUntil(static () => Stage is not null);
+        var battle = LookOn();
+        StepUntil(static () => IsChoosing);
         Cut();
+        for (; missed > 0; missed--)
+            Play.Server.Arena.Fight(battle);
+        Return();
+        for (var round = 0; round < 2; round++)
+        {
+            StepUntil(() => IsChoosing && Stage!.battleRound == battle.Count);
+            AssertSame(battle);
+            Play.Server.Arena.Fight(battle);
+        }
+        Assert.True(BattleManager.Instance.isWatchMode());
+    }
+
+    [Fact]
+    public void Who_has_looked_on_at_what_is_over_is_led_out()
+    {
+        var battle = LookOn();
+        Cut();
+        Play.Server.Arena.Break(battle, null);
         Return();
         StepUntil(static () => !IsInBattle && IsInWorld, seconds: 10);
     }
@@ -197,11 +199,7 @@ public class ReturnTests : RoadTest
     [InlineData(true)]
     public void Who_looks_on_fights_his_own_battle_next(bool losesLink)
     {
-        Enter();
-        var (server, other) = (Play.Server, Play.Server.Player("波波"));
-        server.Module<PveModule>().Ambush(other);
-        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: battle => BattleManager.Instance.PlayBattle(battle, isWatch: true, watchPlayerId: other.Id));
-        StepUntil(static () => Stage is not null);
+        var (battle, server) = (LookOn(), Play.Server);
         server.Module<PvpModule>().Open(server.Player("云舟"), Player, new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
         Play.Step(5);
         if (losesLink)
@@ -210,45 +208,162 @@ public class ReturnTests : RoadTest
             Return();
         }
         else
-            server.Arena.Break(server.Arena.Of(other)!, null);
+            server.Arena.Break(battle, null);
         StepUntil(() => IsChoosing && BattleManager.Instance.GetCurrentGameVideo()!.id == Battle.Id, seconds: 20);
     }
 
-    /// <summary>The server has allowed it, but the answer is lost.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, false)]
     [InlineData(1, true)]
     public void Pets_that_have_changed_places_take_commands(int rounds, bool startsAnew)
     {
-        Enter();
-        var server = Play.Server;
-        server.Module<PveModule>().Ambush(Player);
-        ShowBattle();
-        for (; rounds > 0; rounds--)
-        {
-            Stage!.SkillButton();
-            StepUntil(static () => IsChoosing && Stage!.battleRound > 0);
-        }
-        var (front, bench) = (Battle.One.Front, Battle.One.Bench.Take(1).ToList());
-        server.Script("/command/replacePet", (client, _) =>
-        {
-            Battle.One.Exchange($"{bench[0].Id},{string.Join(':', front.Concat(Battle.One.Bench.Skip(1)).Select(static pet => pet.Id))}");
-            client.Cut();
-        });
-        Stage!.battleNetworkHandler!.RequestReplacePet([], [], "");
-        Play.Step();
+        var newcomer = LoseExchange(rounds);
         Return(startsAnew);
         StepUntil(static () => IsChoosing && !Stage!.Lineups.AreChanging);
         AssertSame();
-        Assert.Equal(bench[0].Id, Assert.Single(BattleChangeModel.instance.firstLineUpList!).petDto!.id);
+        Assert.Equal(newcomer, Assert.Single(BattleChangeModel.instance.firstLineUpList!).petDto!.id);
         var pet = Assert.Single(Stage!.Units.GetMonsterList(true, Side.Player, true));
         Stage.Orders.ChoosePet(pet);
         Stage.Orders.SelectSkill(pet.skillList.Single(static skill => skill.id == Known.Skill.Defend));
         Stage.SkillButton();
         var count = Battle.Count;
         StepUntil(() => Battle.Count > count);
-        Assert.DoesNotContain("指令无效", _told);
+        Assert.DoesNotContain("指令无效", Told);
+    }
+
+    /// <summary>A player in a hurry, and one whose link breaks again in the middle of it.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(1.7f, 0)]
+    [InlineData(1, 1)]
+    [InlineData(1, 3)]
+    public void A_round_that_is_shown_again_comes_before_the_exchange_that_followed_it(float speed, int cutAfter)
+    {
+        LoseExchange(1);
+        Return(startsAnew: true);
+        StepUntil(static () => Stage is { battleRound: 1 });
+        SystemSetting.TimeScale = speed;
+        if (cutAfter > 0)
+        {
+            Play.Step(cutAfter * GameLoop.FramesPerSecond);
+            Cut();
+            Return();
+            Assert.False(Stage!.Lineups.AreChanging);
+        }
+        StepUntil(static () => IsChoosing, seconds: 60);
+        AssertSame();
+    }
+
+    /// <summary>Nobody has heard of the first one, be it that an enemy's row fell in it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pets_that_fight_by_themselves_are_seen_in_every_round(bool hasFallenRow)
+    {
+        BeginWaves(hasFallenRow ? 1 : 1_000_000);
+        BattleController.isAIManagement = true;
+        Play.Server.Script("/pve/start", (client, _) =>
+        {
+            Play.Server.Arena.Fight(Battle);
+            client.Cut();
+        });
+        Play.Server.Push(Battle.Picture(), Player);
+        Return();
+        List<int> rounds = [0];
+        StepUntil(() =>
+        {
+            if (Stage!.battleRound != rounds[^1])
+                rounds.Add(Stage.battleRound);
+            BattleController.isAIManagement = rounds[^1] < 2;
+            return IsChoosing;
+        });
+        Assert.Equal([0, 1, 2], rounds);
+        AssertSame();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_round_that_he_was_never_told_he_sees_how_the_battle_stands(bool isDuel)
+    {
+        var other = isDuel ? BeginDuel() : null;
+        if (!isDuel)
+        {
+            Enter();
+            Play.Server.Module<PveModule>().Ambush(Player);
+            ShowBattle();
+        }
+        Play.Server.Arena.Fight(Battle);
+        other?.Do(PvpService.start(Battle.Id));
+        Stage!.SkillButton();
+        StepUntil(static () => IsChoosing && Stage!.battleRound == 2);
+        AssertSame();
+    }
+
+    [Fact]
+    public void What_is_left_of_a_round_against_the_worlds_boss_can_be_skipped()
+    {
+        BeginWaves(1_000_000, new BossActivityPveGameVideo { maxRound = 6 });
+        BattleManager.Instance.PlayBattle(Battle.Picture());
+        StepUntil(static () => IsChoosing);
+        for (var round = 1; round < 3; round++)
+        {
+            Stage!.SkillButton();
+            StepUntil(() => Stage!.battleRound == round);
+            Play.Step(GameLoop.FramesPerSecond);
+            Loop.Click(Stage!.Panels.Commands!.BattleEndButton!);
+            StepUntil(static () => IsChoosing, seconds: 1);
+            AssertSame();
+            Assert.False(Stage!.Panels.Commands!.BattleEndButton!.Active);
+        }
+    }
+
+    public enum Miss { Answer, Picture, Catch }
+
+    /// <summary>The server has counted it, and he has yet to see it.</summary>
+    [Theory]
+    [InlineData(Miss.Answer, false)]
+    [InlineData(Miss.Answer, true)]
+    [InlineData(Miss.Picture, true)]
+    [InlineData(Miss.Catch, false)]
+    [InlineData(Miss.Catch, true)]
+    public void Who_has_missed_the_end_of_his_battle_sees_it(Miss missed, bool startsAnew)
+    {
+        Enter();
+        List<bool> results = [];
+        BattleManager.Instance.OnBattleResult += (_, hasWon) => results.Add(hasWon);
+        var server = Play.Server;
+        server.Push(server.Module<PveModule>().Ambush(Player), Player);
+        StepUntil(static () => IsChoosing);
+        foreach (var enemy in Battle.Other.All)
+            enemy.Record.hp = 1;
+        server.Dice = new Fate(missed == Miss.Catch ? 0 : 0.99);
+        var asked = server.Asked!;
+        server.Asked = request =>
+        {
+            asked(request);
+            if (missed != Miss.Picture && request.action is "/pve/over" or "/command/catchPet")
+                Cut();
+        };
+        if (missed == Miss.Catch)
+            Stage!.battleNetworkHandler!.RequestPetCapture(Battle.Other.Front[0].Id);
+        else
+            Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        if (missed == Miss.Picture)
+        {
+            StepUntil(static () => Stage is { IsDecided: true });
+            Cut();
+        }
+        Return(startsAnew);
+        StepUntil(() => results.Count > 0 && IsInWorld);
+        Assert.Equal([true], results);
+        Assert.Equal(missed == Miss.Catch, Told.Contains("捕捉成功"));
+        Assert.DoesNotContain(Over, Told);
+        Play.Step(GameLoop.FramesPerSecond);
+        Assert.Equal(
+            Player.Record.lineupDto!.first.Select(static place => (place.petDto!.id, place.petDto.grade, place.petDto.exp)),
+            PlayerModel.Instance.getLineupDto()!.first.Select(static place => (place.petDto!.id, place.petDto.grade, place.petDto.exp)));
     }
 
     /// <summary>The server may take a while to notice that a link is dead.</summary>
@@ -298,71 +413,54 @@ public class ReturnTests : RoadTest
         Assert.False(marks.Get<Sprite>()!.Enabled);
     }
 
-    void Enter()
-    {
-        Begin(makesHeroes: true);
-        Play.Server.Dice = new Random(1);
-        TipManager.Current.Told += (text, _, _) => _told.Add(text);
-        BattleManager.Instance.ReportDue += _reports.Add;
-        LogIn(Collector.Account);
-        StepUntil(static () => IsInWorld);
-    }
-
-    /// <summary>Against a player who has no game behind him.</summary>
-    Caller BeginDuel()
+    /// <summary>Shows him a battle of somebody else.</summary>
+    PracticeServer.Battles.Battle LookOn()
     {
         Enter();
-        var (server, other) = (Play.Server, new Caller(Play, Loop, () => Play.Step()));
-        other.LogIn("波波");
-        server.Module<PvpModule>().Open(Player, server.Player("波波"), new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        var (server, other) = (Play.Server, Play.Server.Player("波波"));
+        server.Module<PveModule>().Ambush(other);
+        Strengthen(server.Arena.Of(other)!);
+        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: battle => BattleManager.Instance.PlayBattle(battle, isWatch: true, watchPlayerId: other.Id));
+        StepUntil(static () => Stage is not null);
+        return server.Arena.Of(other)!;
+    }
+
+    /// <summary>Sends another pet to the front after so many rounds. The server allows it, but the answer is lost.</summary>
+    /// <returns>Its id.</returns>
+    string LoseExchange(int rounds)
+    {
+        Enter();
+        var server = Play.Server;
+        server.Module<PveModule>().Ambush(Player);
         ShowBattle();
-        return other;
-    }
-
-    /// <summary>Its fighters bear a lot.</summary>
-    void ShowBattle()
-    {
-        foreach (var fighter in Battle.One.All.Concat(Battle.Other.All))
-            (fighter.Record.hp, fighter.Record.maxHp) = (1_000_000, 1_000_000);
-        Play.Server.Push(Battle.Picture(), Player);
-        StepUntil(static () => IsChoosing);
-    }
-
-    void FightOn(Caller other)
-    {
-        var next = Battle.Count + 1;
-        other.Do(PvpService.start(Battle.Id));
-        Stage!.SkillButton();
-        StepUntil(() => IsChoosing && Stage!.battleRound == next);
-    }
-
-    /// <param name="startsAnew">His game has ended with the link.</param>
-    void Return(bool startsAnew = false)
-    {
-        StepUntil(static () => SceneObject.FindAny<DialogView>() is not null);
-        if (startsAnew)
+        for (; rounds > 0; rounds--)
         {
-            Leave();
-            LogIn(Collector.Account);
+            Stage!.SkillButton();
+            StepUntil(static () => IsChoosing && Stage!.battleRound > 0);
         }
-        else
-            Loop.Click(SceneObject.FindAny<DialogView>()!.Node.FindChild("Ok")!);
-        var logons = Count();
-        StepUntil(() => Count() > logons);
-        Play.Step(5);
+        var (front, bench) = (Battle.One.Front, Battle.One.Bench.Take(1).ToList());
+        server.Script("/command/replacePet", (client, _) =>
+        {
+            Battle.One.Exchange($"{bench[0].Id},{string.Join(':', front.Concat(Battle.One.Bench.Skip(1)).Select(static pet => pet.Id))}");
+            client.Cut();
+        });
+        Stage!.battleNetworkHandler!.RequestReplacePet([], [], "");
+        Play.Step();
+        return bench[0].Id;
+    }
 
-        int Count() => Play.Asked.Count(static request => request.action == "/player/logon");
+    /// <summary>Opens a battle on the server against two rows.</summary>
+    /// <param name="health">Of the first one.</param>
+    void BeginWaves(int health, PveGameVideo? record = null)
+    {
+        Enter();
+        var recruits = new Recruits(Play.Server.Tables);
+        var enemies = new Team(new ContingentDto { playerId = "0", nickname = "", style = "", benchs = [] }, null, [recruits.Of(1005, 10)], [recruits.Of(1006, 10)]);
+        Play.Server.Arena.Open(record ?? new PveGameVideo { maxRound = 50 }, recruits.TeamOf(Player), enemies);
+        Strengthen(Battle);
+        enemies.Front[0].Record.hp = health;
     }
 
     /// <summary>His clock tells when the round will begin.</summary>
     void AssertTime() => Assert.Equal((Battle.Due!.Value - Play.Server.Time.GetUtcNow()).TotalSeconds, Stage!.Panels.Countdown!.GetSeconds(), 3.0);
-
-    /// <summary>The same pets stand on the stage and on the server, and are as well.</summary>
-    void AssertSame()
-    {
-        foreach (var team in (PracticeServer.Battles.Team[])[Battle.One, Battle.Other])
-            Assert.Equal(
-                team.Front.Select(static pet => (pet.Id, pet.Record.hp)).Order(),
-                Stage!.Units.GetMonsterList(true, team.Player == Player ? Side.Player : Side.Enemy, true).Select(static pet => (pet.GetSoldierID(), pet.GetHP())).Order());
-    }
 }

@@ -219,6 +219,8 @@ public class WholeBattleTests : WorldTest
         Assert.Equal(1, Stage!.battleRound);
         Play.Server.Dice = new Fate(0);
         Throw();
+        StepUntil(() => Stage!.IsDecided);
+        Assert.Equal("第 2 回合", SceneObject.FindAny<BattleTurnController>()!.turnLabel.Text);
         StepUntil(() => Stage is null);
         AwaitHero();
         Assert.Equal(pact - 2, PlayerModel.Instance.GetWealth().pact);
@@ -249,8 +251,10 @@ public class WholeBattleTests : WorldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_battle_that_has_ended_while_the_link_was_cut_is_left(bool fightsByItself)
+    public void A_battle_that_has_ended_while_the_link_was_cut_is_shown_to_its_end(bool fightsByItself)
     {
+        var results = 0;
+        BattleManager.Instance.OnBattleResult += (_, _) => results++;
         Play.Server.Script("/pve/start", (client, request) =>
         {
             var battle = Play.Server.Arena.Of(client.Player!)!;
@@ -263,8 +267,9 @@ public class WholeBattleTests : WorldTest
             Fight();
         StepUntil(() => Reconnect is not null);
         Reconnect!();
-        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 10);
+        StepUntil(() => Stage is null && !BattleManager.IsBattlePlaying(), seconds: 60);
         AwaitHero();
+        Assert.Equal(1, results);
     }
 
     /// <summary>On the server a player is in one battle at a time.</summary>

@@ -33,7 +33,7 @@ public sealed partial class BattleController
     public void StartBattle()
     {
         Orders.CloseStartTip();
-        if (battleState is BattleSceneStat.GAME_OVER or BattleSceneStat.ON_PET_SWITCH or BattleSceneStat.START_ROUND)
+        if (battleState is BattleSceneStat.GAME_OVER or BattleSceneStat.START_ROUND)
             return;
         SetBattleStat(BattleSceneStat.START_ROUND);
         StartRoutine(PreloadAndStart());
@@ -50,20 +50,39 @@ public sealed partial class BattleController
         (_winId, _isLastRound) = (round.winId ?? "", round.over);
     }
 
-    /// <summary>The last action that was there has been played.</summary>
+    /// <summary>The last action of a round has been played.</summary>
     public void CheckGameState()
     {
         GameDebuger.Log("CheckGameState " + battleState);
-        if (battleState == BattleSceneStat.GAME_OVER)
-            return;
         if (_isLastRound)
         {
             EndGame();
             return;
         }
         Lineups.BackupPetComingOut();
-        if (!Lineups.AreChanging)
-            CheckNextRound();
+        CheckNextRound();
+    }
+
+    /// <summary>All that is there has been shown. Whoever has not chosen yet may do so now, or his pets do.</summary>
+    public void AwaitCommands()
+    {
+        var fightsByItself = isAIManagement && !IsWatching;
+        switch (battleState)
+        {
+            case BattleSceneStat.ON_PROGRESS when fightsByItself:
+                Words.JudgePveTollgate();
+                StartBattle();
+                break;
+            case BattleSceneStat.ON_PROGRESS:
+                SetReadyState();
+                break;
+            case BattleSceneStat.ON_PET_SWITCH when fightsByItself:
+                FightByItself();
+                break;
+            case BattleSceneStat.ON_PET_SWITCH:
+                ResetBattleStat();
+                break;
+        }
     }
 
     /// <summary>The next round that is there, or the next commands.</summary>

@@ -17,7 +17,7 @@ public sealed partial class BattleController : Component
     const int LateRounds = 5;
 
     string _winId = "";
-    bool _isLastRound, _skipsToEnd;
+    bool _isLastRound;
 
     [FromFile] public CharacterPortrait? heroPortrait;
 
@@ -52,7 +52,15 @@ public sealed partial class BattleController : Component
     public static BattleController? Current => SceneObject.FindAny<BattleController>();
 
     /// <summary>The pets choose for themselves, in this battle and the next ones.</summary>
-    public static bool isAIManagement { get => Lifetime.Get<AutoBattle>().IsOn; set => Lifetime.Get<AutoBattle>().IsOn = value; }
+    public static bool isAIManagement
+    {
+        get => Lifetime.Get<AutoBattle>().IsOn;
+        set
+        {
+            Lifetime.Get<AutoBattle>().IsOn = value;
+            Current?.Panels.ShowAuto(value);
+        }
+    }
 
     public BattleUnits Units { get; private set; } = null!;
 
@@ -77,7 +85,7 @@ public sealed partial class BattleController : Component
     /// <summary>The round that was played last; 0 before the first.</summary>
     public int battleRound { get; private set; }
 
-    public BattleSceneStat battleState { get; private set; } = BattleSceneStat.SERVER_RESPONSE;
+    public BattleSceneStat battleState { get; private set; } = BattleSceneStat.ON_PROGRESS;
 
     /// <summary>No commands are taken.</summary>
     public bool isInBattle => !IsChoosing && battleState != BattleSceneStat.ON_CAPTURE;
@@ -105,6 +113,8 @@ public sealed partial class BattleController : Component
             return;
         if (stat is BattleSceneStat.BATTLE_READY or BattleSceneStat.SERVER_RESPONSE)
             Panels.EndChoice();
+        if (battleState == BattleSceneStat.ON_PROGRESS)
+            Panels.OfferSkip(false);
         battleState = stat;
         Panels.Describing?.GivesWay = stat is BattleSceneStat.ON_SELECT_TARGET or BattleSceneStat.ON_CAPTURE;
         GameDebuger.Log("[SetBattleStat] " + stat);
@@ -124,11 +134,9 @@ public sealed partial class BattleController : Component
         Panels.OfferButtons();
         if (gamevideo is PvpGameVideo && (gamevideo.AContingent?.playerId == PlayerModel.Instance.GetPlayerId() ? gamevideo.BContingent : gamevideo.AContingent) is { } opponent)
             Panels.ShowOpponent(opponent);
+        Panels.ShowAuto(isAIManagement);
         if (isAIManagement)
-        {
-            Panels.Commands?.SetConsigmentButtonState(PopupScript.ConsigmentButtonState.CBS_DEACTIVE);
             Panels.HideBattlePanel();
-        }
         if (IsAuto)
             Panels.HideAllPanel();
         if ((IsPvP || IsBossBattle) && !IsAuto && !IsWatching)
@@ -141,9 +149,6 @@ public sealed partial class BattleController : Component
     /// <summary>Opens the command phase.</summary>
     public void SetReadyState()
     {
-        // A row that had fallen may still have been replaced when the player skipped to the end.
-        if (battleState == BattleSceneStat.GAME_OVER)
-            return;
         if (IsPvP || IsBossBattle && !IsWatching)
         {
             Panels.StartCountdown(EndCommandTime, Lateness);
@@ -185,7 +190,6 @@ public sealed partial class BattleController : Component
         if (Panels.Commands is not { } commands)
             return;
         isAIManagement = !isAIManagement;
-        commands.SetConsigmentButtonState(isAIManagement ? PopupScript.ConsigmentButtonState.CBS_DEACTIVE : PopupScript.ConsigmentButtonState.CBS_ACTIVE);
         if (isInBattle)
             return;
         if (isAIManagement)
@@ -204,18 +208,13 @@ public sealed partial class BattleController : Component
 
     public void OnTacticsButtonClicked() => BattleManager.Instance.TellTacticsWanted(gameVideo.id);
 
-    /// <summary>Jumps to the end of a battle that is decided already.</summary>
+    /// <summary>Jumps to the end of a battle that is decided already, or to that of the round.</summary>
     public void BattleEnd()
     {
-        if (_skipsToEnd || battleState == BattleSceneStat.GAME_OVER)
+        if (battleState != BattleSceneStat.ON_PROGRESS)
             return;
-        _skipsToEnd = true;
-        if (Panels.Commands is { } commands)
-        {
-            commands.AlwaysHideBattleEndBtn = true;
-            commands.ShowBattleEndButton(false);
-        }
         battleNetworkHandler?.ShowBattleResult();
+        Panels.OfferSkip(false);
     }
 
     /// <summary>A request for a round or a catch goes out, or a round has come without one.</summary>
@@ -282,7 +281,7 @@ public sealed partial class BattleController : Component
     {
         BattleManager.Instance.NextGameRound = round + 1;
         battleRound = round;
-        Panels.ShowRound(round, canSkip: !_skipsToEnd);
+        Panels.ShowRound(round);
     }
 
     /// <summary>Time is up: the server begins the round.</summary>

@@ -42,37 +42,20 @@ public sealed class BattleLineups : BattlePart
     /// <summary>The server allows the change.</summary>
     public void OnSwitchPetSuccess() => SwitchPet(Side.Player, BattleChangeModel.instance.firstPetIdList, BattleChangeModel.instance.benchPetIdList);
 
-    /// <summary>The player may go on with his commands, unless a round has begun meanwhile.</summary>
-    public void EndExchange()
-    {
-        if (Battle.battleState != Phase.ON_PET_SWITCH)
-            return;
-        Battle.ResetBattleStat();
-        if (BattleController.isAIManagement)
-            Battle.FightByItself();
-    }
-
-    /// <summary>Shows how a player has placed his pets, as the server tells it.</summary>
-    /// <returns>False when they stand there already.</returns>
-    public bool Follow(ShortContingentDto change)
-    {
-        return Follow(change.playerId, IdsOf(change.first), IdsOf(change.benchs.FirstOrDefault()));
-
-        static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
-    }
+    /// <summary>Shows how a player has placed his pets, as the server tells it, unless they stand there already.</summary>
+    public void Follow(ShortContingentDto change) => Follow(change.playerId, IdsOf(change.first), IdsOf(change.benchs.FirstOrDefault()));
 
     /// <inheritdoc cref="Follow(ShortContingentDto)"/>
-    public bool Follow(string player, List<string> first, List<string> bench)
+    public void Follow(string player, List<string> first, List<string> bench)
     {
         var side = player == Battle.gameVideo.AContingent?.playerId ? Side.Player : Side.Enemy;
         if (!CheckEnemyBattleMonsterIds(first, side))
-            return false;
+            return;
         if (player == PlayerModel.Instance.GetPlayerId())
             BattleChangeModel.instance.SetRows(first, bench);
         if (Battle.IsChoosing)
             Battle.SetBattleStat(Phase.ON_PET_SWITCH);
         SwitchPet(side, first, bench);
-        return true;
     }
 
     /// <summary>Some of a side go to the front, and some behind it.</summary>
@@ -80,38 +63,21 @@ public sealed class BattleLineups : BattlePart
     {
         Units.PassThreat(side, first);
         var vanish = Units.GetMonsterList(true, side, true);
-        var display = new List<MonsterController>();
-        foreach (var unit in Units.GetMonsterList(Side.None, true))
-            if (first.Contains(unit.GetSoldierID()))
-            {
-                unit.isStriker = true;
-                display.Add(unit);
-            }
-            else if (bench.Contains(unit.GetSoldierID()))
-                unit.isStriker = false;
+        var display = Place(first, bench);
         Battle.Orders.ResetPetState();
-        Effect.Run(display, vanish, side, finished =>
-        {
-            OnSwitchPetEffectFinish(finished);
-            EndExchange();
-        });
+        Effect.Run(display, vanish, side, OnSwitchPetEffectFinish);
         if (side == Side.Enemy)
             Panels.ShowEnemies();
     }
 
     /// <summary>Brings those into the field whom the coming actions name.</summary>
-    /// <returns>True when somebody had to come.</returns>
-    public bool CheckBattleMonsterIds(List<string> ids)
+    public void CheckBattleMonsterIds(List<string> ids)
     {
-        return Bring(Side.Player) | Bring(Side.Enemy);
-
-        bool Bring(Side side)
+        foreach (var side in (ReadOnlySpan<Side>)[Side.Player, Side.Enemy])
         {
             var named = ids.FindAll(id => Units.GetMonsterFromSoldierID(id)?.side == side);
-            if (named.TrueForAll(id => Units.GetMonsterFromSoldierID(id)!.isStriker))
-                return false;
-            SwitchPet(side, named, [.. Units.GetMonsterList(side, true).Select(static unit => unit.GetSoldierID()).Except(named)]);
-            return true;
+            if (named.Exists(id => !Units.GetMonsterFromSoldierID(id)!.isStriker))
+                SwitchPet(side, named, [.. Units.GetMonsterList(side, true).Select(static unit => unit.GetSoldierID()).Except(named)]);
         }
     }
 
@@ -138,16 +104,18 @@ public sealed class BattleLineups : BattlePart
     }
 
     /// <summary>Lets actions take effect without showing them: who has fallen lies there, and who has come out for him stands.</summary>
-    public void Skip(IEnumerable<List<GameVideoTargetState>> actions, BattleStateHandler states)
+    public void Skip(List<GameVideoAction> actions, BattleStateHandler states)
     {
         Side[] sides = [Side.Player, Side.Enemy];
         var before = Array.ConvertAll(sides, side => Units.GetMonsterList(true, side, true));
-        foreach (var changes in actions)
+        foreach (var action in actions)
         {
             foreach (var side in sides)
                 if (HasFallen(side) && Units.GetMonsterList(false, side, false).Count > 0)
                     FillRow(side);
-            states.Settle(changes);
+            if (action is GameVideoLineupAction { shortContingent: { } change })
+                Place(IdsOf(change.first), IdsOf(change.benchs.FirstOrDefault()));
+            states.Settle(action.allTargetState);
         }
         foreach (var (side, old) in sides.Zip(before))
         {
@@ -163,6 +131,7 @@ public sealed class BattleLineups : BattlePart
                     unit.PlayStateAnimation();
             }
         }
+        Panels.ShowEnemies();
     }
 
     bool HasFallen(Side side) => Units.GetMonsterList(true, side, false).Count == 0;
@@ -170,13 +139,15 @@ public sealed class BattleLineups : BattlePart
     void MakeSwitchPetEffect(Side side)
     {
         var (coming, strikers) = FillRow(side);
-        Effect.Run(coming, strikers, side, finished =>
-        {
-            OnSwitchPetEffectFinish(finished);
-            // Both rows may have fallen at once.
-            if (!AreChanging)
-                Battle.CheckNextRound();
-        });
+        Effect.Run(coming, strikers, side, OnSwitchPetEffectFinish);
+    }
+
+    /// <returns>Those in front.</returns>
+    List<MonsterController> Place(List<string> first, List<string> bench)
+    {
+        foreach (var unit in Units.GetMonsterList(Side.None, true))
+            unit.isStriker = first.Contains(unit.GetSoldierID()) || unit.isStriker && !bench.Contains(unit.GetSoldierID());
+        return Units.GetMonsterList(Side.None, true).FindAll(unit => first.Contains(unit.GetSoldierID()));
     }
 
     /// <summary>Those behind a row are the row now.</summary>
@@ -209,14 +180,16 @@ public sealed class BattleLineups : BattlePart
     void OnSwitchPetEffectFinish(Side side)
     {
         Units.UpdateBattleHero(side);
-        if (side != Side.Player || Battle.IsAuto)
-            return;
-        foreach (var unit in Units.GetMonsterList(true, Side.Player, true))
-        {
-            unit.DestroyTargetPrefab();
-            unit.AddTargetPrefab();
-        }
+        if (side == Side.Player && !Battle.IsAuto)
+            foreach (var unit in Units.GetMonsterList(true, Side.Player, true))
+            {
+                unit.DestroyTargetPrefab();
+                unit.AddTargetPrefab();
+            }
+        Battle.battleNetworkHandler?.instController?.CheckNextRound();
     }
+
+    static List<string> IdsOf(ShortRoundSoldierDto? row) => [.. (row?.soldiers ?? []).Select(static soldier => soldier.id)];
 
     bool Stand(List<LineupPetDto> row, bool isStriker) =>
         row.TrueForAll(pet => Units.GetMonsterFromSoldierID(pet.petDto?.id) is { side: Side.Player } unit && unit.isStriker == isStriker);

@@ -40,7 +40,7 @@ public sealed partial class BattleManager
     /// The link was lost since the last battle. What the pets have won may be in their records already when the report is
     /// played, so the cage is asked for afterwards.
     /// </summary>
-    public bool IsRejoined { get; private set; }
+    public bool IsRejoined { get; set; }
 
     /// <summary>The node under which a battle stands; only active while there is one.</summary>
     public SceneObject Layer => field.IsAlive() ? field : field = new SceneObject("BattleLayer") { SurvivesSceneLoads = true };
@@ -103,37 +103,40 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Enters a battle in place of the last one; a story or a change of scene comes to its end first.</summary>
-    public void ForcePlayBattle(GameVideo gv)
+    /// <param name="watchPlayerId">On whose side he only looks on; "" for a battle of his own.</param>
+    public void ForcePlayBattle(GameVideo gv, string watchPlayerId = "")
     {
         Guard.Run(nameof(Replaced), Replaced);
         RestoreCamera();
         _origCameraConfigInfo = null;
         Preferences.Flush();
         _lock?.Dispose();
-        PlayBattle(gv);
+        PlayBattle(gv, isWatch: watchPlayerId != "", watchPlayerId: watchPlayerId);
     }
 
     /// <summary>Goes on with a battle that still ran when the player logged in. One that the server has given up for it makes way.</summary>
     public void ResetBattle(GameVideo gv)
     {
+        IsRejoined = true;
         if (_currentGameVideo is not { } current)
         {
             PlayBattle(gv);
             return;
         }
-        if (current.id == gv.id && Layer.Get<BattleNetworkHandler>()?.ResetGameVideo(gv) != false)
-            return;
+        if (current.id == gv.id && Layer.Get<BattleNetworkHandler>() is { } handler)
+        {
+            if (handler.ResetGameVideo(gv))
+                return;
+            if (_isWatch)
+            {
+                ForceDestroy();
+                ForcePlayBattle(gv, handler.WatchPlayerId);
+                return;
+            }
+        }
         tempGameVideo = gv;
         if (IsUndecided)
             Abandon();
-    }
-
-    /// <summary>The link is back. Pets that choose for themselves go on, and hear it if the battle has ended meanwhile.</summary>
-    internal void Rejoin()
-    {
-        IsRejoined = true;
-        if (BattleController.isAIManagement && !_isWatch && BattleController.Current is { IsChoosing: true } battle)
-            battle.FightByItself();
     }
 
     /// <summary>Plays a battle whose end somebody waits for, however it comes.</summary>

@@ -24,11 +24,7 @@ public sealed partial class BattleNetworkHandler
         if (!_isDemo && _gameVideo is PvpGameVideo)
             Ask(PvpService.start(id), "", _ => AwaitOpponent(), undo: ReturnCommands);
         else
-            Ask(_isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id) : _isDemo ? DemoService.start(id) : PveService.start(id), "", round =>
-            {
-                battleController?.ReadyForBattle();
-                instController?.PlayGameRound(round);
-            }, undo: ReturnCommands);
+            Ask(_isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id) : _isDemo ? DemoService.start(id) : PveService.start(id), "", TakeRound, undo: ReturnCommands);
     }
 
     public void RequestSkillTarget(string commands)
@@ -47,7 +43,7 @@ public sealed partial class BattleNetworkHandler
     public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", flee =>
     {
         if (flee.gameReport is { } report)
-            TakeRounds([LastRound("1", 1, report)]);
+            TakeRound(LastRound("1", 1, report));
         else
             battleController?.Ending.TakeEscape(flee.success);
     });
@@ -62,7 +58,7 @@ public sealed partial class BattleNetworkHandler
             (lineup.firstLineUpList, lineup.secondLineUpList) = (first, second);
             lineup.SetLineupInfoToList(commands);
             battleController?.Lineups.OnSwitchPetSuccess();
-        }, static error => TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message), () => battleController?.Lineups.EndExchange());
+        }, static error => TipManager.AddRedTip(I18nMessagesManager.gettext("换宠失败 ") + error.message), () => instController?.CheckNextRound());
     }
 
     /// <summary>Has the server fight the battle to its end at once.</summary>
@@ -73,7 +69,7 @@ public sealed partial class BattleNetworkHandler
         ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), round =>
         {
             round.actions = BattleInstController.Skip(round.actions);
-            ExcuteDto(round);
+            TakeRound(round);
         }, undo: () =>
         {
             PlayerModel.Instance.GetPlayer().gameOverTimes--;
@@ -110,11 +106,7 @@ public sealed partial class BattleNetworkHandler
         where TReply : GeneralResponse
     {
         var (isGone, last) = (false, LastCount);
-        ServiceRequestAction.requestServer(request, tip, reply =>
-        {
-            LastNews = Clock.RealNow;
-            answered(reply);
-        }, () =>
+        ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
             // A round that has come in between leads on by itself, be it to the end.
             if (LastCount != last)
@@ -164,13 +156,10 @@ public sealed partial class BattleNetworkHandler
     /// <summary>A pet that was caught ends the battle; otherwise the round goes on with the throw that failed.</summary>
     void OnCatchPetSuccess(GeneralResponse reply)
     {
-        if (battleController is null)
-            return;
-        battleController.ReadyForBattle();
         var caught = reply as CatchPetResult;
         if ((caught is null ? reply as GameVideoRound : LastRound(OwnId, 0)) is not { } round)
             return;
         round.actions.Insert(0, new CheckCatchPetResultAction { catchSoldierId = _lastCatchSoldierId, result = caught, allTargetState = [] });
-        instController?.PlayGameRound(round);
+        TakeRound(round);
     }
 }

@@ -10,7 +10,6 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
 
     MultipleNotifyListener? _listener;
     GameVideo _gameVideo = null!;
-    string _watchPlayerId = "";
     bool _isDemo, _isWatch;
 
     public BattleController? battleController { get; private set; }
@@ -18,16 +17,24 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     public BattleInstController? instController { get; private set; }
 
     /// <summary>Its last round is there, played or not.</summary>
-    public bool IsDecided => battleController is { IsDecided: true } || _gameVideo.proccess?.gameVideoRounds is [.., { over: true }];
+    public bool IsDecided => Rounds is [.., { over: true }];
+
+    /// <summary>On whose side the player looks on.</summary>
+    public string WatchPlayerId { get; private set; } = "";
 
     /// <summary>When the server told something of this battle last, in real seconds.</summary>
     public double LastNews { get; private set; }
 
     static string OwnId => PlayerModel.Instance.GetPlayerId();
 
+    /// <summary>All that the server has told, played or not.</summary>
+    List<GameVideoRound> Rounds => (_gameVideo.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds;
+
+    int LastCount => Rounds is [.., var latest] ? latest.count : 0;
+
     /// <summary>Takes a new battle. What the server pushes from here on belongs to it.</summary>
     public void Setup(GameVideo gameVideo, bool isDemo, bool isWatch, string watchPlayerId) =>
-        (_gameVideo, _isDemo, _isWatch, _watchPlayerId, LastNews) = (gameVideo, isDemo, isWatch, watchPlayerId, Clock.RealNow);
+        (_gameVideo, _isDemo, _isWatch, WatchPlayerId, LastNews) = (gameVideo, isDemo, isWatch, watchPlayerId, Clock.RealNow);
 
     public void StartNotifyListener()
     {
@@ -73,10 +80,10 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
                 RequestBattleStart();
                 break;
             case GameVideoRound { count: not 0 } round:
-                TakeRounds([round]);
+                TakeRound(round);
                 break;
             case GameReport report:
-                TakeRounds([LastRound(OwnId, 1, report)]);
+                TakeRound(LastRound(OwnId, 1, report));
                 break;
         }
         GameDebuger.Log($"{dto.GetType().Name} Notify {(battleController is null ? "notin" : "in")} Battle");
@@ -86,20 +93,19 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     /// <returns>False when he has missed more than the record tells: his battle has to be shown anew.</returns>
     public bool ResetGameVideo(GameVideo gameVideo)
     {
-        var (rounds, known) = (gameVideo.proccess?.gameVideoRounds ?? [], LastCount);
-        if (rounds is [var first, ..] && first.count > known + 1)
+        var rounds = gameVideo.proccess?.gameVideoRounds ?? [];
+        if (rounds is [var first, ..] && first.count > LastCount + 1)
             return false;
-        if (rounds is [.., var last] && last.count > known)
-        {
-            TakeRounds(rounds);
+        TakeRounds(rounds);
+        // What is being shown leads on by itself.
+        if (battleController is not { isInBattle: false } battle)
             return true;
-        }
         // Nobody else tells him of an exchange whose answer he has missed.
         if (rounds is [.., { actions: [.., GameVideoLineupAction { shortContingent: { } exchange }] }])
-            battleController?.Lineups.Follow(exchange);
+            battle.Lineups.Follow(exchange);
         else if (rounds.Count == 0 && Array.Find([gameVideo.AContingent, gameVideo.BContingent], static side => side?.playerId == OwnId) is { } own)
-            battleController?.Lineups.Follow(OwnId, [.. IdsOf(own.first)], [.. IdsOf(own.benchs.FirstOrDefault())]);
-        if (BattleController.isAIManagement && battleController is { isInBattle: false } battle)
+            battle.Lineups.Follow(OwnId, [.. IdsOf(own.first)], [.. IdsOf(own.benchs.FirstOrDefault())]);
+        if (BattleController.isAIManagement && !_isWatch)
         {
             // The round was asked for in vain, and he may have turned to catching since.
             if (!battle.IsChoosing)
@@ -131,34 +137,37 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
         Node.Destroy(this);
     }
 
-    /// <summary>Rounds that are there already may come again after a cut in the link.</summary>
+    /// <summary>Takes a round that comes alone. Where others are missing before it, the server is asked how the battle stands.</summary>
+    void TakeRound(GameVideoRound round)
+    {
+        if (round.over || round.count <= LastCount + 1 || _isWatch)
+            TakeRounds([round]);
+        else
+            ServiceRequestAction.requestServer(PlayerService.logon());
+    }
+
+    /// <summary>The one way in for rounds. Those that are there may come again after a cut in the link, and the end may bear any number.</summary>
     void TakeRounds(List<GameVideoRound> rounds)
     {
-        var known = (_gameVideo.proccess ??= new() { gameVideoRounds = [] }).gameVideoRounds;
-        var last = LastCount;
-        known.AddRange(rounds.Where(round => round.count > last));
+        if (IsDecided || rounds.FindAll(round => round.over || round.count > LastCount) is not { Count: > 0 } news)
+            return;
+        Rounds.AddRange(news);
         LastNews = Clock.RealNow;
         // What the record says was for the commands before them.
         _gameVideo.commandTime = 0;
-        // Before the stage stands, and in the second after it, rounds only gather. A battle that is over has none any more.
-        if (instController?.gameVideo is null || battleController?.battleState == BattleController.BattleSceneStat.GAME_OVER)
-            return;
         EnterBattleMode();
-        instController.CheckNextRound();
+        instController?.CheckNextRound();
     }
 
     /// <summary>A round that the client makes itself of what ends the battle.</summary>
-    /// <param name="later">How many rounds after the one that is shown.</param>
+    /// <param name="later">How many rounds after the latest.</param>
     GameVideoRound LastRound(string winId, int later, params List<GameVideoAction> actions) =>
         new() { count = LastCount + later, over = true, winId = winId, actions = actions };
-
-    /// <summary>The number of the latest round that is there, played or not. What the server answers itself is played without being kept.</summary>
-    int LastCount => Math.Max(battleController?.battleRound ?? 0, _gameVideo.proccess?.gameVideoRounds is [.., var latest] ? latest.count : 0);
 
     /// <summary>Whoever looks on from this side of the screen is A.</summary>
     void AdjustGameContingent()
     {
-        if (_gameVideo.BContingent?.playerId == (_isWatch ? _watchPlayerId : OwnId))
+        if (_gameVideo.BContingent?.playerId == (_isWatch ? WatchPlayerId : OwnId))
             (_gameVideo.AContingent, _gameVideo.BContingent) = (_gameVideo.BContingent, _gameVideo.AContingent);
         if (_gameVideo.AContingent is { } own && own.playerId == OwnId && !_gameVideo.auto && !_isDemo)
             BattleChangeModel.instance.SetRows(IdsOf(own.first), IdsOf(own.benchs.FirstOrDefault()));

@@ -78,20 +78,31 @@ public sealed class BattlePanels(BattleController battle)
     public void ShowNextRound(int round) => _turn?.UpdateTurn(round, battle.gameVideo.maxRound);
 
     /// <summary>A round begins to be played.</summary>
-    /// <param name="canSkip">The player may still jump to the end of what is decided already.</param>
-    public void ShowRound(int round, bool canSkip)
+    public void ShowRound(int round)
     {
         _turn?.UpdateTurn(round, battle.gameVideo.maxRound);
         if (IsWatching || Commands is not { } commands)
             return;
-        if (round > 0 && canSkip && (battle.IsAuto && round != 1 || battle.gameVideo is BossActivityPveGameVideo))
+        if (round > 0 && (battle.IsAuto && round != 1 || battle.gameVideo is BossActivityPveGameVideo))
         {
             commands.AlwaysHideRunBtn = true;
-            commands.AlwaysHideBattleEndBtn = false;
-            commands.ShowBattleEndButton(true);
+            OfferSkip(true);
         }
         if (battle.gameVideo is CrossPvpGameVideo)
             commands.AlwaysHideRunBtn = round < GameRules.GetStaticConfigValue(QVStaticConfigs.CROSS_FLEE_ROUND, 0);
+    }
+
+    /// <summary>The button says whether the pets choose for themselves.</summary>
+    public void ShowAuto(bool isOn) =>
+        Commands?.SetConsigmentButtonState(isOn ? PopupScript.ConsigmentButtonState.CBS_DEACTIVE : PopupScript.ConsigmentButtonState.CBS_ACTIVE);
+
+    /// <summary>What is decided already need not be watched.</summary>
+    public void OfferSkip(bool isOffered)
+    {
+        if (Commands is not { } commands)
+            return;
+        commands.AlwaysHideBattleEndBtn = !isOffered;
+        commands.ShowBattleEndButton(isOffered);
     }
 
     /// <summary>Who only looks on has no commands to give.</summary>

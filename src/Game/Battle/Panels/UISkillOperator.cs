@@ -31,6 +31,9 @@ public sealed class UISkillOperator : Component
     /// <summary>What turns the pages, when there are several.</summary>
     [FromFile] public SceneObject pager;
 
+    [FromFile] public Button mBtnPageLeft;
+    [FromFile] public Button mBtnPageRight;
+
     /// <summary>Holds the skills, and is dragged from page to page.</summary>
     [FromFile] public ScrollView mSkillPanel;
 
@@ -205,6 +208,7 @@ public sealed class UISkillOperator : Component
     void ShowPage(int page)
     {
         PageIndex = page;
+        (mBtnPageLeft.IsUsable, mBtnPageRight.IsUsable) = (page > 0, page < PageCount - 1);
         mLabPage.Text = string.Create(CultureInfo.InvariantCulture, $"{page + 1} / {PageCount}");
     }
 }

@@ -1,8 +1,8 @@
 namespace Game.Battle;
 
 /// <summary>
-/// Plays a battle's rounds as the server has decided them, and in each round one action after the other. It hands over to
-/// the player's commands when nothing more is there.
+/// Plays a battle's rounds as the server has decided them, and in each round one action after the other. It alone says what
+/// comes next: whoever has ended something, or brings something new, asks it to go on.
 /// </summary>
 public sealed class BattleInstController
 {
@@ -29,12 +29,12 @@ public sealed class BattleInstController
         [typeof(DrawAction)] = static () => new GameDrawPlayer(),
     };
 
-    readonly Queue<GameVideoAction> _actions = [];
+    Queue<GameVideoAction> _actions = [];
     BattleController _battleController = null!;
     BaseBattleInstPlayer? _player;
     double _playingStartTime;
     int _playRoundIndex;
-    GameVideoRound? _round;
+    bool _isRoundOn;
 
     /// <summary>What is being played; null until the stage stands.</summary>
     public GameVideo? gameVideo { get; private set; }
@@ -59,11 +59,17 @@ public sealed class BattleInstController
 
     public void PlayGameVideo(GameVideo battle)
     {
-        (gameVideo, _playRoundIndex) = (battle, 0);
+        gameVideo = battle;
+        // What is decided ends with the last round that is there.
+        if (battle.auto && Rounds is [.., var last])
+            last.over = true;
         CheckNextRound();
     }
 
-    /// <summary>Goes on with the next round that is there, or opens the commands. While an action is played, nothing happens.</summary>
+    /// <summary>
+    /// Goes on with the next action, with what the end of a round brings, with the next round or with the commands. Nothing
+    /// happens while an action is played or pets change places: their end leads here too.
+    /// </summary>
     public void CheckNextRound()
     {
         if (_player is { } stuck)
@@ -75,47 +81,27 @@ public sealed class BattleInstController
             GiveUp(stuck);
             return;
         }
-        if (PlayNextRound())
+        if (gameVideo is null || _battleController.Lineups.AreChanging)
             return;
-        if (!BattleController.isAIManagement || BattleManager.Instance.isWatchMode())
-        {
-            _battleController.SetReadyState();
-            return;
-        }
-        _battleController.Words.JudgePveTollgate();
-        _battleController.StartBattle();
+        if (!PlayNextInst() && !EndRound() && !PlayNextRound())
+            _battleController.AwaitCommands();
     }
 
-    /// <summary>Plays a round as soon as the actions before it have ended.</summary>
-    public void PlayGameRound(GameVideoRound gameRound)
-    {
-        _round = gameRound;
-        _battleController.BeginRound(gameRound);
-        foreach (var action in gameRound.actions)
-            _actions.Enqueue(action);
-        GameDebuger.Log($"{I18nMessagesManager.gettext("回合:")}{gameRound.count} winId={gameRound.winId} isGameOver={gameRound.over} _playing={_player is not null}");
-        if (_player is not null)
-            return;
-        FireHeroes(starts: true);
-        PlayNextInst();
-    }
-
-    /// <summary>Skips to what the player takes home from a battle that is decided already.</summary>
+    /// <summary>Skips all that is there: to what the player takes home from a battle that is decided, or to his next commands.</summary>
     public void ShowBattleResult()
     {
-        // When the last round is being played, what is left of it is all that can be skipped.
-        var isLast = _playRoundIndex == Rounds.Count;
-        if ((isLast ? _round : Rounds[^1]) is not { } last || isLast && !last.over)
-            return;
-        if (_player is { } player)
+        List<GameVideoAction> left = [.. _actions];
+        if (Rounds[_playRoundIndex..] is [.., var last] rounds)
         {
-            _player = null;
-            Guard.Run(nameof(BattleInstController), player.ForceCleanup);
+            left.AddRange(rounds.SelectMany(static round => round.actions));
+            _playRoundIndex = Rounds.Count;
+            Begin(last);
         }
-        List<GameVideoAction> left = [.. _actions, .. Rounds.Skip(_playRoundIndex).SelectMany(static round => round.actions)];
-        _actions.Clear();
-        _playRoundIndex = Rounds.Count;
-        PlayGameRound(new GameVideoRound { count = last.count, winId = last.winId, over = true, actions = Skip(left) });
+        _actions = new(Skip(left));
+        if (_player is { } player)
+            GiveUp(player);
+        else
+            CheckNextRound();
     }
 
     /// <summary>What is left of a battle's last actions for a player who doesn't want to see them: how everybody stands, and what he takes home.</summary>
@@ -142,7 +128,7 @@ public sealed class BattleInstController
             return;
         _player = null;
         _battleController.Units.ResetPetMessageState();
-        PlayNextInst();
+        CheckNextRound();
     }
 
     bool PlayNextRound()
@@ -150,20 +136,44 @@ public sealed class BattleInstController
         if (_playRoundIndex >= Rounds.Count)
             return false;
         var round = Rounds[_playRoundIndex++];
-        if (gameVideo!.auto && _playRoundIndex == Rounds.Count)
-            round.over = true;
-        PlayGameRound(round);
+        Begin(round);
+        // Who throws a pact gets the result as his answer. If he was away then, it is all that he is told of the last round.
+        if (round is { over: true, actions: [GameVideoCatchPetAction { petId: var caught }] })
+            _actions.Enqueue(new CheckCatchPetResultAction
+            {
+                catchSoldierId = caught,
+                result = new CatchPetResult { success = true, petId = _battleController.Units.GetMonsterFromSoldierID(caught)?.GetPetID() ?? 0 },
+                allTargetState = [],
+            });
+        else
+            round.actions.ForEach(_actions.Enqueue);
+        FireHeroes(starts: true);
+        CheckNextRound();
         return true;
     }
 
-    void PlayNextInst()
+    void Begin(GameVideoRound round)
+    {
+        GameDebuger.Log($"{I18nMessagesManager.gettext("回合:")}{round.count} winId={round.winId} isGameOver={round.over} _playing={_player is not null}");
+        _isRoundOn = true;
+        _battleController.BeginRound(round);
+    }
+
+    /// <summary>Its last action has been played. That counts once, however long pets take to change places then.</summary>
+    bool EndRound()
+    {
+        if (!_isRoundOn)
+            return false;
+        _isRoundOn = false;
+        FireHeroes(starts: false);
+        _battleController.CheckGameState();
+        return true;
+    }
+
+    bool PlayNextInst()
     {
         if (!_actions.TryDequeue(out var action))
-        {
-            FireHeroes(starts: false);
-            _battleController.CheckGameState();
-            return;
-        }
+            return false;
         _playingStartTime = Now;
         CurrentAction = action;
         var player = _player = Players.TryGetValue(action.GetType(), out var make) ? make() : new GameVideoActionPlayer("基础效果:");
@@ -176,6 +186,7 @@ public sealed class BattleInstController
             Log.Error("A battle's " + action.GetType().Name, error);
             GiveUp(player);
         }
+        return true;
     }
 
     /// <summary>What the action has done counts all the same, and the next one follows.</summary>
@@ -183,7 +194,7 @@ public sealed class BattleInstController
     {
         _player = null;
         Guard.Run(nameof(BattleInstController), player.ForceCleanup);
-        PlayNextInst();
+        CheckNextRound();
     }
 
     /// <summary>The players themselves join in while their pets fight.</summary>

@@ -52,11 +52,15 @@ public sealed class BattleStateHandler(BattleController battle)
         foreach (var state in states)
             if (state is BatterActionState combo)
                 Settle(combo.allTargetState);
-            else if (battle.Units.GetMonsterFromSoldierID(state.id)?.monsterData is { } soldier)
+            else if (battle.Units.GetMonsterFromSoldierID(state.id) is { } unit)
             {
-                var hp = HealthOf(state);
+                var (soldier, hp) = (unit.monsterData, HealthOf(state));
                 soldier.dead = state.dead || soldier.dead && hp <= 0;
                 soldier.hp = soldier.dead ? 0 : Math.Clamp(soldier.hp + hp, 0, Math.Max(0, soldier.maxHp));
+                soldier.mp = Math.Clamp(soldier.mp + MagicOf(state), 0, Math.Max(0, soldier.maxMp));
+                // Where nothing follows, nobody needs them.
+                if (!battle.IsDecided)
+                    ChangeBuffs(unit, state, tip: false);
             }
     }
 
@@ -115,22 +119,22 @@ public sealed class BattleStateHandler(BattleController battle)
             case ActionState hit:
                 Mark(hit.cirt, MonsterController.ShowMessageEffect.CRITICAL);
                 Mark(hit.block, MonsterController.ShowMessageEffect.BLOCK);
-                Change(hit.mp);
+                Change();
                 break;
             case AbsorbState drain:
                 Mark(drain.hp != 0, MonsterController.ShowMessageEffect.ABSORB);
-                Change(drain.mp);
+                Change();
                 break;
-            case NumberEffectState numbers:
-                Change((int)Sum(numbers, static id => id != NumberEffectDto.NumberEffectType_Hp));
+            case NumberEffectState:
+                Change();
                 break;
             case ReboundState:
                 Mark(true, MonsterController.ShowMessageEffect.REBOUND);
-                Change(0);
+                Change();
                 break;
             case SquelchState:
                 Mark(true, MonsterController.ShowMessageEffect.SQUELCH);
-                Change(0);
+                Change();
                 break;
             case ProtectState:
                 Mark(true, MonsterController.ShowMessageEffect.PROTECT_STATE);
@@ -146,7 +150,7 @@ public sealed class BattleStateHandler(BattleController battle)
                 break;
             case RoundBuffState or BufferClearState or BufferRemoveState or BufferAiTypeClearState:
                 if (isFirst)
-                    ChangeBuffs(unit, state);
+                    ChangeBuffs(unit, state, tip: true);
                 break;
             case TrickState trick:
                 if (isFirst)
@@ -163,10 +167,10 @@ public sealed class BattleStateHandler(BattleController battle)
                 unit.AddMessageEffect(flag);
         }
 
-        void Change(int mp)
+        void Change()
         {
             unit.modifyHP = Part(HealthOf(state), share, booking.Share >= Whole, ref booking.Hp);
-            unit.modifyMP = (int)Part(mp, share, booking.Share >= Whole, ref booking.Mp);
+            unit.modifyMP = (int)Part(MagicOf(state), share, booking.Share >= Whole, ref booking.Mp);
         }
     }
 
@@ -181,15 +185,25 @@ public sealed class BattleStateHandler(BattleController battle)
         _ => 0,
     };
 
+    static int MagicOf(GameVideoTargetState state) => state switch
+    {
+        ActionState hit => hit.mp,
+        AbsorbState drain => drain.mp,
+        NumberEffectState numbers => (int)Sum(numbers, static id => id != NumberEffectDto.NumberEffectType_Hp),
+        SkillFireMpState fired => fired.mp,
+        MpRevertState back => back.mp,
+        _ => 0,
+    };
+
     static long Sum(NumberEffectState numbers, Func<int, bool> counts) =>
         numbers.numberEffectDtos.Where(number => counts(number.numberEffectId)).Sum(static number => number.value);
 
-    void ChangeBuffs(MonsterController unit, GameVideoTargetState state)
+    void ChangeBuffs(MonsterController unit, GameVideoTargetState state, bool tip)
     {
         switch (state)
         {
             case RoundBuffState buff:
-                unit.AddBuffState(buff, true);
+                unit.AddBuffState(buff, tip);
                 break;
             case BufferClearState:
                 unit.ClearBuff();
@@ -200,6 +214,8 @@ public sealed class BattleStateHandler(BattleController battle)
             case BufferAiTypeClearState kinds:
                 unit.ClearBuffWithAiType(kinds);
                 break;
+            default:
+                return;
         }
         battle.Panels.UpdateEnemyPetStatus(unit);
     }

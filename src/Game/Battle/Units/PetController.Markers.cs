@@ -7,7 +7,7 @@ namespace Game.Battle;
 /// <content>What the player sees of his commands: who can act, who is aimed at, and by whom.</content>
 public abstract partial class PetController
 {
-    const float MarkerHeight = 20, CircleHeight = 0.1f, CircleSize = 1.5f;
+    const float MarkerHeight = 20, WordHeight = 22, CircleHeight = 0.1f, CircleSize = 1.5f;
 
     /// <summary>A great enemy stands as high as the top row of the interface.</summary>
     const int BehindCommands = 30;
@@ -36,7 +36,8 @@ public abstract partial class PetController
         if (LayerManager.AddScreen("Prefabs/Effect/BattleHeadUpHudPanel", BehindCommands)?.Get<UIBattleHeadUpHud>() is not { } marker)
             return;
         Marker = marker;
-        marker.Show(head.Position, camera, IsOwn, MarkerHeight);
+        // Where the player chooses whom to catch, a word says how likely that is.
+        marker.Show(head.Position, camera, IsOwn, Battle.battleState == BattleController.BattleSceneStat.ON_CAPTURE ? MarkerHeight + WordHeight : MarkerHeight);
     }
 
     public void DestroyTargetPrefab()

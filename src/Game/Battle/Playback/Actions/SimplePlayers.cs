@@ -56,7 +56,7 @@ sealed class SkippedActionsPlayer : BaseBattleInstPlayer
 {
     protected override void DoExcute()
     {
-        Battle.Lineups.Skip(((SkippedActions)Action).Actions.Select(static action => action.allTargetState), States);
+        Battle.Lineups.Skip(((SkippedActions)Action).Actions, States);
         Finish();
     }
 }
@@ -64,9 +64,11 @@ sealed class SkippedActionsPlayer : BaseBattleInstPlayer
 /// <summary>Brings those into the field about whom the next actions are.</summary>
 sealed class CheckBattleMonsterActionPlayer : BaseBattleInstPlayer
 {
-    internal const float SwitchTime = 3;
-
-    protected override void DoExcute() => DelayFinish(Battle.Lineups.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds) ? SwitchTime : 0);
+    protected override void DoExcute()
+    {
+        Battle.Lineups.CheckBattleMonsterIds(((CheckBattleMonsterAction)Action).battleIds);
+        Finish();
+    }
 }
 
 /// <summary>A player sends different pets to the front. Whoever has done so himself has seen it, unless he was away.</summary>
@@ -74,10 +76,9 @@ sealed class GameVideoLineupActionPlayer : BaseBattleInstPlayer
 {
     protected override void DoExcute()
     {
-        if (((GameVideoLineupAction)Action).shortContingent is { } change && Battle.Lineups.Follow(change))
-            DelayFinish(CheckBattleMonsterActionPlayer.SwitchTime);
-        else
-            Finish();
+        if (((GameVideoLineupAction)Action).shortContingent is { } change)
+            Battle.Lineups.Follow(change);
+        Finish();
     }
 }
 
