@@ -293,6 +293,7 @@ public sealed partial class GameServer
         var last = player.Day;
         player.Day = Today;
         _modules.ForEach(module => Attempt(() => module.NewDay(player, last)));
+        Module<PlayerModule>().TellAll(player);
     }
 
     void Ended(Client client)

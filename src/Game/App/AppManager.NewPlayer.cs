@@ -73,8 +73,8 @@ public sealed partial class AppManager
 
         void End()
         {
-            // Said twice it does no harm, and so a lost link may only delay it.
-            ServiceRequestAction.requestReadOnly(PlotService.record(plot));
+            // Said twice it does no harm, and so it is said until it is heard.
+            new Inquiry().Ask(PlotService.record(plot), static _ => { });
             UmengAnalyticsHelper.onEvent("游戏剧情_" + plot);
             whenTold();
         }

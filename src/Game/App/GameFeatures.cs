@@ -63,13 +63,8 @@ static class GameFeatures
         Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
         LoginManager.Instance.SessionBegins += static () => Tell(nameof(IFeature.SessionBegins), All, static feature => feature.SessionBegins());
         // After the features, which take the scene first.
-        LoginManager.Instance.sceneReturned += static _ =>
-        {
-            Load();
-            // Before his first scene they are still to come.
-            if (!WorldView.FirstEnter)
-                LoadNews();
-        };
+        LoginManager.Instance.sceneReturned += static _ => Renew();
+        SystemTimeManager.NewDay += Renew;
     }
 
     /// <summary>From now on the server's pushes are heard.</summary>
@@ -89,6 +84,15 @@ static class GameFeatures
 
     /// <summary>He logs out.</summary>
     public static void Leave() => Tell(nameof(IFeature.PlayerLeaves), All.Reverse(), static feature => feature.PlayerLeaves());
+
+    /// <summary>While the link was lost, or with the day, what the server knows may have changed.</summary>
+    static void Renew()
+    {
+        Load();
+        // Before his first scene they are still to come.
+        if (!WorldView.FirstEnter)
+            LoadNews();
+    }
 
     static void Load() => Tell(nameof(IFeature.Load), All, static feature => feature.Load());
 

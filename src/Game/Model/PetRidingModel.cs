@@ -23,35 +23,41 @@ public sealed class PetRidingModel : IPlayerState
 
     public bool isRiding => CurRidingPetID != 0;
 
-    /// <summary>Takes what the login says.</summary>
+    /// <summary>Takes what the player's record says.</summary>
     /// <param name="mountList">The pets that he has ridden before, which cost nothing any more.</param>
     public void InitPetRidingModel(List<int>? mountList, int ridingPetId)
     {
         _riddenPetIDSet = [.. mountList ?? []];
-        CurRidingPetID = ridingPetId;
+        if (CurRidingPetID != ridingPetId)
+            Ride(ridingPetId);
     }
 
     public void Mount(int petId)
     {
-        CurRidingPetID = petId;
         _riddenPetIDSet.Add(petId);
-        onSuccessRequest?.Invoke();
+        Ride(petId);
         TipManager.AddGreenTip($"{I18nMessagesManager.gettext("获得骑乘效果，移动速度增加")}{(GetCurPetInfo()?.rideSpeed ?? 0) / 100f}%");
-        AddRideBuff();
     }
 
-    public void Dismount()
-    {
-        CurRidingPetID = 0;
-        onSuccessRequest?.Invoke();
-        CurRidingPetBuffTips = "";
-        onRideOffBuff?.Invoke();
-    }
+    public void Dismount() => Ride(0);
 
     public void AddRideBuff()
     {
         CurRidingPetBuffTips = GetMountPropertyTips(CurRidingPetID);
         onRidingBuff?.Invoke();
+    }
+
+    void Ride(int petId)
+    {
+        CurRidingPetID = petId;
+        onSuccessRequest?.Invoke();
+        if (isRiding)
+        {
+            AddRideBuff();
+            return;
+        }
+        CurRidingPetBuffTips = "";
+        onRideOffBuff?.Invoke();
     }
 
     /// <summary>All mounts, the lowest and cheapest first.</summary>

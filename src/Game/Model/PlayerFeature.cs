@@ -8,6 +8,7 @@ sealed class PlayerFeature : IFeature
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new SystemTimeDtoListener(),
+        new PlayerListener(),
         new WealthNotifyListener(),
         new VipNotifyListener(),
         new PlayerBuffNotifyListener(),

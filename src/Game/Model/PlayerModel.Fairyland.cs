@@ -13,12 +13,15 @@ public sealed partial class PlayerModel
     /// <summary>Milliseconds that it was still open when the server last said so; with none open, those until the next one.</summary>
     public long remainTime { get; private set; }
 
-    /// <param name="updateFinishCallBack">Runs when the server has answered, also with an error: then none is open.</param>
-    /// <param name="isAwaited">The player waits, and hears why there is no answer, as he does where something follows it.</param>
-    public void UpdateDongtianFd(Action? updateFinishCallBack = null, bool isAwaited = false)
+    /// <param name="updateFinishCallBack">
+    /// Runs when the server has answered, also with an error: then none is open. The player waits for it, and hears why there is no
+    /// answer.
+    /// </param>
+    /// <param name="screen">Shows it.</param>
+    public void UpdateDongtianFd(Action? updateFinishCallBack = null, Component? screen = null)
     {
-        isAwaited |= updateFinishCallBack is not null;
-        ServiceRequestAction.requestServer(
+        var isAwaited = updateFinishCallBack is not null;
+        ServiceRequestAction.requestReadOnly(
             FairylandService.enter(),
             isAwaited ? I18nMessagesManager.gettext("更新洞天福地信息") : "",
             Take,
@@ -29,7 +32,7 @@ public sealed partial class PlayerModel
                 if (isAwaited)
                     TipManager.ShowError(error);
                 updateFinishCallBack?.Invoke();
-            });
+            }, owner: screen);
 
         void Take(FairylandDto fairyland)
         {

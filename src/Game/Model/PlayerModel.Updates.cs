@@ -22,7 +22,12 @@ public sealed partial class PlayerModel
     }
 
     /// <summary>Tells of the level that the record holds now.</summary>
-    public void UpdateGrade(int oldGrade) => OnPlayerUpgrade?.Invoke(GetPlayer(), oldGrade);
+    public void UpdateGrade(int oldGrade)
+    {
+        OnPlayerUpgrade?.Invoke(GetPlayer(), oldGrade);
+        UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("人物等级")} Lv_{GetPlayerGrade()}");
+        IllustrationModel.Instance.UnlockPets(isNew: true);
+    }
 
     public void UpdateVip(VipDto dto)
     {
@@ -34,18 +39,43 @@ public sealed partial class PlayerModel
 
     public void UpdateDayNight(bool night) => GetPlayer().night = night;
 
-    /// <summary>The link was lost, and nobody has told what became of the player meanwhile. The scene's fresh record of him does.</summary>
+    /// <summary>
+    /// The server tells all that it knows of the player, as at his login: the link was lost, and he has missed what became of him
+    /// meanwhile, or a day has begun.
+    /// </summary>
+    public void CatchUp(QVPlayerDto me)
+    {
+        if (dto is not { } own)
+            return;
+        TellChanges(me.nickname, me.vip, me.guildId, me.guildName);
+        foreach (var buff in own.buffs.Where(buff => !me.buffs.Exists(other => other.buffId == buff.buffId)).ToList())
+            UpdateBuff(new() { buffId = buff.buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect });
+        foreach (var buff in me.buffs.Where(buff => !own.buffs.Exists(other => other.buffId == buff.buffId)).ToList())
+            UpdateBuff(buff);
+        UpdateDto(me);
+        OnLineupUpdate?.Invoke();
+        if (me.grade != own.grade)
+            UpdateGrade(own.grade);
+    }
+
+    /// <summary>The same from the scene's record of him: not every server tells more.</summary>
     public void CatchUp(SimpleQVPlayerDto me)
     {
         var own = GetPlayer();
         (own.titleId, own.title, own.titleIds) = (me.titleId, me.title, [.. me.titleIds]);
         (own.dress, own.charm) = (me.dress, me.charm);
-        if (own.nickname != me.nickname)
-            UpdatePlayerName(own.id, me.nickname);
-        if (me.vip is { } vip && vip.vipId != own.vip?.vipId)
+        TellChanges(me.nickname, me.vip, me.guildId, me.guildName);
+    }
+
+    void TellChanges(string nickname, VipDto? vip, string? guildId, string guildName)
+    {
+        var own = GetPlayer();
+        if (own.nickname != nickname)
+            UpdatePlayerName(own.id, nickname);
+        if (vip is not null && vip.vipId != own.vip?.vipId)
             UpdateVip(vip);
-        if ((own.guildId ?? "") != (me.guildId ?? ""))
-            GuildChangedMeanwhile?.Invoke(me.guildId ?? "", me.guildName);
+        if ((own.guildId ?? "") != (guildId ?? ""))
+            GuildChangedMeanwhile?.Invoke(guildId ?? "", guildName);
     }
 
     /// <summary>Takes a new name of any player.</summary>
@@ -60,11 +90,16 @@ public sealed partial class PlayerModel
     /// <summary>Takes a buff of the hero, or takes it off him.</summary>
     public void UpdateBuff(PlayerBuffNotify notify)
     {
-        var buffs = GetBuffs();
+        var (buffs, isOn) = (GetBuffs(), notify.opType == PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate);
         var place = buffs.FindIndex(buff => buff.buffId == notify.buffId);
+        // Its time may have run out here before the server says so.
+        if (place < 0 && !isOn)
+            return;
         buffs.RemoveAll(buff => buff.buffId == notify.buffId);
-        if (notify.opType == PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate)
+        if (isOn)
             buffs.Insert(place < 0 ? buffs.Count : place, notify);
+        if (notify.buffId == Known.Buffer.Escort)
+            InEscort = isOn;
         BuffChanged?.Invoke(notify);
     }
 

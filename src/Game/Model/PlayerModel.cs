@@ -7,11 +7,7 @@ public sealed partial class PlayerModel : IPlayerState
 {
     string _token = "";
 
-    public PlayerModel()
-    {
-        SystemTimeManager.NewDay += StartDay;
-        LinkLoss.Current.Lost += EndAutoHangUp;
-    }
+    public PlayerModel() => SystemTimeManager.NewDay += StartDay;
 
     public static PlayerModel Instance => Lifetime.Get<PlayerModel>();
 
@@ -34,7 +30,6 @@ public sealed partial class PlayerModel : IPlayerState
         CoolDownManager.Instance.CancelCoolDown(CornucopiaTimer);
         CoolDownManager.Instance.CancelCoolDown(FairylandTimer);
         SystemTimeManager.NewDay -= Instance.StartDay;
-        LinkLoss.Current.Lost -= Instance.EndAutoHangUp;
         Lifetime.DropPlayerState();
     }
 
@@ -43,6 +38,7 @@ public sealed partial class PlayerModel : IPlayerState
     {
         this.dto = dto;
         PlayerPreferences.LocalPlayerId = dto.id;
+        PetRidingModel.Instance.InitPetRidingModel(dto.mountDto?.riddenPetIds, dto.mountDto?.ridingPetId ?? 0);
         UpdateDayNightIndexWithDateTime(GameLoop.Current.Clock.GetLocalNow().DateTime);
         OnPlayerDtoInit?.Invoke(dto);
         OnWealthChanged?.Invoke(GetWealth());
@@ -97,8 +93,6 @@ public sealed partial class PlayerModel : IPlayerState
         (GetPlayer().guildId, GetPlayer().guildName) = (guildId, guildName);
         GuildChanged?.Invoke();
     }
-
-    void EndAutoHangUp() => SetAutoHangUp(false);
 
     /// <summary>What is counted by the day starts anew.</summary>
     void StartDay()

@@ -21,7 +21,7 @@ public interface IFeature
     /// </summary>
     void PlayerEnters() { }
 
-    /// <summary>At each login, and again when a lost link is back: asks for what the server knows of the player.</summary>
+    /// <summary>At each login, and again when a lost link is back and with each day: asks for what the server knows of the player.</summary>
     void Load() { }
 
     /// <summary>

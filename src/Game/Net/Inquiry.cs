@@ -8,6 +8,7 @@ public sealed class Inquiry
 {
     static readonly int[] PausesInSeconds = [3, 10, 30, 100];
 
+    readonly List<(Component Screen, Action Show)> _screens = [];
     Action<string>? _ask;
     Action? _whenKnown;
     ITimer? _pause;
@@ -19,7 +20,7 @@ public sealed class Inquiry
     {
         _isKnown &= _round == XSocket.Current.Round;
         (_round, _failures, _isOpen) = (XSocket.Current.Round, 0, true);
-        _ask = tip => ServiceRequestAction.requestReadOnly(request, tip, reply =>
+        _ask = tip => ServiceRequestAction.AskOnce(request, tip, reply =>
         {
             (_isOpen, _isKnown) = (false, true);
             done(reply);
@@ -44,6 +45,13 @@ public sealed class Inquiry
             _ask?.Invoke(I18nMessagesManager.gettext("加载数据"));
     }
 
+    /// <summary>A screen shows the answer, and each new one, as long as it is there.</summary>
+    public void Tell(Component screen, Action show)
+    {
+        _screens.Add((screen, show));
+        Insist();
+    }
+
     void AskLater()
     {
         _pause?.Dispose();
@@ -52,9 +60,16 @@ public sealed class Inquiry
         _pause = GameLoop.Current.Clock.CreateTimer(_ =>
         {
             // Another player may be here by now.
-            if (_isOpen && _round == XSocket.Current.Round)
+            if (!_isOpen || _round != XSocket.Current.Round)
+                return;
+            if (XSocket.IsOnLink)
                 _ask?.Invoke("");
-        }, null, TimeSpan.FromSeconds(PausesInSeconds[_failures++]), Timeout.InfiniteTimeSpan);
+            else
+                AskLater();
+        }, null, TimeSpan.FromSeconds(PausesInSeconds[_failures]), Timeout.InfiniteTimeSpan);
+        // Without a link nobody has failed to answer.
+        if (XSocket.IsOnLink)
+            _failures++;
     }
 
     void Hand()
@@ -64,5 +79,8 @@ public sealed class Inquiry
         var whenKnown = _whenKnown;
         _whenKnown = null;
         Guard.Run(nameof(Inquiry), whenKnown);
+        _screens.RemoveAll(static entry => entry.Screen.IsDestroyed);
+        foreach (var (_, show) in _screens.ToList())
+            Guard.Run(nameof(Inquiry), show);
     }
 }

@@ -7,7 +7,7 @@ public sealed class LinkLoss
 
     public static LinkLoss Current => Lifetime.Get<LinkLoss>();
 
-    /// <summary>The hero stops, whatever was going on by itself ends.</summary>
+    /// <summary>The hero stands still, and what can't go on without the server ends.</summary>
     public event Action? Lost;
 
     /// <summary>Logs out and shows the login again.</summary>

@@ -38,7 +38,11 @@ public sealed partial class LoginManager
 
     public string? GetLoginToken() => _token;
 
-    public void CallBackReLogin() => _callBackReLoginSuccess?.Invoke();
+    public void CallBackReLogin()
+    {
+        _callBackReLoginSuccess?.Invoke();
+        Renewal.Current.AskAnew();
+    }
 
     /// <summary>The player goes into the game: from now on he can come back to it after a lost link.</summary>
     /// <returns>False when the link has been lost since his login, which begins anew then.</returns>
@@ -153,9 +157,9 @@ public sealed partial class LoginManager
             return;
         }
         TipManager.AddGreenTip(I18nMessagesManager.gettext("重新登录成功"));
+        RepeatedRequests.TellLost();
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
-        XSocket.Current.SendDelayed();
         CallBackReLogin();
     }
 

@@ -24,14 +24,11 @@ sealed class PendingRequests
         _overdue.Clear();
     }
 
-    /// <summary>The link they were sent over is gone. Those that a lost link only delays are left to the caller.</summary>
-    public List<ServiceRequestAction> EndAll()
+    /// <summary>The link they were sent over is gone.</summary>
+    public void EndAll()
     {
         var requests = _requests.Values.ToList();
         _requests.Clear();
-        foreach (var request in requests)
-            if (!request.OutlivesLink)
-                request.Abort();
-        return requests.FindAll(static request => request.OutlivesLink);
+        requests.ForEach(static request => request.Abort());
     }
 }

@@ -3,7 +3,7 @@ using System.Collections.Frozen;
 namespace Game.Net;
 
 /// <summary>Keeps an impatient player from paying twice: what changes his goods is not sent again while it is under way.</summary>
-sealed class RepeatedRequests
+sealed class RepeatedRequests : IPlayerState
 {
     static readonly FrozenSet<string> Actions = FrozenSet.Create(
         "/petEquipment/wear", "/petEquipment/takeoff", "/petEquipment/compose", "/petEquipment/autoCompose",
@@ -47,6 +47,7 @@ sealed class RepeatedRequests
         "/gameOnHook/startOnHook", "/gameOnHook/stopOnHook");
 
     readonly HashSet<string> _underWay = [];
+    bool _isLost;
 
     static RepeatedRequests Current => Lifetime.Get<RepeatedRequests>();
 
@@ -61,5 +62,16 @@ sealed class RepeatedRequests
     {
         if (key is not null)
             Current._underWay.Remove(key);
+    }
+
+    /// <summary>The link broke while it was under way, and nobody knows how it ended.</summary>
+    public static void Lose(string? key) => Current._isLost |= key is not null;
+
+    /// <summary>The player is back, and looks before he pays again.</summary>
+    public static void TellLost()
+    {
+        if (Current._isLost)
+            TipManager.AddYellowTip(I18nMessagesManager.gettext("断线时您正在办的事可能已经办成了，请先看看再重来"));
+        Current._isLost = false;
     }
 }

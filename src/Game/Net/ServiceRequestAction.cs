@@ -49,12 +49,26 @@ public sealed class ServiceRequestAction
         new ServiceRequestAction(request, "") { _onBytes = done, _onError = _ => refused(), _milliseconds = PatienceForBytes }.Begin();
 
     /// <summary>
-    /// Asks for something that changes nothing, and asks again when no reply comes. Unless the player waits for it, a lost
-    /// link only delays it: he may have just logged in, and would come back to an empty bag.
+    /// Asks for something that changes nothing, and asks again when no reply comes. After a lost link and with each day it is
+    /// asked anew, as long as the screen is there that shows the answer: its <paramref name="owner"/>, or the one that
+    /// <paramref name="done"/> opens. So <paramref name="done"/> may find it open already.
     /// </summary>
     /// <inheritdoc cref="requestServer{TReply}"/>
     public static void requestReadOnly<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
         Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
+    {
+        var renewal = Renewal.Current;
+        renewal.Ask(new(((GeneralRequest)request).action, owner, (question, wait) => AskOnce(request, wait, reply =>
+        {
+            renewal.Answered = question;
+            done?.Invoke(reply);
+        }, undo, ended, refused, owner, () => renewal.End(question))), tip);
+    }
+
+    /// <summary>The same for who asks anew by himself.</summary>
+    /// <param name="over">Runs at every end, with or without an owner.</param>
+    internal static void AskOnce<TReply>(Request<TReply> request, string tip, Action<TReply> done, Action? undo, Action? ended,
+        Action<ErrorResponse>? refused, ILiving? owner = null, Action? over = null) where TReply : GeneralResponse
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
@@ -62,10 +76,9 @@ public sealed class ServiceRequestAction
         {
             _onSuccess = outcome.Take,
             _onError = outcome.Heard(refused),
-            _onFinish = outcome.End,
+            _onFinish = over + outcome.End,
             _milliseconds = PatienceForQueries,
             _retries = 1,
-            OutlivesLink = string.IsNullOrWhiteSpace(tip),
         }.Send();
     }
 
@@ -75,8 +88,6 @@ public sealed class ServiceRequestAction
     internal double Deadline { get; private set; }
 
     internal bool WantsBytes => _onBytes is not null;
-
-    internal bool OutlivesLink { get; private init; }
 
     internal void Succeed(GeneralResponse reply) => End(() => _onSuccess?.Invoke(reply));
 
@@ -105,13 +116,17 @@ public sealed class ServiceRequestAction
     }
 
     /// <summary>The link is gone, and the reply with it. The player is told already.</summary>
-    internal void Abort() => End(null);
+    internal void Abort()
+    {
+        RepeatedRequests.Lose(_key);
+        End(null);
+    }
 
     internal void Send()
     {
         GameDebuger.Log("ServiceRequestAction _ send " + _request.action);
         Deadline = XSocketMsgSyn.Now + _milliseconds / 1000.0;
-        if (!XSocket.Current.Send(_request, this) && !(OutlivesLink && XSocket.Current.Delay(this)))
+        if (!XSocket.Current.Send(_request, this))
             TimeOut();
     }
 

@@ -38,7 +38,7 @@ public sealed class SystemTimeManager
         self._date = date;
         if (date <= last)
             return;
-        LoginManager.Instance.CallBackReLogin();
         self._newDay?.Invoke();
+        LoginManager.Instance.CallBackReLogin();
     }
 }

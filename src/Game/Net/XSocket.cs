@@ -7,9 +7,6 @@ public sealed class XSocket
 {
     readonly PendingRequests _pending = new();
 
-    /// <summary>Wait for the player to be back after a lost link.</summary>
-    readonly List<ServiceRequestAction> _delayed = [];
-
     HASocket? _socket;
     int _nextSerial = 1;
 
@@ -61,22 +58,6 @@ public sealed class XSocket
         return false;
     }
 
-    /// <returns>False when there is no session in which the link could come back.</returns>
-    internal bool Delay(ServiceRequestAction action)
-    {
-        if (_socket is null or { IsOnLink: true })
-            return false;
-        _delayed.Add(action);
-        return true;
-    }
-
-    /// <summary>The player is back after a lost link: what he was to be told is asked for again.</summary>
-    internal void SendDelayed()
-    {
-        foreach (var action in TakeDelayed())
-            action.Send();
-    }
-
     internal void EndOverdueRequests() => _pending.EndOverdue();
 
     internal void Take(byte[] block)
@@ -122,20 +103,11 @@ public sealed class XSocket
         Round++;
         GameLoop.Current.Get<XSocketMsgSyn>().Clear();
         EndRequests();
-        foreach (var action in TakeDelayed())
-            action.Abort();
     }
 
     void EndRequests()
     {
         _nextSerial = 1;
-        _delayed.AddRange(_pending.EndAll());
-    }
-
-    List<ServiceRequestAction> TakeDelayed()
-    {
-        List<ServiceRequestAction> actions = [.. _delayed];
-        _delayed.Clear();
-        return actions;
+        _pending.EndAll();
     }
 }

@@ -20,8 +20,12 @@ sealed class WorldFeature : IFeature
     public void GameStarts()
     {
         NpcFunctions.Current.Add(NpcFunction.NpcFunctionType_SPECIFIC_SCENE_ENTER, static scene => World.Enter(scene, -1, true));
-        LoginManager.Instance.sceneReturned += static scene => World.Return(scene);
-        LinkLoss.Current.Lost += World.StopHero;
+        LoginManager.Instance.sceneReturned += static scene =>
+        {
+            World.Return(scene);
+            GoOn();
+        };
+        LinkLoss.Current.Lost += Wait;
         var main = UIManager.Instance;
         main.RoomNeeded += NPCDialogue.CloseDialogue;
         main.WorldLeft += Leave;
@@ -65,6 +69,25 @@ sealed class WorldFeature : IFeature
         if (isLive)
             WorldManager.Start();
         World.LoadWorldSceneMusic();
+    }
+
+    /// <summary>The hero stands still until the link is back.</summary>
+    static void Wait()
+    {
+        World.StopHero();
+        PlayerModel.Instance.PauseAutoHangUp();
+    }
+
+    /// <summary>He goes on with his hunt, or on his way.</summary>
+    static void GoOn()
+    {
+        var player = PlayerModel.Instance;
+        if (ModuleManager.Instance.FullScreens.IsHeld || World.SceneToCome is not null)
+            return;
+        if (player.IsAutoHangUp())
+            player.SetAutoHangUp(true);
+        else if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
+            MissionGuidePathFinder.Instance.LeadOn();
     }
 
     /// <summary>The hero stands behind a full screen, and goes on with his hunt after it.</summary>

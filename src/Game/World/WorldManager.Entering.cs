@@ -94,6 +94,7 @@ public sealed partial class WorldManager
         _sceneDto = dto;
         worldModel?.UpdateSceneDto(dto);
         worldView.UpdateSceneDto();
+        SceneHud.Show(dto);
         WeatherController.Instance?.Take(dto.weatherId);
     }
 

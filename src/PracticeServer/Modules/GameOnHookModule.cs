@@ -3,6 +3,7 @@ namespace PracticeServer.Modules;
 /// <summary>Heroes who hunt by themselves, which they may do for a number of battles a day.</summary>
 sealed class GameOnHookModule : Module
 {
+    /// <summary>Whose link is lost goes on when he is back.</summary>
     readonly HashSet<Player> _hunters = [];
 
     public void startOnHook(Player player)
@@ -23,6 +24,4 @@ sealed class GameOnHookModule : Module
         var times = ++player.Record.gameOnHookDto!.lastAutoGameTimes;
         Server.Push(new GameOnHookTimesUpdNotify { playerId = player.Id, onHookLastTimes = times }, player);
     }
-
-    protected internal override void Left(Player player) => _hunters.Remove(player);
 }

@@ -69,6 +69,10 @@ sealed class MailModule : Module
         NewsOf(player).Missed = null;
     }
 
+    /// <summary>He logs in: what he has left unread is news again.</summary>
+    public void Remind(Player player) =>
+        NewsOf(player).Missed ??= Box(player).FindLast(static mail => mail.readStatus == MailDto.MailReadStatus_Unread)?.type;
+
     /// <summary>Old letters go, unless something is still in them.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {

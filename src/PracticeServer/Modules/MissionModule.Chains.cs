@@ -30,7 +30,9 @@ sealed partial class MissionModule
             cycleMissionTypeId = chain.Key,
             progressCount = chain.Value.Round,
             submitCount = chain.Value.Today,
-        })],
+        }), .. book.Board is { overCount: var done }
+            ? [new() { cycleMissionTypeId = CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH, progressCount = done, submitCount = done }]
+            : Enumerable.Empty<CycleMissionTypeNotify>()],
     };
 
     /// <summary>The next mission of the chain that somebody hands out. It stays the same until it is done.</summary>

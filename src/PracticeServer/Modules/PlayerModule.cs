@@ -79,6 +79,9 @@ sealed partial class PlayerModule : Module
     public GeneralResponse newLogin(Client client, string token, string ip)
     {
         var player = LogIn(client, token);
+        Server.Module<SceneModule>().ComeOut(player);
+        Server.Module<GameOnHookModule>().stopOnHook(player);
+        Server.Module<MailModule>().Remind(player);
         Server.Arena.AwaitLogon(player);
         return player.Record;
     }
@@ -102,14 +105,20 @@ sealed partial class PlayerModule : Module
     public SceneDto relogin(Client client, string token, string ip)
     {
         var player = LogIn(client, token);
-        // His client has missed what was said while the link was broken, and has no way to ask for these.
-        Server.Push(player.Record.wealth!, player);
-        Server.Push(player.Record.lineupDto!, player);
-        Server.Push(new PlayerExpNotify { exp = player.Record.exp, grade = player.Record.grade, oldGrade = player.Record.grade, playerId = player.Id }, player);
+        // His client has missed what was said while the link was broken. It has to know before it is told where he is.
+        TellAll(player);
+        Server.PushNow();
         if (Server.Arena.Awaiting(player) is null)
             // He may still stand in one that has ended meanwhile, or look on at one.
             Server.Push(new GameDestroyNotify(), player);
-        return Server.Module<SceneModule>().enter(player, player.Record.sceneId);
+        return Server.Module<SceneModule>().Return(player);
+    }
+
+    /// <summary>As much as a login says. The time comes first: with a new day his client begins to count anew.</summary>
+    public void TellAll(Player player)
+    {
+        Server.Push(Now(), player);
+        Server.Push(player.Record, player);
     }
 
     /// <summary>Gold for stamina; each time of a day costs more, and only VIPs have any.</summary>

@@ -29,6 +29,19 @@ sealed partial class SceneModule : Module
 
     public SceneDto enter(Player player, int sceneId) => Enter(player, sceneId, gate: false);
 
+    /// <summary>His link is back: he is where he was, or outside if that has closed meanwhile.</summary>
+    public SceneDto Return(Player player)
+    {
+        try
+        {
+            return enter(player, player.Record.sceneId);
+        }
+        catch (Refusal) when (Tables.Find<SceneMap>(player.Record.sceneId) is { } scene && IsApart(scene))
+        {
+            return BringBack(player);
+        }
+    }
+
     /// <summary>Through a gate that leads one way.</summary>
     public SceneDto deliver(Player player, int sceneId) => Enter(player, sceneId, gate: true);
 
@@ -105,7 +118,6 @@ sealed partial class SceneModule : Module
     {
         Leave(player);
         (WayOf(player).InWorld, WayOf(player).IsFar) = (false, false);
-        ComeOut(player);
     }
 
     protected internal override void Restored(Player player)
@@ -116,8 +128,8 @@ sealed partial class SceneModule : Module
             (record.sceneId, record.x, record.y) = (home.id, home.x, home.y);
     }
 
-    /// <summary>With his next login he is among people again.</summary>
-    void ComeOut(Player player)
+    /// <summary>With a new login he is among people again.</summary>
+    public void ComeOut(Player player)
     {
         var (record, way) = (player.Record, WayOf(player));
         if (Tables.Find<SceneMap>(record.sceneId) is { } scene && IsApart(scene) && way.Outside.Scene > 0)

@@ -26,22 +26,22 @@ static partial class AllScreens
     public static IEnumerable<Opener> Tabs =>
     [
         // The server says how the backpack is sorted.
-        new(UITabViewController.Tab_Packet_All, typeof(ProxyMainModule), ProxyMainModule.OpenPacket),
+        new(UITabViewController.Tab_Packet_All, typeof(ProxyMainModule), ProxyMainModule.OpenPacket, IsPlain: true),
         .. from feature in typeof(IMainTabs).Assembly.GetTypes()
            where feature.IsClass && feature.IsAssignableTo(typeof(IMainTabs))
            from tab in ((IMainTabs)Activator.CreateInstance(feature)!).Tabs
            where tab.Function != UITabViewController.FUN_PACKET && tab.Type != UITabViewController.Tab_Sys_Display
-           select new Opener(tab.Type.Replace("Fun_Intensify_Pet_", "Forge ", StringComparison.Ordinal), typeof(ProxyMainModule), () => ProxyMainModule.OpenTab(tab.Function, tab.Type)),
+           select new Opener(tab.Type.Replace("Fun_Intensify_Pet_", "Forge ", StringComparison.Ordinal), typeof(ProxyMainModule), () => ProxyMainModule.OpenTab(tab.Function, tab.Type), IsPlain: true),
     ];
 
     /// <summary>With those that depend on a row, or on a click in another one.</summary>
     public static IEnumerable<Opener> Everywhere =>
     [
         .. Tabs, .. Facades,
-        new("Tower", typeof(ProxyTowerModule), TowerModel.Instance.OnClickTowerBtn),
-        new("Bosses", typeof(ProxySingleDailyMissionContent), static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList)),
+        new("Tower", typeof(ProxyTowerModule), TowerModel.Instance.OnClickTowerBtn, IsPlain: true),
+        new("Bosses", typeof(ProxySingleDailyMissionContent), static () => ProxySingleDailyMissionContent.OpenDailyContent(ProxySingleDailyMissionContent.type_bossList), IsPlain: true),
         .. from shop in DataCache.getArrayByCls<com.zevazozadu.qv.modules.player.data.Shop>()
-           select new Opener("Shop " + shop.id, typeof(ProxyShopModule), () => ProxyShopModule.Open(shop.id, LayerManager.Layer_Module)),
+           select new Opener("Shop " + shop.id, typeof(ProxyShopModule), () => ProxyShopModule.Open(shop.id, LayerManager.Layer_Module), IsPlain: true),
     ];
 
     /// <summary>Without those of developers.</summary>

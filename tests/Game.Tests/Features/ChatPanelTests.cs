@@ -53,6 +53,19 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
+    public void What_the_link_has_swallowed_may_be_unheard_and_what_never_left_stays()
+    {
+        Answer("/chat/talk", Answers.CutLink);
+        Open();
+        Say("在吗");
+        StepSeconds(6);
+        Assert.Equal(["red: 刚才的话可能没有人听到"], TakeTold());
+        Say("还在吗");
+        Assert.Equal(["red: 发送失败!"], TakeTold());
+        Assert.NotNull(Panel._input.OrignalJsonText);
+    }
+
+    [Fact]
     public void A_whisper_finds_its_listener_by_name()
     {
         Answer("/player/convertPlayerId", new PlayerIdDto { id = "" });

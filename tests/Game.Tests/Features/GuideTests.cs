@@ -122,6 +122,14 @@ public class GuideTests : GuideTest
         Guides.ActiveGuideSign(false);
         Fill(freeSlots: 9);
         Assert.Empty(Places);
+
+        // What waits for one player is no news for the next.
+        PlayerModel.Instance.GetPlayer().grade = 1;
+        MailModel.Instance.TellNewMail(1);
+        PlayerModel.Instance.GetPlayer().grade = grade;
+        Guides.Setup();
+        Guides.ActiveHeroLevelUp(grade);
+        Assert.Empty(Places);
     }
 
     [Fact]

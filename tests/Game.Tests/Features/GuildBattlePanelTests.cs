@@ -40,8 +40,9 @@ public class GuildBattlePanelTests : HudTest
         // Whatever the player opens and closes meanwhile, his hero stays.
         ModuleManager.Instance.FullScreens.Take("window").Dispose();
         Assert.False(UIManager.Instance.GetVirtualJoystick()!.Active);
-        panel.HideActionBtn();
-        Battle.SetInAction(false);
+        Battle.SetInAction(true);
+        // After a lost link his place is free for others.
+        panel.Node.SendBelow("SetData", new GuildBattleSceneDto { state = GuildBattleSceneDto.GuildBattleStateEnum_IN_PROGRESS, remainTime = 500 });
         Assert.True(UIManager.Instance.GetVirtualJoystick()!.Active);
 
         string Touch()

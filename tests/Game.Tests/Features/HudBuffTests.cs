@@ -20,6 +20,8 @@ public class HudBuffTests : HudTest
         Assert.Equal(["4m", "35s"], Times);
         StepSeconds(36);
         Assert.Equal(["4m"], Times);
+        // Whether or not the server says so.
+        Assert.Equal([5], Me.buffs.Select(static buff => buff.buffId));
         Push(new PlayerBuffNotify { buffId = 5, opType = PlayerBuffNotify.PlayerBuffOpType_Remove });
         Assert.Empty(Times);
     }

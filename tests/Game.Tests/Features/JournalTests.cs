@@ -24,8 +24,7 @@ public class JournalTests : PetScreenTest
         Tap("Types/Type3");
         Assert.Equal(("丙 #", 0), (List, book.manualContentPageGroup.GetPageCount()));
         ProxyJournalModule.Close();
-        Server.Push(new JournalNotify { journalId = [5] });
-        Step();
+        Server.Script("/journal/getJournals", Answers.Reply(static () => new JournalDto { journals = [8, 5] }));
         Open();
         Assert.Equal("丙 5", List);
         Assert.True(Reads("5 begins"));

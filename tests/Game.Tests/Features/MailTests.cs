@@ -26,6 +26,42 @@ public class MailTests : ItemScreenTest
     }
 
     [Fact]
+    public void A_letter_that_comes_while_he_reads_joins_the_list_and_stays_unread()
+    {
+        List<bool> marks = [];
+        MailModel.Instance.UnreadChanged += (isNew, _) => marks.Add(isNew);
+        Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"));
+        var pane = (MailContentPane)_pane;
+        Tick(1);
+        Click(pane.replyBtn);
+        pane.sendInput.Value = "好";
+        _ = Asked;
+        Answer("/mail/mine", new DataList { items = [Mail("1"), Mail("2", isRead: true), Mail("3")] });
+        MailModel.Instance.TellNewMail(MailDto.MailType_Player);
+        Step(6);
+        Assert.Equal(("3 1 2", "好"), (Listed, pane.sendInput.Value));
+        Assert.Equal([false, true, false], Layer.GetAllBelow<MailCell>().Select(static cell => cell.getState()));
+        Assert.Equal([false, false, true], Layer.GetAllBelow<MailCell>().Select(static cell => cell.bgSprite.Active));
+        Assert.Equal(["/mail/mine"], Asked);
+        _pane.Destroy();
+        Step();
+        Assert.Equal([true, true], marks);
+    }
+
+    [Fact]
+    public void A_letter_that_he_has_not_seen_keeps_its_mark()
+    {
+        List<bool> marks = [];
+        MailModel.Instance.UnreadChanged += (isNew, _) => marks.Add(isNew);
+        Open<MailContentPane>("MailContentPane", Mail("1"));
+        Server.Script("/mail/mine", Answers.Silence);
+        MailModel.Instance.TellNewMail(MailDto.MailType_Player);
+        _pane.Destroy();
+        Step();
+        Assert.Equal([true], marks);
+    }
+
+    [Fact]
     public void Several_letters_are_deleted_at_once_and_an_invitation_by_refusing_it()
     {
         Open<MailContentPane>("MailContentPane", Mail("1"), Mail("2"), Mail("3"), Mail("4", MailDto.MailType_Invite));

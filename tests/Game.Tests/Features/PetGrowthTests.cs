@@ -41,6 +41,19 @@ public class PetGrowthTests : PetScreenTest
     }
 
     [Fact]
+    public void Pets_devoured_without_an_answer_lie_no_longer_on_the_altar()
+    {
+        OpenAltar("墨尾狸");
+        Tap("Auto");
+        Assert.True(Reads("材料: 3/6"));
+        var eaten = Layer.GetBelow<GodAltarController>()!.petGroup.Node.Children[0].Get<PetTextureCell>()!.getData()!;
+        Server.Module<PetModule>().culture(Server.Player(Collector.Account), Named("墨尾狸").id, eaten.id);
+        Cage.UpDate();
+        Step();
+        Assert.True(Reads("材料: 2/6"));
+    }
+
+    [Fact]
     public void Filled_places_of_the_altar_can_be_filled_anew()
     {
         var altar = OpenAltar("墨尾狸");

@@ -68,6 +68,19 @@ public class PetMixTests : PetScreenTest
     }
 
     [Fact]
+    public void Parents_whose_child_was_told_to_nobody_are_gone_from_the_cave()
+    {
+        OpenWith("丹羽鹤", "梅角羊");
+        var (player, pets) = (Server.Player(Collector.Account), Server.Module<PetModule>());
+        pets.lineupUpdate(player, $"{Named("笋尖儿").id}::,::");
+        pets.drop(player, Named("梅角羊").id);
+        Cage.UpDate();
+        Step();
+        Assert.Equal((null, null), (Window.PositivePet, Window.NegativePet));
+        Assert.True(Window.choices.Node.Active);
+    }
+
+    [Fact]
     public void A_mix_that_fails_gives_everything_back()
     {
         OpenWith("丹羽鹤", "梅角羊");

@@ -39,14 +39,14 @@ public class AutoHangUpTests : ModelTest
     }
 
     [Fact]
-    public void A_hunt_fights_by_itself_until_the_link_is_lost()
+    public void A_hunt_fights_by_itself_and_goes_on_after_a_lost_link()
     {
         new BattleFeature().PlayerEnters();
         Model.InHuntingGround = true;
         Model.SetAutoHangUp(true);
         Assert.Equal((true, true), (Model.IsAutoHangUp(), BattleController.isAIManagement));
         LinkLoss.Current.AskPlayer(canReconnect: true);
-        Assert.False(Model.IsAutoHangUp() || BattleController.isAIManagement);
+        Assert.True(Model.IsAutoHangUp() && BattleController.isAIManagement);
     }
 
     [Fact]

@@ -31,31 +31,41 @@ public class LinkLossTests : SessionTest
     }
 
     [Fact]
-    public void What_a_player_is_told_without_asking_is_only_delayed()
+    public void What_a_screen_shows_is_asked_anew_as_long_as_it_is_there()
     {
         LogIn();
         List<string> answered = [];
-        foreach (var action in (string[])["/test/pets", "/test/tower", "/test/bag"])
-            Play.Server.Script(action, Answers.Reply(static () => new SuccessResponse()), times: 9);
-        Ask("/test/pets", "");
-        Ask("/test/tower", "the player waits");
-        Cut();
-        StepUntil(() => Told.Count == 1);
-        Ask("/test/bag", "");
-        Assert.Empty(answered);
-        Buttons[0]();
-        StepUntil(() => answered.Count == 2);
-        Step(30);
-        Assert.Equal(["/test/pets", "/test/bag"], answered);
+        foreach (var action in (string[])["/test/list", "/test/shop", "/test/bag"])
+            Play.Server.Script(action, Answers.Reply(static () => new SuccessResponse()), times: 99);
+        var (open, closed) = (new SceneObject("open"), new SceneObject("closed"));
+        Ask("/test/list", 1, open);
+        Ask("/test/list", 2, open);
+        Ask("/test/shop", 0, closed);
+        Ask("/test/bag", 0, null);
+        Step(5);
+        Assert.Equal(4, answered.Count);
+        closed.Destroy();
+        // Nobody knows yet what will show it.
+        Ask("/test/shop", 3, null);
 
-        // Nobody is told of what the last session has asked.
-        Cut();
-        Ask("/test/pets", "");
-        LogIn();
-        Step(30);
-        Assert.Equal(2, answered.Count);
+        Assert.Equal("/test/list 2, /test/shop 3", AfterReturn());
+        Assert.Equal("/test/list 2", AfterReturn());
+        Assert.Equal("/test/list 2", AfterReturn());
 
-        void Ask(string action, string tip) => ServiceRequestAction.requestReadOnly(new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] }), tip, _ => answered.Add(action));
+        string AfterReturn()
+        {
+            answered.Clear();
+            Told.Clear();
+            Cut();
+            StepUntil(() => Told.Count == 1);
+            Buttons[0]();
+            StepUntil(() => Told.Contains("scene"));
+            Step(30);
+            return string.Join(", ", answered);
+        }
+
+        void Ask(string action, int page, SceneObject? screen) => ServiceRequestAction.requestReadOnly(
+            new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [page] }), done: _ => answered.Add($"{action} {page}"), owner: screen);
     }
 
     [Fact]

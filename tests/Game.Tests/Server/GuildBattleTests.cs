@@ -55,8 +55,10 @@ public class GuildBattleTests : ServerTest
         Assert.Equal((Server.Player("苏小满").Id, 0), (other.Heard<QueueInNotify>().playerInfo!.playerId, other.Heard<ResourcePointUpdateNotify>().remainResource));
         Assert.All(ore.seats, static seat => Assert.Empty(seat.playerInfos));
 
-        // Who is cut off wakes up at home.
+        // Who is cut off comes back to the field, and with a new login he wakes up at home.
         Server.Disconnect(Server.Player("苏小满"));
+        Assert.Equal(field, Server.Player("苏小满").Record.sceneId);
+        Enter("苏小满");
         Assert.Equal(1340, Server.Player("苏小满").Record.sceneId);
         Assert.Equal("青溪会", Assert.IsType<GuildBattleInfoDto>(one.Ask<DataList>(GuildBattleService.guildRankList()).items[0]).guildName);
     }

@@ -105,7 +105,6 @@ public sealed partial class Login
     {
         LocalAssetbundleDownLoader.PauseBackgroundCopyForWorldScene();
         PlayerModel.Instance.UpdateDto(player);
-        PetRidingModel.Instance.InitPetRidingModel(player.mountDto?.riddenPetIds, player.mountDto?.ridingPetId ?? 0);
         PlayerModel.Instance.SetToken(Session.GetLoginToken() ?? "");
         ServerManager.Instance.SetLoginInfo("", player.uid.ToString());
     }

@@ -25,6 +25,9 @@ public sealed partial class ChatPanelController
             return;
         if (_input.OrignalJsonText is not { } text)
             Refuse("消息不能为空");
+        else if (!XSocket.IsOnLink)
+            // The line stays for later.
+            Refuse("发送失败!");
         else if (CheckBusy())
         {
             if (IsPrivate && !isSiliaoSendingBusy && _privateNameInput.Value == "")

@@ -39,6 +39,7 @@ public sealed partial class GuideManager
         _guideRoot = SceneObject.Find("GuideManager");
         _iconStack = UIManager.Instance.Screen?.GuideUIAnchor;
         _places.Clear();
+        _waitingMail = null;
         PlayerModel.Instance.OnPlayerUpgrade -= OnHeroLevelUp;
         PlayerModel.Instance.OnPlayerUpgrade += OnHeroLevelUp;
     }

@@ -7,8 +7,6 @@ namespace Game.Features.Hud;
 /// <summary>A state of the hero that ends after a while, or when the player ends it.</summary>
 public sealed class BuffItem : TimedIcon
 {
-    const int Escort = Known.Buffer.Escort;
-
     int _dialog;
 
     [FromFile] public IconAtlasSprite BuffSprite;
@@ -29,15 +27,9 @@ public sealed class BuffItem : TimedIcon
         WindowManager.CloseViewByWindowHandleID(_dialog);
     }
 
-    /// <summary>The server tells of the end a little later.</summary>
-    protected override void WhenTimesUp()
-    {
-        if (Buff!.buffId == Escort)
-            PlayerModel.Instance.InEscort = false;
-        Stop();
-        Node.Active = false;
-        Node.GetAbove<Table>()?.IsFlagged = true;
-    }
+    /// <summary>The server tells of the end a little later, if its word arrives.</summary>
+    protected override void WhenTimesUp() =>
+        PlayerModel.Instance.UpdateBuff(new() { buffId = Buff!.buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, effect = Buff.effect });
 
     static bool CanDeleteBuff(int id) => id is not (1002 or 1003);
 
@@ -52,5 +44,5 @@ public sealed class BuffItem : TimedIcon
     }
 
     void Cancel() => ServiceRequestAction.requestServer(
-        Buff!.buffId == Escort ? EscortService.abandonEscort() : PlayerService.removeBuff(Buff.buffId));
+        Buff!.buffId == Known.Buffer.Escort ? EscortService.abandonEscort() : PlayerService.removeBuff(Buff.buffId));
 }

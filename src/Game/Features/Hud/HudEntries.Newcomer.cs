@@ -26,7 +26,6 @@ public sealed partial class HudEntries
         _player.OnShowOrHideJuBaoBtnCallBack += ShowEntries;
         _player.FairylandChanged += ShowEntries;
         _player.OnShowOrHideDownLoadBtnCallBack += ShowEntries;
-        this.Follow(GetOnLineBonusData);
         onLineRewardBtn.Node.Active = false;
         onLineRewardBtn.HoldsPresent = true;
         GetOnLineBonusData();

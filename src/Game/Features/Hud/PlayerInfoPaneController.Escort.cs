@@ -12,11 +12,13 @@ public sealed partial class PlayerInfoPaneController
     /// <summary>What leads him to his goal.</summary>
     [FromFile] public EscortContainer escortContainer;
 
+    PlayerBuffNotify? Load => _player.GetBuffs().Find(static buff => buff.buffId == Escort);
+
     void FollowEscort()
     {
         _player.BuffChanged += OnBuff;
-        if (_player.GetBuffs().Find(static buff => buff.buffId == Escort) is { } escort)
-            FetchEscort(escort);
+        if (Load is not null)
+            FetchEscort();
     }
 
     void LeaveEscort() => _player.BuffChanged -= OnBuff;
@@ -27,17 +29,20 @@ public sealed partial class PlayerInfoPaneController
             return;
         if (buff.opType == PlayerBuffNotify.PlayerBuffOpType_Remove)
             EndEscort(isLate: buff.remainTime == 0);
+        else if (ProxyEscortModule.MyEscortDto is null)
+            FetchEscort();
         else
             ShowEscort(buff);
     }
 
-    /// <summary>He has come back to a running escort, whose load only the server knows.</summary>
-    void FetchEscort(PlayerBuffNotify buff) => ServiceRequestAction.requestServer(EscortService.getEscortDto(), done: escort =>
+    /// <summary>He has come back to a running escort, or it began while the link was lost: only the server knows the load.</summary>
+    void FetchEscort() => ServiceRequestAction.requestReadOnly(EscortService.getEscortDto(), done: escort =>
     {
+        if (Load is not { } buff)
+            return;
         ProxyEscortModule.MyEscortDto = escort;
-        if (!IsDestroyed && _player.GetBuffs().Contains(buff))
-            ShowEscort(buff);
-    }, undo: static () => ProxyEscortModule.MyEscortDto = null);
+        ShowEscort(buff);
+    }, owner: this);
 
     void ShowEscort(PlayerBuffNotify buff)
     {

@@ -72,7 +72,7 @@ public sealed partial class UITabViewController : UIViewController
 
     protected override void Init()
     {
-        this.Follow(AwaitNews);
+        LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
         _sheet = (panelBgSprite.Node.LocalPosition, panelBgSprite.Size);
         TabBar.AddSeparateItem(FUN_DONGFU, Dongfu);
         foreach (var function in OpenFunctions())
@@ -88,6 +88,8 @@ public sealed partial class UITabViewController : UIViewController
         foreach (var tab in MainTabs.Current.All)
             _tabs[tab.Type] = tab;
     }
+
+    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
 
     /// <summary>A function has been chosen.</summary>
     void OnTabItemChanged(string newType)
@@ -149,14 +151,16 @@ public sealed partial class UITabViewController : UIViewController
         AwaitNews();
     }
 
+    Inquiry[] Needs => _tabs.GetValueOrDefault(_currTabType)?.Needs ?? [];
+
     /// <summary>What the server has yet to tell, or tells anew after a lost link, is shown when it comes.</summary>
     void AwaitNews()
     {
-        foreach (var inquiry in MainTabs.Current.All.Where(static tab => tab.Function == ProxyMainModule.CurrFunType).SelectMany(static tab => tab.Needs).Distinct())
+        foreach (var inquiry in Needs)
             inquiry.Insist(() =>
             {
                 // A letter that he is writing would be lost.
-                if (IsDestroyed || _currTabType == "" || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.Value != ""))
+                if (IsDestroyed || Needs.Length == 0 || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.Value != ""))
                     return;
                 if (ForgingPane is { } pane)
                     _forged = pane.piece.Renewed();

@@ -74,7 +74,7 @@ public sealed partial class WorldMapPanelController : Component
     public void UpdateAreaMap(int id)
     {
         var turn = ++_turn;
-        ServiceRequestAction.requestServer(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), area =>
+        ServiceRequestAction.requestReadOnly(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), area =>
         {
             if (turn == _turn)
                 OnWorldMap(area);

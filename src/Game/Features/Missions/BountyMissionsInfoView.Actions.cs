@@ -7,9 +7,7 @@ namespace Game.Features.Missions;
 /// <content>What the player can do here, and what the server says to it.</content>
 public sealed partial class BountyMissionsInfoView
 {
-    void Load() => ServiceRequestAction.requestServer(MissionService.openCycleRefresh(), "openCycleRefresh", SetData, owner: this);
-
-    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => Load();
+    void OnPlayerUpgrade(QVPlayerDto player, int oldGrade) => ProxyBountyMissionsModule.Open();
 
     void MissionUpdate(PlayerMissionDto mission)
     {

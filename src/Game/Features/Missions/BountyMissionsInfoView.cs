@@ -73,7 +73,6 @@ public sealed partial class BountyMissionsInfoView : Component
         _showItemPrefab = ResourcePoolManager.Instance.SpawnUIPrefab(RewardPath);
         Model.callMissionUpdate += MissionUpdate;
         PlayerModel.Instance.OnPlayerUpgrade += OnPlayerUpgrade;
-        this.Follow(ProxyBountyMissionsModule.Open);
     }
 
     protected override void OnDestroyed()
@@ -104,7 +103,7 @@ public sealed partial class BountyMissionsInfoView : Component
             CoolDownManager.Instance.SetupCoolDown(CountDown, dto.remainRefreshTimes, ShowTime, () =>
             {
                 refreshTimeLbl.Text = "";
-                Load();
+                ProxyBountyMissionsModule.Open();
             });
         CallBackSelectMissionItem(_missionItemList[0]);
     }

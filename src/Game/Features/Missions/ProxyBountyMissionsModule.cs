@@ -8,7 +8,7 @@ public static class ProxyBountyMissionsModule
 {
     static readonly Screen<BountyMissionsInfoView> Board = new("Prefabs/Module/BountyMissionsPrefab/BountyMissionsInfoView");
 
-    public static void Open() => ServiceRequestAction.requestServer(MissionService.openCycleRefresh(), "openCycleRefresh",
+    public static void Open() => ServiceRequestAction.requestReadOnly(MissionService.openCycleRefresh(), "openCycleRefresh",
         static bounties => Board.OpenFull()?.SetData(bounties), owner: UIManager.Instance.Stay);
 
     public static void Close() => Board.CloseFull();

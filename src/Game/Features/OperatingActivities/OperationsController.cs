@@ -29,21 +29,12 @@ public sealed class OperationsController : Component
     public void Open(ActivityLogicTypeVOList vo, int activityTypeId)
     {
         tabBar.Init(OnTabSelectCallBack);
-        ServiceRequestAction.requestServer(ActivityService.enter(), "进入活动界面11111122", list =>
-        {
-            (_dtos, typeList) = (list, vo.list ?? []);
-            ShowTabs(activityTypeId);
-        }, owner: this);
+        (typeList, _currentLogicId) = (vo.list ?? [], activityTypeId);
+        Ask("进入活动界面11111122");
     }
 
     /// <summary>Something has been claimed, or can be: asks for all activities again and shows the chosen ones anew.</summary>
-    public void RefreshActivities() => ServiceRequestAction.requestServer(ActivityService.enter(), "刷新活动", list =>
-    {
-        _dtos = list;
-        if (_currentLogicId != 0)
-            Show(_currentLogicId);
-        SetActivetyViewState();
-    }, owner: this);
+    public void RefreshActivities() => Ask("刷新活动");
 
     /// <summary>Tells the main screen whether there is anything here, and whether it can be claimed.</summary>
     public void SetActivetyViewState()
@@ -57,6 +48,12 @@ public sealed class OperationsController : Component
             if (tab.IsAlive())
                 tab.SetTipMarkActive(shown.Exists(activity => IsClaimable(activity) && KeyOf(activity.logicId) == tab.getFunName()));
     }
+
+    void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
+    {
+        _dtos = list;
+        ShowTabs(ActivitiesOf(_currentLogicId).Count > 0 ? _currentLogicId : 0);
+    }, owner: this);
 
     static bool IsClaimable(ActivityDto activity) => activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..];
 

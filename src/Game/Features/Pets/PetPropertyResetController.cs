@@ -80,12 +80,12 @@ public sealed class PetPropertyResetController : Component
     /// <summary>What was drawn or kept last may have been told to nobody.</summary>
     protected override void OnCreated()
     {
-        this.Follow(PetCageModel.Instance.Inquiry, () =>
+        PetCageModel.Instance.Inquiry.Tell(this, () =>
         {
             if (Shown is { } pet)
                 ShowOld(pet);
         });
-        this.Follow(PacketModel.Instance.Inquiry, ShowPrice);
+        PacketModel.Instance.Inquiry.Tell(this, ShowPrice);
         // The server tells what has left the bag after its reply.
         PacketModel.Instance.OnPacketItemUpDate += ShowPrice;
     }

@@ -48,8 +48,6 @@ public sealed class PayFirstController : Component
     {
         m_CellList = new(cellGroup, "Prefabs/Module/OperatingActivities/ItemCell/FirstPayCellPrefab");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
-        // What was claimed last may have been told to nobody.
-        this.Follow(() => Ask(""));
     }
 
     protected override void OnDestroyed() => PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
@@ -68,7 +66,7 @@ public sealed class PayFirstController : Component
     void Ask(string tip)
     {
         var asked = ++_asked;
-        ServiceRequestAction.requestServer(ActivityService.enter(), tip, list =>
+        ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
         {
             if (asked == _asked)
                 Show(list.activities);

@@ -44,16 +44,9 @@ public sealed class PayWelfareMoudle : Component
         prizeBtn.Node.Active = false;
     }
 
-    protected override void OnStart()
-    {
-        this.Follow(Renew);
-        Renew();
-    }
+    protected override void OnStart() => Ask("");
 
-    /// <summary>Also after a lost link: a reward whose answer went with it has been claimed.</summary>
-    void Renew() => Ask("");
-
-    void Ask(string tip) => ServiceRequestAction.requestServer(GoldWelfareService.welfare(), tip, welfare =>
+    void Ask(string tip) => ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), tip, welfare =>
     {
         _welfares = welfare.payWelfares;
         Show();

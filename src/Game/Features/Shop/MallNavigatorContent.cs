@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
@@ -15,7 +14,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
     /// <summary>Some of the offers on these tabs are seen by VIPs only.</summary>
     const int HotTab = 1, VipTab = 6;
 
-    readonly List<MallItemCell> _cells = [];
+    CellList<MallItemCell> _cells = null!;
     MallItemCell? _buyItem;
     int _tagId;
 
@@ -34,6 +33,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
 
     public override void InitView(string tabType)
     {
+        _cells = new(mallItemsContainer, CellPath);
         ClearChoice();
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         OnWealthChanged(PlayerModel.Instance.GetWealth());
@@ -41,7 +41,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         if (DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == tabType) is not { } tab)
             return;
         _tagId = tab.tagId;
-        ShopModel.Instance.openShop(ShopModel.TYPE_MALL, _tagId, OnShowItem);
+        ShopModel.Instance.openShop(ShopModel.TYPE_MALL, _tagId, OnShowItem, this);
     }
 
     public void setBuyItem(MallItemCell item)
@@ -75,14 +75,11 @@ public sealed class MallNavigatorContent : BaseTabContentView
 
     void OnShowItem()
     {
-        if (IsDestroyed)
-            return;
-        foreach (var goods in ShopModel.Instance.getGoods().OfType<PlayerBuyMallItemDto>().OrderBy(static goods => goods.mallItem?.sortNumber))
-            if (goods.mallItem is { } offer && IsShown(goods, offer))
-                AddMallItem(goods);
+        var chosen = _buyItem?.getData()?.mallItemId;
+        _cells.Fill(ShopModel.Instance.getGoods().OfType<PlayerBuyMallItemDto>().Where(goods => goods.mallItem is { } offer && IsShown(goods, offer))
+            .OrderBy(static goods => goods.mallItem!.sortNumber), (cell, goods) => cell.setData(goods, this));
         Reposition();
-        if (_cells is [var first, ..])
-            first.OnClick();
+        (_cells.Shown.FirstOrDefault(cell => cell.getData()?.mallItemId == chosen) ?? _cells.Shown.FirstOrDefault())?.OnClick();
     }
 
     bool IsShown(PlayerBuyMallItemDto goods, MallItem offer) =>
@@ -93,15 +90,6 @@ public sealed class MallNavigatorContent : BaseTabContentView
         && (offer.openServerSaleDays < 1 || goods.residueSaleSeconds != 0)
         && goods.serverResidue != 0
         && (offer.type is not (HotTab or VipTab) || VipId >= offer.showVipId);
-
-    void AddMallItem(PlayerBuyMallItemDto goods)
-    {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(CellPath) is not { } template)
-            return;
-        var cell = mallItemsContainer.Node.AddChild(template).Get<MallItemCell>()!;
-        cell.setData(goods, this);
-        _cells.Add(cell);
-    }
 
     static string Limits(PlayerBuyMallItemDto goods, MallItem offer)
     {
@@ -133,7 +121,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
 
     void OnMallItemChanged(PlayerBuyMallItemDto item)
     {
-        foreach (var cell in _cells.Where(cell => cell.getData()?.mallItemId == item.mallItemId).ToList())
+        foreach (var cell in _cells.Shown.Where(cell => cell.getData()?.mallItemId == item.mallItemId).ToList())
         {
             var isChosen = cell == _buyItem;
             cell.upDate(item);

@@ -9,11 +9,8 @@ public static class ProxySingleMallNavigatorContent
 
     public static void Open()
     {
-        if (Mall.Found is not null || !FunctionPermissionConst.mall() || Mall.OpenFull() is not { } mall)
-            return;
-        // What has been bought is asked for anew.
-        ShopModel.Instance.ClearMallData();
-        mall.InitMainView();
+        if (Mall.Found is null && FunctionPermissionConst.mall())
+            Mall.OpenFull()?.InitMainView();
     }
 
     public static void Close() => Mall.CloseFull();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Net;
 using Game.Platform;
 using Game.UI;
 
@@ -50,13 +51,29 @@ public sealed partial class ShopController
     {
         if (_shopInfo is not { } shop)
             return;
-        RewardAdManager.GoOnWithBlessing(() => ShopModel.Instance.refreshRandomShopByBuff(shop.id, ShowRandomItem, wait =>
+        RewardAdManager.GoOnWithBlessing(() =>
         {
-            if (wait < 0)
-                TipManager.AddWhiteTip(I18nMessagesManager.gettext("商店刷新成功！"));
-            SaveCooldown(AD_COOLDOWN_TIME - Math.Max(0, wait));
+            // From now on: the answer may be lost, and the new goods are there all the same.
+            Wait(AD_COOLDOWN_TIME);
+            ShopModel.Instance.refreshRandomShopByBuff(shop.id, ShowRandomItem, wait =>
+            {
+                if (wait < 0)
+                    TipManager.AddWhiteTip(I18nMessagesManager.gettext("商店刷新成功！"));
+                else
+                    Wait(AD_COOLDOWN_TIME - wait);
+            }, error =>
+            {
+                if (error is not NoAnswer)
+                    Wait(0);
+                TipManager.ShowError(error);
+            });
+        }, static () => { });
+
+        void Wait(int seconds)
+        {
+            SaveCooldown(seconds);
             if (!IsDestroyed)
                 ShowCooldown();
-        }), static () => { });
+        }
     }
 }

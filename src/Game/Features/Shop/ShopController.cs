@@ -76,9 +76,9 @@ public sealed partial class ShopController : Component
         if (_shopInfo is null)
             return;
         if (IsRandomShop)
-            ShopModel.Instance.openShop(ShopModel.TYPE_RANDOM_SHOP, _shopInfo.id, ShowRandomItem);
+            ShopModel.Instance.openShop(ShopModel.TYPE_RANDOM_SHOP, _shopInfo.id, ShowRandomItem, this);
         else
-            ShopModel.Instance.openShop(ShopModel.TYPE_SHOP, _shopInfo.id, ShowItem);
+            ShopModel.Instance.openShop(ShopModel.TYPE_SHOP, _shopInfo.id, ShowItem, this);
     }
 
     void ShowItem() => ShowGoods(ShopModel.Instance.getGoods().OfType<ShopItem>(), (cell, item, _) => cell.setData(item, this));

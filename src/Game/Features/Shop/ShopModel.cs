@@ -14,7 +14,6 @@ public sealed class ShopModel : IPlayerState
     public const int TYPE_MALL = 100;
 
     List<object> _goods = [];
-    PlayerBuyMallItemListDto? _playerBuyMallItemListDto;
     int _loads;
 
     public static ShopModel Instance => Lifetime.Get<ShopModel>();
@@ -30,49 +29,56 @@ public sealed class ShopModel : IPlayerState
 
     /// <param name="subType">The shop's id; the mall has none.</param>
     /// <param name="OnShowItem">Called when the goods are there, unless another shop has been opened meanwhile.</param>
-    public void openShop(int type, int subType, Action OnShowItem)
+    /// <param name="screen">Shows them.</param>
+    public void openShop(int type, int subType, Action OnShowItem, Component screen)
     {
         var load = ++_loads;
         switch (type)
         {
-            case TYPE_MALL when _playerBuyMallItemListDto is { } known:
-                handleMall(known, OnShowItem);
-                break;
             case TYPE_MALL:
-                Ask(ShopService.allBuyMallItem(), "商城信息", load, mall => handleMall(mall, OnShowItem));
+                Ask(ShopService.allBuyMallItem(), "商城信息", mall => handleMall(mall, OnShowItem));
                 break;
             case TYPE_RANDOM_SHOP:
-                Ask(RandomShopService.shop(subType), "商店信息", load, offer => TakeOffer(offer, OnShowItem, static item => item.shopItem is { sell: true }));
+                Ask(RandomShopService.shop(subType), "商店信息", offer => TakeOffer(offer, OnShowItem, static item => item.shopItem is { sell: true }));
                 break;
             default:
                 setGoodsForShop(subType);
                 OnShowItem();
                 break;
         }
+
+        // Only the answer for the shop opened last counts.
+        void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> take) where TReply : GeneralResponse =>
+            ServiceRequestAction.requestReadOnly(request, I18nMessagesManager.gettext(tip), reply =>
+            {
+                if (load == _loads)
+                    take(reply);
+            }, owner: screen);
     }
 
     public void handleMall(PlayerBuyMallItemListDto dtos, Action OnShowItem)
     {
-        _playerBuyMallItemListDto = dtos;
         _goods = [.. dtos.items];
         OnShowItem();
     }
 
     /// <summary>Asks for new goods with the right to skip an advertisement.</summary>
     /// <param name="onResult">Gets -1, or the seconds until the shop changes its goods when there were no new ones.</param>
-    public void refreshRandomShopByBuff(int shopId, Action OnShowItem, Action<int>? onResult) =>
-        Ask(RandomShopService.refreshBuff(shopId), "商店信息", ++_loads, offer =>
+    public void refreshRandomShopByBuff(int shopId, Action OnShowItem, Action<int>? onResult, Action<ErrorResponse> refused)
+    {
+        var load = _loads;
+        ServiceRequestAction.requestServer(RandomShopService.refreshBuff(shopId), I18nMessagesManager.gettext("商店信息"), offer =>
         {
+            if (load != _loads)
+                return;
             var result = -1;
             if (offer.items.Count > 0)
                 TakeOffer(offer, OnShowItem, static item => item.shopItem is not null);
             else
                 result = refreshRemainTime = offer.refreshRemainTime;
             onResult?.Invoke(result);
-        });
-
-    /// <summary>The mall is asked anew when it opens next.</summary>
-    public void ClearMallData() => _playerBuyMallItemListDto = null;
+        }, refused: refused);
+    }
 
     /// <summary>Somebody has bought one of the goods of which there are only so many.</summary>
     public void upDateMallItem(MallItemUpdateNotify dto)
@@ -93,12 +99,4 @@ public sealed class ShopModel : IPlayerState
         _goods = [.. offer.items.Where(isShown)];
         OnShowItem();
     }
-
-    /// <summary>Only the answer for the shop opened last counts.</summary>
-    void Ask<TReply>(Request<TReply> request, string tip, int load, Action<TReply> take) where TReply : GeneralResponse =>
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
-        {
-            if (load == _loads)
-                take(reply);
-        });
 }

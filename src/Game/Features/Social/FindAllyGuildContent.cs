@@ -32,7 +32,7 @@ public sealed class FindAllyGuildContent : Component
 
     void OnGetAllGuild(GuildListDto dto)
     {
-        if (IsDestroyed || dto.pageIndex != _currPage)
+        if (dto.pageIndex != _currPage)
             return;
         _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()), static (cell, guild) => cell.SetData(guild));
         pagelbl.Text = $"{dto.pageIndex}/{dto.pageCount}";
@@ -43,7 +43,7 @@ public sealed class FindAllyGuildContent : Component
     void TurnTo(int page)
     {
         _currPage = page;
-        GuildModel.Instance.GetAllGuild(page, OnGetAllGuild);
+        GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }
 
     void OnPreBtn()

@@ -19,12 +19,13 @@ public sealed partial class GuildModel
     public int GetPageCount() => _pageCount;
 
     /// <param name="pageIndex">From 1.</param>
-    public void GetAllGuild(int pageIndex, Action<GuildListDto>? getGuildListCallBack) =>
-        Ask(GuildService.getAllGuild(pageIndex, _pageSize), "帮会列表", page =>
+    /// <param name="screen">Shows the page.</param>
+    public void GetAllGuild(int pageIndex, Action<GuildListDto> getGuildListCallBack, Component screen) =>
+        ServiceRequestAction.requestReadOnly(GuildService.getAllGuild(pageIndex, _pageSize), I18nMessagesManager.gettext("帮会列表"), page =>
         {
             _pageCount = page.pageCount;
-            getGuildListCallBack?.Invoke(page);
-        });
+            getGuildListCallBack(page);
+        }, owner: screen);
 
     public Inquiry Inquiry { get; } = new();
 

@@ -27,12 +27,12 @@ public sealed class GuildRankList : Component
 
     protected override void OnCreated() => _rows = new(guildContainer, row, GuildModel._pageSize, OnSwipe);
 
-    protected override void OnStart() => GuildModel.Instance.GetAllGuild(_currPage, OnGetAllGuild);
+    protected override void OnStart() => GuildModel.Instance.GetAllGuild(_currPage, OnGetAllGuild, this);
 
     void OnGetAllGuild(GuildListDto dto)
     {
-        // It may have closed, or the player has turned on.
-        if (IsDestroyed || dto.pageIndex != _currPage)
+        // The player may have turned on.
+        if (dto.pageIndex != _currPage)
             return;
         _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild));
         mPageGroup.Show(dto.pageIndex, dto.pageCount);
@@ -45,7 +45,7 @@ public sealed class GuildRankList : Component
         if (page == _currPage || page < 1 || page > GuildModel.Instance.GetPageCount())
             return;
         _currPage = page;
-        GuildModel.Instance.GetAllGuild(page, OnGetAllGuild);
+        GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }
 
     void OnPreBtn() => OnSwipe(SwipeDirection.Right);

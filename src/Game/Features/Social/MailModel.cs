@@ -9,7 +9,13 @@ public sealed class MailModel : IPlayerState
     readonly List<MailDto> _list = [];
     (string To, string Text) _unsent;
 
+    /// <summary>How many letters the player has been told of, and how many of them when the list was asked for; -1 before the first one.</summary>
+    int _told, _listed = -1;
+
     public event Action? OnMailListUpdate;
+
+    /// <summary>A letter has come that the list doesn't hold yet.</summary>
+    public event Action? LetterCame;
 
     /// <summary>One letter is gone; gets its id.</summary>
     public event Action<string>? OnMailDel;
@@ -27,13 +33,19 @@ public sealed class MailModel : IPlayerState
         ? lhs.createTime.CompareTo(rhs.createTime)
         : rhs.readStatus.CompareTo(lhs.readStatus);
 
-    public void upDate() => ServiceRequestAction.requestServer(MailService.mine(), done: mails =>
+    /// <param name="screen">Shows them.</param>
+    public void upDate(Component screen)
     {
-        _list.Clear();
-        _list.AddRange(mails.items.OfType<MailDto>());
-        _list.Sort(MailCompare);
-        OnMailListUpdate?.Invoke();
-    });
+        var told = _told;
+        ServiceRequestAction.requestReadOnly(MailService.mine(), done: mails =>
+        {
+            _listed = told;
+            _list.Clear();
+            _list.AddRange(mails.items.OfType<MailDto>());
+            _list.Sort(MailCompare);
+            OnMailListUpdate?.Invoke();
+        }, owner: screen);
+    }
 
     public List<MailDto> getMails(int type) => Listed(mail => mail.type == type);
 
@@ -72,7 +84,7 @@ public sealed class MailModel : IPlayerState
             TipManager.AddGreenTip(I18nMessagesManager.gettext("删除邮件成功"));
             foreach (var mail in mailList)
             {
-                _list.Remove(mail);
+                _list.RemoveAll(other => other.id == mail.id);
                 OnMailDel?.Invoke(mail.id);
             }
         });
@@ -97,11 +109,18 @@ public sealed class MailModel : IPlayerState
     });
 
     /// <summary>A letter of this type has come, which is asked for when the player looks at his mail.</summary>
-    public void TellNewMail(int type) => UnreadChanged?.Invoke(true, type);
+    public void TellNewMail(int type)
+    {
+        _told++;
+        UnreadChanged?.Invoke(true, type);
+        LetterCame?.Invoke();
+    }
 
-    /// <summary>The mark for new mail stays as long as something is unread.</summary>
+    /// <summary>The mark for new mail stays as long as something is unread, or has not been seen in the list at all.</summary>
     public void handleAllRead()
     {
+        if (_listed != _told)
+            return;
         var unread = _list.Find(static mail => mail.readStatus == MailDto.MailReadStatus_Unread);
         UnreadChanged?.Invoke(unread is not null, unread?.type ?? 0);
     }

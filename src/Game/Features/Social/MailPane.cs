@@ -11,8 +11,9 @@ public abstract class MailPane : BaseTabContentView
     /// <summary>Makes the list settle where a row is gone.</summary>
     const float Nudge = 0.001f;
 
-    readonly List<MailCell> _cells = [];
+    List<MailCell> _cells = [];
     SceneObject? _template;
+    bool _isFilled;
 
     /// <summary>What was shown when the player deleted letters; it is put away once they are gone.</summary>
     MailDto? _leaving;
@@ -39,12 +40,13 @@ public abstract class MailPane : BaseTabContentView
 
     public virtual void showMail(MailDto dto)
     {
+        if (_currDto?.id != dto.id)
+            mailView.Reset();
         _currDto = dto;
         // What players write is printed as they wrote it.
         mailLabel.ReadsTags = dto.type == MailDto.MailType_System;
         (mailLabel.Text, mailDate.Text) = (dto.type == MailDto.MailType_Player ? dto.body : I18nMessagesManager.gettext(dto.body), DateUtil.getDate(dto.createTime));
         _cells.ForEach(cell => cell.select(cell.getData().id == dto.id));
-        mailView.Reset();
         setMailVisible(true);
     }
 
@@ -57,7 +59,8 @@ public abstract class MailPane : BaseTabContentView
     {
         Model.OnMailListUpdate += onMailListUpDate;
         Model.OnMailDel += onMailDel;
-        Model.upDate();
+        Model.LetterCame += Ask;
+        Ask();
         setMailVisible(false);
     }
 
@@ -65,6 +68,7 @@ public abstract class MailPane : BaseTabContentView
     {
         Model.OnMailListUpdate -= onMailListUpDate;
         Model.OnMailDel -= onMailDel;
+        Model.LetterCame -= Ask;
         Model.handleAllRead();
     }
 
@@ -83,26 +87,44 @@ public abstract class MailPane : BaseTabContentView
         Model.delMail(mails);
     }
 
+    void Ask() => Model.upDate(this);
+
+    /// <summary>The first list opens a letter. Later ones leave the player his own, and none counts as read that he has not seen.</summary>
     void onMailListUpDate()
     {
-        _cells.ForEach(static cell => cell.Node.Destroy());
-        _cells.Clear();
-        foreach (var mail in Mails)
-            AddCell(mail);
-        mailContent.IsFlagged = true;
-        if (_cells is not [var first, ..])
-            return;
-        first.setReadStatus();
-        showMail(first.getData());
+        Fill(Mails);
+        var isFirst = !_isFilled;
+        _isFilled = true;
+        if (isFirst && _cells is [var first, ..])
+        {
+            first.setReadStatus();
+            showMail(first.getData());
+        }
+        else if (_cells.Find(cell => cell.getData().id == _currDto?.id) is { } shown)
+            showMail(shown.getData());
+        else
+        {
+            _currDto = null;
+            setMailVisible(false);
+        }
     }
 
-    void AddCell(MailDto mail)
+    /// <summary>A letter keeps its row, and with it its tick.</summary>
+    void Fill(List<MailDto> mails)
     {
-        if (_template is null)
-            return;
-        var cell = mailContent.Node.AddChild(_template).Get<MailCell>()!;
-        cell.setData(mail, this);
-        _cells.Add(cell);
+        var old = _cells;
+        _cells = [];
+        foreach (var mail in mails)
+        {
+            if ((old.Find(cell => cell.getData().id == mail.id) ?? (_template is null ? null : mailContent.Node.AddChild(_template).Get<MailCell>())) is not { } cell)
+                continue;
+            old.Remove(cell);
+            cell.setData(mail, this);
+            cell.Node.SetSiblingIndex(_cells.Count);
+            _cells.Add(cell);
+        }
+        old.ForEach(static cell => cell.Node.Destroy());
+        mailContent.IsFlagged = true;
     }
 
     void onMailDel(string mailIdSet)
@@ -115,7 +137,7 @@ public abstract class MailPane : BaseTabContentView
             mailContent.IsFlagged = true;
         }
         // The player may be reading another one by now.
-        if (_currDto is null || _currDto == _leaving || _currDto.id == mailIdSet)
+        if (_currDto is null || _currDto.id == _leaving?.id || _currDto.id == mailIdSet)
         {
             _currDto = null;
             setMailVisible(false);

@@ -39,6 +39,11 @@ public sealed class PresentController : Component
         ShowPrice();
     }
 
+    /// <summary>The flowers may be paid although nobody says so. Who comes back sees what he has before he gives more.</summary>
+    protected override void OnCreated() => LinkLoss.Current.Lost += OnClose;
+
+    protected override void OnDestroyed() => LinkLoss.Current.Lost -= OnClose;
+
     void OnAmount(bool isTicked)
     {
         if (isTicked && dto is not null)

@@ -33,7 +33,7 @@ public static class ProxyGuildModule
 
     public static void CloseRank() => Ranking.CloseFull();
 
-    public static void OpenTree() => ServiceRequestAction.requestServer(
+    public static void OpenTree() => ServiceRequestAction.requestReadOnly(
         GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static tree => Tree.OpenFull()?.Open(tree), owner: UIManager.Instance.Stay);
 
     public static void CloseTree() => Tree.CloseFull();

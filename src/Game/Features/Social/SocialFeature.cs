@@ -48,7 +48,7 @@ sealed class SocialFeature : IFeature, IMainTabs
     public IEnumerable<MainTab> Tabs =>
     [
         new(FUN_SOCIAL, Tab_Mail_Friend, "好友", "TabMailContent/FriendContentPanePrefab", FunctionPermissionConst.friend, FriendModel.Instance.Inquiry),
-        new(FUN_SOCIAL, Tab_Mail_All, "信件", "TabMailContent/MailContentPanePrefab", null, FriendModel.Instance.Inquiry),
+        new(FUN_SOCIAL, Tab_Mail_All, "信件", "TabMailContent/MailContentPanePrefab"),
         new(FUN_SOCIAL, Tab_Mail_System, "系统", "TabMailContent/MailSystemContentPanePrefab"),
         new(FUN_SOCIAL, Tab_Mail_Search, "查找", "TabMailContent/FriendSearchContentPanePrefab", FunctionPermissionConst.friendSearch, FriendModel.Instance.Inquiry),
         new(FUN_SOCIAL, Tab_Guild_QQ, "QQ群", "TabGuildContent/GuildQQContentPanePrefab"),

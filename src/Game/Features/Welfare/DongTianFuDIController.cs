@@ -21,16 +21,24 @@ public sealed class DongTianFuDIController : Component
     /// <summary>Glitters while there is something to find.</summary>
     [FromFile] public SceneObject Effect;
 
-    /// <summary>Shows where the hunt has come to.</summary>
+    static bool IsOpen => PlayerModel.Instance is { DongTianFuDid: > 0, remainTime: > 0 };
+
+    /// <summary>The server has told where the hunt has come to.</summary>
     public void OpenSetData()
     {
         if (IsDestroyed)
             return;
-        var isOpen = PlayerModel.Instance is { DongTianFuDid: > 0, remainTime: > 0 };
-        fairlandData = isOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
+        Show();
+        if (!IsOpen)
+            TipManager.AddYellowTip(desc.Text);
+    }
+
+    void Show()
+    {
+        fairlandData = IsOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
         Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
-        if (!isOpen)
-            TipManager.AddYellowTip(desc.Text = Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！"));
+        if (!IsOpen)
+            desc.Text = Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！");
         if (fairlandData is null)
             return;
         desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
@@ -40,20 +48,14 @@ public sealed class DongTianFuDIController : Component
     protected override void OnStart()
     {
         CallLater(ShowTime, 0, 0.3f);
-        OpenSetData();
-        PlayerModel.Instance.FairylandChanged += ShowNext;
+        Show();
+        // Whoever waits here until it opens again sees it.
+        PlayerModel.Instance.FairylandChanged += Show;
     }
 
-    protected override void OnDestroyed() => PlayerModel.Instance.FairylandChanged -= ShowNext;
+    protected override void OnDestroyed() => PlayerModel.Instance.FairylandChanged -= Show;
 
     static string Text(string text) => I18nMessagesManager.gettext(text);
-
-    /// <summary>Whoever waits here until it opens again sees it.</summary>
-    void ShowNext()
-    {
-        if (fairlandData is null && PlayerModel.Instance.DongTianFuDid > 0)
-            OpenSetData();
-    }
 
     void ShowTime()
     {
@@ -68,7 +70,7 @@ public sealed class DongTianFuDIController : Component
             ServiceRequestAction.requestServer(FairylandService.fairyland(), Text("探宝"), _ =>
             {
                 TipManager.AddGreenTip(Text("恭喜！探宝成功！"));
-                PlayerModel.Instance.UpdateDongtianFd(OpenSetData);
+                PlayerModel.Instance.UpdateDongtianFd(OpenSetData, this);
             });
     }
 }

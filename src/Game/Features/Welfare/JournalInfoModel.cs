@@ -13,17 +13,12 @@ public sealed class JournalInfoModel : IPlayerState
     public int LastSelectType { get; set; } = Chapter.ChapterType_Chapter;
 
     /// <summary>Calls back when the entries are known; after a failure it doesn't.</summary>
-    public void GetData(Action callback)
+    /// <param name="owner">Decides whether they are still wanted.</param>
+    public void GetData(Action callback, ILiving owner) => ServiceRequestAction.requestReadOnly(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), journals =>
     {
-        if (journalDto is not null)
-            callback();
-        else
-            ServiceRequestAction.requestServer(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), journals =>
-            {
-                journalDto = journals;
-                callback();
-            });
-    }
+        journalDto = journals;
+        callback();
+    }, owner: owner);
 
     public void AddJournal(int journalId) => journalDto?.journals.Add(journalId);
 

@@ -23,6 +23,13 @@ public sealed partial class JournalPrefabController : Component
 
     static JournalInfoModel Model => JournalInfoModel.instance;
 
+    /// <summary>There may be new entries. The player goes on reading.</summary>
+    public void Renew()
+    {
+        if (IsStarted)
+            ShowList();
+    }
+
     protected override void OnStart()
     {
         manualContentCenterOnChild.Finished += OnDragFinished;

@@ -116,7 +116,7 @@ public sealed partial class JuBaoPotController : Component
             ServiceRequestAction.requestServer(CornucopiaService.cornucopia(row.id), Text("申请聚宝"), _ =>
             {
                 TipManager.AddGreenTip(Text("聚宝成功,记得来收获奖励哦"));
-                Player.UpdateCornucopia(UpdateRebateBtnState);
+                Player.UpdateCornucopia(UpdateRebateBtnState, this);
             }, refused: TipManager.ShowError);
     }
 
@@ -124,7 +124,7 @@ public sealed partial class JuBaoPotController : Component
         ServiceRequestAction.requestServer(CornucopiaService.reward(curInvestType, item.itemId), Text("领取聚宝返利"), _ =>
         {
             TipManager.AddGreenTip(Text("领取到") + item.goldLbl.Text);
-            Player.UpdateCornucopia(UpdateRebateBtnState);
+            Player.UpdateCornucopia(UpdateRebateBtnState, this);
         }, refused: TipManager.ShowError);
 
     void OnHelpClick() => AppUtils.ShowHelpWindow(Known.HelpDesc.Cornucopia);

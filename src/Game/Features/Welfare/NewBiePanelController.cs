@@ -23,8 +23,6 @@ public sealed class NewBiePanelController : Component
         Add("洞天福地", Fairyland, FunctionPermissionConst.DongTianFd() && player is { DongTianFuDid: > 0, remainTime: > 0 }, false);
         Add("聚宝盆", Bowl, FunctionPermissionConst.JuBaoPotTabToggle(), ProxyNewBiePanel.rewardFlags[2]);
         tabBar.SetSelectTab(calling ?? tabBar.GetDefaultTabButton(""));
-        // What was claimed last may have been told to nobody.
-        this.Follow(() => OnTabSelectCallback(_shown));
 
         void Add(string name, string type, bool isOffered, bool calls)
         {
@@ -42,24 +40,18 @@ public sealed class NewBiePanelController : Component
         switch (tabType)
         {
             case Benefits:
-                ProxyNewGuyModule.Open(() => IsShown(Benefits));
+                ProxyNewGuyModule.Open(() => IsShown(Benefits), this);
                 break;
             case Aims:
                 ProxySevenDayActivityModule.Open();
                 break;
             case Fairyland:
-                PlayerModel.Instance.UpdateDongtianFd(OnOpenDongTianFuDiCallback);
+                ProxyDongtianFuDiModule.Open();
                 break;
             case Bowl:
                 ProxyJuBaoPotModule.Open();
                 break;
         }
-    }
-
-    void OnOpenDongTianFuDiCallback()
-    {
-        if (IsShown(Fairyland))
-            ProxyDongtianFuDiModule.Open();
     }
 
     /// <summary>Asked when an answer comes: the player may have gone on meanwhile.</summary>

@@ -8,14 +8,10 @@ public static class ProxyDongtianFuDiModule
 {
     static readonly Screen<DongTianFuDIController> Tab = new("Prefabs/Module/JuBaoPot/DongTianFudiPrefab");
 
-    /// <summary>Shows what the server has told last, and asks it again for the time that is left.</summary>
     public static void Open()
     {
-        if (Tab.Found is { } open)
-            open.OpenSetData();
-        else
-            Tab.Open();
-        PlayerModel.Instance.UpdateDongtianFd(isAwaited: true);
+        if (Tab.Open() is { } hunt)
+            PlayerModel.Instance.UpdateDongtianFd(hunt.OpenSetData, hunt);
     }
 
     public static void Close() => Tab.Close();

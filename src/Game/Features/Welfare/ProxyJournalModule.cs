@@ -10,12 +10,13 @@ public static class ProxyJournalModule
     public static void Open()
     {
         Count("点击山河志入口按钮");
-        var stay = UIManager.Instance.Stay;
-        JournalInfoModel.instance.GetData(() =>
+        JournalInfoModel.instance.GetData(static () =>
         {
-            if (stay.IsAlive())
+            if (Journal.Found is { } open)
+                open.Renew();
+            else
                 Journal.OpenFull();
-        });
+        }, UIManager.Instance.Stay);
     }
 
     /// <summary>Notes what players do with the journal.</summary>

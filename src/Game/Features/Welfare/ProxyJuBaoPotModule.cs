@@ -10,8 +10,8 @@ public static class ProxyJuBaoPotModule
 
     public static void Open()
     {
-        PlayerModel.Instance.UpdateCornucopia(static () => Tab.Found?.UpdateRebateBtnState());
-        Tab.Open();
+        if (Tab.Open() is { } bowl)
+            PlayerModel.Instance.UpdateCornucopia(bowl.UpdateRebateBtnState, bowl);
     }
 
     public static void Close() => Tab.Close();

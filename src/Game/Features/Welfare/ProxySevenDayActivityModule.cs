@@ -12,7 +12,7 @@ public static class ProxySevenDayActivityModule
     {
         if (Tab.Open() is not { } window)
             return;
-        ServiceRequestAction.requestServer(
+        ServiceRequestAction.requestReadOnly(
             NewGuyAchievementService.myAchievement(),
             "getMyAchievement",
             reply =>

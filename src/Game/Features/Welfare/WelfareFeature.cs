@@ -25,7 +25,6 @@ sealed class WelfareFeature : IFeature
         // The server may have sent its records late.
         UIManager.Instance.WorldLeft += ProxyJournalModule.Close;
         WorldManager.Instance.Began += static () => ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
-        SystemTimeManager.NewDay += static () => ProxySignBoardModule.Load();
         // A beginner has seen enough to be left to himself.
         SceneStoryManager.Instance.OnPlotFinish += static plot =>
         {

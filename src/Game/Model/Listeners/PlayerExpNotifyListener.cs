@@ -25,8 +25,6 @@ sealed class PlayerExpNotifyListener : PushListener<PlayerExpNotify>
         if (DeveloperSwitches.DebugMode)
             TipManager.AddGreenTip($"PlayerUpgradeNotify {oldGrade}->{record.grade}");
         model.UpdateGrade(oldGrade);
-        UmengAnalyticsHelper.onEvent($"{I18nMessagesManager.gettext("人物等级")} Lv_{record.grade}");
-        IllustrationModel.Instance.UnlockPets(isNew: true);
     }
 
     static void TellGain(PlayerExpNotify record, QVPlayerDto player)

@@ -12,6 +12,12 @@ sealed class SystemTimeDtoListener : PushListener<ServerTimeDto>
     }
 }
 
+/// <summary>The server tells all of the player that a login would.</summary>
+sealed class PlayerListener : PushListener<QVPlayerDto>
+{
+    protected override void process(QVPlayerDto record) => PlayerModel.Instance.CatchUp(record);
+}
+
 /// <summary>A player, perhaps this one, has another VIP level.</summary>
 sealed class VipNotifyListener : PushListener<VipDto>
 {

@@ -14,12 +14,6 @@ sealed class MissionFeature : IFeature
         new CycleMissionProgressNotifyListener(),
     ];
 
-    public void GameStarts()
-    {
-        LinkLoss.Current.Lost += static () => Guide.ClearNpcPath();
-        SystemTimeManager.NewDay += static () => MissionManager.Instance.model.BeginDay();
-    }
-
     public void PlayerEnters()
     {
         MissionManager.Instance.SetUp();

@@ -24,13 +24,6 @@ public sealed partial class MissionModel
         callMissionListUpdate?.Invoke(null);
     }
 
-    /// <summary>The bounties of the day are there again.</summary>
-    public void BeginDay()
-    {
-        cycleRefreshMissionProgress = 1;
-        callMissionListUpdate?.Invoke(null);
-    }
-
     public void UpdateCycleRefreshMissonDto(CycleRefreshMissonDto? dto)
     {
         if (dto is not null)

@@ -44,9 +44,11 @@ public static class PetRiding
         var petId = dto.mountDto?.ridingPetId ?? 0;
         if (dto.id != PlayerModel.Instance.GetPlayerId())
             SetPlayerRidingPet(dto.id, petId, petId == 0 ? Dismounts : Mounts);
-        else if (petId == 0 && Model.isRiding)
+        else if (Model.isPetRiding(petId))
+            Show(petId);
+        else if (petId == 0)
             Dismount();
-        else if (!Model.isPetRiding(petId))
+        else
             Mount(petId);
     }
 
@@ -87,15 +89,23 @@ public static class PetRiding
     static void Mount(int petId)
     {
         NoteOwn(petId);
-        Hero?.SwitchToRidingState(petId);
+        Show(petId);
         Model.Mount(petId);
     }
 
     static void Dismount()
     {
         NoteOwn(0);
-        Hero?.SwitchToPlayerState();
+        Show(0);
         Model.Dismount();
+    }
+
+    static void Show(int petId)
+    {
+        if (petId == 0)
+            Hero?.SwitchToPlayerState();
+        else
+            Hero?.SwitchToRidingState(petId);
     }
 
     /// <summary>The next scene's record may have been made before the server heard of it, and there is no figure between two scenes.</summary>

@@ -20,6 +20,9 @@ public sealed class CopyController : Component
     [FromFile] public Label CopyNameLbl;
     [FromFile] public Label CopyDescriptionLbl;
 
+    /// <summary>Only of a new visit: an unfinished one is paid.</summary>
+    [FromFile] public SceneObject Cost;
+
     /// <summary>The energy that a visit takes, of what the player has.</summary>
     [FromFile] public Label RemainSumLbl;
 
@@ -39,8 +42,14 @@ public sealed class CopyController : Component
         CommonBtn.Show(new(copy, Copy.CopyDifficultyType_Easy), isOpen: true);
         HardBtn.Show(new(copy, Copy.CopyDifficultyType_Hard), playerCopyDto?.hasPassedBase ?? false);
         HellBtn.Show(new(copy, Copy.CopyDifficultyType_Hell), playerCopyDto?.hasPassedHardBase ?? false);
-        Choose(CommonBtn);
+        // The player's choice, or what he has left unfinished.
+        Choose(Buttons.Find(button => IsLoaded ? button.Way.Type == _way.Type : IsKept(button.Way)) ?? CommonBtn);
     }
+
+    List<CopyDifficultyButton> Buttons => [CommonBtn, HardBtn, HellBtn];
+
+    /// <summary>He has left that way unfinished.</summary>
+    bool IsKept(CopyDifficulty way) => _player is { keepCopyId: > 0 } player && player.keepCopyId == player.copyId && player.challengeType == way.Type;
 
     protected override void OnCreated() => PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
 
@@ -74,8 +83,10 @@ public sealed class CopyController : Component
     void Choose(CopyDifficultyButton chosen)
     {
         _way = chosen.Way;
-        foreach (var button in (ReadOnlySpan<CopyDifficultyButton>)[CommonBtn, HardBtn, HellBtn])
+        foreach (var button in Buttons)
             button.Mark(button == chosen);
+        Cost.Active = !IsKept(_way);
+        I18nMessagesManager.SetRuntimeLabelText(ChallengeBtn.Caption!, IsKept(_way) ? "继续" : "挑战");
         DropOutPanel.Show(_way.Showcase.Take(MostDrops).Select(static id => (id, 0)));
         OnWealthChanged(PlayerModel.Instance.GetWealth());
     }
@@ -96,7 +107,7 @@ public sealed class CopyController : Component
         if (_player is not { } player)
             return;
         var way = _way;
-        if (player.keepCopyId > 0 && player.keepCopyId == player.copyId && player.challengeType == way.Type)
+        if (IsKept(way))
             Begin(player, way, isOld: true);
         else if (!way.IsPointEnough)
             StaminaForSale.OfferPowerPoint();

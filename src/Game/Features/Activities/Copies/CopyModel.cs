@@ -45,22 +45,18 @@ public sealed class CopyModel : IPlayerState
 
     CopyDifficulty? Way => DataCache.getDtoByCls<Copy>(MyCopyDto?.copyId ?? 0) is { } copy ? new(copy, MyChoseCopyType) : null;
 
-    /// <summary>Called once, when the game starts.</summary>
-    internal static void HookIn()
-    {
-        LoginManager.Instance.sceneReturned += static _ => Instance.Return();
-    }
-
     /// <summary>The server has let the player in.</summary>
     /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
     public void Enter(PlayerCopyDto dto, int type, bool isOld) => (MyCopyDto, MyChoseCopyType, _wasCounted, isCopyPassed) = (dto, type, isOld, false);
 
-    /// <summary>The hero has come into a layer.</summary>
+    /// <summary>The hero has come into a layer, or guards there have fallen while the link was lost.</summary>
     public void SetPetCount(SceneDto sceneDto)
     {
+        var isNew = _layer?.id != sceneDto.id;
         (_layer, _gate) = (sceneDto, null);
         UpdatePetCount();
-        LayerEntered?.Invoke();
+        if (isNew)
+            LayerEntered?.Invoke();
     }
 
     /// <summary>Somebody is gone from this layer.</summary>
@@ -157,13 +153,6 @@ public sealed class CopyModel : IPlayerState
     {
         Remaining = text;
         Changed?.Invoke();
-    }
-
-    /// <summary>Guards may have fallen while the link was lost.</summary>
-    void Return()
-    {
-        if (_layer is not null)
-            UpdatePetCount();
     }
 
     /// <summary>Its prizes are drawn: a dungeon that is a single battle ends with that.</summary>

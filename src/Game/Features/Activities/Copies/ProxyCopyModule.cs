@@ -32,11 +32,14 @@ public static class ProxyCopyModule
 
     public static void Close() => Gate.CloseFull();
 
-    static void Load(int copyId, CopyController screen) => ServiceRequestAction.requestServer(
+    static void Load(int copyId, CopyController screen) => ServiceRequestAction.requestReadOnly(
         CopyService.openCopy(copyId),
         I18nMessagesManager.gettext("请求副本数据中"),
         player => screen.SetCopyId(copyId, player),
-        undo: Close,
-        refused: TipManager.ShowError,
+        refused: static error =>
+        {
+            Close();
+            TipManager.ShowError(error);
+        },
         owner: screen);
 }

@@ -25,7 +25,7 @@ public sealed class CrossPvpRankingController : Component
     {
         Node.Active = true;
         Back.IsUsable = On.IsUsable = false;
-        ServiceRequestAction.requestServer(CrossService.scoreRank(), I18nMessagesManager.gettext("玩家排名"), ranking =>
+        ServiceRequestAction.requestReadOnly(CrossService.scoreRank(), I18nMessagesManager.gettext("玩家排名"), ranking =>
         {
             _rankList = ranking.rankList;
             pageLbl.Text = $"1/{Math.Max(1, PageCount)}";

@@ -25,7 +25,7 @@ public sealed class TabBossListController : BaseTabContentView
     {
         _rows = new(bossItemTable, "Prefabs/Module/MainView/TabView/TabDailyContent/BossListUI/BossListItem");
         petTexture.Node.Active = false;
-        ServiceRequestAction.requestServer(SceneService.sceneBossInfo(), I18nMessagesManager.gettext("获取场景中的boss信息"), list =>
+        ServiceRequestAction.requestReadOnly(SceneService.sceneBossInfo(), I18nMessagesManager.gettext("获取场景中的boss信息"), list =>
             Show([.. list.items.OfType<SceneBossDto>().OrderBy(static boss => boss.status != SceneBossDto.SceneBossStatusEnum_Alive)
                 .ThenBy(static boss => boss.refreshTimeRemain / 1000).ThenByDescending(static boss => BossListItem.GradeOf(boss))]),
             refused: TipManager.ShowError, owner: this);
@@ -34,8 +34,8 @@ public sealed class TabBossListController : BaseTabContentView
     void Show(List<SceneBossDto> bosses)
     {
         _rows.Fill(bosses, (row, boss) => row.SetSceneBossDto(boss, Choose, OnReturned));
-        if (bosses is [var first, ..])
-            Choose(first);
+        if ((bosses.Find(boss => boss.sceneBossId == _chosen?.sceneBossId) ?? bosses.FirstOrDefault()) is { } shown)
+            Choose(shown);
     }
 
     void Choose(SceneBossDto boss)

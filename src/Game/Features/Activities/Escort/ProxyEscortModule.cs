@@ -28,7 +28,7 @@ public static class ProxyEscortModule
             Refuse("您正在问途中，无法重复问途");
             return;
         }
-        ServiceRequestAction.requestServer(
+        ServiceRequestAction.requestReadOnly(
             EscortService.getEscortDto(), I18nMessagesManager.gettext("获取问途数据中"), Show, refused: TipManager.ShowError, owner: UIManager.Instance.Stay);
     }
 
@@ -87,8 +87,14 @@ public static class ProxyEscortModule
 
     static void Show(EscortDto dto)
     {
-        if (dto.lastEscortTimes < 1)
+        // One may have begun while the link was lost.
+        if (JudgePlayerHasEscortBuff())
+            Close();
+        else if (dto.lastEscortTimes < 1)
+        {
+            Close();
             Refuse("今天问途次数已经用完");
+        }
         else
             Panel.Open()?.ShowEscortInfo(dto);
     }

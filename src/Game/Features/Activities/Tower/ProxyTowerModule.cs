@@ -20,12 +20,22 @@ public sealed class ProxyTowerModule : IPlayerState
         set => Lifetime.Get<ProxyTowerModule>()._challenged = value;
     }
 
-    public static void OpenEntryView(TowerDto towerDto) => Entry.OpenFull()?.SetUp(towerDto);
+    /// <summary>In place of the floor.</summary>
+    public static void OpenEntryView(TowerDto towerDto)
+    {
+        Entry.OpenFull()?.SetUp(towerDto);
+        Floor.CloseFull();
+    }
 
     public static void CloseEntryView() => Entry.CloseFull();
 
-    public static void OpenChallengeViewName(TowerDto towerDto, int towerId) =>
+    /// <summary>In place of the entry, unless there is no such floor.</summary>
+    public static void OpenChallengeViewName(TowerDto towerDto, int towerId)
+    {
         Floor.OpenFull()?.SetDataAndCheckAutoGameState(towerDto, towerId);
+        if (Floor.Found is not null)
+            Entry.CloseFull();
+    }
 
     /// <summary>Shows the floor after the one that has just been won.</summary>
     public static void OpenAppointTowerView()

@@ -56,6 +56,7 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
         tower.UpdateTowerLevel += UpdateTowerLevel;
         tower.callBackStopAuto += CallBackStopAuto;
         tower._callBackUpdateTowerState += UpdateTowerGoldState;
+        TowerUIInfoModel.Instance.Loaded += Renew;
         LinkLoss.Current.Lost += StopWaiting;
     }
 
@@ -66,9 +67,19 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
         tower.UpdateTowerLevel -= UpdateTowerLevel;
         tower.callBackStopAuto -= CallBackStopAuto;
         tower._callBackUpdateTowerState -= UpdateTowerGoldState;
+        TowerUIInfoModel.Instance.Loaded -= Renew;
         LinkLoss.Current.Lost -= StopWaiting;
         CoolDownManager.Instance.CancelCoolDown(FloorCountdown);
         CoolDownManager.Instance.CancelCoolDown(WaitCountdown);
+    }
+
+    /// <summary>The server has told of the tower anew: the pets may have climbed on while the link was lost.</summary>
+    void Renew(TowerDto tower)
+    {
+        if (tower.towerId == 0)
+            ProxyTowerModule.OpenEntryView(tower);
+        else
+            SetDataAndCheckAutoGameState(tower, tower.towerId);
     }
 
     /// <returns>False when the tower has no such floor; the player then chooses again.</returns>
@@ -136,7 +147,6 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
     {
         TowerModel.SetFloor(_tower, 1);
         ProxyTowerModule.OpenEntryView(_tower);
-        ProxyTowerModule.CloseChallengeViewName();
     }
 
     void OnShowHelp() => AppUtils.ShowHelpWindow(Known.HelpDesc.Tower);

@@ -62,20 +62,22 @@ public sealed class TowerEntryViewContent : Component
     {
         _floors = new(Floors, TowerItemName);
         TowerModel.Instance.CallUpdateTowerCount += UpdateTowerCount;
-        TowerUIInfoModel.Instance.Loaded += BeginDay;
+        TowerUIInfoModel.Instance.Loaded += Renew;
     }
 
     protected override void OnDestroyed()
     {
         TowerModel.Instance.CallUpdateTowerCount -= UpdateTowerCount;
-        TowerUIInfoModel.Instance.Loaded -= BeginDay;
+        TowerUIInfoModel.Instance.Loaded -= Renew;
     }
 
-    /// <summary>Entries and what was bought are counted by the day.</summary>
-    void BeginDay(TowerDto today)
+    /// <summary>The server has told of the tower anew. The player may be up there already: that answer was lost then.</summary>
+    void Renew(TowerDto tower)
     {
-        (_tower.remainCount, _tower.boughtChallengeTime) = (today.remainCount, today.boughtChallengeTime);
+        _tower = tower;
         ShowCounts();
+        if (tower.towerId != 0)
+            ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
     }
 
     void UpdateTowerCount(TowerNotify notify)
@@ -151,7 +153,6 @@ public sealed class TowerEntryViewContent : Component
             if (IsDestroyed)
                 return;
             ProxyTowerModule.OpenChallengeViewName(_tower, floor);
-            ProxyTowerModule.CloseEntryView();
         }, ended: UnlockButton);
     }
 

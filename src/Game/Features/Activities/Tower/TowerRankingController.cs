@@ -7,19 +7,23 @@ namespace Game.Features.Activities;
 /// <summary>Who has climbed highest, and the player's own place.</summary>
 public sealed class TowerRankingController : Component
 {
+    CellList<TowerRankingItem> _rows = null!;
+
     [FromFile] public Label m_RankingLbl;
     [FromFile] public Grid rankingItemTableObj;
 
     /// <summary>Says why the list is empty.</summary>
     [FromFile] public Label noRankDtoLbl;
 
-    public void GetTowerRankingData(TowerDto towerDto) => ServiceRequestAction.requestServer(TowerService.topRankList(), "getting towerrankingList",
+    public void GetTowerRankingData(TowerDto towerDto) => ServiceRequestAction.requestReadOnly(TowerService.topRankList(), "getting towerrankingList",
         list => Show(list.ranks, towerDto), undo: () => noRankDtoLbl.Text = I18nMessagesManager.gettext("暂无数据"), refused: TipManager.ShowError, owner: this);
+
+    protected override void OnCreated() => _rows = new(rankingItemTableObj, "Prefabs/Module/TowerPrefab/TowerRankingItem");
 
     void Show(List<TowerRankDto> ranks, TowerDto tower)
     {
         noRankDtoLbl.Text = ranks.Count > 0 ? "" : I18nMessagesManager.gettext("暂时无人入榜");
-        new CellList<TowerRankingItem>(rankingItemTableObj, "Prefabs/Module/TowerPrefab/TowerRankingItem").Fill(ranks, static (item, rank) => item.SetTowerRankItemData(rank));
+        _rows.Fill(ranks, static (item, rank) => item.SetTowerRankItemData(rank));
         var own = ranks.Find(static rank => rank.playerDto?.id == PlayerModel.Instance.GetPlayerId());
         m_RankingLbl.Text = own is not null ? I18nMessagesManager.gettext("[549686]我的排名: [ffffff]") + own.rank
             : I18nMessagesManager.gettext(ranks.Count == 0 ? "[549686]我的排名：无"

@@ -10,7 +10,7 @@ public static class ProxyCharmModule
 
     /// <param name="showPlayerCount">So many places bring a reward.</param>
     public static void Open(int showPlayerCount) =>
-        ServiceRequestAction.requestServer(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
+        ServiceRequestAction.requestReadOnly(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
             Ranking.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Open(players, showPlayerCount), owner: UIManager.Instance.Stay);
 
     public static void Close() => Ranking.CloseFull();

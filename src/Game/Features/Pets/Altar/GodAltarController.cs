@@ -94,6 +94,7 @@ public sealed partial class GodAltarController : Component
         petGroup.IsFlagged = true;
         SelectMaterial([], 0);
         OfferPets();
+        PetCageModel.Instance.Inquiry.Tell(this, Renew);
         Lifetime.Get<Listeners>().Opened?.Invoke();
     }
 
@@ -138,6 +139,18 @@ public sealed partial class GodAltarController : Component
         OfferPets();
         SelectMaterial([], 0);
         Lifetime.Get<Listeners>().PetChosen?.Invoke();
+    }
+
+    /// <summary>The cage has been told anew. Who is no longer in it has been devoured, and that answer was lost.</summary>
+    void Renew()
+    {
+        if (MainPet is not { id: var id } || effectLockCollider.Active)
+            return;
+        var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is not null));
+        if (pet is null)
+            _godTextureCell!.clear();
+        SelectGod(pet, 0);
+        SelectMaterial(pet is null ? [] : materials, 0);
     }
 
     void OnMaterialSelect()

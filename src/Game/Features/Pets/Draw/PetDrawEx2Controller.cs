@@ -44,7 +44,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     public void Enter()
     {
-        Ask();
+        Model.SendRequestToService(null, showTip: false);
         CallLater(onTimer, 1, 1);
         _listener.AddNotify(typeof(PetDrawUpdateNotify));
         _listener.AddNotify(typeof(PlayerPetDrawUpdateNotify));
@@ -73,7 +73,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         paylbl.Text = I18nMessagesManager.gettext("充值");
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate += handleGoldlbl;
-        this.Follow(Ask);
+        Model.Loaded += OnEnterSuccess;
         handleGoldlbl();
     }
 
@@ -81,13 +81,12 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         PacketModel.Instance.OnPacketItemUpDate -= handleGoldlbl;
+        Model.Loaded -= OnEnterSuccess;
         _listener.Stop();
     }
 
-    void OnEnterSuccess(PlayerPetDrawDto? dto)
+    void OnEnterSuccess(PlayerPetDrawDto dto)
     {
-        if (IsDestroyed || dto is null)
-            return;
         _playerPetDrawDto = dto;
         superCostlbl.Text = Texts.Number(PriceOf(Super)) + I18nMessagesManager.gettext("  十连抽");
         superCostTips.Text = I18nMessagesManager.gettext("必定获得[bc7bff]紫色神灵x1[-]");
@@ -95,9 +94,6 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
         ShowFreeCalls();
         CountDown(dto);
     }
-
-    /// <summary>Also after a lost link: a call whose answer went with it is free no more.</summary>
-    void Ask() => Model.SendRequestToService(OnEnterSuccess, showTip: false);
 
     void onTimer()
     {

@@ -40,7 +40,7 @@ public sealed class LingxiBeidouController : Component
 
     protected override void OnStart()
     {
-        this.Follow(Manager.Inquiry, () =>
+        Manager.Inquiry.Tell(this, () =>
         {
             foreach (var hole in AllHoles)
             {

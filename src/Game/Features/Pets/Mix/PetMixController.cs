@@ -100,6 +100,14 @@ public sealed partial class PetMixController : Component
             resultList.Add(cell.Get<PetMixTextureCell>()!);
         }
         Reset();
+        Cage.Inquiry.Tell(this, Renew);
+    }
+
+    /// <summary>The cage has been told anew. Parents who are no longer in it have a child, and that answer was lost.</summary>
+    void Renew()
+    {
+        if (!_isMixing && (_yangId != "" && PositivePet is null || _yinId != "" && NegativePet is null))
+            Reset();
     }
 
     void Reset()

@@ -38,7 +38,7 @@ public sealed class GuildBattleGuildRankController : Component
 
     protected override void OnCreated() => _cells = new(rankGroup, "Prefabs/Module/GuildModulePrefab/GuildBattleRankCell");
 
-    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.guildRankList(), "帮会排行", list =>
+    public void Show() => ServiceRequestAction.requestReadOnly(GuildBattleService.guildRankList(), "帮会排行", list =>
         _cells.Fill(list.items.OfType<GuildBattleInfoDto>().Select(static (dto, i) => (Record: dto, Rank: i + 1)), static (cell, entry) => cell.SetData(entry.Record, entry.Rank)),
         owner: this);
 }
@@ -58,7 +58,7 @@ public sealed class GuildBattlePlayerRankController : Component
         myRankCell.Node.Active = false;
     }
 
-    public void Show() => ServiceRequestAction.requestServer(GuildBattleService.playerRankList(), "玩家排行", list =>
+    public void Show() => ServiceRequestAction.requestReadOnly(GuildBattleService.playerRankList(), "玩家排行", list =>
     {
         var players = list.items.OfType<PlayerGuildBattleInfoDto>().ToList();
         // Only behind all others does he have a row of his own.

@@ -53,8 +53,12 @@ public sealed class GuildBattleRightController : Component
 
     void SetData(SceneDto scene)
     {
-        if (scene is GuildBattleSceneDto battle)
-            Model.SetGuildBattleInfo(battle);
+        if (scene is not GuildBattleSceneDto battle)
+            return;
+        Model.SetGuildBattleInfo(battle);
+        // Whoever comes has no place yet, also after a lost link.
+        HideActionBtn();
+        Model.SetInAction(false);
     }
 
     public void ShowActionBtn(int type)

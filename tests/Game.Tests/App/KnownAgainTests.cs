@@ -1,0 +1,206 @@
+using System.Reflection;
+using Game.Battle;
+using Game.Features.Activities;
+using Game.Features.Social;
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <summary>Who comes back after a lost link was never gone: he knows as much as after a new login, and sees it.</summary>
+public class KnownAgainTests : LostLinkTest
+{
+    static WorldManager World => WorldManager.Instance;
+
+    [Fact]
+    public void The_player_s_record_is_the_server_s()
+    {
+        const int Title = 2, Clothes = 26001, Mount = 1006;
+        Enter("云舟");
+        var (server, me, grades) = (Play.Server, PlayerModel.Instance, new List<int>());
+        me.OnPlayerUpgrade += (player, _) => grades.Add(player.grade);
+        var (guilds, boss) = (server.Module<GuildModule>(), server.Player("别人"));
+        var guild = guilds.Found(boss, "云海盟");
+
+        Lose(() =>
+        {
+            guilds.Join(guild, Player, GuildPosition.GuildPositionEnum_Masses);
+            Player.Record.titleIds.Add(Title);
+            (Player.Record.titleId, Player.Record.vip!.vipId) = (Title, 1);
+            Player.Record.dress!.dress.Add(new DressDto { uniqueId = "1", dressPropId = Clothes, part = 1 });
+            server.Module<PetModule>().Give(Player, Mount, 0);
+            server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_EXP, 1000, 0);
+            server.Module<PlayerModule>().buyPoint(Player);
+            server.Module<PlayerModule>().GiveBuff(Player, Known.Buffer.Haste, 600, 5000);
+            server.Module<PlayerConfigModule>().pvpInviteEnable(Player, false);
+            server.Module<MountModule>().rideOn(Player, Mount);
+        });
+        AssertSame();
+        Assert.Equal([Player.Record.grade], grades);
+        Assert.Equal(Mount, PetRidingModel.Instance.CurRidingPetID);
+        Assert.Equal(("云海盟", 2), (me.GetPlayer().guildName, GuildModel.Instance.getMyGuildInfo()?.players.Count));
+
+        Lose(() =>
+        {
+            guilds.expel(boss, Player.Id);
+            server.Module<PlayerModule>().removeBuff(Player, Known.Buffer.Haste);
+            server.Module<MountModule>().rideOff(Player);
+        });
+        AssertSame();
+        Assert.Null(GuildModel.Instance.getMyGuildInfo());
+
+        // What is counted by the day begins anew.
+        Assert.Equal(1, me.GetPlayer().boughtPointTime);
+        Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
+        // So much has been told in that one frame.
+        Play.Step(100);
+        AssertSame();
+        Assert.Equal(0, me.GetPlayer().boughtPointTime);
+
+        void AssertSame()
+        {
+            var (theirs, ours) = (Player.Record, me.GetPlayer());
+            // He may have been walking, and time goes on.
+            (ours.x, ours.y, ours.shotId) = (theirs.x, theirs.y, theirs.shotId);
+            foreach (var (buff, known) in theirs.buffs.Zip(ours.buffs))
+                known.remainTime = buff.remainTime;
+            Assert.Equal(Packed(theirs), Packed(ours));
+        }
+
+        static byte[]? Packed(QVPlayerDto record)
+        {
+            record.serial = 0;
+            return com.zevazozadu.qv.proto.ProtobufUtilsNet.packIntoData(record);
+        }
+    }
+
+    [Fact]
+    public void What_the_server_did_last_is_known_afterwards()
+    {
+        const int Potion = 20003, Gain = 7, Fox = 1002;
+        Enter("云舟");
+        var (potions, pets) = (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount());
+        Assert.False(IllustrationModel.Instance.hasPet(Fox));
+        var mission = MissionManager.Instance.model.GetAcceptables()[0].missionId;
+
+        Lose(() =>
+        {
+            Play.Server.Module<BackpackModule>().Give(Player, [new ItemDto { itemId = Potion, itemCount = Gain }], 0);
+            Play.Server.Module<PetModule>().Give(Player, Fox, 0);
+            Play.Server.Module<MissionModule>().accept(Player, mission);
+        });
+
+        Assert.Equal((potions + Gain, pets + 1), (PacketModel.Instance.getPropNumByID(Potion), PetCageModel.Instance.GetPetsCount()));
+        Assert.True(IllustrationModel.Instance.hasPet(Fox));
+        Assert.NotEqual(PlayerMissionDto.PlayerMissionStatus_Acceptable, MissionManager.Instance.model.GetPlayerMissionDto(mission)!.status);
+    }
+
+    [Fact]
+    public void Each_model_asks_again_for_what_it_has_to_know()
+    {
+        Enter("云舟");
+        var guilds = Play.Server.Module<GuildModule>();
+        guilds.Join(guilds.Found(Play.Server.Player("别人"), "云海盟"), Player, GuildPosition.GuildPositionEnum_Masses);
+        var models = typeof(Inquiry).Assembly.GetTypes().Where(static type => type.Name[0] != '<' && InquiriesOf(type).Any()).ToList();
+        List<string> told = [];
+        // Now all have asked, and nobody has been answered.
+        LoginManager.Instance._callBackReLoginSuccess += () =>
+        {
+            foreach (var model in models)
+                foreach (var field in InquiriesOf(model))
+                    ((Inquiry)field.GetValue(ObjectOf(model))!).Insist(() => told.Add(model.Name + field.Name));
+        };
+        Cut();
+        AwaitFreedom("after the link was lost");
+        Assert.Equal(models.SelectMany(static model => InquiriesOf(model).Select(field => model.Name + field.Name)).Order(), told.Order());
+
+        static IEnumerable<FieldInfo> InquiriesOf(Type model) => FieldsOf(model).Where(static field => field.FieldType == typeof(Inquiry));
+
+        static FieldInfo[] FieldsOf(Type type) => type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly);
+
+        // The game's own one, or a part of one.
+        static object ObjectOf(Type model)
+        {
+            if (typeof(Lifetime).GetMethod(nameof(Lifetime.Find))!.MakeGenericMethod(model).Invoke(null, null) is { } found)
+                return found;
+            var part = model.Assembly.GetTypes().SelectMany(FieldsOf).First(field => field.FieldType == model);
+            return part.GetValue(ObjectOf(part.DeclaringType!))!;
+        }
+    }
+
+    [Theory]
+    [InlineData("maze")]
+    [InlineData("dungeon")]
+    [InlineData("lair")]
+    public void He_comes_back_to_where_he_was_and_with_a_new_login_to_where_people_are(string place)
+    {
+        Enter("百灵");
+        var (server, player, home) = (Play.Server, Play.Server.Player("百灵"), World.worldModel!.sceneDto!.id);
+        switch (place)
+        {
+            case "maze":
+                server.Module<MazeModule>().Open(player);
+                break;
+            case "dungeon":
+                server.Push(server.Module<CopyModule>().challenge(player, 1010, Copy.CopyDifficultyType_Easy), player);
+                break;
+            default:
+                server.Module<BossActivityModule>().Open();
+                server.Push(server.Module<SceneModule>().enter(player, 1600), player);
+                break;
+        }
+        var there = player.Record.sceneId;
+        AwaitFreedom("there");
+        Lose(static () => { });
+        Assert.Equal((there, there), (World.worldModel!.sceneDto!.id, player.Record.sceneId));
+        if (place == "maze")
+            // It closes while he is away.
+            Lose(() =>
+            {
+                server.Module<MazeModule>().quit(player);
+                player.Record.sceneId = there;
+            });
+        else
+        {
+            Leave();
+            LogIn();
+            AwaitFreedom("after a new login");
+        }
+        Assert.Equal((home, home), (World.worldModel!.sceneDto!.id, player.Record.sceneId));
+    }
+
+    [Fact]
+    public void The_hunt_goes_on_and_so_does_a_long_way()
+    {
+        const int Wood = 1342;
+        Enter("百灵");
+        BattleController.isAIManagement = true;
+        MissionGuidePathFinder.Instance.FindScene(Wood, 0, 0);
+        Play.Step(10);
+        Return();
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Wood && IsFree);
+        BattleController.isAIManagement = false;
+        var me = PlayerModel.Instance;
+        me.SetAutoHangUp(true);
+        Play.Step(30);
+        Assert.True(me.IsAutoHangUp());
+        Return();
+        var times = me.AutoGameTimes;
+        StepUntil(() => me.AutoGameTimes > times);
+    }
+
+    [Fact]
+    public void The_tower_tells_how_far_the_pets_have_climbed_without_him()
+    {
+        Enter("百灵");
+        var (tower, player) = (Play.Server.Module<TowerModule>(), Play.Server.Player("百灵"));
+        tower.enter(player, Tower.DifficultyType_Easy, 11);
+        tower.autoGame(player, goldDraw: false, catchPet: false);
+        tower.goldExec(player);
+        TowerModel.Instance.OnClickTowerBtn();
+        Play.Step(20);
+        Return(() => Play.Step(10 * GameLoop.FramesPerSecond));
+        var floor = SceneObject.FindAny<TowerChallengeViewContent>()!;
+        Assert.Equal(("第18层", "手动挑战"), (floor.rightTowerCountLbl.Text, floor.challengeBtn.Caption!.Text));
+        Assert.NotNull(SceneObject.FindAny<TowerMopUpFinishController>());
+    }
+}

@@ -1,0 +1,169 @@
+using System.Text.RegularExpressions;
+using Game.App;
+using Game.Features.Activities;
+using Game.Features.Social;
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <summary>The link breaks while a screen is open, or with what the player does there. Then it shows what the server knows.</summary>
+public class LostAnswerTests : LostLinkTest
+{
+    /// <summary>These change something. They are not asked twice.</summary>
+    static readonly string[] DeedsAtOpening = ["/mail/mark", "/question/start", "/scene/planWalk", "/scene/verifyWalk"];
+
+    static IEnumerable<SceneObject> Screens => LayerManager.getUILayer()!.Children.Where(static screen => screen.ActiveInHierarchy && SceneObject.FindAny<AppManager>()?.Node != screen);
+
+    static List<Button> Buttons => [.. Screens.SelectMany(static screen => screen.GetAllBelow<Button>(withInactive: false)).Where(static button => button.IsUsable)];
+
+    [Fact]
+    public void What_a_screen_has_asked_is_asked_again()
+    {
+        Enter("百灵");
+        Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
+        List<string> forgotten = [];
+        var asking = 0;
+        foreach (var screen in AllScreens.OfPlayers.ToList())
+        {
+            TakeAway();
+            Play.Step(5);
+            var asked = AskedBy(() =>
+            {
+                screen.Open();
+                Play.Step(20);
+            });
+            if (asked.Length == 0)
+                continue;
+            asking++;
+            var again = AskedBy(() => Return());
+            if (asked.Except(again) is var missing && missing.Any())
+                forgotten.Add($"{screen.Name}: {string.Join(' ', missing)}");
+        }
+        TakeErrors();
+        Assert.True(forgotten.Count == 0, string.Join('\n', forgotten));
+        Assert.InRange(asking, 20, int.MaxValue);
+    }
+
+    [Fact]
+    public void A_deed_whose_answer_is_lost_is_shown_as_it_ended()
+    {
+        Enter("百灵");
+        Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
+        List<string> wrong = [];
+        var lost = 0;
+        // From the settings he would log out, and who escorts goods can't do much else.
+        foreach (var (name, _, open, _) in AllScreens.OfPlayers.Where(static screen => screen.IsPlain && !screen.Name.StartsWith("Tab_Sys_", StringComparison.Ordinal))
+            .OrderBy(static screen => screen.Facade == typeof(ProxyEscortModule)).ToList())
+            for (var number = 0; ; number++)
+            {
+                Open();
+                if (Buttons is var buttons && number >= buttons.Count)
+                    break;
+                var (screen, path) = (Screens.First(screen => screen.AllBelow().Contains(buttons[number].Node)).Name, buttons[number].Node.Path);
+                if (Press(path) is not { } action)
+                    continue;
+                lost++;
+                var shown = Texts(screen);
+                // With gold the pets are on another floor each second.
+                if (shown is null || action == "/tower/goldExec")
+                    continue;
+                Open();
+                // A button that only leads to another page leads there again.
+                if (!Shows() && Find(path) is { } again)
+                    Loop.Click(again);
+                if (!Shows())
+                    wrong.Add($"{name}, {path}: {action}");
+
+                // Some lists fill late.
+                bool Shows()
+                {
+                    for (var frame = 0; frame < 40 && Texts(screen) != shown; frame++)
+                    {
+                        Play.Step();
+                        Thread.Sleep(1);
+                    }
+                    return Texts(screen) == shown;
+                }
+
+                void Open()
+                {
+                    TakeAway();
+                    Play.Step();
+                    open();
+                    Play.Step(20);
+                }
+            }
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+        Assert.InRange(lost, 50, int.MaxValue);
+    }
+
+    [Fact]
+    public void Who_was_paying_looks_before_he_pays_again()
+    {
+        Enter("百灵");
+        List<string> told = [];
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        var other = Play.Server.Player("别人");
+        ProxyFriendInfoModuel.OpenPresent(new FriendRelationDto { player = PlayerModule.Short(other) });
+        Play.Step(20);
+        var charm = other.Record.charm;
+        var flowers = SceneObject.FindAny<PresentController>()!;
+        flowers.checkboxList[1].IsTicked = flowers.goldCheckbox.IsTicked = true;
+        Assert.Equal("/friend/donate", Press(Buttons.First(static button => button.Node.Path.EndsWith("PresentModulePrefab(Clone)/Ok", StringComparison.Ordinal)).Node.Path));
+        Assert.Equal(charm + 99, other.Record.charm);
+        Assert.Null(SceneObject.FindAny<PresentController>());
+        Assert.Single(told, static text => text.Contains("请先看看", StringComparison.Ordinal));
+    }
+
+    /// <summary>Presses a button; the link breaks with the first thing that it asks for.</summary>
+    string? Press(string path)
+    {
+        var (asked, action, returns) = (Play.Server.Asked, (string?)null, Play.Asked.Count(static request => request.action == "/player/logon"));
+        Play.Server.Asked = request =>
+        {
+            asked!(request);
+            if (action is not null || request.action is "/scene/planWalk" or "/scene/verifyWalk")
+                return;
+            action = request.action;
+            Cut();
+        };
+        Loop.Click(Find(path)!);
+        Play.Step(10);
+        if (action is null && Buttons.FindLast(static button => button.Node.Name.ToUpperInvariant() is "OK" or "OKBTN") is { } confirm)
+        {
+            Loop.Click(confirm.Node);
+            Play.Step(10);
+        }
+        Play.Server.Asked = asked;
+        if (action is null)
+            return null;
+        StepUntil(() =>
+        {
+            AnswerQuestions();
+            return Play.Asked.Count(static request => request.action == "/player/logon") > returns;
+        });
+        Play.Step(20);
+        return action;
+    }
+
+    string[] AskedBy(Action deed)
+    {
+        var before = Play.Asked.Count;
+        deed();
+        return [.. Play.Asked.Skip(before).Select(static request => request.action).Except(DeedsAtOpening).Distinct()];
+    }
+
+    static void TakeAway()
+    {
+        UIManager.Instance.CloseOtherModule();
+        ModuleManager.Instance.ClearAllModules();
+        WindowManager.ClostAllTheConfirmView();
+    }
+
+    static SceneObject? Find(string path) => Buttons.Find(button => button.Node.Path == path)?.Node;
+
+    static string? Texts(string screen) => Screens.FirstOrDefault(child => child.Name == screen) is { } shown
+        ? Regex.Replace(string.Join('\n', shown.AllBelow().Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text)), @"\d+:\d+(:\d+)?|(?<=倒计时：\[2aff00\]) \d+", "")
+        : null;
+}
