@@ -16,12 +16,12 @@ static class Collector
 
     public const int Charm = 120;
 
-    /// <param name="Stage">The tier, or for a god the realm.</param>
     /// <summary>He has bought more bags.</summary>
     const int Room = 112;
 
     [Spoken] const string PoeticName = "云中谁寄锦书来吗", EnglishPoeticName = "Letter from the Clouds";
 
+    /// <param name="Stage">The tier, or for a god the realm.</param>
     readonly record struct Kept(int Species, int Grade, int Stage, int Intimate, string Name = "", params int[] Parents);
 
     static readonly Kept[] Pets =

@@ -65,12 +65,12 @@ sealed class DressModule : Module
         Server.Every(TimeSpan.FromMinutes(1), LookForOld);
     }
 
-    /// <summary>What has run out since the last time no longer makes anybody's pets strong.</summary>
+    /// <summary>What has run out since the last time no longer makes anybody's pets strong, and does again when a clock that ran ahead is right.</summary>
     void LookForOld()
     {
         var (last, now) = (_lookedAt, Now);
         _lookedAt = now;
-        foreach (var player in Server.Players.Where(player => Wardrobe(player).Exists(worn => worn.expireAt > last && worn.expireAt <= now)))
+        foreach (var player in Server.Players.Where(player => Wardrobe(player).Exists(worn => worn.expireAt > last != worn.expireAt > now)))
             Server.Module<PetModule>().Strengthen(player);
     }
 

@@ -82,7 +82,7 @@ sealed class Folk
     /// <summary>Somebody of an older world lives by the rules of today. Whoever plays one of them keeps his pets.</summary>
     public static void CatchUp(GameServer server, Player player)
     {
-        if (MissionModule.HasBegun(player))
+        if (OfflineExperience.HasPlayed(player))
             return;
         var pets = server.Module<PetModule>();
         if (pets.enterCage(player).pets.FindAll(pet => !IsFor(player.Record.grade, server.Tables.Find<Pet>(pet.petId)!)) is { Count: > 0 } great)

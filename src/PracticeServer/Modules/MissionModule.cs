@@ -206,9 +206,6 @@ sealed partial class MissionModule : Module
                 LeaveBehind(book, before.perMissionId);
     }
 
-    /// <summary>He has come to the end of any mission, as nobody does whom the server plays.</summary>
-    public static bool HasBegun(Player player) => BookOf(player).Done.Count > 0;
-
     /// <summary>He has come to the end of a mission that is there only once.</summary>
     public static bool HasDone(Player player, int missionId) => BookOf(player).Done.Contains(missionId);
 

@@ -33,9 +33,7 @@ sealed partial class PlayerModule
             since = null;
             return 0;
         }
-        // A clock that ran ahead would keep him waiting until then.
-        if (since is not { } begin || begin > now)
-            begin = now;
+        var begin = Server.Since(since ?? now);
         var wait = TimeSpan.FromSeconds(Tables.Setting(time));
         var times = (long)((now - begin) / wait);
         since = begin + times * wait;

@@ -104,6 +104,14 @@ public class DayTests : ServerTest
         hero.Ask<DataList>(DressService.dressOn($"{clothes.index}"));
         Pass(TimeSpan.FromDays(29));
         Assert.True(Health() > plain);
+        // A clock that runs ahead takes nothing for good.
+        var right = Loop.Clock.Start;
+        Loop.Clock.Start = right.AddYears(1);
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(plain, Health());
+        Loop.Clock.Start = right;
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.True(Health() > plain);
         Pass(TimeSpan.FromDays(2));
         Assert.Equal(plain, Health());
 

@@ -149,12 +149,16 @@ public class SavingTests : ServerTest
             first.Server.Module<PetModule>().Give(player, Deer, Trace.Start);
             player.Known<PlayerTalentDto>()!.talents.Clear();
         }
+        var played = newcomers[0].Token;
+        new Caller(first, Loop, () => first.Step()).LogIn(played);
         first.Server.Close();
 
         (first, hero) = Start();
         (imp, finch) = (PetOf(first, Imp), PetOf(first, Finch));
         Assert.Equal((spells, 4, Pet.PetType_Magic), (imp.petSkillDto!.skillSeriesDtos[0].skillSeriesId, imp.petSkillDto.skillSeriesDtos[0].skillPoint, finch.type));
         (grown, newcomers) = PeopleOf(first);
+        Assert.Contains(newcomers.Find(player => player.Token == played)!.Known<PetCageDto>()!.pets, static pet => pet.petId == Deer);
+        newcomers.RemoveAll(player => player.Token == played);
         Assert.All(grown, static player => Assert.Equal(Deer, player.Record.lineupDto!.first[0].petDto!.petId));
         Assert.All(newcomers, player =>
         {

@@ -159,6 +159,21 @@ public class TableTests
         }));
     }
 
+    [Fact]
+    public void A_VIP_has_what_the_lines_of_his_level_say() => Assert.All(
+        Tables.Sample.All<Vip>().SelectMany(static vip => Regex.Matches(vip.description, @"(\D+?)(\d+).*").Select(line => (vip, words: line.Groups[1].Value.Trim(), number: int.Parse(line.Groups[2].Value)))),
+        static line => Assert.Equal(line.number, line.words switch
+        {
+            "体力上限增加" => line.vip.appendPlayerPoint,
+            "契印力上限增加" => line.vip.pact,
+            "战斗经验增加" => line.vip.pvePlayerExpRate / 100,
+            "每日挂机战斗" => line.vip.gameOnHookTime,
+            "每日免费传送" => line.vip.freeTransmitTimes,
+            "每日可购买体力" => line.vip.buyPointTime,
+            "每日可购买登塔" => line.vip.buyTowerChallengeTime,
+            var unknown => throw new ArgumentException(unknown),
+        }));
+
     /// <summary>The player is shown these as the best that his god can become.</summary>
     [Fact]
     public void A_god_is_in_each_realm_what_its_species_grows_to() => Assert.All(Tables.Sample.All<GodsConfig>(), static god =>
