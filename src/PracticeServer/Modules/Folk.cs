@@ -49,6 +49,9 @@ sealed class Folk
     void Walk()
     {
         var player = _people[_dice.Next(_people.Count)];
+        // Somebody may play him.
+        if (player.Client is not null)
+            return;
         var (x, y) = Target(_server, player, _dice);
         var scenes = _server.Module<SceneModule>();
         scenes.planWalk(player, player.Record.sceneId, x, y);

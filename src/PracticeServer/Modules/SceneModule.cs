@@ -92,9 +92,17 @@ sealed partial class SceneModule : Module
         Server.Module<ActiveModule>().Count(player, ActiveModule.Gathering);
     }
 
-    /// <summary>Sends a record to the player and everybody in his scene.</summary>
-    public void Tell(Player player, object record, bool himself = true) =>
-        Server.Push(record, Present(player.Record.sceneId).Where(other => himself || other != player));
+    /// <summary>Sends a record to the player and everybody who sees him.</summary>
+    public void Tell(Player player, object record, bool himself = true)
+    {
+        var others = Present(player.Record.sceneId).ToList();
+        // Whom nobody meets comes and goes unseen.
+        if (!others.Remove(player))
+            others.Clear();
+        if (himself && IsInWorld(player))
+            others.Add(player);
+        Server.Push(record, others);
+    }
 
     /// <summary>Puts the player somewhere.</summary>
     public SceneDto Bring(Player player, int sceneId, float x, float y) => Enter(player, sceneId, gate: false, (x, y));
@@ -144,7 +152,7 @@ sealed partial class SceneModule : Module
             throw new Refusal($"{scene.name}: 先升到等级{scene.grade}");
         var reply = Welcome(player, scene);
         var (record, way) = (player.Record, WayOf(player));
-        var arrives = !way.InWorld || record.sceneId != sceneId;
+        var arrives = !way.InWorld || way.IsFar || record.sceneId != sceneId;
         if (IsApart(scene) && Tables.Find<SceneMap>(record.sceneId) is { } here && !IsApart(here))
             way.Outside = (record.sceneId, record.x, record.y);
         if (record.sceneId != sceneId || place is not null)

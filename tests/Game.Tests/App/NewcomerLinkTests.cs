@@ -32,6 +32,20 @@ public class NewcomerLinkTests : RoadTest
         ReachVillage(Opening);
     }
 
+    [Fact]
+    public void The_name_that_he_has_typed_is_not_given_to_the_next_one()
+    {
+        Begin(makesHeroes: false);
+        LogIn();
+        StepUntil(static () => SceneObject.FindAny<ChoseRole>() is { IsStarted: true });
+        SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value = "远山客";
+        Leave();
+        Screen.GmAccountInputGroup.nameInput.Value = "后到";
+        LogIn();
+        StepUntil(static () => SceneObject.FindAny<ChoseRole>()?.InputNameLbl.Value.Length > 1);
+        Assert.NotEqual("远山客", SceneObject.FindAny<ChoseRole>()!.InputNameLbl.Value);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(15)]

@@ -34,6 +34,22 @@ public class PetHandbookTests : PetScreenTest
         Assert.Empty(Asked);
     }
 
+    /// <summary>Two charms for each.</summary>
+    [Fact]
+    public void Who_gives_charms_without_a_question_is_asked_before_gold_is_taken()
+    {
+        PacketModel.Instance.getData()!.Find(static stack => stack.itemId == 20004)!.count = 2;
+        Tap("GetPetButton");
+        Tap("WindowCheckBoxPrefab/checkbox");
+        Tap("WindowCheckBoxPrefab/Ok");
+        PacketModel.Instance.getData()!.RemoveAll(static stack => stack.itemId == 20004);
+        Step(61 * GameLoop.FramesPerSecond);
+        _ = Asked;
+        Tap("GetPetButton");
+        Assert.True(Reads("可花费120元宝完成本次召唤"));
+        Assert.Empty(Asked);
+    }
+
     [Fact]
     public void A_summoned_species_needs_rest()
     {

@@ -70,7 +70,8 @@ public class GuildBattleTests : ServerTest
         _ = new Society(Server);
         var (lark, field) = (Enter(Collector.Account), Server.Tables.Setting(QVStaticConfigs.GUILD_BATTLE_SCENE_ID));
         var (player, scenes, home) = (Server.Player(Collector.Account), Server.Module<SceneModule>(), Server.Player(Collector.Account).Record.sceneId);
-        var met = scenes.Present(home).ToHashSet();
+        var (met, neighbour) = (scenes.Present(home).ToHashSet(), Enter("云舟"));
+        met.Add(Server.Player("云舟"));
         Until<GuildBattleEnterNotify>(lark);
         lark.Ask<GuildBattleSceneDto>(SceneService.enter(field));
         AssertApart(scenes.Present(field), least: 8);
@@ -110,6 +111,7 @@ public class GuildBattleTests : ServerTest
         Assert.Equal(merit + stones.Sum(static dug => dug.contribution) + prizes.Sum(static prize => prize.itemCount), Server.Module<GuildModule>().EntryOf(player)!.contributionTotal);
         Assert.NotEqual(field, player.Record.sceneId);
         Assert.Subset(met, scenes.Present(home).ToHashSet());
+        Assert.Subset(met.Select(static other => other.Id).ToHashSet(), neighbour.Pushes.OfType<EnterSceneNotify>().Select(static news => news.player!.id).ToHashSet());
 
         bool IsSeated() => lark.Pushes.FindLastIndex(push => push is QueueInNotify notify && notify.playerInfo!.playerId == player.Id)
             > lark.Pushes.FindLastIndex(push => push is QueueOutNotify notify && notify.playerInfo!.playerId == player.Id);

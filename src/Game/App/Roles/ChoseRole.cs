@@ -11,7 +11,7 @@ public sealed class ChoseRole : Component
 {
     const string TitleEffect = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_great_c_font";
 
-    string _randomName = "";
+    string _playerId = "", _randomName = "";
     bool _isMade;
 
     [FromFile] public RoleStage RoleObj;
@@ -98,13 +98,15 @@ public sealed class ChoseRole : Component
         if (ResourceLoader.Load<SceneObject>(TitleEffect) is { } title)
             goodEffect.AddChild(title).LocalScale = new Vector3(40, 40, 1);
         ShowHero();
-        if (Lifetime.Get<Wish>().Name is { Length: > 0 } name)
-            InputNameLbl.Value = name;
+        _playerId = PlayerModel.Instance.GetPlayerId();
+        if (Lifetime.Get<Wish>() is { Name.Length: > 0 } wish && wish.PlayerId == _playerId)
+            InputNameLbl.Value = wish.Name;
         else
             OnClickRandomName();
     }
 
-    protected override void OnDestroyed() => Lifetime.Get<Wish>().Name = _isMade || InputNameLbl.Value == _randomName ? "" : InputNameLbl.Value;
+    protected override void OnDestroyed() =>
+        Lifetime.Set(new Wish { PlayerId = _playerId, Name = _isMade || InputNameLbl.Value == _randomName ? "" : InputNameLbl.Value });
 
     /// <summary>The server has done the same to its record.</summary>
     static void TakeHero(string name, int gender, int id)
@@ -157,6 +159,6 @@ public sealed class ChoseRole : Component
     /// <summary>The name that a player has typed for a hero who isn't made yet. A lost link sends him through the login again.</summary>
     sealed class Wish
     {
-        public string Name = "";
+        public string PlayerId = "", Name = "";
     }
 }

@@ -99,12 +99,12 @@ public sealed partial class PetHandBookController
                 TipManager.AddRedTip(I18nMessagesManager.gettext("元宝不足"));
             }
         }
-        else if (isShowTip)
+        else if (isShowTip || buyPrice > 0 && !Lifetime.Get<Silence>().CoversGold)
             Ask(message, I18nMessagesManager.gettext("召唤"), () =>
             {
                 ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"));
                 ExecutePetSummon(pet, buyPrice);
-            });
+            }, isAboutGold: buyPrice > 0);
         else
             ExecutePetSummon(pet, buyPrice);
     }
@@ -122,9 +122,9 @@ public sealed partial class PetHandBookController
             : (Texts.toText(I18nMessagesManager.gettext("确定消耗{}个{}，召唤{}吗？"), Texts.Number(pet.callOfPropCount), I18nMessagesManager.gettext(item.name), I18nMessagesManager.gettext(pet.name)), 0);
     }
 
-    static void Ask(string message, string ok, Action answer) => WindowManager.openConfirmCheckBoxWindowUserDefault(
+    static void Ask(string message, string ok, Action answer, bool isAboutGold = false) => WindowManager.openConfirmCheckBoxWindowUserDefault(
         message, ok, answer, I18nMessagesManager.gettext("取消"), default,
-        I18nMessagesManager.gettext("不再提示"), static isTicked => isShowTip = !isTicked);
+        I18nMessagesManager.gettext("不再提示"), isTicked => (isShowTip, Lifetime.Get<Silence>().CoversGold) = (!isTicked, isTicked && isAboutGold));
 
     void ExecutePetSummon(Pet pet, int buyPrice)
     {
@@ -146,5 +146,8 @@ public sealed partial class PetHandBookController
     sealed class Silence : IPlayerState
     {
         public bool IsWanted;
+
+        /// <summary>He has said so when it was to cost gold. Whoever only gives charms without a question is asked when they run out.</summary>
+        public bool CoversGold;
     }
 }

@@ -52,7 +52,7 @@ static class PetMixCosts
         {
             if (!plan.PaysIntimacy)
                 return (string.Join("", new[] { yang, yin }.Where(static pet => GapOf(pet) > 0).Select(static (pet, i) => Red((i > 0 ? "," + I18nMessagesManager.WordGap : "") + TooStrange(pet))))
-                    + Red(I18nMessagesManager.gettext("。亲密度在灵息北斗增长")), false);
+                    + Red(I18nMessagesManager.gettext("。它随升级和灵息北斗增长")), false);
             if (!AppUtils.HasGold(gold))
                 return (Red(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold)), false);
             text = Green(I18nMessagesManager.gettext("合成妖灵需要{}元宝"), Texts.Number(gold));
