@@ -268,6 +268,19 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void Who_goes_on_hunting_is_not_shown_how()
+    {
+        Guides.ActiveGuideAutoHangUp();
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        StepSeconds(2);
+        Assert.Equal("", Tip);
+        PlayerModel.Instance.SetAutoHangUpActive(false);
+        Guides.ActiveGuideAutoHangUp();
+        StepSeconds(2);
+        Assert.Equal("野外点挂机可自动遇敌", Tip);
+    }
+
+    [Fact]
     public void After_his_first_catch_the_player_is_led_to_the_skills()
     {
         Guides.CleanGuideIcon();

@@ -211,7 +211,10 @@ public class PetGrowthTests : PetScreenTest
         Confirm();
         Assert.Equal(gold - 320, keeper.Record.wealth.gold);
         Tap("Shuffle");
-        Assert.Equal(gold - 720, keeper.Record.wealth.gold);
+        Assert.True(Reads("再洗一次要花400元宝"));
+        Confirm();
+        Tap("Shuffle");
+        Assert.Equal(gold - 1120, keeper.Record.wealth.gold);
     }
 
     [Fact]

@@ -50,6 +50,8 @@ public sealed class MainPremiusView : Component
         CoolDownManager.Instance.SetupCoolDown(Countdown, time, ShowTime, ClosePremiusView);
         FillCards();
         refreshBtn.Node.Active = drawAction.refreshable;
+        if (!drawAction.refreshable)
+            beginBtn.LocalPosition = beginBtn.LocalPosition with { X = 0 };
         refreshLbl.Text = drawAction.refreshFee.ToString(CultureInfo.InvariantCulture) + I18nMessagesManager.gettext("元宝刷新");
         needGold.Text = I18nMessagesManager.gettext(drawAction.refreshable ? "刷新奖励或开始领奖" : "请先点击开始领奖");
     }

@@ -133,6 +133,7 @@ public sealed partial class GuideManager
     public void ActiveGuideSign(bool active) => StartOrEnd<GuideSign>(active);
     public void ActiveGuideOpenMopUpView(bool b) => StartOrEnd<GuideOpenMopUp>(b);
 
+    public void ActiveGuideAutoHangUp() => Start<GuideAutoHandUp>();
     public void ActiveGuideOpenTower() => Start<GuideOpenTower>();
     public void ActiveGuideCrossPVP() => Start<GuideCrossPVP>();
     public void ActiveGuideFindMonsterInCopy() => Start<GuideFindMonsterInCopy>();
@@ -143,12 +144,6 @@ public sealed partial class GuideManager
     public void ActiveGuideOpenPetMix() => Start<GuideOpenPetMix>();
     public void ActiveGuideLingXiBeiDou() => Start<GuideLingXiBeiDou>();
     public void ActiveGuideOpenRefine() => Start<GuideOpenRefine>();
-
-    public void ActiveGuideAutoHangUp()
-    {
-        if (!PlayerModel.Instance.IsAutoHangUp())
-            Start<GuideAutoHandUp>();
-    }
 
     public void KeepLingxibeidouGuide() => Find<GuideLingXiBeiDou>()?.KeepGuide();
     public void KeepPetMixGuide() => Find<GuideOpenPetMix>()?.KeepGuide();

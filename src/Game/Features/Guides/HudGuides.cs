@@ -1,6 +1,7 @@
 using Game.Features.Activities;
 using Game.Features.Missions;
 using Game.Features.Pets;
+using Game.Model;
 using Game.UI;
 using Game.World;
 using static Game.Features.Guides.GuideTargets;
@@ -12,7 +13,10 @@ public sealed class GuideAutoHandUp : FeatureGuide
 {
     protected override void DoExcute()
     {
-        if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
+        // A hunt goes on in the next layer as soon as the hero stands there.
+        if (PlayerModel.Instance.IsAutoHangUp())
+            Finish();
+        else if (WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Duplication)
             End(Buttons.HuntInDungeon, "点挂机自动杀怪", x: -30, seconds: Brief);
         else
             End(Buttons.Hunt, "野外点挂机可自动遇敌", x: -30, seconds: Brief);

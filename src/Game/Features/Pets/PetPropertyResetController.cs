@@ -20,11 +20,8 @@ public sealed class PetPropertyResetController : Component
     int _essentialCount = 1;
     bool _isPropResetRequesting;
 
-    /// <summary>The last press took items, and the next one takes gold. He may not have seen the price.</summary>
-    bool _isPriceNew;
-
-    /// <summary>As it was shown last; null before that.</summary>
-    int? _shownPrice;
+    /// <summary>What the player knows that a press costs. When it costs more, he may not have seen it.</summary>
+    int _knownPrice;
 
     [FromFile] public PetFigure petFigure;
 
@@ -75,6 +72,7 @@ public sealed class PetPropertyResetController : Component
         }
         ShowMaxima(pet);
         ShowPrice();
+        _knownPrice = buyPrice;
     }
 
     /// <summary>What was drawn or kept last may have been told to nobody.</summary>
@@ -147,8 +145,7 @@ public sealed class PetPropertyResetController : Component
         priceTipLabel.Text = _lackCount < 0
             ? I18nMessagesManager.gettext("道具不足,消耗{0}元宝代替").Replace("{0}", Texts.Number(buyPrice))
             : I18nMessagesManager.gettext("道具不足，元宝代替");
-        _isPriceNew = buyPrice > 0 && (_isPriceNew || _shownPrice == 0);
-        _shownPrice = buyPrice;
+        _knownPrice = Math.Min(_knownPrice, buyPrice);
     }
 
     void OnShuffle()
@@ -162,11 +159,11 @@ public sealed class PetPropertyResetController : Component
         }
         if (!GoldCheck.Covers(buyPrice, I18nMessagesManager.gettext("元宝不足，请先充值"), Recharge))
             return;
-        if (_isPriceNew)
+        if (buyPrice > _knownPrice)
             WindowManager.openConfirmWindowUserDefault(
                 Texts.toText(I18nMessagesManager.gettext("资质丹不够了，再洗一次要花{}元宝。继续吗？"), Texts.Number(buyPrice)), callBack: () =>
                 {
-                    _isPriceNew = false;
+                    _knownPrice = buyPrice;
                     if (!IsDestroyed)
                         OnShuffle();
                 });
@@ -236,7 +233,7 @@ public sealed class PetPropertyResetController : Component
     });
 
     /// <summary>Whoever ticks it has read the price beside it.</summary>
-    void OnCheckbox(bool state) => (isChecked, _isPriceNew) = (state, false);
+    void OnCheckbox(bool state) => (isChecked, _knownPrice) = (state, buyPrice);
 
     void OnClose() => ProxyPetPropertyResetModule.Close();
 
