@@ -14,7 +14,11 @@ static class Client
     public static string? Run(TimeSpan patience, params string[] options) => RunProgram("Game.dll", patience, options);
 
     /// <inheritdoc cref="Run"/>
-    public static string? RunProgram(string program, TimeSpan patience, params string[] options)
+    public static string? RunProgram(string program, TimeSpan patience, params string[] options) => RunIn([], program, patience, options);
+
+    /// <summary>With variables of its own: other tests start clients at the same time.</summary>
+    /// <inheritdoc cref="Run"/>
+    public static string? RunIn(Dictionary<string, string> variables, string program, TimeSpan patience, params string[] options)
     {
         // The screen picks a free number itself, so that two of them never meet, and tells it as soon as it answers. It ends
         // when the last program leaves it, as screens may: the client must never leave it while it starts.
@@ -32,6 +36,8 @@ static class Client
             };
             start.Environment["DISPLAY"] = ":" + (screen.StandardOutput.ReadLine()
                 ?? throw new InvalidOperationException("No virtual screen: " + screen.StandardError.ReadToEnd()));
+            foreach (var (name, value) in variables)
+                start.Environment[name] = value;
             return Run(start, patience);
         }
         finally
