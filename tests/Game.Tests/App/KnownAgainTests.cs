@@ -189,6 +189,42 @@ public class KnownAgainTests : LostLinkTest
     }
 
     [Fact]
+    public void What_he_has_chosen_in_his_bag_stays_chosen()
+    {
+        Enter("百灵");
+        ProxyMainModule.OpenPacket();
+        Play.Step(20);
+        var first = Shown();
+        Loop.Click(SceneObject.FindAll<ItemCell>().MaxBy(static cell => cell.dto?.index ?? -1)!.Node);
+        Play.Step();
+        var chosen = Shown();
+        Assert.NotEqual(first, chosen);
+        Return();
+        Assert.Equal(chosen, Shown());
+
+        string Shown() => string.Join('\n', SceneObject.FindAny<PacketNavigatorContent>()!.itemInfoLabel.Node.GetAllBelow<Label>(withInactive: false).Select(static label => label.Text));
+    }
+
+    /// <summary>The page behind the window is filled anew, but not before he has chosen.</summary>
+    [Fact]
+    public void What_he_is_about_to_choose_counts()
+    {
+        Enter("百灵");
+        ProxyMainModule.OpenPetTeam();
+        Play.Step(20);
+        Loop.Click(SceneObject.FindAll<PetLineupCell>().First(static cell => cell.Node.ActiveInHierarchy && cell.petDto is { pet.population: 1 }).Node);
+        Loop.Click(SceneObject.Find("changePetButton")!);
+        Play.Step(20);
+        Return();
+        var choice = SceneObject.FindAll<PetTextureCell>().First(static cell => cell.getData() is { pet: { population: 1, variety: not Pet.VarietyType_God } });
+        var id = choice.getData()!.id;
+        Loop.Click(choice.Node);
+        Play.Step(20);
+        Assert.Contains(Play.Server.Player("百灵").Record.lineupDto!.first, place => place.petDto!.id == id);
+        Assert.True(SceneObject.FindAny<PetLineupController>()!.IsExistInPetLineup(id));
+    }
+
+    [Fact]
     public void The_tower_tells_how_far_the_pets_have_climbed_without_him()
     {
         Enter("百灵");

@@ -319,7 +319,7 @@ public class ReturnTests : CutBattleTest
         }
     }
 
-    public enum Miss { Answer, Picture, Catch }
+    public enum Miss { Answer, Picture, Catch, Day }
 
     /// <summary>The server has counted it, and he has yet to see it.</summary>
     [Theory]
@@ -328,6 +328,7 @@ public class ReturnTests : CutBattleTest
     [InlineData(Miss.Picture, true)]
     [InlineData(Miss.Catch, false)]
     [InlineData(Miss.Catch, true)]
+    [InlineData(Miss.Day, false)]
     public void Who_has_missed_the_end_of_his_battle_sees_it(Miss missed, bool startsAnew)
     {
         Enter();
@@ -338,24 +339,33 @@ public class ReturnTests : CutBattleTest
         StepUntil(static () => IsChoosing);
         foreach (var enemy in Battle.Other.All)
             enemy.Record.hp = 1;
-        server.Dice = new Fate(missed == Miss.Catch ? 0 : 0.99);
+        if (missed != Miss.Day)
+            server.Dice = new Fate(missed == Miss.Catch ? 0 : 0.99);
         var asked = server.Asked!;
         server.Asked = request =>
         {
             asked(request);
-            if (missed != Miss.Picture && request.action is "/pve/over" or "/command/catchPet")
+            if (missed is Miss.Answer or Miss.Catch && request.action is "/pve/over" or "/command/catchPet")
                 Cut();
         };
         if (missed == Miss.Catch)
             Stage!.battleNetworkHandler!.RequestPetCapture(Battle.Other.Front[0].Id);
+        else if (missed == Miss.Day)
+        {
+            BattleController.isAIManagement = true;
+            Stage!.SkillButton();
+        }
         else
             Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
-        if (missed == Miss.Picture)
-        {
+        if (missed is Miss.Picture or Miss.Day)
             StepUntil(static () => Stage is { IsDecided: true });
+        if (missed == Miss.Picture)
             Cut();
-        }
-        Return(startsAnew);
+        if (missed == Miss.Day)
+            // All is asked anew, as after a lost link.
+            Play.Server.Push(new ServerTimeDto { time = Play.Server.Time.GetUtcNow().AddDays(1).ToUnixTimeMilliseconds() });
+        else
+            Return(startsAnew);
         StepUntil(() => results.Count > 0 && IsInWorld);
         Assert.Equal([true], results);
         Assert.Equal(missed == Miss.Catch, Told.Contains("捕捉成功"));
@@ -363,7 +373,7 @@ public class ReturnTests : CutBattleTest
         Play.Step(GameLoop.FramesPerSecond);
         Assert.Equal(
             Player.Record.lineupDto!.first.Select(static place => (place.petDto!.id, place.petDto.grade, place.petDto.exp)),
-            PlayerModel.Instance.getLineupDto()!.first.Select(static place => (place.petDto!.id, place.petDto.grade, place.petDto.exp)));
+            PlayerModel.Instance.getLineupDto()!.first.Select(static place => PetCageModel.Instance.GetPetDto(place.petDto!.id)!).Select(static pet => (pet.id, pet.grade, pet.exp)));
     }
 
     /// <summary>The server may take a while to notice that a link is dead.</summary>

@@ -37,8 +37,8 @@ public sealed partial class BattleManager
     public GameVideo? tempGameVideo { get; set; }
 
     /// <summary>
-    /// The link was lost since the last battle. What the pets have won may be in their records already when the report is
-    /// played, so the cage is asked for afterwards.
+    /// The link was lost since the last battle, or a day has begun. What the pets have won may be in their records already when the
+    /// report is played, so the cage is asked for afterwards.
     /// </summary>
     public bool IsRejoined { get; set; }
 

@@ -22,6 +22,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     int _capability;
     int _currPage;
     bool isUpDateCapabillity;
+    bool _isFilled;
 
     [FromFile] public Grid paneContainer;
     [FromFile] public Label capabilityLabel;
@@ -34,6 +35,8 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
 
     /// <summary>The page on which each tab was left.</summary>
     static Dictionary<string, int> PageMap => Lifetime.Get<Pages>().ByTab;
+
+    public override bool KeepsUp => _isFilled;
 
     int TotalPages => Math.Max(1, _summary.getTotalPage());
 
@@ -90,6 +93,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
             addItem();
         ShowCapability();
         TurnTo(_currPage);
+        _isFilled = PacketModel.Instance.GetBackpackDto() is not null;
     }
 
     void upDateItem()

@@ -24,6 +24,10 @@ public sealed partial class UITabViewController : UIViewController
     string _currTabType = "", _nextSubTabName = "";
     (Vector3 Place, Vector2 Size) _sheet;
     int _switchTimes = -1;
+
+    /// <summary>The server has told more since the pane was filled.</summary>
+    bool _isOld;
+
     ForgedPiece _forged;
 
     [FromFile] public SceneObject ContentLocator;
@@ -153,23 +157,30 @@ public sealed partial class UITabViewController : UIViewController
 
     Inquiry[] Needs => _tabs.GetValueOrDefault(_currTabType)?.Needs ?? [];
 
-    /// <summary>What the server has yet to tell, or tells anew after a lost link, is shown when it comes.</summary>
+    /// <summary>What the server has yet to tell, or tells anew after a lost link or with a new day, is shown when it comes.</summary>
     void AwaitNews()
     {
         foreach (var inquiry in Needs)
-            inquiry.Insist(() =>
-            {
-                // A letter that he is writing would be lost.
-                if (IsDestroyed || Needs.Length == 0 || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.Value != ""))
-                    return;
-                if (ForgingPane is { } pane)
-                    _forged = pane.piece.Renewed();
-                ShowPane();
-            });
+            inquiry.Insist(() => _isOld = Needs.Length > 0 && _currTabView is not { KeepsUp: true });
+    }
+
+    /// <summary>
+    /// Not while he writes, or the letter would be lost, nor under a window that he has opened from the pane: it would tell a pane
+    /// that is gone what he chooses there.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        if (!_isOld || ModuleManager.Instance.IsCovered(Node) || RequestLoadingTip.Current.IsShown
+            || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.IsSelected || input.Value != ""))
+            return;
+        if (ForgingPane is { } pane)
+            _forged = pane.piece.Renewed();
+        ShowPane();
     }
 
     void ShowPane()
     {
+        _isOld = false;
         Destroy();
         _currTabView = LoadTabContent(_tabs[_currTabType].Path, _currTabType);
         if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && ForgingPane is { } pane)
