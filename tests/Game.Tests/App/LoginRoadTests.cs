@@ -36,6 +36,18 @@ public class LoginRoadTests : RoadTest
     }
 
     [Fact]
+    public void Whoever_clicks_twice_can_type_his_name_all_the_same()
+    {
+        Begin(makesHeroes: true);
+        Click("Actions/serverStartPanel/LoginBtn");
+        Loop.Click(SceneObject.Find("LoginBtn")!);
+        Step();
+        Assert.False(Screen.GmAccountInputGroup.nameInput.IsSelected);
+        StepSeconds(1);
+        Assert.True(Screen.GmAccountInputGroup.nameInput.IsSelected);
+    }
+
+    [Fact]
     public void A_player_who_logs_out_can_come_back_with_one_click()
     {
         Begin(makesHeroes: true);

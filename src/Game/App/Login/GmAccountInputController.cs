@@ -54,6 +54,8 @@ public sealed class GmAccountInputController : Component
         _before = (name, password, uid);
         Node.Active = true;
         nameInput.IsSelected = true;
+        // The second press of a double click falls on this screen, and he would type into nothing.
+        CallLater(() => nameInput.IsSelected |= Node.ActiveInHierarchy && !passwordInput.IsSelected && !uidInput.IsSelected, 0.5f);
     }
 
     /// <summary>Fills the name in the next time, unless it was pasted.</summary>
