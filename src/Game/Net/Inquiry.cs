@@ -48,6 +48,7 @@ public sealed class Inquiry
     /// <summary>A screen shows the answer, and each new one, as long as it is there.</summary>
     public void Tell(Component screen, Action show)
     {
+        ForgetClosed();
         _screens.Add((screen, show));
         Insist();
     }
@@ -79,8 +80,11 @@ public sealed class Inquiry
         var whenKnown = _whenKnown;
         _whenKnown = null;
         Guard.Run(nameof(Inquiry), whenKnown);
-        _screens.RemoveAll(static entry => entry.Screen.IsDestroyed);
+        ForgetClosed();
         foreach (var (_, show) in _screens.ToList())
             Guard.Run(nameof(Inquiry), show);
     }
+
+    /// <summary>Else each window that was ever opened would stay in memory.</summary>
+    void ForgetClosed() => _screens.RemoveAll(static entry => entry.Screen.IsDestroyed);
 }
