@@ -76,6 +76,23 @@ public class ShopTests : ItemScreenTest
         Assert.Equal("5", Goods);
     }
 
+    [Fact]
+    public void A_shop_that_is_late_with_its_goods_is_asked_once_a_second_and_can_be_used_meanwhile()
+    {
+        Answer("/randomShop/shop", Changing(0, (4, 1), (5, 1)));
+        ProxyShopModule.Open(2, LayerManager.Layer_Module);
+        StepSeconds(0.5);
+        Click(Cell(1));
+        _ = Asked;
+        for (var second = 0; second < 3; second++)
+        {
+            Answer("/randomShop/shop", Changing(0, (4, 1), (5, 1)));
+            StepSeconds(1);
+            Assert.InRange(Asked.Count(), 0, 1);
+        }
+        Assert.True(SceneObject.FindAll<ShopItemCell>().Single(static cell => cell.getData()!.id == 5).selectBg.Active);
+    }
+
     [Theory]
     [InlineData(0, "此版本没有广告", "刷新", "4")]
     [InlineData(1, "商店刷新成功！", "05:00", "5")]

@@ -30,11 +30,11 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     {
         if (cell.getData() is not { } goods)
             return;
-        var offer = cell.getRandomShopItemDto();
         OpenPurchase(goods.item, ShopPrice.ToPay(goods), remainBuyTimes, ShopPrice.Of(goods).LackTip);
         _confirm = count => Buy(RandomShopService.buy(shopId, randomIndex, count, goods.id), () =>
         {
-            if (cell.IsAlive() && cell.getRandomShopItemDto() == offer)
+            // There may be a new record of the same offer by now, or another one in its place.
+            if (cell.IsAlive() && cell.getData() == goods)
                 cell.subRandomItemCount(count);
         });
     }
@@ -46,13 +46,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
             return;
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
         OpenPurchase(goods.item, price, goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy, price.LackTip);
-        _confirm = count => Buy(ShopService.purchase(goods.id, count), () =>
-        {
-            if (cell.IsAlive() && cell.getData() == offer)
-                cell.subCount(count);
-            else
-                offer.mallItemCount += count;
-        });
+        _confirm = count => Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
         if (_maxCount > 0 || PacketModel.Instance.IsFull())
             return;
         ShowOk(true);

@@ -50,23 +50,15 @@ public sealed class MallItemCell : Component
             vipLvSprite.SpriteName = "vip" + offer.vipId.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The player has bought so many.</summary>
-    public void subCount(int count)
-    {
-        if (_goods is null)
-            return;
-        _goods.mallItemCount += count;
-        if (_goods.mallItem is { eachCount: > 0 } offer && _goods.mallItemCount >= offer.eachCount)
-            Remove();
-        else
-            OnClick();
-    }
-
+    /// <summary>It goes when there is none left, or none for this player.</summary>
     public void upDate(PlayerBuyMallItemDto goodsData)
     {
         _goods = goodsData;
-        if (goodsData.serverResidue == 0)
-            Remove();
+        if (goodsData.serverResidue != 0 && (goodsData.mallItem is not { eachCount: > 0 and var most } || goodsData.mallItemCount < most))
+            return;
+        Node.Active = false;
+        if (_content.IsAlive())
+            _content.Reposition();
     }
 
     public void setSelect(bool b) => selectBg.Active = b;
@@ -80,13 +72,6 @@ public sealed class MallItemCell : Component
         oldPriceLal.Text = Texts.createColorText(
             AppUtils.SumText(isCheaper ? offer.originalGold : offer.gold), isCheaper ? OldPriceColour : White);
         newPriceLal.Text = isCheaper ? AppUtils.SumText(offer.gold) : "";
-    }
-
-    void Remove()
-    {
-        Node.Active = false;
-        if (_content.IsAlive())
-            _content.Reposition();
     }
 
     /// <summary>Chooses it.</summary>

@@ -41,7 +41,8 @@ public sealed class MallNavigatorContent : BaseTabContentView
         if (DataCache.getArrayByClsWithoutSort<Tab>()?.Find(row => row.key == tabType) is not { } tab)
             return;
         _tagId = tab.tagId;
-        ShopModel.Instance.openShop(ShopModel.TYPE_MALL, _tagId, OnShowItem, this);
+        ShopModel.Instance.MallLoaded += OnShowItem;
+        OnShowItem();
     }
 
     public void setBuyItem(MallItemCell item)
@@ -71,12 +72,13 @@ public sealed class MallNavigatorContent : BaseTabContentView
     {
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
         ShopModel.Instance.OnMallItemChanged -= OnMallItemChanged;
+        ShopModel.Instance.MallLoaded -= OnShowItem;
     }
 
     void OnShowItem()
     {
         var chosen = _buyItem?.getData()?.mallItemId;
-        _cells.Fill(ShopModel.Instance.getGoods().OfType<PlayerBuyMallItemDto>().Where(goods => goods.mallItem is { } offer && IsShown(goods, offer))
+        _cells.Fill(ShopModel.Instance.Mall.Where(goods => goods.mallItem is { } offer && IsShown(goods, offer))
             .OrderBy(static goods => goods.mallItem!.sortNumber), (cell, goods) => cell.setData(goods, this));
         Reposition();
         (_cells.Shown.FirstOrDefault(cell => cell.getData()?.mallItemId == chosen) ?? _cells.Shown.FirstOrDefault())?.OnClick();
@@ -125,7 +127,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         {
             var isChosen = cell == _buyItem;
             cell.upDate(item);
-            if (isChosen && item.serverResidue > 0)
+            if (isChosen && cell.Node.Active)
                 setBuyItem(cell);
         }
     }

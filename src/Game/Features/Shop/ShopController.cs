@@ -64,6 +64,7 @@ public sealed partial class ShopController : Component
         if (tabType == currTabType)
             return;
         currTabType = tabType;
+        ClearChoice();
         _shopInfo = int.TryParse(tabType, out var id) ? DataCache.getDtoByCls<ShopRow>(id) : null;
         StopTimer();
         ShowShop();
@@ -93,12 +94,13 @@ public sealed partial class ShopController : Component
         if (_isTimer)
             return;
         _isTimer = true;
-        CallLater(OnRandomTime, 0, 1);
+        CallLater(OnRandomTime, 1, 1);
     }
 
-    /// <summary>Cells are kept for the next shop.</summary>
+    /// <summary>Cells are kept for the next shop. What was chosen stays so, if the same thing lies there again.</summary>
     void ShowGoods<T>(IEnumerable<T> goods, Action<ShopItemCell, T, int> fill)
     {
+        var (chosen, thing) = (_buyItem, _buyItem?.getData());
         var count = 0;
         foreach (var item in goods)
             if (CellAt(count) is { } cell)
@@ -106,6 +108,11 @@ public sealed partial class ShopController : Component
         foreach (var cell in _celllist.Skip(count))
             cell.Hide();
         shopItemsContainer.IsFlagged = true;
+        if (chosen is { Node.Active: true } && chosen.getData() == thing)
+        {
+            chosen.OnClick();
+            return;
+        }
         goodsPanel.Reset();
         ClearChoice();
         CallLater(ChooseFirst, FirstChoiceTime);
@@ -131,9 +138,9 @@ public sealed partial class ShopController : Component
     void OnRandomTime()
     {
         var model = ShopModel.Instance;
-        if (--model.refreshRemainTime < 0)
+        model.refreshRemainTime = Math.Max(0, model.refreshRemainTime - 1);
+        if (model.refreshRemainTime == 0)
         {
-            model.refreshRemainTime = 0;
             StopTimer();
             ShowShop();
         }

@@ -2,7 +2,7 @@ using Game.Net;
 
 namespace Game.Features.Shop;
 
-/// <summary>The goods of the shop that is open, or of the mall.</summary>
+/// <summary>The goods of the shop that is open, and of the mall.</summary>
 public sealed class ShopModel : IPlayerState
 {
     /// <summary>Always the same goods.</summary>
@@ -11,15 +11,18 @@ public sealed class ShopModel : IPlayerState
     /// <summary>The server changes its goods from time to time.</summary>
     public const int TYPE_RANDOM_SHOP = 2;
 
-    public const int TYPE_MALL = 100;
-
     List<object> _goods = [];
     int _loads;
 
     public static ShopModel Instance => Lifetime.Get<ShopModel>();
 
-    /// <summary>Other players have left more or less of an offer of the mall.</summary>
+    public event Action? MallLoaded;
+
+    /// <summary>Somebody has bought of an offer of the mall.</summary>
     public event Action<PlayerBuyMallItemDto>? OnMallItemChanged;
+
+    /// <summary>What the mall offers, on all its tabs.</summary>
+    public List<PlayerBuyMallItemDto> Mall { get; private set; } = [];
 
     /// <summary>Seconds until the shop changes its goods by itself; the shop's window counts them down.</summary>
     public int refreshRemainTime { get; set; }
@@ -27,7 +30,7 @@ public sealed class ShopModel : IPlayerState
     /// <summary>The entries are rows of a fixed shop, else what the server says of each offer. Every load makes a new list.</summary>
     public List<object> getGoods() => _goods;
 
-    /// <param name="subType">The shop's id; the mall has none.</param>
+    /// <param name="subType">The shop's id.</param>
     /// <param name="OnShowItem">Called when the goods are there, unless another shop has been opened meanwhile.</param>
     /// <param name="screen">Shows them.</param>
     public void openShop(int type, int subType, Action OnShowItem, Component screen)
@@ -35,32 +38,34 @@ public sealed class ShopModel : IPlayerState
         var load = ++_loads;
         switch (type)
         {
-            case TYPE_MALL:
-                Ask(ShopService.allBuyMallItem(), "商城信息", mall => handleMall(mall, OnShowItem));
-                break;
             case TYPE_RANDOM_SHOP:
-                Ask(RandomShopService.shop(subType), "商店信息", offer => TakeOffer(offer, OnShowItem, static item => item.shopItem is { sell: true }));
+                ServiceRequestAction.requestReadOnly(RandomShopService.shop(subType), I18nMessagesManager.gettext("商店信息"), offer =>
+                {
+                    // Only the answer for the shop opened last counts.
+                    if (load == _loads)
+                        TakeOffer(offer, OnShowItem, static item => item.shopItem is { sell: true });
+                }, owner: screen);
                 break;
             default:
                 setGoodsForShop(subType);
                 OnShowItem();
                 break;
         }
-
-        // Only the answer for the shop opened last counts.
-        void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> take) where TReply : GeneralResponse =>
-            ServiceRequestAction.requestReadOnly(request, I18nMessagesManager.gettext(tip), reply =>
-            {
-                if (load == _loads)
-                    take(reply);
-            }, owner: screen);
     }
 
-    public void handleMall(PlayerBuyMallItemListDto dtos, Action OnShowItem)
+    /// <summary>Asks once for all tabs of the mall's window.</summary>
+    public void LoadMall(Component window)
     {
-        _goods = [.. dtos.items];
-        OnShowItem();
+        Mall = [];
+        ServiceRequestAction.requestReadOnly(ShopService.allBuyMallItem(), I18nMessagesManager.gettext("商城信息"), mall =>
+        {
+            Mall = mall.items;
+            MallLoaded?.Invoke();
+        }, owner: window);
     }
+
+    /// <summary>The player has bought so many of an offer.</summary>
+    public void CountPurchase(int mallItemId, int count) => ChangeOffer(mallItemId, offer => offer.mallItemCount += count);
 
     /// <summary>Asks for new goods with the right to skip an advertisement.</summary>
     /// <param name="onResult">Gets -1, or the seconds until the shop changes its goods when there were no new ones.</param>
@@ -81,13 +86,14 @@ public sealed class ShopModel : IPlayerState
     }
 
     /// <summary>Somebody has bought one of the goods of which there are only so many.</summary>
-    public void upDateMallItem(MallItemUpdateNotify dto)
+    public void upDateMallItem(MallItemUpdateNotify dto) => ChangeOffer(dto.mallItemId, offer => offer.serverResidue = dto.residueNum);
+
+    void ChangeOffer(int mallItemId, Action<PlayerBuyMallItemDto> change)
     {
-        foreach (var item in _goods.OfType<PlayerBuyMallItemDto>().Where(item => item.mallItemId == dto.mallItemId).ToList())
-        {
-            item.serverResidue = dto.residueNum;
-            OnMallItemChanged?.Invoke(item);
-        }
+        if (Mall.Find(item => item.mallItemId == mallItemId) is not { } offer)
+            return;
+        change(offer);
+        OnMallItemChanged?.Invoke(offer);
     }
 
     void setGoodsForShop(int shopId) =>

@@ -18,6 +18,7 @@ public sealed class SingleMallNavigatorContent : Component, IDtoListenerExcute
 
     public void InitMainView()
     {
+        ShopModel.Instance.LoadMall(this);
         var panes = new TabPanes(tabBar, contentView);
         foreach (var row in (DataCache.getArrayByClsWithoutSort<Tab>() ?? []).Where(static row => row.type == MallTabs).OrderBy(static row => row.order))
             if (row.tagId != VipTab || PlayerModel.Instance.GetVip()?.vip is { openVipMall: true })

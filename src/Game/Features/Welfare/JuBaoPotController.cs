@@ -120,12 +120,18 @@ public sealed partial class JuBaoPotController : Component
             }, refused: TipManager.ShowError);
     }
 
-    void ProcessRebateMessage(RebateItem item) =>
-        ServiceRequestAction.requestServer(CornucopiaService.reward(curInvestType, item.itemId), Text("领取聚宝返利"), _ =>
+    void ProcessRebateMessage(RebateItem item)
+    {
+        var (bowl, rebate, gold) = (Player.GetPlayerCornucopiaBodyDto(curInvestType), item.itemId, item.goldLbl.Text);
+        ServiceRequestAction.requestServer(CornucopiaService.reward(curInvestType, rebate), Text("领取聚宝返利"), _ =>
         {
-            TipManager.AddGreenTip(Text("领取到") + item.goldLbl.Text);
+            TipManager.AddGreenTip(Text("领取到") + gold);
+            bowl?.rewards.Remove(rebate);
+            bowl?.finishs.Add(rebate);
+            UpdateRebateBtnState();
             Player.UpdateCornucopia(UpdateRebateBtnState, this);
         }, refused: TipManager.ShowError);
+    }
 
     void OnHelpClick() => AppUtils.ShowHelpWindow(Known.HelpDesc.Cornucopia);
 }
