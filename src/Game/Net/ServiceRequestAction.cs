@@ -49,26 +49,22 @@ public sealed class ServiceRequestAction
         new ServiceRequestAction(request, "") { _onBytes = done, _onError = _ => refused(), _milliseconds = PatienceForBytes }.Begin();
 
     /// <summary>
-    /// Asks for something that changes nothing, and asks again when no reply comes. After a lost link and with each day it is
-    /// asked anew, as long as the screen is there that shows the answer: its <paramref name="owner"/>, or the one that
-    /// <paramref name="done"/> opens. So <paramref name="done"/> may find it open already.
+    /// Asks for something that changes nothing, and asks again when no reply comes. When a screen is its <paramref name="owner"/>,
+    /// it is asked anew after a lost link and with each day: then <paramref name="done"/> fills the screen, and leaves the player
+    /// what he has chosen there.
     /// </summary>
     /// <inheritdoc cref="requestServer{TReply}"/>
     public static void requestReadOnly<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
         Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
     {
-        var renewal = Renewal.Current;
-        renewal.Ask(new(((GeneralRequest)request).action, owner, (question, wait) => AskOnce(request, wait, reply =>
-        {
-            renewal.Answered = question;
-            done?.Invoke(reply);
-        }, undo, ended, refused, owner, () => renewal.End(question))), tip);
+        if (owner is Component screen)
+            Renewal.Current.Enter(screen, request, () => AskOnce(request, "", done, undo, ended, refused, owner));
+        AskOnce(request, tip, done, undo, ended, refused, owner);
     }
 
     /// <summary>The same for who asks anew by himself.</summary>
-    /// <param name="over">Runs at every end, with or without an owner.</param>
-    internal static void AskOnce<TReply>(Request<TReply> request, string tip, Action<TReply> done, Action? undo, Action? ended,
-        Action<ErrorResponse>? refused, ILiving? owner = null, Action? over = null) where TReply : GeneralResponse
+    internal static void AskOnce<TReply>(Request<TReply> request, string tip, Action<TReply>? done, Action? undo = null, Action? ended = null,
+        Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
@@ -76,7 +72,7 @@ public sealed class ServiceRequestAction
         {
             _onSuccess = outcome.Take,
             _onError = outcome.Heard(refused),
-            _onFinish = over + outcome.End,
+            _onFinish = outcome.End,
             _milliseconds = PatienceForQueries,
             _retries = 1,
         }.Send();

@@ -1,5 +1,3 @@
-using Game.Net;
-
 namespace Game.UI;
 
 /// <summary>
@@ -35,14 +33,6 @@ public sealed class ModuleManager
     /// <param name="givesRoom">A battle, a story or another scene closes it.</param>
     /// <returns>Its root, or null when there is no such screen.</returns>
     public SceneObject? OpenModule(string moduleName, int depth, bool givesRoom = false)
-    {
-        var module = Show(moduleName, depth, givesRoom);
-        if (module is not null)
-            Renewal.Show(module);
-        return module;
-    }
-
-    SceneObject? Show(string moduleName, int depth, bool givesRoom)
     {
         if (givesRoom)
             _guests.TryAdd(moduleName, false);

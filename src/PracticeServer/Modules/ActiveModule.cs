@@ -51,7 +51,6 @@ sealed class ActiveModule : Module
     {
         var record = DayOf(player).Record;
         (record.point, record.activeEvents, record.activeProcesses) = (0, [], []);
-        Server.Push(new PlayerActiveResetNotify(), player);
     }
 
     /// <summary>For some events there are several rows of the same name, each for some levels.</summary>

@@ -225,6 +225,22 @@ public class KnownAgainTests : LostLinkTest
     }
 
     [Fact]
+    public void Who_chooses_a_floor_of_the_tower_goes_on_choosing()
+    {
+        Enter("百灵");
+        Play.Server.Module<TowerModule>().enter(Play.Server.Player("百灵"), Tower.DifficultyType_Easy, 16);
+        TowerModel.Instance.OnClickTowerBtn();
+        Play.Step(20);
+        Loop.Click(SceneObject.Find("TowerChallengeView(Clone)")!.FindBelow("Again")!);
+        Play.Step(20);
+        Loop.Click(SceneObject.FindAny<TowerEntryViewContent>()!.Node.FindBelow("Start")!);
+        Play.Step(5);
+        Loop.Click(SceneObject.FindAll<TowerCountItem>().Find(static item => item.currTowerCount == 11)!.Node);
+        Return();
+        Assert.Equal("11", SceneObject.FindAny<TowerEntryViewContent>()!.CurrentTowerCountLbl.Text);
+    }
+
+    [Fact]
     public void The_tower_tells_how_far_the_pets_have_climbed_without_him()
     {
         Enter("百灵");

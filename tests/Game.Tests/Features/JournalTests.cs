@@ -16,9 +16,9 @@ public class JournalTests : PetScreenTest
             Entry(7, chapter: 10, index: 1), Entry(8, chapter: 10, index: 2), Entry(9, chapter: 1, index: 1), Entry(5, chapter: 2, index: 1), Entry(6, chapter: 99, index: 1));
         Server.Script("/journal/getJournals", Answers.Reply(static () => new JournalDto { journals = [8] }));
         var book = Open();
-        Assert.Equal(("乙 # 8 甲 #", 2), (List, book.manualContentPageGroup.GetPageCount()));
-        Tap("chapter_0000000000");
-        Assert.Equal(("乙 甲 #", 2), (List, book.manualContentPageGroup.GetPageCount()));
+        Assert.Equal(("甲 # 乙 # 8", 2), (List, book.manualContentPageGroup.GetPageCount()));
+        Tap("chapter_0000000010");
+        Assert.Equal(("甲 # 乙", 2), (List, book.manualContentPageGroup.GetPageCount()));
         Assert.True(Reads("8 begins"));
 
         Tap("Types/Type3");

@@ -22,7 +22,6 @@ public class DayTests : ServerTest
         hero.Pushes.Clear();
 
         Pass(TimeSpan.FromDays(1));
-        Assert.Single(hero.Pushes.OfType<PlayerActiveResetNotify>());
         Assert.Equal(hero.Heard<TowerNotify>().remainCount, hero.Ask<TowerDto>(TowerService.info()).remainCount);
         Assert.Single(hero.Pushes.OfType<CycleMissionProgressNotify>());
         Assert.Equal(visits + 1, Visits());

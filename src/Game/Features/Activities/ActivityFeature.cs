@@ -67,11 +67,7 @@ sealed class ActivityFeature : IFeature, IMainTabs
 
     public void Load() => BaseUIInfoManager.Instance.SetUIInfo();
 
-    public void LoadNews()
-    {
-        BossModel.Instance.Setup();
-        TowerModel.Instance.CheckMopUp();
-    }
+    public void LoadNews() => BossModel.Instance.Setup();
 
     /// <summary>The next floor after one that was won, else the same one, unless a story has begun.</summary>
     static void GoOnInTower(GameVideo battle, bool hasWon)

@@ -8,10 +8,10 @@ sealed class ActiveEventNotifyListener : PushListener<ActiveEventNotify>
     protected override void process(ActiveEventNotify record) => ActiveManager.instance.OnActiveEventChanged(record);
 }
 
-/// <summary>A new day.</summary>
+/// <summary>The activity points begin anew.</summary>
 sealed class PlayerActiveResetNotifyListener : PushListener<PlayerActiveResetNotify>
 {
-    protected override void process(PlayerActiveResetNotify record) => BaseUIInfoManager.Instance.BeginDay();
+    protected override void process(PlayerActiveResetNotify record) => ActiveManager.instance.RequestActiveInfo();
 }
 
 /// <summary>How often the player may still enter the tower.</summary>

@@ -11,20 +11,13 @@ public sealed class BaseUIInfoManager : IPlayerState
     public static BaseUIInfoManager Instance => Lifetime.Get<BaseUIInfoManager>();
 
     /// <summary>In this order they are asked.</summary>
-    static IEnumerable<BaseUIInfo> All => [.. Daily, PetDrawExUIInfoModel.Instance, .. Hub];
-
-    static BaseUIInfo[] Daily => [DailyCopyUIInfoModel.Instance, ActiveEventUIInfoModel.Instance];
-
-    static BaseUIInfo[] Hub => [ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance, CrossLobbyUIInfoModel.Instance];
+    static BaseUIInfo[] All =>
+    [
+        DailyCopyUIInfoModel.Instance, ActiveEventUIInfoModel.Instance, PetDrawExUIInfoModel.Instance,
+        ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance, CrossLobbyUIInfoModel.Instance,
+    ];
 
     public void SetUIInfo() => AskNext(new Queue<BaseUIInfo>(All), ++_round);
-
-    /// <summary>What is counted by the day starts anew.</summary>
-    public void BeginDay()
-    {
-        foreach (var activity in (ReadOnlySpan<BaseUIInfo>)[.. Daily, ChallengeUIInfoModel.Instance, TowerUIInfoModel.Instance])
-            activity.GetDataByService(static () => { });
-    }
 
     /// <summary>Marks the activities that a level opens, however little there is to do in them.</summary>
     public void JudgeFuctionOpenWhenPlayerUpGrade(int oldGrade, int grade)

@@ -11,6 +11,13 @@ public sealed class TowerUIInfoModel : BaseUIInfo<TowerDto>
 
     public override void Judge() => showTipMark = Record is { remainCount: > 0 };
 
+    /// <summary>Tells of what the pets have won while the player was away.</summary>
+    protected override void WhenLoaded()
+    {
+        if (Record is { towerState: TowerDto.TowerState_STOP })
+            TowerModel.Instance.TellPrizes(wait: true);
+    }
+
     protected override bool IsOpen(bool showTip) => FunctionPermissionConst.tower(showTip);
 
     protected override Request<TowerDto> MakeRequest() => TowerService.info();

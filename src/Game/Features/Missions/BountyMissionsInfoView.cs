@@ -82,8 +82,10 @@ public sealed partial class BountyMissionsInfoView : Component
         PlayerModel.Instance.OnPlayerUpgrade -= OnPlayerUpgrade;
     }
 
+    /// <summary>The chosen bounty stays chosen, unless another one has taken its place.</summary>
     void ShowMissions(CycleRefreshMissonDto dto)
     {
+        var chosen = _chosen?.Mission?.missionId;
         for (var i = 0; i < Math.Max(dto.missions.Count, _missionItemList.Count); i++)
         {
             if (i == _missionItemList.Count)
@@ -99,13 +101,13 @@ public sealed partial class BountyMissionsInfoView : Component
         ShowCount();
         if (dto.remainRefreshTimes < 1)
             refreshTimeLbl.Text = "";
-        else if (!CoolDownManager.Instance.IsCoolDownExist(CountDown))
+        else if (!CoolDownManager.Instance.ResetCoolDownTime(CountDown, dto.remainRefreshTimes))
             CoolDownManager.Instance.SetupCoolDown(CountDown, dto.remainRefreshTimes, ShowTime, () =>
             {
                 refreshTimeLbl.Text = "";
                 ProxyBountyMissionsModule.Open();
             });
-        CallBackSelectMissionItem(_missionItemList[0]);
+        CallBackSelectMissionItem(Shown.FirstOrDefault(item => item.Mission!.missionId == chosen) ?? _missionItemList[0]);
     }
 
     void ShowTime(long left)

@@ -9,7 +9,13 @@ public static class ProxyBountyMissionsModule
     static readonly Screen<BountyMissionsInfoView> Board = new("Prefabs/Module/BountyMissionsPrefab/BountyMissionsInfoView");
 
     public static void Open() => ServiceRequestAction.requestReadOnly(MissionService.openCycleRefresh(), "openCycleRefresh",
-        static bounties => Board.OpenFull()?.SetData(bounties), owner: UIManager.Instance.Stay);
+        static bounties =>
+        {
+            if (Board.OpenFull() is not { } screen)
+                return;
+            screen.SetData(bounties);
+            Renewal.Keep(screen, MissionService.openCycleRefresh(), screen.SetData);
+        }, owner: UIManager.Instance.Stay);
 
     public static void Close() => Board.CloseFull();
 }

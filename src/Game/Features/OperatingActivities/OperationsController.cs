@@ -52,32 +52,37 @@ public sealed class OperationsController : Component
     void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
     {
         _dtos = list;
-        ShowTabs(ActivitiesOf(_currentLogicId).Count > 0 ? _currentLogicId : 0);
+        if (_tabs.Select(static tab => tab.getFunName()).SequenceEqual(Kinds.Select(static kind => KeyOf(kind.activityTypeId))))
+            Fill();
+        else
+            ShowTabs(ActivitiesOf(_currentLogicId).Count > 0 ? _currentLogicId : 0);
+        SetActivetyViewState();
     }, owner: this);
+
+    /// <summary>Of which something runs. The first payment has a screen of its own.</summary>
+    IEnumerable<ActivityLogicTypeVO> Kinds =>
+        typeList.Where(kind => kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0);
 
     static bool IsClaimable(ActivityDto activity) => activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..];
 
     static string KeyOf(int logicId) => logicId.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Kinds of which nothing runs have no tab. The first payment has a screen of its own.</summary>
     void ShowTabs(int activityTypeId)
     {
         UITabButton? chosen = null;
         // The ranking leads back here while the window may still be open.
         tabBar.removeAllTab();
         _tabs.Clear();
-        foreach (var kind in typeList)
-            if (kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0)
-            {
-                if (tabBar.AddTab(kind.lable, KeyOf(kind.activityTypeId)) is not { } tab)
-                    continue;
-                _tabs.Add(tab);
-                if (activityTypeId == 0 ? chosen is null : kind.activityTypeId == activityTypeId)
-                    chosen = tab;
-            }
+        foreach (var kind in Kinds)
+        {
+            if (tabBar.AddTab(kind.lable, KeyOf(kind.activityTypeId)) is not { } tab)
+                continue;
+            _tabs.Add(tab);
+            if (activityTypeId == 0 ? chosen is null : kind.activityTypeId == activityTypeId)
+                chosen = tab;
+        }
         if (chosen is not null)
             tabBar.SetSelectTab(chosen);
-        SetActivetyViewState();
     }
 
     List<ActivityDto> ActivitiesOf(int logicId) => _dtos?.activities.FindAll(activity => activity.logicId == logicId) ?? [];
@@ -93,19 +98,24 @@ public sealed class OperationsController : Component
         _currentLogicId = logicId;
         if (_currTabView.IsAlive())
             _currTabView.Destroy();
-        _currTabView = typeList.Find(kind => kind.activityTypeId == logicId) is { } kind ? LoadTabContent(kind, ActivitiesOf(logicId)) : null;
+        _currTabView = typeList.Find(kind => kind.activityTypeId == logicId) is { } kind ? LoadTabContent(kind) : null;
+        Fill();
     }
 
-    BaseActivitesTabContentView? LoadTabContent(ActivityLogicTypeVO kind, List<ActivityDto> activities)
+    void Fill()
+    {
+        if (_currTabView.IsAlive() && typeList.Find(kind => kind.activityTypeId == _currentLogicId) is { } kind)
+            _currTabView.InitView(kind, ActivitiesOf(_currentLogicId));
+    }
+
+    BaseActivitesTabContentView? LoadTabContent(ActivityLogicTypeVO kind)
     {
         // The path comes from the web and may not lead elsewhere.
         if (Folders.Inside(Panes, kind.prefabPath) is null || ResourcePoolManager.Instance.SpawnUIPrefab($"{Panes}/{kind.prefabPath}") is not { } template)
             return null;
         var node = contentLocator.AddChild(template);
         node.LocalPosition = new(0, 0, -1);
-        var pane = node.Get<BaseActivitesTabContentView>() ?? node.Add<BaseActivitesTabContentView>();
-        pane.InitView(kind, activities);
-        return pane;
+        return node.Get<BaseActivitesTabContentView>() ?? node.Add<BaseActivitesTabContentView>();
     }
 
     void OnClose()

@@ -12,7 +12,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     const float BarWidth = 246, BarHeight = 22;
     const string Marked = "1eff38";
 
-    MultipleNotifyListener? _listener;
+    readonly MultipleNotifyListener _listener = new();
 
     /// <summary>As the player sees the tree; it changes only here.</summary>
     GuildHolyTreeDto _treeDto = new();
@@ -38,10 +38,11 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
     {
         UpgradeButton.Node.Active = GuildModel.Instance.getSelf()?.playerPosition is { isHolyTreeUpGrade: 1 } && dto.treeId is { assets: > 0 };
         SetDate(dto);
-        Choose(Silver);
-        if (_listener is not null)
-            return;
-        _listener = new MultipleNotifyListener();
+        ShowWay();
+    }
+
+    protected override void OnCreated()
+    {
         _listener.AddNotify(typeof(GuildHolyTreeUpGradeNotify));
         _listener.AddNotify(typeof(GuildHolyTreeMatureNotify));
         _listener.AddNotify(typeof(GuildHolytreeNofity));
@@ -69,7 +70,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         }
     }
 
-    protected override void OnDestroyed() => _listener?.Stop();
+    protected override void OnDestroyed() => _listener.Stop();
 
     static void TellGreen(string text) => TipManager.AddGreenTip(I18nMessagesManager.gettext(text));
 

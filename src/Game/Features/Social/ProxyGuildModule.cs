@@ -34,7 +34,13 @@ public static class ProxyGuildModule
     public static void CloseRank() => Ranking.CloseFull();
 
     public static void OpenTree() => ServiceRequestAction.requestReadOnly(
-        GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static tree => Tree.OpenFull()?.Open(tree), owner: UIManager.Instance.Stay);
+        GuildService.holyTreeDto(), I18nMessagesManager.gettext("圣树信息"), static tree =>
+        {
+            if (Tree.OpenFull() is not { } screen)
+                return;
+            screen.Open(tree);
+            Renewal.Keep(screen, GuildService.holyTreeDto(), screen.Open);
+        }, owner: UIManager.Instance.Stay);
 
     public static void CloseTree() => Tree.CloseFull();
 

@@ -24,8 +24,9 @@ public sealed partial class JournalPrefabController : Component
     static JournalInfoModel Model => JournalInfoModel.instance;
 
     /// <summary>There may be new entries. The player goes on reading.</summary>
-    public void Renew()
+    public void Renew(JournalDto journals)
     {
+        Model.Take(journals);
         if (IsStarted)
             ShowList();
     }
@@ -70,11 +71,10 @@ public sealed partial class JournalPrefabController : Component
         var chapters = (DataCache.getArrayByClsWithoutSort<Journal>() ?? [])
             .GroupBy(static journal => DataCache.getDtoByCls<Chapter>(journal.chapterId))
             .Where(chapter => chapter.Key?.type == currentChapterType);
-        var place = 0;
         foreach (var chapter in chapters)
         {
             var isOpen = !closeChapterIdList.Contains(chapter.Key!.id);
-            var name = $"chapter_{Padded(place++)}";
+            var name = $"chapter_{Padded(chapter.Key!.id)}";
             AddRow<ChapterItem>(ChapterPath, name)?.Show(chapter.Key, isOpen, OnChapterItemSelected);
             foreach (var journal in isOpen ? chapter : Enumerable.Empty<Journal>())
                 AddRow<JournalItem>(ItemPath, $"{name}_{Padded(journal.index)}")?.Show(journal, !Model.isJournalOpen(journal.id), journal.id == _openEntry, OnJournalItemSelected);

@@ -1,3 +1,4 @@
+using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Welfare;
@@ -10,13 +11,12 @@ public static class ProxyJournalModule
     public static void Open()
     {
         Count("点击山河志入口按钮");
-        JournalInfoModel.instance.GetData(static () =>
+        ServiceRequestAction.requestReadOnly(JournalService.getJournals(), I18nMessagesManager.gettext("请求山河志数据"), static journals =>
         {
-            if (Journal.Found is { } open)
-                open.Renew();
-            else
-                Journal.OpenFull();
-        }, UIManager.Instance.Stay);
+            JournalInfoModel.instance.Take(journals);
+            if (Journal.OpenFull() is { } screen)
+                Renewal.Keep(screen, JournalService.getJournals(), screen.Renew);
+        }, owner: UIManager.Instance.Stay);
     }
 
     /// <summary>Notes what players do with the journal.</summary>

@@ -35,11 +35,18 @@ public sealed class SevenDayActivityController : Component
         SetRemainTime(remaining);
         if (remaining < 1)
             return;
+        // He may have claimed its reward, and the answer was lost.
+        var (chosen, wasClaimed) = (m_SevenDayStart, m_SevenDayStart?.Achievement.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED);
         var achievements = dto.achievements.OrderBy(static achievement => achievement.achievementId).ToList();
         foreach (var star in _sevenDayStartArray)
             star.Node.Active = false;
         foreach (var achievement in achievements)
             StarOf(achievement)?.SetStartData(achievement, OnSelectStartItemCallBack);
+        if (chosen is { Node.Active: true } && (wasClaimed || chosen.Achievement.state != NewGuyAchievementDto.NewGuyAchievementStateEnum_REWARDED))
+        {
+            OnSelectStartItemCallBack(chosen);
+            return;
+        }
         var finished = achievements.Find(static achievement => achievement.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH);
         var first = finished is null ? _sevenDayStartArray[0] : StarOf(finished);
         if (first is { Node.Active: true })

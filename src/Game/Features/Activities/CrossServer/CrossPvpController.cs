@@ -43,10 +43,10 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
             : dto.joinCount < needed
                 ? Texts.toText(I18nMessagesManager.gettext("再打[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed - dto.joinCount}")
                 : Texts.toText(I18nMessagesManager.gettext("本周已打满[ffffff]{}[-]场,周日[ffffff]24:00[-]可获得大量凭虚笺"), $"{needed}");
-        if (dto.crossStatus)
-            Search();
-        else
+        if (!dto.crossStatus)
             CancelSignup();
+        else if (!_inSearch)
+            Search();
     }
 
     public void Quit(bool needOpenMainModule) => ProxyCrossPvPModuel.CloseView(needOpenMainModule);
@@ -70,12 +70,14 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
         _listener.AddNotify(typeof(CancelCrossSignupNotify));
         _listener.Start(this);
         PlayerModel.Instance.OnWealthChanged += OnWealthChanged;
+        CrossLobbyUIInfoModel.Instance.Loaded += Open;
     }
 
     protected override void OnDestroyed()
     {
         _listener.Stop();
         PlayerModel.Instance.OnWealthChanged -= OnWealthChanged;
+        CrossLobbyUIInfoModel.Instance.Loaded -= Open;
     }
 
     /// <summary>Letters are spent in the shop, which opens before the lobby.</summary>

@@ -12,7 +12,7 @@ public sealed class TabCopyInfoController : BaseTabContentView
 
     CellList<CopyItem> _rows = null!;
     PlayerCopyListDto? _list;
-    int _type = Copy.CopyDifficultyType_Easy;
+    int _type = Copy.CopyDifficultyType_Easy, _chosen;
 
     [FromFile] public Grid itemTable;
     [FromFile] public ScrollView List;
@@ -50,8 +50,9 @@ public sealed class TabCopyInfoController : BaseTabContentView
 
     void Show(int type)
     {
-        _type = type;
+        (_type, _chosen) = (type, 0);
         Show();
+        List.Reset();
     }
 
     void Show()
@@ -60,13 +61,13 @@ public sealed class TabCopyInfoController : BaseTabContentView
             return;
         _rows.Fill(_list.copys.Where(static dto => DataCache.getDtoByCls<Copy>(dto.copyId) is not null),
             (row, dto) => row.SetData(dto, Choose, _list.keepCopyId, _type));
-        List.Reset();
-        if (_rows.Shown.FirstOrDefault() is { } first)
-            Choose(first);
+        if ((_rows.Shown.FirstOrDefault(row => row.Way.Copy.id == _chosen) ?? _rows.Shown.FirstOrDefault()) is { } shown)
+            Choose(shown);
     }
 
     void Choose(CopyItem chosen)
     {
+        _chosen = chosen.Way.Copy.id;
         foreach (var row in _rows.Shown)
             row.SetChosedSpriteActive(row == chosen);
         destribeLbl.Text = I18nMessagesManager.gettext(chosen.Way.Copy.description);

@@ -95,8 +95,11 @@ public static class ProxyEscortModule
             Close();
             Refuse("今天问途次数已经用完");
         }
-        else
-            Panel.Open()?.ShowEscortInfo(dto);
+        else if (Panel.Open() is { } screen)
+        {
+            screen.ShowEscortInfo(dto);
+            Renewal.Keep(screen, EscortService.getEscortDto(), Show);
+        }
     }
 
     /// <summary>One click is enough, but not to rob a friend.</summary>

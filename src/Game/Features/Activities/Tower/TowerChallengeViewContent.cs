@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Assets;
 using Game.Features.MainWindow;
 using Game.Goods;
@@ -126,8 +127,8 @@ public sealed partial class TowerChallengeViewContent : Component, IActivityScre
     /// <summary>Names those who fight on the floor, and what they may leave behind.</summary>
     void ShowMonsters(Tower row)
     {
-        var place = (GuardOf(row) as NpcMonster)?.tollgateId.ToString();
-        var monsters = DataCache.getArrayByCls<Monster>()?.FindAll(monster => monster.tollgateId == place) ?? [];
+        var place = (GuardOf(row) as NpcMonster)?.tollgateId;
+        var monsters = DataCache.getArrayByCls<Monster>()?.FindAll(monster => int.TryParse(monster.tollgateId, CultureInfo.InvariantCulture, out var own) && own == place) ?? [];
         npcMonsterLbl.Text = string.Join(I18nMessagesManager.gettext(" ", "between names"), monsters.Select(NameOf));
         _drops.Fill(
             monsters.SelectMany(static monster => monster.fallItem?.itemId ?? []).Distinct().Select(static id => new ItemDto { itemId = id }).Where(static item => item.item is not null),

@@ -21,6 +21,9 @@ public sealed class TowerEntryViewContent : Component
     CellList<TowerCountItem> _floors = null!;
     int _difficulty, _floor;
 
+    /// <summary>Before the player last asked to go up.</summary>
+    int _entriesBefore;
+
     [FromFile] public Label remainCountLbl;
     [FromFile] public Label historyTopLbl;
 
@@ -46,8 +49,6 @@ public sealed class TowerEntryViewContent : Component
     /// <summary>Null for players who are none.</summary>
     static Vip? OwnVip => PlayerModel.Instance.isVip() ? PlayerModel.Instance.GetPlayer().vip?.vip : null;
 
-    static int LastFloor => (DataCache.getArrayByCls<Tower>() ?? []).Select(static floor => floor.id).DefaultIfEmpty(1).Max();
-
     int Price => GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_A, 0)
         + GameRules.GetStaticConfigValue(QVStaticConfigs.VIP_SPECIAL_BUY_TOWER_CHALLENGE_FACTOR_B, 0) * (_tower.boughtChallengeTime + 1);
 
@@ -71,12 +72,15 @@ public sealed class TowerEntryViewContent : Component
         TowerUIInfoModel.Instance.Loaded -= Renew;
     }
 
-    /// <summary>The server has told of the tower anew. The player may be up there already: that answer was lost then.</summary>
+    /// <summary>
+    /// The server has told of the tower anew. The player is up there already when an entry was spent and that answer was lost; the
+    /// record alone doesn't tell, as it names his last floor also while he chooses another one.
+    /// </summary>
     void Renew(TowerDto tower)
     {
         _tower = tower;
         ShowCounts();
-        if (tower.towerId != 0)
+        if (tower.towerId != 0 && tower.remainCount < _entriesBefore)
             ProxyTowerModule.OpenChallengeViewName(tower, tower.towerId);
     }
 
@@ -104,7 +108,7 @@ public sealed class TowerEntryViewContent : Component
         (difficulty == Tower.DifficultyType_Easy ? CommonBtn : HardBtn).IsTicked = true;
         var best = TowerModel.BestFloor(_tower, difficulty);
         historyTopLbl.Text = best == 0 ? I18nMessagesManager.gettext("没有记录") : $"{best}";
-        var reached = Math.Clamp(best, 1, LastFloor);
+        var reached = Math.Max(best, 1);
         _floors.Fill(Enumerable.Range(0, (reached - 1) / Flight + 1), (item, flight) => item.SetData(1 + flight * Flight, SetTowerCountItem));
         SetTowerCountItem(1);
         Jdt.FillAmount = best / BarFloors;
@@ -145,6 +149,7 @@ public sealed class TowerEntryViewContent : Component
     void Enter()
     {
         BeginChallengeBtn.IsUsable = false;
+        _entriesBefore = _tower.remainCount;
         var (difficulty, floor) = (_difficulty, _floor);
         ServiceRequestAction.requestServer(TowerService.enter(difficulty, floor), "", _ =>
         {

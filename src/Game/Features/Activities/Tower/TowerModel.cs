@@ -28,13 +28,6 @@ public sealed class TowerModel : IPlayerState
             TowerUIInfoModel.Instance.SendRequestToService(OpenTower, showTip: true, UIManager.Instance.Stay);
     }
 
-    /// <summary>Tells of what the pets have won while the player was away.</summary>
-    public void CheckMopUp() => TowerUIInfoModel.Instance.SendRequestToService(record =>
-    {
-        if (record.towerState == TowerDto.TowerState_STOP)
-            TellPrizes(wait: true);
-    }, showTip: false);
-
     /// <summary>The record moves on from a floor that the player has won.</summary>
     public static TowerDto GetNextManualDto(TowerDto dto)
     {
@@ -45,9 +38,11 @@ public sealed class TowerModel : IPlayerState
         return dto;
     }
 
+    /// <summary>The top floor; 0 without a tower.</summary>
+    public static int LastFloor => (DataCache.getArrayByCls<Tower>() ?? []).Select(static floor => floor.id).DefaultIfEmpty().Max();
+
     /// <summary>The best floor in the record's difficulty; 0 for none.</summary>
-    public static int BestFloor(TowerDto dto, int difficulty) =>
-        Math.Clamp(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0, DataCache.getArrayByCls<Tower>()?.LastOrDefault()?.id ?? 0);
+    public static int BestFloor(TowerDto dto, int difficulty) => Math.Clamp(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0, LastFloor);
 
     public void UpdateCount(TowerNotify notify)
     {

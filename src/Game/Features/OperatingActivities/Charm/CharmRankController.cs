@@ -25,7 +25,8 @@ public sealed class CharmRankController : Component
     public void Open(DataList list, int showPlayerCount)
     {
         items = [.. list.items.OfType<ShortQVPlayerDto>().Take(showPlayerCount)];
-        summary = Summary.create(items.Count, cells.PageCountOf(items.Count), 1, PAGE_COUNT);
+        var pages = cells.PageCountOf(items.Count);
+        summary = Summary.create(items.Count, pages, Math.Clamp(summary.getCurrentPage(), 1, Math.Max(1, pages)), PAGE_COUNT);
         ShowPage();
     }
 

@@ -11,7 +11,12 @@ public static class ProxyCharmModule
     /// <param name="showPlayerCount">So many places bring a reward.</param>
     public static void Open(int showPlayerCount) =>
         ServiceRequestAction.requestReadOnly(FriendService.charmList(), I18nMessagesManager.gettext("魅力值排行"), players =>
-            Ranking.Open(LayerManager.Layer_SubModule, givesRoom: true)?.Open(players, showPlayerCount), owner: UIManager.Instance.Stay);
+        {
+            if (Ranking.Open(LayerManager.Layer_SubModule, givesRoom: true) is not { } screen)
+                return;
+            screen.Open(players, showPlayerCount);
+            Renewal.Keep(screen, FriendService.charmList(), renewed => screen.Open(renewed, showPlayerCount));
+        }, owner: UIManager.Instance.Stay);
 
     public static void Close() => Ranking.CloseFull();
 }

@@ -9,6 +9,8 @@ namespace Game.Features.OperatingActivities;
 /// </summary>
 public sealed class ActivityController : BaseActivitesTabContentView
 {
+    CellList<RewardCell> _rows = null!;
+
     [FromFile] public Label titlelbl;
     [FromFile] public Label timelbl;
     [FromFile] public Label summarylbl;
@@ -22,13 +24,15 @@ public sealed class ActivityController : BaseActivitesTabContentView
         titlelbl.Text = I18nMessagesManager.gettext(logicType.subject);
         Pay.Active = activities is not [{ rewardItemDto.Count: > 1 }];
         if (activities is [{ rewardItemDto.Count: > 1 } ranking])
-            new CellList<RewardCell>(itemGroup, File).Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
+            _rows.Fill(PlacesOf(ranking), (row, place) => row.setData(ranking, place.Step, place.Player));
         else
-            new CellList<RewardCell>(itemGroup, File).Fill(activities, static (row, activity) => row.setData(activity));
+            _rows.Fill(activities, static (row, activity) => row.setData(activity));
         (timelbl.Text, summarylbl.Text) = activities is [var first, ..]
             ? (Period(first.rewardBeginTime, first.rewardEndTime), I18nMessagesManager.gettext(first.descs))
             : (I18nMessagesManager.gettext("不限时"), I18nMessagesManager.gettext(logicType.summary));
     }
+
+    protected override void OnCreated() => _rows = new(itemGroup, File);
 
     internal const string File = "Prefabs/Module/OperatingActivities/ItemCell/RewardCell";
 

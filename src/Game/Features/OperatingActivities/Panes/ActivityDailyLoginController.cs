@@ -7,6 +7,8 @@ namespace Game.Features.OperatingActivities;
 /// <summary>Rewards for coming back day after day, a row for each day.</summary>
 public sealed class ActivityDailyLoginController : BaseActivitesTabContentView
 {
+    CellList<ActivityDailyLoginRewardCell> _days = null!;
+
     [FromFile] public Label titleLabel;
     [FromFile] public Label timeLabel;
     [FromFile] public Grid itemGroup;
@@ -16,9 +18,10 @@ public sealed class ActivityDailyLoginController : BaseActivitesTabContentView
         titleLabel.Text = I18nMessagesManager.gettext(logicType.lable);
         timeLabel.Text = RewardPeriod(activities.FirstOrDefault());
         if (activities is [var activity, ..])
-            new CellList<ActivityDailyLoginRewardCell>(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_DailyLoginRewardCell")
-                .Fill(activity.rewardItemDto.Index(), (row, day) => row.Show(activity, day.Index));
+            _days.Fill(activity.rewardItemDto.Index(), (row, day) => row.Show(activity, day.Index));
     }
+
+    protected override void OnCreated() => _days = new(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_DailyLoginRewardCell");
 }
 
 /// <summary>What one day brings.</summary>

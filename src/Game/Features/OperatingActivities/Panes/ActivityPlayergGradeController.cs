@@ -7,6 +7,8 @@ namespace Game.Features.OperatingActivities;
 /// <summary>Rewards for reaching a level, a row for each.</summary>
 public sealed class ActivityPlayergGradeController : BaseActivitesTabContentView
 {
+    CellList<ActivityGradeRewardCell> _grades = null!;
+
     [FromFile] public Label titleLabel;
     [FromFile] public Label timeLabel;
     [FromFile] public Grid itemGroup;
@@ -15,9 +17,10 @@ public sealed class ActivityPlayergGradeController : BaseActivitesTabContentView
     {
         titleLabel.Text = I18nMessagesManager.gettext(logicType.lable);
         timeLabel.Text = RewardPeriod(activities.FirstOrDefault());
-        new CellList<ActivityGradeRewardCell>(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_GradeRewardCell")
-            .Fill(activities, static (row, activity) => row.Show(activity));
+        _grades.Fill(activities, static (row, activity) => row.Show(activity));
     }
+
+    protected override void OnCreated() => _grades = new(itemGroup, "Prefabs/Module/OperatingActivities/ItemCell/Activity_GradeRewardCell");
 }
 
 /// <summary>What a level brings.</summary>

@@ -14,7 +14,7 @@ public class AddUpPayController : BaseActivitesTabContentView
     const string Pictures = "ArtResources/Images/UIImages/";
 
     List<ActivityDto> _activities = [];
-    int _currPage, _showItemId;
+    int _currPage = -1, _showItemId;
 
     [FromFile] public Label timelbl;
     [FromFile] public Label subjectlbl;
@@ -41,7 +41,7 @@ public class AddUpPayController : BaseActivitesTabContentView
         while (mPageGroup.GetPageCount() < activities.Count)
             mPageGroup.AddPage();
         mPageGroup.RefreshLayoutEx();
-        OpenPage(Math.Max(0, activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..])));
+        OpenPage(_currPage >= 0 && _currPage < activities.Count ? _currPage : Math.Max(0, activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..])));
     }
 
     protected override void OnCreated() => Swipes.TurnPages(OnSwipe);

@@ -7,7 +7,7 @@ namespace Game.Features.OperatingActivities;
 /// <summary>Base of the panes for one kind of activity. By itself it shows nothing.</summary>
 public class BaseActivitesTabContentView : Component
 {
-    /// <summary>Called once, right after the pane was made.</summary>
+    /// <summary>Called right after the pane was made, and with each later answer: what the player has chosen stays.</summary>
     /// <param name="activities">Those of the kind, in the server's order.</param>
     public virtual void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities) { }
 

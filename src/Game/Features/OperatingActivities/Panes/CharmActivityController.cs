@@ -12,6 +12,7 @@ public sealed class CharmActivityController : BaseActivitesTabContentView
 {
     ActivityDto? _dto;
     ActivityRewardItemDto? _rewardItemDto;
+    CellList<CharmRewardItemCell> _places = null!;
 
     [FromFile] public Label titlelbl;
 
@@ -28,8 +29,7 @@ public sealed class CharmActivityController : BaseActivitesTabContentView
         titlelbl.Text = I18nMessagesManager.gettext(logicType.subject);
         _dto = activities.FirstOrDefault();
         var steps = _dto?.rewardItemDto ?? [];
-        new CellList<CharmRewardItemCell>(rewardInfoGroup, "Prefabs/Module/OperatingActivities/ItemCell/CharmRewardItemCell")
-            .Fill(steps, static (row, step) => row.Show(step));
+        _places.Fill(steps, static (row, step) => row.Show(step));
         _rewardItemDto = steps.FindLast(static step => step.receiveState == ActivityRewardStateEnum_ABLE_RECEIVE);
         // The last place that says something counts.
         ShowState(steps.FindLast(static step => step.receiveState != ActivityRewardStateEnum_NULL)?.receiveState ?? ActivityRewardStateEnum_NULL);
@@ -42,6 +42,8 @@ public sealed class CharmActivityController : BaseActivitesTabContentView
             ? Period(activity.activityBeginTime, activity.activityEndTime)
             : Period(activity.rewardBeginTime, activity.rewardEndTime);
     }
+
+    protected override void OnCreated() => _places = new(rewardInfoGroup, "Prefabs/Module/OperatingActivities/ItemCell/CharmRewardItemCell");
 
     void ShowState(int state) => rewardBtn.ShowState(state, ActivityRewards.Unmet);
 

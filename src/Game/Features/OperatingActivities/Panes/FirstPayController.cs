@@ -24,10 +24,11 @@ public sealed class FirstPayController : BaseActivitesTabContentView
         _rewardItemDto = _dto?.rewardItemDto.FirstOrDefault();
         var state = _rewardItemDto?.receiveState ?? ActivityRewardStateEnum_NULL;
         rewardBtn.ShowState(state, ActivityRewards.Unmet);
-        _itemCells = new(itemGroup, ActivityItemCell.File);
         if (_rewardItemDto is { } step)
             _itemCells.Fill(step.itemId.Zip(step.itemCount), (cell, item) => cell.setData(item.First, item.Second, state, ifShowName: true));
     }
+
+    protected override void OnCreated() => _itemCells = new(itemGroup, ActivityItemCell.File);
 
     void OnRewardBtn()
     {

@@ -6,6 +6,9 @@ namespace Game.Features.OperatingActivities;
 /// <summary>Rewards for a single payment of some size: a row for each, and the details of the one that was touched.</summary>
 public sealed class SinglePayController : BaseActivitesTabContentView
 {
+    CellList<RewardCell> _rows = null!;
+    int _shown;
+
     [FromFile] public Label summarylbl;
     [FromFile] public Label timelbl;
     [FromFile] public Grid itemGroup;
@@ -13,15 +16,21 @@ public sealed class SinglePayController : BaseActivitesTabContentView
     public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
     {
         summarylbl.Text = I18nMessagesManager.gettext(logicType.summary);
-        new CellList<RewardCell>(itemGroup, ActivityController.File).Fill(activities, (row, activity) =>
+        _rows.Fill(activities, (row, activity) =>
         {
             row.setData(activity);
             row.Chosen = () => ShowDetails(activity);
         });
-        if (activities is [var first, ..])
-            ShowDetails(first);
+        if ((activities.Find(activity => activity.id == _shown) ?? activities.FirstOrDefault()) is { } shown)
+            ShowDetails(shown);
     }
 
-    void ShowDetails(ActivityDto activity) =>
-        (timelbl.Text, summarylbl.Text) = (Period(activity.rewardBeginTime, activity.rewardEndTime), I18nMessagesManager.gettext(activity.descs));
+    protected override void OnCreated() => _rows = new(itemGroup, ActivityController.File);
+
+    void ShowDetails(ActivityDto activity)
+    {
+        _shown = activity.id;
+        timelbl.Text = Period(activity.rewardBeginTime, activity.rewardEndTime);
+        summarylbl.Text = I18nMessagesManager.gettext(activity.descs);
+    }
 }
