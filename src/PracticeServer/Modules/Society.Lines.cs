@@ -17,18 +17,18 @@ sealed partial class Society
         ],
         "欢迎来到{0}。",
         "青溪会",
-        "每晚八点浇灌圣树，周六帮战集合。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！",
+        "每晚八点浇灌圣树，帮战每半小时一场。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！",
         [
             ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾散之后能看见整片山谷，那只鹿还在原来的地方。"),
-            ("谢暮雪", "帮战", "周六的帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
+            ("谢暮雪", "帮战", "下一场帮战别迟到！我带治疗，你带那只会喷火的。集合地点在渡口，过时不候。"),
             ("欧阳月白", "好友信件", "云中谁寄锦书来？是我。\n\n这几日在云阶茶山帮婆婆采茶，学会了辨认明前的芽尖。山上的夜很静，能听见瀑布底下灵鲤翻身的声音。"
-                + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，铁匠石火那里偶尔会有，不过要赶早。"
-                + "他脾气不好，见面先夸他的炉子。\n\n等雨停了，我们一起去看海吧。听说翻过第三座山，就能闻到盐的味道。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
+                + "我把新采的茶托行商带下山了，你到茶馆报我的名字就能喝到。\n\n另外，你上次问的进化材料，斗阵商店里就有，拿凌云签去换。"
+                + "输了也别急，我头三天连门都没摸着。\n\n等雨停了，我们一起去看海吧。听说翻过第三座山，就能闻到盐的味道。\n\n纸短情长，先写到这里。妖灵们都好，勿念。"),
         ],
         "回复:",
         [
             "来信收到。山里的杜鹃开了，改日一起来看。",
-            "正在延维塔下打坐，回信迟了，见谅。要组队的话喊我一声。",
+            "正在延维塔下打坐，回信迟了，见谅。要人作伴的话喊我一声。",
             "哈哈，好！带上你最得意的妖灵，老地方见。",
             "多谢挂念。最近在攒升星石，等我出关再叙。",
         ],
@@ -64,14 +64,14 @@ sealed partial class Society
         ],
         "Welcome to {0}.",
         "Brookies",
-        "We water the tree at eight and fight on Saturdays. New here? See Acorn first. The brook runs on!",
+        "We water the tree at eight and fight every half hour. New? See Acorn first. The brook runs on!",
         [
             ("Acorn", "The deer", "I went back to the pine wood that I told you about. When the mist lifts you can see the whole valley, and the deer still stands where it stood."),
-            ("Cinder", "Guild war", "Don't be late on Saturday! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),
+            ("Cinder", "Guild war", "Don't be late for the next one! I'll bring a healer, you bring the one that spits fire. We meet at the ferry, and we won't wait."),
             ("Violet", "From the tea hill", "Who sends a letter from the clouds? I do.\n\nI've been helping Granny to pick tea, and now I can tell the first buds of spring from all others. "
                 + "The nights up here are so quiet that you can hear the carp turn over below the waterfall. I've sent some of the new tea down with the pedlar. "
-                + "Say my name at the tea house and they'll pour you a cup.\n\nYou asked what pets need to evolve. Flint the Smith has it now and then, but be early. "
-                + "He is grumpy, so praise his furnace first.\n\nWhen the rain stops, let's go and see the sea. They say you can smell the salt behind the third hill."
+                + "Say my name at the tea house and they'll pour you a cup.\n\nYou asked what pets need to evolve. The arena's shop has it, for cloud lots. "
+                + "Don't mind losing, I lost for three days on end.\n\nWhen the rain stops, let's go and see the sea. They say you can smell the salt behind the third hill."
                 + "\n\nThe paper is too short for the rest. All pets are well."),
         ],
         "Re: ",
