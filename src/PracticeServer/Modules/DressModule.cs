@@ -3,6 +3,9 @@ namespace PracticeServer.Modules;
 /// <summary>The hero's clothes. What he takes off goes back into the bag, and its days run on there.</summary>
 sealed class DressModule : Module
 {
+    /// <summary>What covers the body.</summary>
+    const int Coat = 1;
+
     /// <summary>When it was last looked whose clothes have run out. Those of whom the server finds again count no more from the start on.</summary>
     long _lookedAt;
 
@@ -38,8 +41,8 @@ sealed class DressModule : Module
     }
 
     /// <summary>
-    /// What others see him wear. The server's own people don't all go in the coat with which everybody begins; their clothes
-    /// are for the eye only.
+    /// What others see him wear. The server's own people don't all go in the coat with which everybody begins, and boys never do:
+    /// it is the hero's. Their clothes are for the eye only.
     /// </summary>
     public PlayerDressDto? SeenOn(Player player)
     {
@@ -50,7 +53,8 @@ sealed class DressModule : Module
         var taste = record.uid / 2;
         foreach (var choice in Tables.All<DressProp>().Select(item => (Item: item.id, Row: Tables.Find<Dress>(item.dressId)!)).Where(item => item.Row.sex == record.gender).GroupBy(static item => item.Row.part))
         {
-            (taste, var kind) = Math.DivRem(taste, choice.Count() + 1);
+            var isHeros = choice.Key == Coat && record.gender == QVPlayerDto.Gender_Male;
+            (taste, var kind) = Math.DivRem(taste, choice.Count() + (isHeros ? 0 : 1));
             if (kind < choice.Count())
                 clothes.Add(new DressDto { uniqueId = "", dressPropId = choice.ElementAt(kind).Item, part = choice.Key, expireAt = long.MaxValue });
         }

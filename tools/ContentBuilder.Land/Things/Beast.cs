@@ -15,7 +15,7 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         SnowHare = new("FBF8F2", "D5D8DE", "E8E8EA", 0.24f, 0.05f, 0.095f) { Neck = 0.05f, Skull = 0.078f, Ears = 0.17f, Tail = 0.02f },
         Cat = new("E0A05A", "FBEBD0", "D89450", 0.28f, 0.1f, 0.08f) { Neck = 0.06f, Skull = 0.085f, Ears = 0.06f, Tail = 0.26f },
         Dog = new("F0DDB8", "FBF3E0", "E3CBA0", 0.36f, 0.18f, 0.105f) { Neck = 0.12f, Skull = 0.11f, Ears = 0.1f, Tail = 0.16f, EarColour = "A8764A" },
-        Monkey = new("8C7B6C", "D2BFA6", "75665A", 0.24f, 0.13f, 0.09f) { Neck = 0.1f, Skull = 0.1f, Ears = 0.04f, Tail = 0.36f, Face = "F0BFA6", EarColour = "F0BFA6" },
+        Monkey = new("8C7B6C", "D2BFA6", "75665A", 0.24f, 0.13f, 0.09f) { Neck = 0.1f, Skull = 0.1f, Ears = 0.04f, Tail = 0.36f, Curl = 0.8f, Mask = "F0BFA6", EarColour = "F0BFA6" },
         Panda = new("F8F3E8", "DCD6CE", "3A3840", 0.46f, 0.14f, 0.24f) { Neck = 0.12f, Skull = 0.18f, Ears = 0.08f, Tail = 0.04f, EarColour = "3A3840" },
         Buffalo = new("918C9A", "6E6A76", "67636F", 1.1f, 0.38f, 0.32f) { Neck = 0.16f, Skull = 0.17f, Ears = 0.16f, Horns = 0.42f, Tail = 0.3f };
 
@@ -29,7 +29,14 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
 
     public float Tail { get; init; }
 
+    /// <summary>How far the tail of whoever stands bends aside; 1 is all around, as of those who lie.</summary>
+    public float Curl { get; init; }
+
+    /// <summary>The colour of the whole head, if it is another one.</summary>
     public string? Face { get; init; }
+
+    /// <summary>The colour of its front alone.</summary>
+    public string? Mask { get; init; }
 
     public string? EarColour { get; init; }
 
@@ -51,6 +58,10 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         return habit.Of(still, head, at => Root + Vector3.Transform(at - Root, Quaternion.CreateFromAxisAngle(Vector3.UnitX, bend)));
     }
 
+    /// <summary>In an even bow through the three.</summary>
+    static Vector4[] Curve(Vector4 from, Vector4 by, Vector4 to) =>
+        [.. Enumerable.Range(0, 7).Select(static step => step / 6f).Select(at => (1 - at) * (1 - 2 * at) * from + 4 * at * (1 - at) * by + at * (2 * at - 1) * to)];
+
     public void Build(SolidMesh body, SolidMesh head)
     {
         var (back, belly) = (Colours.Of(Back), Colours.Of(Belly));
@@ -62,9 +73,11 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         if (Tail > 0)
         {
             // It lies around whoever lies.
-            var (up, aside) = Leg > 0.02f ? (1f, 0f) : (0f, 1f);
-            body.Tube([new(0, middle + (up - 0.5f) * 0.8f * Girth, -0.5f * Length, 0.026f + 0.06f * Girth), new(0.6f * aside * Tail, 0.03f + up * (middle + 0.5f * Girth + 0.5f * Tail), -0.52f * Length - 0.55f * Tail * (1 - 0.6f * aside), 0.024f),
-                new((0.3f * Tail + Girth) * aside + 0.3f * aside * Tail, 0.03f + up * (middle + 0.6f * Girth + 0.9f * Tail), -0.52f * Length - 0.5f * Tail * (1 - 2 * aside), 0.018f)], 4, back);
+            var (up, aside) = Leg > 0.02f ? (1f, Curl) : (0f, 1f);
+            var root = new Vector4(0, middle + (up - 0.5f) * 0.8f * Girth, -0.5f * Length, 0.026f + 0.06f * Girth);
+            var bend = new Vector4(0.6f * aside * Tail, 0.03f + up * (middle + 0.5f * Girth + 0.5f * Tail), -0.52f * Length - 0.55f * Tail * (1 - 0.6f * aside), 0.024f);
+            var tip = new Vector4((0.6f * Tail + Girth) * aside, 0.03f + up * (middle + 0.6f * Girth + 0.9f * Tail), -0.52f * Length - 0.5f * Tail * (1 - 2 * aside), 0.018f);
+            body.Tube(Tail < 0.2f ? [root, bend, tip] : Curve(root, bend, tip), 4, back);
         }
 
         var top = Root + new Vector3(0, Neck, 0.5f * Neck + 0.3f * Skull);
@@ -72,6 +85,9 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
             head.Tube([new(Root - new Vector3(0, 0.3f * Girth, 0.2f * Girth), 0.72f * Girth), new(top, 0.62f * Skull)], 6, back);
         var face = Colours.Of(Face ?? Back);
         var muzzle = top + new Vector3(0, -0.24f * Skull, 0.85f * Skull);
+        if (Mask is not null)
+            head.Melt(40, Colours.Of(Mask), Colours.Of(Mask), new Ball(top + new Vector3(0, -0.1f, 0.4f) * Skull, new Vector3(0.78f, 0.72f, 0.72f) * Skull),
+                new Ball(muzzle, new Vector3(0.57f, 0.47f, 0.62f) * Skull));
         head.Melt(46, Face is null ? Vector4.Lerp(belly, back, 0.4f) : face, face, new Ball(top, new Vector3(Skull, 0.92f * Skull, Skull)), new Ball(muzzle, new Vector3(0.55f, 0.45f, 0.6f) * Skull));
         for (var side = -1; side <= 1; side += 2)
         {

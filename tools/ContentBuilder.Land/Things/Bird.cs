@@ -59,7 +59,7 @@ record Bird(string Back, string Belly, string Head, string Bill)
         mother.Build(still, head, Matrix4x4.Identity);
         for (var i = 0; i < 3; i++)
             child.Build(still, head, Matrix4x4.CreateRotationY(0.5f * dice.NextSingle() - 0.25f)
-                * Matrix4x4.CreateTranslation(0.24f * (dice.NextSingle() - 0.5f), 0, -0.42f - 0.24f * i));
+                * Matrix4x4.CreateTranslation((i % 2 == 0 ? 1 : -1) * (0.08f + 0.08f * dice.NextSingle()), 0, -0.42f - 0.3f * i));
         return habit.Of(still, head, mother.Dip);
     }
 

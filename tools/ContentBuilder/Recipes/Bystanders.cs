@@ -12,7 +12,7 @@ static class Bystanders
 
     static readonly Dictionary<string, Bystander> All = new()
     {
-        ["kite child"] = new(Child(Hair.Sprout, new(RightHand: new(-0.24f, 0.78f, 0.14f))), new(6, 0, 1), ["7FB4C8", "EFA3B0", "F0B95A"],
+        ["kite child"] = new(Child(Hair.Sprout, new(RightHand: new(-0.39f, 0.78f, 0.14f))), new(6, 0, 1), ["7FB4C8", "EFA3B0", "F0B95A"],
             new("Head", By.TurnX, (0, -14), (1000, -20)), new("Chest", By.TurnX, (0, -3), (1000, -8)), new("RightArm", By.TurnX, (0, 0), (1000, 16)))
         {
             Holds = [new("F3EAD6", 0.014f, new(-0.3f, 2.9f, 1.5f), new(0, 0.34f, 0.3f)) { IsThread = true }],

@@ -91,6 +91,13 @@ out vec4 result;
 #include "face"
 
 #ifdef OPENED
+// What is nearer to the eye than this share of the way isn't drawn. Of the ink a little more, or a crown's far side would stay as a black wall.
+#ifdef OUTLINE
+#define NEAREST .58
+#else
+#define NEAREST .4
+#endif
+
 // A hole around whom the player has to see, and none of what is right before the eye. Its rim is a grid of dots.
 void letThrough()
 {
@@ -99,7 +106,7 @@ void letThrough()
     // Higher than wide, as people are.
     vec3 off = (way - axis * along) * FOCUS.w / max(along, .1);
     float across = dot(off, normalize(vec3(axis.z, 0., -axis.x))), aside = sqrt(dot(off, off) + across * across);
-    float open = max(1. - smoothstep(.4, .42, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
+    float open = max(1. - smoothstep(NEAREST, NEAREST + .02, length(way) / FOCUS.w), step(along, FOCUS.w - .4) * (1. - smoothstep(.72, .84, aside)));
     if (open > .01 + .98 * fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(.0671, .00584)))))
         discard;
 }

@@ -107,9 +107,15 @@ public sealed class StoryNPCDialogue : Component
         npcFaceAnchor.Node.Active = side is Left or Right;
         npcFaceAnchor.Side = side == Right ? Pivot.BottomRight : Pivot.BottomLeft;
         npcFaceTexture.Node.LocalAngles = new Vector3(0, side == Right ? 180 : 0, 0);
+        var (start, width) = side switch
+        {
+            Left => (200, 580),
+            Right => (56, 554),
+            _ => (30, 740),
+        };
         foreach (var label in (ReadOnlySpan<Label>)[npcNameLabel, contentLabel])
-            label.Node.LocalPosition = label.Node.LocalPosition with { X = side == Left ? 200 : 30 };
-        contentLabel.LineWidth = side is Left or Right ? 580 : 740;
+            label.Node.LocalPosition = label.Node.LocalPosition with { X = start };
+        contentLabel.LineWidth = width;
         endTipArbowSprite.Node.LocalPosition = new Vector3(side == Right ? 200 : 380, movieMode ? FilmArrowHeight : ArrowHeight, 0);
     }
 
