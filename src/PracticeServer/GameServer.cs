@@ -49,14 +49,21 @@ public sealed partial class GameServer
     /// What is left until a time that was kept. A clock that ran ahead has written one that lies further off than the wait is
     /// long: that wait is over.
     /// </summary>
-    internal TimeSpan TimeTo(DateTimeOffset end, TimeSpan wait) =>
-        end - Time.GetUtcNow() is var left && left > TimeSpan.Zero && left <= wait ? left : TimeSpan.Zero;
+    internal TimeSpan TimeTo(DateTimeOffset end, TimeSpan wait)
+    {
+        var left = end - Time.GetUtcNow();
+        return left > TimeSpan.Zero && left <= wait ? left : TimeSpan.Zero;
+    }
 
     /// <summary>What is left, as clients are told: rounded up, or they would come a moment too early.</summary>
     internal static int Seconds(TimeSpan left) => (int)Math.Ceiling(Math.Max(0, left.TotalSeconds));
 
     /// <summary>When something began that is kept. If the clock was wrong then, it begins now.</summary>
-    internal DateTimeOffset Since(DateTimeOffset begin) => Time.GetUtcNow() is var now && begin >= WorldClock.Earliest && begin <= now ? begin : now;
+    internal DateTimeOffset Since(DateTimeOffset begin)
+    {
+        var now = Time.GetUtcNow();
+        return begin >= WorldClock.Earliest && begin <= now ? begin : now;
+    }
 
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }

@@ -16,7 +16,11 @@ sealed class WorldClock(TimeProvider machine, DateTimeOffset last) : TimeProvide
 
     public override long TimestampFrequency => machine.TimestampFrequency;
 
-    public override DateTimeOffset GetUtcNow() => machine.GetUtcNow() is var now && now >= Earliest ? now : last + machine.GetElapsedTime(_begin);
+    public override DateTimeOffset GetUtcNow()
+    {
+        var now = machine.GetUtcNow();
+        return now >= Earliest ? now : last + machine.GetElapsedTime(_begin);
+    }
 
     public override long GetTimestamp() => machine.GetTimestamp();
 

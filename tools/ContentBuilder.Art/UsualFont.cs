@@ -22,7 +22,11 @@ class UsualFont : IContentKind
     ];
 
     /// <summary>The file that it is, for whoever writes on pictures; null without one.</summary>
-    public static string? FileFor(ContentFolders folders) => OwnFile(folders) is var own && File.Exists(own) ? own : Installed();
+    public static string? FileFor(ContentFolders folders)
+    {
+        var own = OwnFile(folders);
+        return File.Exists(own) ? own : Installed();
+    }
 
     public IEnumerable<ContentJob> Jobs(ContentFolders folders)
     {

@@ -90,9 +90,13 @@ class Sculptor(Figure figure, string name)
         {
             var corner = solid.Corners[i];
             for (var other = 0; other < _parts.Length && !hidden[i]; other++)
-                hidden[i] = other != own && _parts[other] is var (part, bounds) && bounds.Holds(corner.Position)
-                    && part.Distance(corner.Position) is var depth && depth < -HiddenDepth
-                    && (part.BonesAt(corner.Position).First == corner.Bones.First || part.Covers && depth < -CoveredDepth);
+            {
+                var (part, bounds) = _parts[other];
+                if (other == own || !bounds.Holds(corner.Position))
+                    continue;
+                var depth = part.Distance(corner.Position);
+                hidden[i] = depth < -HiddenDepth && (part.BonesAt(corner.Position).First == corner.Bones.First || part.Covers && depth < -CoveredDepth);
+            }
         }
         var kept = new List<int>();
         foreach (var triangle in solid.Indices.Chunk(3))

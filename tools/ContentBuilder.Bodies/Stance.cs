@@ -28,9 +28,11 @@ record Stance(Vector3? LeftHand = null, Vector3? RightHand = null)
             "RightArm" => Arm(skeleton, "Right", arms.RightHand).Upper,
             "RightHand" => Arm(skeleton, "Right", arms.RightHand).Lower,
             "Head" => Angles.Turn(new(LookUp, 0, 0)),
-            "Held" when Arm(skeleton, "Right", arms.RightHand) is var arm => Quaternion.Inverse(arm.Upper * arm.Lower) * Angles.Turn(Held),
+            "Held" => HeldIn(Arm(skeleton, "Right", arms.RightHand)),
             _ => Quaternion.Identity,
         };
+
+        Quaternion HeldIn((Quaternion Upper, Quaternion Lower) arm) => Quaternion.Inverse(arm.Upper * arm.Lower) * Angles.Turn(Held);
     }
 
     /// <summary>Bends an arm so that its hand comes to a place; the elbow points down, out and a little back.</summary>

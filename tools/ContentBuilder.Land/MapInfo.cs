@@ -9,9 +9,13 @@ static class MapInfo
 {
     static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    public static IEnumerable<string> Tables(string sources) => Path.Combine(sources, "tables") is var folder && Directory.Exists(folder)
-        ? Directory.EnumerateFiles(folder, "Npc*.json").Append(Path.Combine(folder, "SceneMap.json")).Where(File.Exists).Order(StringComparer.Ordinal)
-        : [];
+    public static IEnumerable<string> Tables(string sources)
+    {
+        var folder = Path.Combine(sources, "tables");
+        return Directory.Exists(folder)
+            ? Directory.EnumerateFiles(folder, "Npc*.json").Append(Path.Combine(folder, "SceneMap.json")).Where(File.Exists).Order(StringComparer.Ordinal)
+            : [];
+    }
 
     /// <summary>The scenes that lie in another one's land.</summary>
     public static IEnumerable<(int Scene, int Land)> Guests(IEnumerable<string> tables) =>

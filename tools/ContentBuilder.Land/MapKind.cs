@@ -48,9 +48,11 @@ class MapKind(People people) : IContentKind
 
         Model Make(string name, Random dice) => people.Make(name, dice, faces);
 
+        static IEnumerable<string> FilesIn(string folder) => Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.json") : [];
+
         // Several scenes may share a land; each has what it is named after, and who lives there, in a file of its own.
         IEnumerable<ContentJob> Landmarks() =>
-            from file in Path.Combine(root, "landmarks") is var folder && Directory.Exists(folder) ? Directory.EnumerateFiles(folder, "*.json") : []
+            from file in FilesIn(Path.Combine(root, "landmarks"))
             let name = Path.GetFileNameWithoutExtension(file)
             let shared = MapInfo.Guests(tables).FirstOrDefault(guest => guest.Scene == MapFile.IdOf(name)).Land
             let land = Path.Combine(root, (shared > 0 ? shared.ToString(CultureInfo.InvariantCulture) : name) + ".json")

@@ -76,8 +76,11 @@ record Recording(float[] Left, float[] Right)
         {
             var longer = new float[Lead + side.Length + Tail];
             for (var i = 0; i < longer.Length; i++)
-                if (i - Lead is var at && (loops || at >= 0 && at < side.Length))
+            {
+                var at = i - Lead;
+                if (loops || at >= 0 && at < side.Length)
                     longer[i] = side[(at % side.Length + side.Length) % side.Length];
+            }
             return longer;
         }
 

@@ -12,7 +12,7 @@ sealed class AtlasLoader : IAssetLoader
         var picture = file.Companion ?? throw new InvalidDataException("the atlas has no picture");
         var texture = Texture.FromPicture(picture, file.Name);
         // Icons are often shown much smaller than they were drawn.
-        texture.Tiles = true;
+        texture.HasSmaller = true;
         return Atlas.Read(file.Name, texture, file.Bytes);
     }
 }

@@ -109,8 +109,11 @@ public sealed class DrawSystem : FrameSystem
     {
         var materials = renderer.SharedMaterials;
         for (var part = 0; part < mesh.PartCount && part < materials.Length; part++)
-            if (new DrawItem(renderer, part, materials[part], 0) is var item && (step == DrawStep.Surface || MeshDrawer.IsOutlined(item)))
+        {
+            var item = new DrawItem(renderer, part, materials[part], 0);
+            if (step == DrawStep.Surface || MeshDrawer.IsOutlined(item))
                 _drawer.Draw(item, step);
+        }
     }
 
     void Begin(ref bool keepsWorld)

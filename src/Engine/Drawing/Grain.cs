@@ -27,7 +27,7 @@ static class Grain
                 pixels[pixel + 3] = 255;
             }
         });
-        return new Texture("grain", Size, Size, TextureFormat.Colour, pixels) { Tiles = true };
+        return new Texture("grain", Size, Size, TextureFormat.Colour, pixels) { Tiles = true, HasSmaller = true };
 
         static byte Byte(float value, float contrast) => (byte)Math.Clamp(((value - 0.5f) * contrast + 0.5f) * 255, 0, 255);
     }

@@ -132,9 +132,11 @@ public sealed class Material(string name, Shader shader)
         const string end = "_Place";
         var known = Shader.Properties;
         for (var i = 0; i < known.Count; i++)
-            if (known[i].Name is var name && name.Length == texture.Length + end.Length
-                && name.StartsWith(texture, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal))
+        {
+            var name = known[i].Name;
+            if (name.Length == texture.Length + end.Length && name.StartsWith(texture, StringComparison.Ordinal) && name.EndsWith(end, StringComparison.Ordinal))
                 return name;
+        }
         return "";
     }
 

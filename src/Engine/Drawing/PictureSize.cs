@@ -6,13 +6,20 @@ namespace Engine;
 /// </summary>
 public sealed class PictureSize
 {
-    const int Steps = 3, Window = GameLoop.FramesPerSecond, Patience = 3, MostPatience = 300;
+    const int Steps = 3, FramesJudged = GameLoop.FramesPerSecond, Patience = 3, MostPatience = 300;
     const double FrameSeconds = 1.0 / GameLoop.FramesPerSecond;
 
     /// <summary>So much of a frame's time may the larger picture take, or the next thing that happens would be too much.</summary>
     const double Room = 0.85;
 
-    int _step, _seen, _late, _tight, _calm, _patience = Patience;
+    int _step, _patience = Patience;
+
+    /// <summary>
+    /// Of the frames since the last judgement: all, the late ones, and those that a larger picture would make late. Calm are the
+    /// judgements on end that found hardly any of the last.
+    /// </summary>
+    int _seen, _late, _tight, _calm;
+
     float _least = 1;
 
     /// <summary>The picture's width as a share of the screen's.</summary>
@@ -30,10 +37,10 @@ public sealed class PictureSize
         var growth = At(Math.Max(_step - 1, 0)) / At(_step);
         _late += seconds > FrameSeconds ? 1 : 0;
         _tight += seconds * growth * growth > FrameSeconds * Room ? 1 : 0;
-        if (++_seen < Window)
+        if (++_seen < FramesJudged)
             return;
-        _calm = _tight <= Window / 10 ? _calm + 1 : 0;
-        if (_late > Window / 2 && _step < Steps && _least < 1)
+        _calm = _tight <= FramesJudged / 10 ? _calm + 1 : 0;
+        if (_late > FramesJudged / 2 && _step < Steps && _least < 1)
         {
             // The more often it was too much, the longer it waits before it tries again.
             (_step, _calm, _patience) = (_step + 1, 0, Math.Min(_patience * 2, MostPatience));

@@ -49,8 +49,11 @@ public sealed class Texture
 
     public Vector2 Size => new(Width, Height);
 
-    /// <summary>Goes on beyond its edges, and has smaller versions for far away. Set it before the first drawing.</summary>
+    /// <summary>Goes on beyond its edges. Set it before the first drawing.</summary>
     public bool Tiles { get; set; }
+
+    /// <summary>Has smaller versions, for far away or for small places. Set it before the first drawing.</summary>
+    public bool HasSmaller { get; set; }
 
     /// <summary>Shows the nearest texel instead of a mixture.</summary>
     public bool Crisp { get; init; }
@@ -169,11 +172,11 @@ public sealed class Texture
         fixed (byte* data = pixels)
             _id = Rlgl.LoadTexture(data, Width, Height, format, 1);
         var levels = 1;
-        if (Tiles)
+        if (HasSmaller)
             Rlgl.GenTextureMipmaps(_id, Width, Height, format, &levels);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MAG_FILTER, Crisp ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_MIN_FILTER,
-            Tiles ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Crisp ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
+            HasSmaller ? Rlgl.TEXTURE_FILTER_MIP_LINEAR : Crisp ? Rlgl.TEXTURE_FILTER_NEAREST : Rlgl.TEXTURE_FILTER_LINEAR);
         var wrap = Tiles ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_S, wrap);
         Rlgl.TextureParameters(_id, Rlgl.TEXTURE_WRAP_T, wrap);

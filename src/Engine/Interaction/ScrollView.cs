@@ -137,7 +137,7 @@ public sealed class ScrollView : Component
         var extent = ScrollExtent.Of(Panel);
         way = new Vector2(ScrollsX && extent.Overflows(0) ? way.X : 0, ScrollsY && extent.Overflows(1) ? way.Y : 0);
         // Beyond an edge the content follows with half a will.
-        if (StaysInside && extent.WayInside() is var back && Vector2.Dot(back, way) < 0)
+        if (StaysInside && Vector2.Dot(extent.WayInside(), way) < 0)
             way /= 2;
         _dragged += way;
         Move(way);

@@ -45,6 +45,8 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
         return new(X + (Width - width) / 2, Y + (Height - height) / 2, width, height);
     }
 
+    long Area => (long)Width * Height;
+
     /// <summary>What lies in both; without size where nothing does.</summary>
     public WindowPlace Shared(WindowPlace other)
     {
@@ -56,7 +58,7 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     WindowPlace On(IReadOnlyList<WindowPlace> screens, float scale)
     {
         var place = this;
-        var screen = screens.MaxBy(screen => screen.Shared(place) is var seen ? (long)seen.Width * seen.Height : 0);
+        var screen = screens.MaxBy(screen => screen.Shared(place).Area);
         var titleBar = (int)(TitleBar * scale);
         return screen with { Y = screen.Y + titleBar, Height = screen.Height - titleBar };
     }

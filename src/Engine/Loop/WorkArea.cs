@@ -22,9 +22,10 @@ static unsafe partial class WorkArea
     {
         var edges = new Edges { Left = screen.X, Top = screen.Y, Right = screen.X + screen.Width, Bottom = screen.Y + screen.Height };
         var monitor = new Monitor { Size = (uint)sizeof(Monitor) };
-        return GetMonitorInfoW(MonitorFromRect(&edges, Nearest), &monitor) != 0 && monitor.Free is var free
-            ? new(free.Left, free.Top, free.Right - free.Left, free.Bottom - free.Top)
-            : screen;
+        if (GetMonitorInfoW(MonitorFromRect(&edges, Nearest), &monitor) == 0)
+            return screen;
+        var free = monitor.Free;
+        return new(free.Left, free.Top, free.Right - free.Left, free.Bottom - free.Top);
     }
 
     struct Edges

@@ -55,8 +55,12 @@ sealed unsafe partial class X11Clicks : SystemClicks
             _ = XNextEvent(_display, &heard);
             if (heard.Type != GenericEvent || heard.Extension != _extension || XGetEventData(_display, &heard) == 0)
                 continue;
-            if (heard.Kind is RawPress or RawRelease && Mapped(((RawEvent*)heard.Data)->Button) is var button && button >= 1 && button <= Buttons.Length)
-                told(Buttons[button - 1], heard.Kind == RawPress, Raylib.IsCursorOnScreen());
+            if (heard.Kind is RawPress or RawRelease)
+            {
+                var button = Mapped(((RawEvent*)heard.Data)->Button);
+                if (button >= 1 && button <= Buttons.Length)
+                    told(Buttons[button - 1], heard.Kind == RawPress, Raylib.IsCursorOnScreen());
+            }
             XFreeEventData(_display, &heard);
         }
     }

@@ -33,6 +33,7 @@ public sealed class MaterialReader(Func<string, Texture?> findTexture)
             if (findTexture((string)path!) is { } texture)
             {
                 texture.Tiles = true;
+                texture.HasSmaller = true;
                 material.SetTexture(Known(property), texture);
             }
             else

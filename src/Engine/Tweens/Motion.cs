@@ -83,7 +83,8 @@ public sealed class MoveMotion : Motion
     protected override void Move(float factor)
     {
         var place = At(factor);
-        if (FacesGoal && (place - (_local ? Node.LocalPosition : Node.Position)) is var way && way.LengthSquared() > 1e-8f)
+        var way = place - (_local ? Node.LocalPosition : Node.Position);
+        if (FacesGoal && way.LengthSquared() > 1e-8f)
             Node.FaceTo(Node.Position + (_local && Node.Parent is { } parent ? parent.DirectionToWorld(way) : way));
         if (_local)
             Node.LocalPosition = place;

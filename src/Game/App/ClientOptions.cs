@@ -29,9 +29,14 @@ public sealed record ClientOptions
         """;
 
     /// <summary>PowerShell takes a line that begins with a quotation mark for a text, so on Windows the old prompt runs it.</summary>
-    static string Starter => typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title is var title && OperatingSystem.IsWindows()
-        ? $"cmd /c \"{title}.exe\""
-        : $"\"./{title}\"";
+    static string Starter
+    {
+        get
+        {
+            var title = typeof(ClientOptions).Assembly.GetCustomAttribute<AssemblyTitleAttribute>()!.Title;
+            return OperatingSystem.IsWindows() ? $"cmd /c \"{title}.exe\"" : $"\"./{title}\"";
+        }
+    }
 
     public string Data { get; private init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
@@ -101,9 +106,13 @@ public sealed record ClientOptions
 
         string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
 
-        string NextAddress() => Next() is var address && Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https"
-            ? address
-            : throw new FormatException($"{arguments[i - 1]} is as in http://play.example.com, not \"{arguments[i]}\"");
+        string NextAddress()
+        {
+            var address = Next();
+            return Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https"
+                ? address
+                : throw new FormatException($"{arguments[i - 1]} is as in http://play.example.com, not \"{address}\"");
+        }
     }
 
     /// <summary>On a server that takes everything, error reports too unless they were to go elsewhere.</summary>

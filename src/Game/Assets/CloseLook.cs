@@ -9,7 +9,8 @@ public sealed class CloseLook
     /// <param name="path">Where the model comes from.</param>
     public CloseLook(SceneObject model, string path)
     {
-        if (ModelPaths.ForPortrait(path) is var near && near != path)
+        var near = ModelPaths.ForPortrait(path);
+        if (near != path)
             ResourceLoader.LoadAsync(near, asset =>
             {
                 if (!_hasEnded && model.IsAlive() && asset?.asset is SceneObject finer)

@@ -21,7 +21,8 @@ sealed class TrackedLabels
     public void Localize(Label label)
     {
         var source = SourceOf(label);
-        var text = TextOf(label) is var shown && I18nMessagesManager.FindSource(shown) == shown ? I18nMessagesManager.gettext(source) : shown;
+        var shown = TextOf(label);
+        var text = I18nMessagesManager.FindSource(shown) == shown ? I18nMessagesManager.gettext(source) : shown;
         var own = Find(label)?.Own ?? (label.Shrinks, label.MostLines);
         label.Shrinks = own.Shrinks || HasToFit(label);
         if (HasToFit(label) && own.MostLines > 1 && text.Length > 2 * source.Length)
@@ -70,8 +71,11 @@ sealed class TrackedLabels
     Entry? Find(Label label) => _entries.TryGetValue(label, out var entry) ? entry : null;
 
     /// <summary>Two texts may have one translation, so a source that is known counts more than one that is looked up.</summary>
-    string SourceOf(Label label) =>
-        TextOf(label) is var text && Find(label) is { } entry && (text == entry.Output || text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(text);
+    string SourceOf(Label label)
+    {
+        var text = TextOf(label);
+        return Find(label) is { } entry && (text == entry.Output || text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(text);
+    }
 
     /// <summary>Other languages need more room; what scrolls has it.</summary>
     static bool HasToFit(Label label) =>

@@ -9,8 +9,13 @@ public static class PetSkillPoints
     /// <summary>So many stand in a row of enemies.</summary>
     const int Row = 3;
 
-    public static bool CanLearn(PetDto? dto) =>
-        dto is not null && PetUpgradeNotifyListener.GetPetRemainderSkillPoint(dto) is var remaining && remaining >= GetNextSkillNeedPoint(dto, remaining);
+    public static bool CanLearn(PetDto? dto)
+    {
+        if (dto is null)
+            return false;
+        var remaining = PetUpgradeNotifyListener.GetPetRemainderSkillPoint(dto);
+        return remaining >= GetNextSkillNeedPoint(dto, remaining);
+    }
 
     /// <summary>It can learn something that helps in battles: for its friends, or a blow that hurts more than the plain one, which costs nothing.</summary>
     public static bool CanGainStrength(PetDto pet)

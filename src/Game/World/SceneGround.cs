@@ -19,7 +19,10 @@ public static class SceneGround
         var down = new Ray(position with { Y = SkyHeight }, -Vector3.UnitY);
         if (Physics.Raycast(down, SkyDepth, Layers.Mask("Terrain"), out var ground))
             return ground.Point;
-        return defaultPosition != default && GetSceneStandPosition(defaultPosition) is var other && other != defaultPosition ? other : position;
+        if (defaultPosition == default)
+            return position;
+        var other = GetSceneStandPosition(defaultPosition);
+        return other == defaultPosition ? position : other;
     }
 
     /// <summary>Where somebody stands whom the server puts at a point; false when he could not walk away from there.</summary>

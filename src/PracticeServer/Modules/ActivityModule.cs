@@ -65,7 +65,8 @@ sealed partial class ActivityModule : Module
     {
         var (paid, record) = (DeedsOf(player).Paid, player.Record);
         record.deposit = record.newDepositTotal = paid;
-        if (Tables.All<Vip>().Count(vip => vip.gold > 0 && vip.gold <= paid) is var level && level > record.vip!.vipId)
+        var level = Tables.All<Vip>().Count(vip => vip.gold > 0 && vip.gold <= paid);
+        if (level > record.vip!.vipId)
             record.vip = new() { vipId = level, playerId = player.Id };
     }
 

@@ -119,7 +119,8 @@ sealed class ChatModule : Module
     void TakeBreath(Player player, string words)
     {
         var (voice, now) = (player.Part(() => new Voice()), Server.Time.GetUtcNow());
-        if (Server.TimeTo(voice.MutedUntil, Silence) is var silence && silence > TimeSpan.Zero)
+        var silence = Server.TimeTo(voice.MutedUntil, Silence);
+        if (silence > TimeSpan.Zero)
             throw new Refusal($"你已被禁言，{GameServer.Seconds(silence)}秒后才能说话");
         if (Server.TimeTo(voice.Spoke + Breath, Breath) > TimeSpan.Zero)
             throw new Refusal("说得太快了，歇一歇吧");

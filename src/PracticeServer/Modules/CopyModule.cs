@@ -112,7 +112,13 @@ sealed class CopyModule : Module
     }
 
     /// <summary>By how many levels a monster has grown that the player meets.</summary>
-    public int GrowthOf(Player player, NpcMonster monster) => BookOf(player).Run is { } run && WayOf(run) is var way && way.Has(monster, run.Layer) ? way.MinGrade - way.Copy.minGrade : 0;
+    public int GrowthOf(Player player, NpcMonster monster)
+    {
+        if (BookOf(player).Run is not { } run)
+            return 0;
+        var way = WayOf(run);
+        return way.Has(monster, run.Layer) ? way.MinGrade - way.Copy.minGrade : 0;
+    }
 
     /// <summary>The monster stands in the way of whoever wants to get through the player's dungeon.</summary>
     public bool Guards(Player player, NpcMonster monster) => BookOf(player).Kept is { } run && WayOf(run).Guards.Contains(monster.id);
@@ -121,7 +127,10 @@ sealed class CopyModule : Module
     /// <returns>The prizes, when that was the last one of his dungeon.</returns>
     public DrawAction? Won(Player player, NpcMonster monster, string battle)
     {
-        if (BookOf(player).Kept is not { } run || WayOf(run) is var way && !way.Has(monster, run.Layer) || run.Layer != way.Layers.LastOrDefault() || IsGuarded(player, run))
+        if (BookOf(player).Kept is not { } run)
+            return null;
+        var way = WayOf(run);
+        if (!way.Has(monster, run.Layer) || run.Layer != way.Layers.LastOrDefault() || IsGuarded(player, run))
             return null;
         var record = RecordOf(player, way.Copy);
         run.IsPassed = true;

@@ -27,7 +27,8 @@ sealed partial class GuildModule
     /// <summary>Whoever has asked reads the answer in a letter, unless he sees at once that he has been let in.</summary>
     void Answer(Guild guild, GuildApprovalPlayerDto asking, bool isPass)
     {
-        if (Server.WithId(asking.playerId) is var player && isPass && player.Client is not null)
+        var player = Server.WithId(asking.playerId);
+        if (isPass && player.Client is not null)
             return;
         Server.Module<MailModule>().Deliver(player, new()
         {

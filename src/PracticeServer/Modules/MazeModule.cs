@@ -78,7 +78,11 @@ sealed class MazeModule : Module
                 Server.Push(Server.Module<SceneModule>().BringBack(player), player);
     });
 
-    Visit VisitOf(Player player) => player.Part(static () => new Visit()) is var visit && visit.End > Server.Time.GetUtcNow() ? visit : throw new Refusal("迷宫已经关闭");
+    Visit VisitOf(Player player)
+    {
+        var visit = player.Part(static () => new Visit());
+        return visit.End > Server.Time.GetUtcNow() ? visit : throw new Refusal("迷宫已经关闭");
+    }
 
     void GoOn(Player player)
     {

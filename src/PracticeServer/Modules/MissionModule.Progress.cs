@@ -37,7 +37,10 @@ sealed partial class MissionModule
     {
         foreach (var (taken, condition) in Open<SubmitCondition>(player).ToList())
         {
-            if (StateOf(player, condition) is not { } state || Math.Min(state, Needed(condition)) is var count && count == condition.currentCount)
+            if (StateOf(player, condition) is not { } state)
+                continue;
+            var count = Math.Min(state, Needed(condition));
+            if (count == condition.currentCount)
                 continue;
             condition.currentCount = count;
             Tell(player, taken);

@@ -168,7 +168,8 @@ sealed partial class PetModule : Module
     /// <summary>Says no to somebody who would pay for experience that the pet can't take.</summary>
     void CheckCanGrow(Player player, PetDto pet)
     {
-        if (NeedOf(pet) is var need && need == 0)
+        var need = NeedOf(pet);
+        if (need == 0)
             throw new Refusal("妖灵已经满级");
         if (pet.grade >= LimitOf(player, pet) && pet.exp >= need - 1)
             throw new Refusal(pet.grade >= MaxGrade(pet) ? "妖灵已达等级上限，请先进阶" : "妖灵等级太高，请先提升人物等级");

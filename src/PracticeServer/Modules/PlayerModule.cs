@@ -298,9 +298,12 @@ sealed partial class PlayerModule : Module
     /// <summary>With a number where somebody else has it. Not by the server's dice: where these always fall alike, it would come again and again.</summary>
     string NewName(int gender)
     {
-        for (int? number = null; ; number = Random.Shared.Next(1, 100))
-            if ((Server.IsEnglish ? Pick(EnglishNames) : Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0])) + number is var name && Fault(name) is null)
-                return name;
+        var name = Draw();
+        while (Fault(name) is not null)
+            name = Draw() + Random.Shared.Next(1, 100);
+        return name;
+
+        string Draw() => Server.IsEnglish ? Pick(EnglishNames) : Pick(Surnames) + Pick(GivenNames[gender == QVPlayerDto.Gender_Male ? 1 : 0]);
     }
 
     static string Pick(string[] parts) => parts[Random.Shared.Next(parts.Length)];

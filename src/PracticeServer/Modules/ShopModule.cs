@@ -26,7 +26,10 @@ sealed class ShopModule : Module
 
     public void purchase(Player player, int mallItemId, int amount)
     {
-        if (Tables.Find<MallItem>(mallItemId) is not { sell: true } offer || Offer(player, offer) is var state && state.residueSaleSeconds == 0 && offer.openServerSaleDays > 0)
+        if (Tables.Find<MallItem>(mallItemId) is not { sell: true } offer)
+            throw new Refusal("商城里没有这件物品");
+        var state = Offer(player, offer);
+        if (state.residueSaleSeconds == 0 && offer.openServerSaleDays > 0)
             throw new Refusal("商城里没有这件物品");
         if (player.Record.vip!.vipId < offer.vipId)
             throw new Refusal("贵宾等级不足");

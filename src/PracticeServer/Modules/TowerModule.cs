@@ -196,8 +196,11 @@ sealed class TowerModule : Module
     {
         var (pets, guard) = (Server.Module<PetModule>(), GuardOf(climb.Record, FloorOf(climb.Record)));
         foreach (var species in new Spoils(Server).Admirers(Tables.Find<Tollgate>(guard.tollgateId)!.firstMonsterId.Select(id => Tables.Find<Monster>(id)!)).ToList())
-            if (Tables.Find<Pet>(species)!.pact is var pact && pets.HasRoom(player) && player.Record.wealth!.pact >= pact)
+        {
+            var pact = Tables.Find<Pet>(species)!.pact;
+            if (pets.HasRoom(player) && player.Record.wealth!.pact >= pact)
                 climb.Caught.Add(pets.Catch(player, species, pact).petId);
+        }
     }
 
     /// <summary>One gold for each floor, when it begins.</summary>

@@ -146,7 +146,10 @@ class SolidMesh
         foreach (ref var corner in corners)
             CollectionsMarshal.GetValueRefOrAddDefault(sums, Cell(corner), out _) += corner.Normal;
         foreach (ref var corner in corners)
-            corner.Outward = sums[Cell(corner)] is var sum && sum.LengthSquared() > 1e-4f ? Vector3.Normalize(sum) : corner.Normal;
+        {
+            var sum = sums[Cell(corner)];
+            corner.Outward = sum.LengthSquared() > 1e-4f ? Vector3.Normalize(sum) : corner.Normal;
+        }
 
         static (int, int, int) Cell(in Corner corner)
         {

@@ -14,9 +14,11 @@ sealed partial class Words(string line)
     /// <param name="what">Named when the line ends here.</param>
     public string Next(string what) => _left.TryDequeue(out var word) ? Bare(word) : throw new FormatException($"{what} is missing");
 
-    public int Whole(string what) => Next(what) is var word && int.TryParse(word, CultureInfo.InvariantCulture, out var number)
-        ? number
-        : throw new FormatException($"{what} is a whole number, not \"{word}\"");
+    public int Whole(string what)
+    {
+        var word = Next(what);
+        return int.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"{what} is a whole number, not \"{word}\"");
+    }
 
     /// <summary>A place as in -2.8,0,3.5: east, up and north in metres.</summary>
     public (float X, float Y, float Z) Place()

@@ -10,6 +10,8 @@ public sealed class BundleManifest(IReadOnlyDictionary<string, string[]> needs)
     {
         var found = new List<string>();
         var seen = new HashSet<string> { bundle };
+        // The way down to the bundle that is looked at, each with the next of its needs. Who has no more of them is done and leaves it;
+        // the first one is the bundle that was asked for, and no need of its own.
         var open = new Stack<(string Name, int Next)>([(bundle, 0)]);
         while (open.TryPop(out var current))
         {

@@ -51,8 +51,11 @@ public sealed class AssetsConfig
     {
         _isCleared = true;
         foreach (var folder in (ReadOnlySpan<string>)["gameresources", "Set"])
-            if (Path.Combine(Folders.Persistent, folder) is var path && Directory.Exists(path))
+        {
+            var path = Path.Combine(Folders.Persistent, folder);
+            if (Directory.Exists(path))
                 Directory.Delete(path, recursive: true);
+        }
         File.Delete(Path.Combine(Folders.Persistent, IndexFile));
         LocalAssetbundleDownLoader.DeleteMarker();
     }

@@ -38,9 +38,11 @@ public sealed class BaseUIInfoManager : IPlayerState
             DailyCopyUIInfoModel.Instance.showTipMark = true;
 
         // What still waits for a story is marked at every level.
-        bool Opens(int function) =>
-            FunctionPermissionConst.GetFunctionPremissionOpenGrade(function) is var opening && opening <= grade
-            && (opening > oldGrade || !FunctionPermissionConst.checkFunctionPermission(function));
+        bool Opens(int function)
+        {
+            var opening = FunctionPermissionConst.GetFunctionPremissionOpenGrade(function);
+            return opening <= grade && (opening > oldGrade || !FunctionPermissionConst.checkFunctionPermission(function));
+        }
     }
 
     /// <summary>A login during the round begins another one, and this one ends.</summary>

@@ -12,7 +12,7 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     /// <returns>Null for news that can't be told, such as of an item that no table knows.</returns>
     public static Broadcast? Of(SystemNotify notice) => notice switch
     {
-        TextNotify { content: var text } when I18nMessagesManager.gettext(text) is var words => new(LineOf(Text(text)), true, words),
+        TextNotify { content: var text } => new(LineOf(Text(text)), true, I18nMessagesManager.gettext(text)),
         _ => OfDeed(notice) ?? OfFind(notice) ?? OfInvasion(notice),
     };
 

@@ -99,13 +99,19 @@ public sealed class GuideMissionPathFinder : FeatureGuide
             return;
         if (WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.IsStop() is false)
             pointer.PointTo(null, guidePauseDelegate: Finish);
-        else if (Clock.Frame % Period == 0 && (pointer.HasPointTo() || IsGone) && Target is var target && target != _target)
-        {
-            if (target is null)
-                pointer.PointTo(null, guidePauseDelegate: Finish);
-            else
-                DoExcute();
-        }
+        else if (Clock.Frame % Period == 0 && (pointer.HasPointTo() || IsGone))
+            Follow(pointer);
+    }
+
+    void Follow(PointToGameObject pointer)
+    {
+        var target = Target;
+        if (target == _target)
+            return;
+        if (target is null)
+            pointer.PointTo(null, guidePauseDelegate: Finish);
+        else
+            DoExcute();
     }
 
     protected override void OnDestroyed() => HoldCorner(false);

@@ -43,9 +43,11 @@ public sealed partial class MissionGuideCell
         }, colour);
     }
 
-    static string LimitOf(Mission mission) => MissionModel.GetTrunkMissonLimitGrade(mission) is var grade && grade > PlayerModel.Instance.GetPlayerGrade()
-        ? $" [ff4b4b]{Texts.toText(T("( {}级 )"), grade.ToString())}"
-        : "";
+    static string LimitOf(Mission mission)
+    {
+        var grade = MissionModel.GetTrunkMissonLimitGrade(mission);
+        return grade > PlayerModel.Instance.GetPlayerGrade() ? $" [ff4b4b]{Texts.toText(T("( {}级 )"), grade.ToString())}" : "";
+    }
 
     /// <summary>The player has not outgrown it.</summary>
     static bool JudgeMissionGradeAndPlayerGrade(Mission? mission) =>

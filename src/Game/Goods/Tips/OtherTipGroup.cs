@@ -26,10 +26,11 @@ sealed class TreasureTipGroup : OtherTipGroup
     public static string GetTreasureDescription(Treasure treasure)
     {
         var scene = I18nMessagesManager.gettext(treasure.scene?.name) ?? "";
+        if (treasure.scene?.provinceMap is not { } province)
+            return scene;
         // Some lands are called like their scene, if only in translation.
-        return treasure.scene?.provinceMap is { } province && I18nMessagesManager.gettext(province.name, "place") is var land && land != scene
-            ? land + Translate("的") + scene
-            : scene;
+        var land = I18nMessagesManager.gettext(province.name, "place");
+        return land == scene ? scene : land + Translate("的") + scene;
     }
 
     protected override void AddOwn(PackItemDto itemDto)

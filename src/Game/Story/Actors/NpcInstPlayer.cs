@@ -22,7 +22,8 @@ public sealed class NpcInstPlayer : Component
             return;
         }
         Animation?.PlayActoin(moveInst.moveActionType == Runs ? AnimationType.ANIM_RUN : AnimationType.ANIM_WALK, 1);
-        if (new Vector2(to.X - from.X, to.Z - from.Z) is var way && way != default)
+        var way = new Vector2(to.X - from.X, to.Z - from.Z);
+        if (way != default)
             TurnTo(MathF.Atan2(way.X, way.Y) * 180 / MathF.PI);
         // Who has no speed is there at once.
         var walk = FactorTween.Begin(Node, moveInst.moveSpeed > 0 ? distance / moveInst.moveSpeed : 0, share =>

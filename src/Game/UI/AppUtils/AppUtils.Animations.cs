@@ -14,10 +14,15 @@ public static partial class AppUtils
     /// <summary>Clips are known by the model's name, without its size and what copies add, and the action.</summary>
     public static string GetAnimationClipPath(SceneObject go, string action) => $"{go.Name.Split('(', '.')[0]}/{action}";
 
-    public static bool IsAnimationExist(AnimationPlayer? anim, string action) => anim.IsAlive() && action != ""
-        && (anim.Has(action)
-            || GetAnimationClipPath(anim.Node, action) is var clip
-                && (AnimationRefController.Instance.IsAnimationClipExist(clip) || ResourceLoader.IsAssetExist(Clips + clip, isCollectAsset: true)));
+    public static bool IsAnimationExist(AnimationPlayer? anim, string action)
+    {
+        if (!anim.IsAlive() || action == "")
+            return false;
+        if (anim.Has(action))
+            return true;
+        var clip = GetAnimationClipPath(anim.Node, action);
+        return AnimationRefController.Instance.IsAnimationClipExist(clip) || ResourceLoader.IsAssetExist(Clips + clip, isCollectAsset: true);
+    }
 
     /// <summary>Lets everything fly that a node has of sparks and smoke.</summary>
     public static void PlayShurikenParticle(SceneObject? go_)

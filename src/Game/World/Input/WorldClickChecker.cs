@@ -42,7 +42,10 @@ public sealed class WorldClickChecker : Component
 
     void Report()
     {
-        if (_hero.IsAlive() && _hero.Position is var place && place != _told && WorldManager.Instance.VerifyWalk(place.X, place.Z, WorldView.CurrentCameraId))
+        if (!_hero.IsAlive())
+            return;
+        var place = _hero.Position;
+        if (place != _told && WorldManager.Instance.VerifyWalk(place.X, place.Z, WorldView.CurrentCameraId))
             _told = place;
     }
 }

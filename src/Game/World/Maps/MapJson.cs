@@ -55,12 +55,16 @@ static class MapJson
     static float Share(JsonNode? value, string key) =>
         value is JsonObject parts && parts.TryGetPropertyValue(key, out var part) ? (float)Number(part, key, NumberStyles.Float) : 0;
 
-    static double Number(JsonNode? value, string name, NumberStyles style) =>
-        value?.GetValueKind() != JsonValueKind.Number ? throw Wrong(value, name)
-            // The maps' editor writes an exponent only behind a decimal point; a bare one is nothing that it knows.
-            : value.ToJsonString() is var text && text.Contains('e', StringComparison.OrdinalIgnoreCase) && !text.Contains('.') ? 0
-            : double.TryParse(text, style, CultureInfo.InvariantCulture, out var number) ? number
-            : throw Wrong(value, name);
+    static double Number(JsonNode? value, string name, NumberStyles style)
+    {
+        if (value?.GetValueKind() != JsonValueKind.Number)
+            throw Wrong(value, name);
+        var text = value.ToJsonString();
+        // The maps' editor writes an exponent only behind a decimal point; a bare one is nothing that it knows.
+        if (text.Contains('e', StringComparison.OrdinalIgnoreCase) && !text.Contains('.'))
+            return 0;
+        return double.TryParse(text, style, CultureInfo.InvariantCulture, out var number) ? number : throw Wrong(value, name);
+    }
 
     static InvalidDataException Wrong(JsonNode? value, string name) => new($"{name} can't be {value?.ToJsonString() ?? "null"}");
 }

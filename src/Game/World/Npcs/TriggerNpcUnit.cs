@@ -103,8 +103,11 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
         var way = Room * WayTo(hero);
         if (Room > 0 && WorldManager.Instance.worldView is { } view)
             foreach (var turn in Turns)
-                if (Node.Position + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180)) is var place && !view.IsTaken(place))
+            {
+                var place = Node.Position + Vector3.Transform(way, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+                if (!view.IsTaken(place))
                     return place;
+            }
         return Node.Position + way;
     }
 

@@ -94,8 +94,11 @@ public sealed class NameLayout : Component
         var (low, high) = letters;
         if (low == high)
             return 0;
-        if (name.Node.FindChild("TitlePanel") is { Active: true } title && AreaOf(title, name, place, scale) is var above)
+        if (name.Node.FindChild("TitlePanel") is { Active: true } title)
+        {
+            var above = AreaOf(title, name, place, scale);
             (low, high) = (Vector2.Min(low, above.Low), Vector2.Max(high, above.High));
+        }
         high.Y += Gap;
         var lift = 0f;
         for (var i = 0; i < _taken.Count; i++)
@@ -103,8 +106,9 @@ public sealed class NameLayout : Component
             var other = _taken[i];
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y + lift >= other.High.Y || high.Y + lift <= other.Low.Y)
                 continue;
+            var higher = other.High.Y - low.Y;
             // Touching is no overlap, whatever rounding says.
-            if (other.High.Y - low.Y is var higher && higher <= lift)
+            if (higher <= lift)
                 continue;
             lift = higher;
             // Up there may be another one.

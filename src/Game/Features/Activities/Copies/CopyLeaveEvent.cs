@@ -10,14 +10,14 @@ public sealed class CopyLeaveEvent : Component
 {
     const string stopAutoHangUpStr = "autoHangUpStop", onAutoHangUpStr = "autoHangUpStart";
 
+    /// <summary>Seconds after which the player may need a hint.</summary>
+    const double Patience = 20;
+
     [FromFile] public Label remainPetLbl;
     [FromFile] public Button leaveBtn;
     [FromFile] public Sprite runBtnSprite;
 
     static CopyModel Model => CopyModel.Instance;
-
-    /// <summary>Seconds after which the player may need a hint.</summary>
-    const double Patience = 20;
 
     /// <summary>The hero has come into a layer.</summary>
     public void SetPetCount(SceneDto sceneDto)
@@ -68,13 +68,16 @@ public sealed class CopyLeaveEvent : Component
             return;
         AutoHunt.StopHero();
         if (Model.isCopyPassed)
+        {
             Leave(CopyService.pauseCopy(), "离开副本", isKept: false);
-        else
-            WindowManager.HoldWhileOpen(WindowManager.openConfirmWindowUserDefault(
-                I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
-                I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
-                I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true)),
-                isThreeBtnCount: true), NpcView.Attention.Take("dungeon question"));
+            return;
+        }
+        var question = WindowManager.openConfirmWindowUserDefault(
+            I18nMessagesManager.gettext("选择放弃副本本次的挑战进度将会消失，选择暂离副本系统将为你保存本次的挑战进度"),
+            I18nMessagesManager.gettext("放弃副本"), () => Leave(CopyService.quitCopySchedule(), "放弃副本", isKept: false),
+            I18nMessagesManager.gettext("暂时离开"), SecondButton.Leads(() => Leave(CopyService.pauseCopy(), "暂时离开副本", isKept: true)),
+            isThreeBtnCount: true);
+        WindowManager.HoldWhileOpen(question, NpcView.Attention.Take("dungeon question"));
     }
 
     void Leave(Request<GeneralResponse> request, string waitText, bool isKept)
