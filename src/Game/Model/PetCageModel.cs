@@ -20,8 +20,11 @@ public sealed partial class PetCageModel : IPlayerState
     /// <summary>A pet has reached a level; gets its id.</summary>
     public event Action<string>? PetGrew;
 
-    /// <summary>A pet that has just grown can learn a skill. It is the one on show now.</summary>
+    /// <summary>A pet that has just grown can learn a skill. It is the current one now, unless the player looks at another.</summary>
     public event Action? SkillInReach;
+
+    /// <summary>The pages that show the current pet. What the player does there is for this one, whoever grows meanwhile.</summary>
+    public Holds Viewers { get; } = new();
 
     /// <summary>The pet that the pet screens show, the first one until they choose; null for an empty cage.</summary>
     public PetDto? CurrPet
@@ -78,7 +81,8 @@ public sealed partial class PetCageModel : IPlayerState
 
     public void TellSkillInReach(PetDto pet)
     {
-        CurrPet = pet;
+        if (!Viewers.IsHeld)
+            CurrPet = pet;
         SkillInReach?.Invoke();
     }
 

@@ -16,6 +16,7 @@ public sealed partial class PlayerModel
     {
         RemovePetInfo(dto.id);
         (dto.first ? Lineup.first : Lineup.bench).Add(new LineupPetDto { petDto = new PetDto { id = dto.id }, position = dto.position, aiId = dto.aiId });
+        OnLineupUpdate?.Invoke();
     }
 
     /// <summary>Leaves out pets that a new cage doesn't hold.</summary>

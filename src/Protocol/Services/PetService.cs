@@ -14,8 +14,8 @@ public static partial class PetService
     public static partial Request<PetComposeResultDto> petCompose(string yinPlayerPetId, string yangPlayerPetId, string strSkills, string strResult, string lockPlayerPetId, int selectNature, bool cashIntimate);
     public static partial Request<StudySkillBackDto> studySkill(string strPetId, int itemId);
     public static partial Request<GeneralResponse> drop(string playerPetId);
-    public static partial Request<PetQualificationDto> refreshQualification(string playerPetId);
-    public static partial Request<PetDto> replaceQualification(string playerPetId);
+    public static partial Request<GeneralResponse> refreshQualification(string playerPetId);
+    public static partial Request<GeneralResponse> replaceQualification(string playerPetId);
     public static partial Request<PlayerPetGrowthsDto> petGrowthEnter();
     public static partial Request<GeneralResponse> openPetGrowthHole(int holeId);
     public static partial Request<GeneralResponse> resetPetGrowthHole(int holeId);

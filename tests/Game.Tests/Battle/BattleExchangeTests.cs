@@ -84,6 +84,18 @@ public class BattleExchangeTests : PetScreenTest
         }
     }
 
+    [Fact]
+    public void Two_ways_with_one_name_are_offered_as_one()
+    {
+        Assert.True(I18nMessagesManager.SetLanguage("en"));
+        Rows(new GameAi { id = 1, name = "物攻", petAiable = true }, new GameAi { id = 2, name = "攻击", petAiable = true });
+        var fox = Named("墨尾狸");
+        fox.aiId = 2;
+        PlayerModel.Instance.ResetPlayerLineupDto(new LineupDto { first = [new() { petDto = fox, position = 0 }], bench = [] });
+        Save("Attack");
+        Assert.Equal([$"/pet/ai {fox.id}:1"], Asked);
+    }
+
     void Save(string? way, string? battle = null)
     {
         ProxyBattleAIModule.Open(battle);

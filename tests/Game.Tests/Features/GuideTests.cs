@@ -281,6 +281,19 @@ public class GuideTests : GuideTest
     }
 
     [Fact]
+    public void The_way_to_the_skills_leads_to_a_pet_that_can_learn()
+    {
+        // One of the team before others.
+        foreach (var pet in Cage.getPets())
+            pet.skillPoint = pet.name is "灯芯猫" or "绒灯蛾" ? 99 : 0;
+        Cage.CurrPet = Named("墨尾狸");
+        Guides.ActivePetLearnSkillGuide(true, false);
+        StepSeconds(4);
+        Tap("PetLearnSKillGuideButton");
+        Assert.Equal("绒灯蛾", Cage.CurrPet.name);
+    }
+
+    [Fact]
     public void After_his_first_catch_the_player_is_led_to_the_skills()
     {
         Guides.CleanGuideIcon();

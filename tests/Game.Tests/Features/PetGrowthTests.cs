@@ -217,6 +217,32 @@ public class PetGrowthTests : PetScreenTest
         Assert.Equal(gold - 1120, keeper.Record.wealth.gold);
     }
 
+    [Theory]
+    [InlineData("Shuffle", "/pet/refreshQualification", "refused", true)]
+    [InlineData("Replace", "/pet/replaceQualification", "refused", true)]
+    [InlineData("Replace", "/pet/replaceQualification", "agreed", true)]
+    [InlineData("Replace", "/pet/replaceQualification", "lost", false)]
+    public void New_attributes_stay_unless_nobody_knows_what_the_server_has(string button, string request, string answer, bool stay)
+    {
+        Cage.CurrPet = Named("灯芯猫");
+        ProxyPetPropertyResetModule.Open();
+        Step();
+        var window = Layer.GetBelow<PetPropertyResetController>()!;
+        Tap("Shuffle");
+        Server.Script(request, answer switch
+        {
+            "refused" => Answers.Error("稍后再试"),
+            "agreed" => Answers.Reply(static () => new SuccessResponse()),
+            _ => Answers.CutLink,
+        });
+        Tap(button);
+        Assert.Equal(stay, window.varContent.Active);
+        if (!stay)
+            return;
+        Tap("Replace");
+        Assert.False(window.varContent.Active);
+    }
+
     [Fact]
     public void New_attributes_wait_until_they_are_taken()
     {

@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -63,6 +64,19 @@ public class PetLineupTests : PetScreenTest
         pane.Node.Destroy();
         Step();
         Assert.Equal((2, "0绒灯蛾 1丹羽鹤"), (Asked.Count, Record));
+    }
+
+    [Fact]
+    public void Whoever_only_looks_on_leaves_a_new_pet_its_place()
+    {
+        var (pane, turtle) = (Open<PetLineupController>("PetLineUpInfo/PetLineUpInfoPanel"), Named("负松龟"));
+        Server.Push(new PetAddNotify { pets = [], lineupPets = [new() { id = turtle.id, position = 2, first = true }] }, Server.Player(Collector.Account));
+        Step();
+        Assert.Contains(Layer.GetAllBelow<PetLineupCell>(), cell => cell.petDto == turtle);
+        pane.Node.Destroy();
+        Step();
+        Assert.Empty(Asked);
+        Assert.True(PlayerModel.Instance.isPetInBattleLineFirst(turtle.id));
     }
 
     void TapCell(string name)

@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -31,6 +32,7 @@ public class PetPaneTests : PetScreenTest
         Assert.Equal("[FFFFFF] Lv 25/48[-]", pane.petLVLal.Text);
         Assert.Equal("[549686]类型：[-][FEF9AD]法术[-]", pane.petType.Text);
         Assert.StartsWith("[549686]法攻：[-][C616FE]", pane.petActionSpeedLal.Text);
+        var shape = pane.petShapeTypeLal.Node.LocalPosition;
 
         Tap("addPetExpBtn");
         Tap("ItemCell_24121");
@@ -39,7 +41,7 @@ public class PetPaneTests : PetScreenTest
         Assert.True(Reads("稍后再试"));
         Tap("useBtn");
         Assert.True(Reads("柿子鸮获得经验20000") && Reads("气血上限 +"));
-        Assert.Equal("[FFFFFF] Lv 27/48[-]", pane.petLVLal.Text);
+        Assert.Equal(("[FFFFFF] Lv 27/48[-]", shape), (pane.petLVLal.Text, pane.petShapeTypeLal.Node.LocalPosition));
         Assert.True(Reads("气血上限 +"));
         // The same stack stays chosen, however many came before it.
         Assert.True(Reads("九转妖灵经验丹"));
@@ -50,6 +52,50 @@ public class PetPaneTests : PetScreenTest
         Tap("useBtn");
         Tap("okBtn");
         Assert.True(Reads("柿子鸮获得经验15000"));
+    }
+
+    [Theory]
+    [InlineData("attributes", "/backpack/applyToPet ")]
+    [InlineData("skills", "/pet/studySkill ")]
+    [InlineData("cage", "/pet/drop ")]
+    public void The_pet_on_show_gets_what_he_does_whoever_grows_meanwhile(string page, string request)
+    {
+        var (shown, grown) = (Named("弦月照影鹿"), Named("墨尾狸"));
+        Cage.CurrPet = shown;
+        switch (page)
+        {
+            case "attributes":
+                Open<PetPropertyNavigatorContent>("PetPropertyNavigatorContentPane");
+                Tap("addPetExpBtn");
+                Tap("ItemCell_24121");
+                Grow();
+                Tap("useBtn");
+                break;
+            case "skills":
+                Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+                Grow();
+                Tap("Books");
+                Tap("ItemCell_20041");
+                Tap("underStandBtn");
+                Confirm();
+                break;
+            default:
+                Open<PetCageNavigatorContent>("PetCageNavigatorContentPane");
+                Grow();
+                Tap("sellButton");
+                Tap("sellPane/Ok");
+                break;
+        }
+        Assert.Contains(Asked, asked => asked.StartsWith(request, StringComparison.Ordinal) && asked.Contains(shown.id, StringComparison.Ordinal));
+
+        void Grow()
+        {
+            var isTold = false;
+            Cage.SkillInReach += () => isTold = true;
+            Server.Push(new PetUpgradeNotify { oldGrade = grown.grade, playerPet = new SimplePetDto { id = grown.id, grade = grown.grade + 20 } }, Server.Player(Collector.Account));
+            Step();
+            Assert.True(isTold);
+        }
     }
 
     [Theory]

@@ -22,6 +22,26 @@ public class PetRevealTests : PetScreenTest
         Assert.Empty(Layer.GetAllBelow<PetGetController>());
     }
 
+    [Fact]
+    public void Two_new_pets_are_shown_one_after_the_other()
+    {
+        var seen = new List<int>();
+        foreach (var pet in (int[])[1002, God])
+            ProxyPetGetModule.OpenAndStart(DataCache.getDtoByCls<Pet>(pet)!, () => seen.Add(pet));
+        ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(1003)!, () => seen.Add(1003));
+        Step(60);
+        Assert.True(Reads("荷盖蛙"));
+        Layer.GetBelow<PetGetController>()!.OnBGClick();
+        Assert.Equal([1002], seen);
+        Step(60);
+        Assert.True(Reads("弦月照影鹿"));
+        // A battle begins.
+        ProxyPetGetModule.Close();
+        StepSeconds(20);
+        Assert.Equal([1002], seen);
+        Assert.Empty(Layer.GetAllBelow<PetReveal>());
+    }
+
     [Theory]
     [InlineData(false, "")]
     [InlineData(true, "/pet/surrender 7 1002")]

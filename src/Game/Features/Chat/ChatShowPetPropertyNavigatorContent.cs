@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Features.Pets;
 using Game.Goods;
 using Game.Model;
@@ -10,9 +9,6 @@ namespace Game.Features.Chat;
 public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 {
     const string Caption = "549686", Value = "FEF9AD", Realm = "1fdbad";
-
-    /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
-    static readonly Vector3 ShapePlace = new(-91, 65, 0), GodShapePlace = new(85, 25, 0);
 
     PetTextureCell? petFace;
     PetDto? _petDto;
@@ -58,7 +54,6 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
     {
         var (race, size) = (I18nMessagesManager.gettext(dto.race?.name), AppUtils.getPopulation(kind.population));
         var isGod = kind.variety != Pet.VarietyType_Ghost;
-        petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
         petShapeTypeLal.Text = $"[{AppUtils.getShapeType(kind.shapeType)}]";
         petPopulationLal.Text = Line("体型：", size);
         if (isGod)

@@ -34,6 +34,9 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
         () =>
         {
             _isOnWay = _guide;
+            // Whoever is led by the hand chooses the pet himself.
+            if (!_guide && PetCageModel.Instance.getPets().Find(PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint) is { } learner)
+                PetCageModel.Instance.CurrPet = learner;
             ProxyMainModule.OpenPetSkill();
             if (_guide)
                 LearnFirst();

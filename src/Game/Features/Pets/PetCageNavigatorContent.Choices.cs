@@ -10,9 +10,15 @@ public sealed partial class PetCageNavigatorContent
     /// <summary>The player has sent his follower away.</summary>
     bool removeFollowPet;
 
-    bool _isDropping;
+    bool _hasChosenFollower, _isDropping;
+
+    /// <summary>The pet that the question names.</summary>
+    string _petToDrop = "";
 
     static PetFollowModel Followers => PetFollowModel.Instance;
+
+    /// <summary>Who follows him as the server knows it.</summary>
+    static void TakeFollower() => Followers.CurFollowPetId = Cage.GetPetCageDto()?.followPetId is { Length: > 0 } follower ? follower : null;
 
     void SetFollowMarks()
     {
@@ -46,6 +52,7 @@ public sealed partial class PetCageNavigatorContent
     void Follow(string? petId)
     {
         (Followers.CurFollowPetId, removeFollowPet) = (petId, petId is null);
+        _hasChosenFollower = true;
         SetFollowMarks();
         SetFollowButton(Cage.CurrPet);
     }
@@ -63,6 +70,7 @@ public sealed partial class PetCageNavigatorContent
             TipManager.AddGreenTip(I18nMessagesManager.gettext(refusal));
             return;
         }
+        _petToDrop = pet.id;
         ShowSellPane(true);
         priceLabel.Text = Texts.toText(
             I18nMessagesManager.gettext("妖灵炼魂后摒弃外形，本源归于妖界，人间将不复得见。虽可再聚，但必不再相识。确认要对{}使用炼魂之术吗？"), I18nMessagesManager.gettext(pet.name));
@@ -72,7 +80,7 @@ public sealed partial class PetCageNavigatorContent
 
     void onSellOkBtn()
     {
-        if (_isDropping || Cage.CurrPet is not { } pet)
+        if (_isDropping || Cage.GetPetDto(_petToDrop) is not { } pet)
             return;
         _isDropping = true;
         ShowSellPane(false);

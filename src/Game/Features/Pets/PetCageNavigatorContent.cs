@@ -18,6 +18,7 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
     readonly List<PetTextureCellForFollow> _cells = [];
     List<PetDto> _petList = [];
     Summary _summary = Summary.create(0, 0, 1, PAGE_COUNT);
+    IDisposable? _viewer;
 
     [FromFile] public Label capacityLabel;
     [FromFile] public Label pageLabel;
@@ -53,7 +54,11 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
 
     public override void UpDateView() => RefreshPetList(false);
 
-    protected override void OnCreated() => PetFollowModel.Instance.CurFollowPetId = Cage.GetPetCageDto()?.followPetId is { Length: > 0 } follower ? follower : null;
+    protected override void OnCreated()
+    {
+        _viewer = Cage.Viewers.Take(nameof(PetCageNavigatorContent));
+        TakeFollower();
+    }
 
     protected override void OnStart()
     {
@@ -61,11 +66,18 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         bottomSwipeHandler.TurnPages(OnSwipe);
         MakeCells();
         UpDateView();
+        Cage.Inquiry.Tell(this, () =>
+        {
+            if (!_hasChosenFollower)
+                TakeFollower();
+            UpDateView();
+        });
     }
 
     protected override void OnDestroyed()
     {
         PlayerModel.Instance.OnLineupUpdate -= OnLineupUpdate;
+        _viewer?.Dispose();
         if (Cage.GetPetCageDto() is not null)
             PetFollowModel.Instance.SetFolloDataToServies(removeFollowPet);
     }

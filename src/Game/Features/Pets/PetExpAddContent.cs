@@ -27,15 +27,21 @@ public sealed class PetExpAddContent : Component
 
     public void Open()
     {
-        updateEvloveItemCountLabel(PetCageModel.Instance.CurrPet?.evloveItemCount ?? 0);
-        PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
-        PacketModel.Instance.OnPacketItemUpDate += upDateItem;
+        ShowCount();
         upDateItem();
     }
 
-    protected override void OnCreated() => _itemTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
+    protected override void OnCreated()
+    {
+        _itemTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
+        PetCageModel.Instance.Inquiry.Tell(this, ShowCount);
+        PacketModel.Instance.Inquiry.Insist();
+        PacketModel.Instance.OnPacketItemUpDate += upDateItem;
+    }
 
     protected override void OnDestroyed() => PacketModel.Instance.OnPacketItemUpDate -= upDateItem;
+
+    void ShowCount() => updateEvloveItemCountLabel(PetCageModel.Instance.CurrPet?.evloveItemCount ?? 0);
 
     void updateEvloveItemCountLabel(int count) =>
         evloveItemCountLabel.Text = I18nMessagesManager.gettext("已进化次数：") + count.ToString(CultureInfo.InvariantCulture);

@@ -12,12 +12,12 @@ sealed class PetFeature : IFeature, IMainTabs
 {
     public IEnumerable<MainTab> Tabs =>
     [
-        new(FUN_PET, Tab_Pet_Cage, "妖笼", "TabPetContent/PetCageNavigatorContentPane", null, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_PET, Tab_Pet_Attribute, "属性", "TabPetContent/PetPropertyNavigatorContentPane", null, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_PET, Tab_Pet_Equipment, "装备", "TabPetContent/PetEquipment/PetEquipmentInfoContent", FunctionPermissionConst.petEquipment, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_PET, Tab_Pet_Skill, "技能", "TabPetContent/PetSkillContent/PetSkillInfo", FunctionPermissionConst.petSkill, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_PET, Tab_Pet_Trick, "特技", "TabPetContent/PetTrickContent", FunctionPermissionConst.petTrick, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_PET, Tab_Pet_Team, "阵型", "TabPetContent/PetLineUpInfo/PetLineUpInfoPanel", FunctionPermissionConst.petTeam, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_PET, Tab_Pet_Cage, "妖笼", "TabPetContent/PetCageNavigatorContentPane"),
+        new(FUN_PET, Tab_Pet_Attribute, "属性", "TabPetContent/PetPropertyNavigatorContentPane"),
+        new(FUN_PET, Tab_Pet_Equipment, "装备", "TabPetContent/PetEquipment/PetEquipmentInfoContent", FunctionPermissionConst.petEquipment),
+        new(FUN_PET, Tab_Pet_Skill, "技能", "TabPetContent/PetSkillContent/PetSkillInfo", FunctionPermissionConst.petSkill),
+        new(FUN_PET, Tab_Pet_Trick, "特技", "TabPetContent/PetTrickContent", FunctionPermissionConst.petTrick),
+        new(FUN_PET, Tab_Pet_Team, "阵型", "TabPetContent/PetLineUpInfo/PetLineUpInfoPanel", FunctionPermissionConst.petTeam),
     ];
 
     public void GameStarts()

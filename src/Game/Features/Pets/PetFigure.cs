@@ -7,6 +7,7 @@ namespace Game.Features.Pets;
 public sealed class PetFigure : Component
 {
     Action? _turned;
+    IDisposable? _viewer;
     bool _learns;
 
     [FromFile] public TextureWidget figure;
@@ -35,6 +36,7 @@ public sealed class PetFigure : Component
     public void Show(PetDto? pet, Action turned)
     {
         _turned = turned;
+        _viewer ??= Cage.Viewers.Take(nameof(PetFigure));
         arrows.Active = Cage.GetPetsCount() > 1;
         Show(pet?.pet);
     }
@@ -52,6 +54,8 @@ public sealed class PetFigure : Component
         var skills = PetLineupSkillUIInfoModel.Instance;
         skillMark.Active = Cage.CurrPet is { } pet && skills.JugdePetInLineup(pet.id) && skills.JudgeSkillInPet(pet);
     }
+
+    protected override void OnDestroyed() => _viewer?.Dispose();
 
     void OnClick()
     {

@@ -49,6 +49,15 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
             Choose(item);
     }
 
+    /// <summary>The player has more or other species now. He stays on his page, and with the one that he looks at.</summary>
+    public void UpdatePageViewInfo()
+    {
+        if (_chosen is null)
+            OpenPage(mCurPage, sendResetNotify: false);
+        else
+            ShowPage();
+    }
+
     protected abstract void Show(TItem item, int index);
 
     /// <summary>What the player looks at when the page has been turned to.</summary>
@@ -76,6 +85,15 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
         mCurPage = Math.Min(page, mMaxPage);
         _chosen?.SetChosen(false);
         _chosen = null;
+        ShowPage();
+        if (FirstChoice(mChildren.FindAll(static item => item.Node.Active)) is { } first)
+            Choose(first);
+        else if (sendResetNotify)
+            onPetReset?.Invoke();
+    }
+
+    void ShowPage()
+    {
         for (var i = 0; i < mChildren.Count; i++)
         {
             mChildren[i].Node.Active = mCurPage > 0 && FirstOfPage + i < mTotalCount;
@@ -85,10 +103,6 @@ public abstract class PetIconPages<TItem> : Component where TItem : PetIcon
         _grid.IsFlagged = true;
         _pageInfoLabel.Text = mMaxPage > 0 ? string.Create(CultureInfo.InvariantCulture, $"{mCurPage} / {mMaxPage}") : NoPage;
         (Lhs.IsUsable, Rhs.IsUsable) = (mCurPage > 1, mCurPage < mMaxPage);
-        if (FirstChoice(mChildren.FindAll(static item => item.Node.Active)) is { } first)
-            Choose(first);
-        else if (sendResetNotify)
-            onPetReset?.Invoke();
     }
 
     void Choose(PetIcon item)

@@ -36,6 +36,7 @@ public sealed class PetLineupBoard : Component
     {
         LayOut(first, firstView, isFirst: true, firstPoint, firstPopulationLabel);
         LayOut(bench, benchView, isFirst: false, benchPoint, benchPopulationLabel);
+        ShowMark();
     }
 
     /// <param name="volume">Of the box; 0 takes the mark away.</param>

@@ -39,11 +39,13 @@ public sealed partial class PetLineupController
             TipManager.AddRedTip(I18nMessagesManager.gettext("人口已满,不能在有妖灵上阵"));
             return;
         }
+        var before = box.Element;
         ProxyChosePet.Open(
             Cage.getPets().FindAll(pet => !IsExistInPetLineup(pet.id)),
             (pet, _) =>
             {
-                if (pet is not null && !IsDestroyed)
+                // Meanwhile the server may have put another pet there, or this one elsewhere.
+                if (pet is not null && !IsDestroyed && box.Element == before && !IsExistInPetLineup(pet.id))
                     choose(pet);
             },
             true, I18nMessagesManager.gettext("点击头像上阵"));

@@ -12,9 +12,9 @@ public sealed partial class PetLineupController : Component
     /// <summary>Shows the boxes.</summary>
     [FromFile] public PetLineupBoard board;
 
-    public PetLineupModel mFirst { get; private set; } = PetLineupModel.Of(null);
+    public PetLineupModel mFirst { get; } = PetLineupModel.Of(null);
 
-    public PetLineupModel mBench { get; private set; } = PetLineupModel.Of(null);
+    public PetLineupModel mBench { get; } = PetLineupModel.Of(null);
 
     static PetLineupManager Manager => PetLineupManager.Instance;
 
@@ -29,18 +29,36 @@ public sealed partial class PetLineupController : Component
     protected override void OnCreated()
     {
         Manager.onPetLineupUpdateSuccessed += OnPetLineupUpdateSuccessed;
+        PlayerModel.Instance.OnLineupUpdate += Renew;
+        Cage.Inquiry.Tell(this, Renew);
         board.Clicked = OnPetLineupCellClicked;
-        var lineup = PlayerModel.Instance.getLineupDto();
-        (mFirst, mBench) = (PetLineupModel.Of(lineup?.first), PetLineupModel.Of(lineup?.bench));
-        Layout();
+        TakeRecord();
     }
 
     protected override void OnDestroyed()
     {
         Manager.onPetLineupUpdateSuccessed -= OnPetLineupUpdateSuccessed;
+        PlayerModel.Instance.OnLineupUpdate -= Renew;
         // After a logout there is nobody whose line-up this could be.
         if (PlayerModel.Instance.dto?.lineupDto is not null)
             Manager.RequestLineupUpdateWithoutCallback(GetLineupString(), true);
+    }
+
+    /// <summary>The line-up has changed on the server. What the player has just done here is still on its way there.</summary>
+    void Renew()
+    {
+        if (!Manager.IsWaiting)
+            TakeRecord();
+    }
+
+    void TakeRecord()
+    {
+        var (lineup, selected) = (PlayerModel.Instance.getLineupDto(), _selected?.Element);
+        mFirst.Take(lineup?.first);
+        mBench.Take(lineup?.bench);
+        if (_selected?.Element != selected)
+            ClearExchangeData();
+        Layout();
     }
 
     /// <summary>Shows a change of the lines, tells the server and looks whether somebody there can learn something.</summary>

@@ -18,6 +18,8 @@ public sealed class PetLineupManager : IPlayerState
 
     public event Action? onPetLineupUpdateSuccessed;
 
+    public bool IsWaiting => _underway is not null;
+
     static LineupDto Record
     {
         get
@@ -52,21 +54,24 @@ public sealed class PetLineupManager : IPlayerState
             PetService.lineupUpdate(lineup), locks ? "request ... " : "",
             done: _ =>
             {
+                End(lineup);
                 Take(lineup);
                 if (tells)
                     onPetLineupUpdateSuccessed?.Invoke();
             },
-            ended: () =>
-            {
-                if (_underway == lineup)
-                    _underway = null;
-            },
+            ended: () => End(lineup),
             refused: static error =>
             {
                 if (error is not NoAnswer)
                     TipManager.ShowError(error);
             });
         return true;
+    }
+
+    void End(string lineup)
+    {
+        if (_underway == lineup)
+            _underway = null;
     }
 
     /// <summary>Pets that have left the cage meanwhile are left out.</summary>

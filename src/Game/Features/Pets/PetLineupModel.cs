@@ -20,14 +20,21 @@ public sealed class PetLineupModel
     /// <summary>A player's line as his record has it.</summary>
     public static PetLineupModel Of(List<LineupPetDto>? line)
     {
-        var model = new PetLineupModel { elements = [PetLineupElement.Empty, PetLineupElement.Empty, PetLineupElement.Empty] };
+        var model = new PetLineupModel();
+        model.Take(line);
+        return model;
+    }
+
+    /// <summary>Becomes the line of his record.</summary>
+    public void Take(List<LineupPetDto>? line)
+    {
+        elements = [PetLineupElement.Empty, PetLineupElement.Empty, PetLineupElement.Empty];
         foreach (var entry in line ?? [])
             if (entry is { Pet: { } pet, position: >= 0 and < PetMaxVolume })
-                model.elements[entry.position] = PetLineupElement.Of(pet.id, pet.pet?.population ?? 1);
-        if (!model.IsAllSingle)
-            model.CloseUp();
-        model.Number();
-        return model;
+                elements[entry.position] = PetLineupElement.Of(pet.id, pet.pet?.population ?? 1);
+        if (!IsAllSingle)
+            CloseUp();
+        Number();
     }
 
     public bool Holds(string? petId) => Array.Exists(elements, element => element.HoldsPet && element.petId == petId);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Model;
 using Game.UI;
 
@@ -9,9 +8,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 {
     const string Caption = "549686", Value = "FEF9AD", MagicValue = "C616FE", Realm = "1fdbad";
     const float BarWidth = 795, BarHeight = 22;
-
-    /// <summary>The shape stands after the race, or after the longer name of a god's realm.</summary>
-    static readonly Vector3 ShapePlace = new(8, 75, 0), GodShapePlace = new(75, 75, 0);
 
     string _petId = "";
 
@@ -38,6 +34,7 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     {
         petExpBarSprite.Node.Active = false;
         Cage.OnCurrPetUpDate += OnCurrPetUpDate;
+        Cage.Inquiry.Tell(this, OnCurrPetUpDate);
         OnCurrPetUpDate();
     }
 
@@ -66,7 +63,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
         var race = I18nMessagesManager.gettext(dto.race?.name);
         var size = AppUtils.getPopulation(pet.population);
         var isGod = pet.variety != Pet.VarietyType_Ghost;
-        petShapeTypeLal.Node.LocalPosition = isGod ? GodShapePlace : ShapePlace;
         petShapeTypeLal.Text = $"[{AppUtils.getShapeType(pet.shapeType)}]";
         if (isGod)
         {

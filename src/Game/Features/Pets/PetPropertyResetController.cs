@@ -19,6 +19,7 @@ public sealed class PetPropertyResetController : Component
     RealItem? _item;
     int _essentialCount = 1;
     bool _isPropResetRequesting;
+    IDisposable? _viewer;
 
     /// <summary>What the player knows that a press costs. When it costs more, he may not have seen it.</summary>
     int _knownPrice;
@@ -78,6 +79,7 @@ public sealed class PetPropertyResetController : Component
     /// <summary>What was drawn or kept last may have been told to nobody.</summary>
     protected override void OnCreated()
     {
+        _viewer = PetCageModel.Instance.Viewers.Take(nameof(PetPropertyResetController));
         PetCageModel.Instance.Inquiry.Tell(this, () =>
         {
             if (Shown is { } pet)
@@ -88,7 +90,11 @@ public sealed class PetPropertyResetController : Component
         PacketModel.Instance.OnPacketItemUpDate += ShowPrice;
     }
 
-    protected override void OnDestroyed() => PacketModel.Instance.OnPacketItemUpDate -= ShowPrice;
+    protected override void OnDestroyed()
+    {
+        PacketModel.Instance.OnPacketItemUpDate -= ShowPrice;
+        _viewer?.Dispose();
+    }
 
     void ShowOld(PetDto pet)
     {
@@ -171,8 +177,13 @@ public sealed class PetPropertyResetController : Component
             Draw(pet);
     }
 
-    void Draw(PetDto pet) => Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), drawn =>
+    void Draw(PetDto pet) => Send(PetService.refreshQualification(pet.id), I18nMessagesManager.gettext("重置妖灵属性"), reply =>
     {
+        if (reply is not PetQualificationDto drawn)
+        {
+            Log.Warning("newPetDto is null");
+            return;
+        }
         TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性洗点成功"));
         if (IsDestroyed)
             return;
@@ -201,8 +212,10 @@ public sealed class PetPropertyResetController : Component
     {
         if (_isPropResetRequesting || _newPetProperty is null || Shown is not { } pet)
             return;
-        Send(PetService.replaceQualification(pet.id), I18nMessagesManager.gettext("替换妖灵属性"), changed =>
+        Send(PetService.replaceQualification(pet.id), I18nMessagesManager.gettext("替换妖灵属性"), reply =>
         {
+            if (reply is not PetDto changed)
+                return;
             PetCageModel.Instance.UpDatePet(changed);
             TipManager.AddGreenTip(I18nMessagesManager.gettext("妖灵初始属性替换成功"));
             if (IsDestroyed)
@@ -212,11 +225,20 @@ public sealed class PetPropertyResetController : Component
         });
     }
 
-    void Send<TReply>(Request<TReply> request, string tip, Action<TReply> done) where TReply : GeneralResponse
+    void Send(Request<GeneralResponse> request, string tip, Action<GeneralResponse> done)
     {
+        var isRefused = false;
         _isPropResetRequesting = true;
-        // Without an answer nobody knows what the server would put in the place of the old ones now.
-        ServiceRequestAction.requestServer(request, tip, done, undo: ForgetNew, ended: () => _isPropResetRequesting = false, refused: TipManager.ShowError);
+        ServiceRequestAction.requestServer(request, tip, done, undo: () =>
+        {
+            // Without an answer nobody knows what the server would put in the place of the old ones now.
+            if (!isRefused)
+                ForgetNew();
+        }, ended: () => _isPropResetRequesting = false, refused: error =>
+        {
+            isRefused = error is not NoAnswer;
+            TipManager.ShowError(error);
+        });
     }
 
     void ForgetNew()

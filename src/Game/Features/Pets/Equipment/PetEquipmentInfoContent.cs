@@ -46,6 +46,8 @@ public sealed partial class PetEquipmentInfoContent : BaseTabContentView
     protected override void OnCreated()
     {
         SetPet(Cage.CurrPet);
+        Cage.Inquiry.Tell(this, () => SetPet(Cage.CurrPet));
+        PacketModel.Instance.Inquiry.Insist();
         Lifetime.Get<Listeners>().Opened?.Invoke();
     }
 

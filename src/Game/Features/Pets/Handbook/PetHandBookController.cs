@@ -18,6 +18,8 @@ public sealed partial class PetHandBookController : Component
 
     static IllustrationModel Book => IllustrationManager.Instance.GetIllustrationModel();
 
+    bool IsSummonable => mCurrentPet is { callOfPropId: > 0 } pet && Book.hasPet(pet.id);
+
     protected override void OnCreated()
     {
         _summons = new();
@@ -32,13 +34,24 @@ public sealed partial class PetHandBookController : Component
                     OnRaceActivated(race);
             };
         }
-        RefreshRaceNewStatus();
+        ShowProgress();
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetAllStatus);
-        _hasReceivedLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{Book.ReceivedPetCount} / {IllustrationManager.Instance.PetTotalCount()}");
         summoningCooldownTime = GameRules.GetStaticConfigValue(QVStaticConfigs.TJ_TIME, DefaultCoolDown);
+        IllustrationModel.Instance.Inquiry.Tell(this, () =>
+        {
+            ShowProgress();
+            _pageController.UpdatePageViewInfo();
+            getPetBtn.Node.Active = IsSummonable;
+        });
     }
 
     protected override void OnDestroyed() => _summons.Save();
+
+    void ShowProgress()
+    {
+        RefreshRaceNewStatus();
+        _hasReceivedLabel.Text = string.Create(CultureInfo.InvariantCulture, $"{Book.ReceivedPetCount} / {IllustrationManager.Instance.PetTotalCount()}");
+    }
 
     void OnRaceActivated(int raceId)
     {
@@ -58,7 +71,7 @@ public sealed partial class PetHandBookController : Component
         Book.RemovePetInRace(pet.raceId, pet.id);
         RefreshRaceNewStatus();
         ShowPet(pet);
-        getPetBtn.Node.Active = Book.hasPet(pet.id) && pet.callOfPropId > 0;
+        getPetBtn.Node.Active = IsSummonable;
         petPathFindBtn.Active = pet.sceneId != 0;
         ShowCoolDown();
     }

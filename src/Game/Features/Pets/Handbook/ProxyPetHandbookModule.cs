@@ -14,13 +14,6 @@ public static class ProxyPetHandbookModule
         if (PlayerModel.Instance.CheckAutoHangUp() || !FunctionPermissionConst.handBook(true))
             return;
         Window.OpenFull();
-        IllustrationModel.Instance.Inquiry.Insist(static () =>
-        {
-            if (Window.Found is null)
-                return;
-            Window.CloseFull();
-            Window.OpenFull();
-        });
     }
 
     public static void Close()

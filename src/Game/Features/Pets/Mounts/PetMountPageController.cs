@@ -21,17 +21,6 @@ public sealed class PetMountPageController : PetIconPages<PetMountItem>
     public void InitView() =>
         OpenPage((Riding.isRiding ? Riding.GetCurPetRidingIndex() : Riding.GetLastOwnedMountIndex()) / MaxItemsPerPage + 1, sendResetNotify: true);
 
-    /// <summary>He has mounted or dismounted.</summary>
-    public void UpdatePageViewInfo()
-    {
-        foreach (var item in mChildren)
-            if (item.Node.Active)
-            {
-                (item.HasMounted, item.isRiding) = (Riding.isOwnedMount(item.PetId), Riding.isPetRiding(item.PetId));
-                item.UpdateView();
-            }
-    }
-
     protected override void Show(PetMountItem item, int index)
     {
         item.PetId = Riding.GetPetMountId(index);

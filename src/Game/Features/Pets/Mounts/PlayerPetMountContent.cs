@@ -44,6 +44,7 @@ public sealed class PlayerPetMountContent : Component
     protected override void OnCreated()
     {
         Riding.onSuccessRequest += UpdateViewInfo;
+        IllustrationModel.Instance.Inquiry.Tell(this, UpdateViewInfo);
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetRightCotent);
         _tipsLabel.Text = I18nMessagesManager.gettext("您尚未获得可作为坐骑的妖灵");
         ResetRightCotent();

@@ -68,8 +68,7 @@ public abstract class PetReveal : Component
     {
         var whenClosed = _OnEffectComplet;
         _OnEffectComplet = null;
-        ProxyPetGetModule.Close();
-        whenClosed?.Invoke();
+        ProxyPetGetModule.GoOn(whenClosed);
     }
 
     void ShowPet()

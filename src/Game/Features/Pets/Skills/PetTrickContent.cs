@@ -29,7 +29,17 @@ public sealed class PetTrickContent : BaseTabContentView
 
     PetDto? petDto => PetCageModel.Instance.GetPetDto(_petId);
 
-    protected override void OnCreated() => ShowPet();
+    protected override void OnCreated()
+    {
+        ShowPet();
+        PetCageModel.Instance.Inquiry.Tell(this, () =>
+        {
+            var chosen = trickItem?.GetTrick()?.id;
+            ShowPet();
+            if (TrickItemArray.Find(place => place.GetTrick() is { } trick && trick.id == chosen) is { } again)
+                SetTrickItem(again);
+        });
+    }
 
     void ShowPet()
     {

@@ -17,7 +17,7 @@ public sealed partial class TabPetSkillInfoContent
 
     /// <summary>The points that every series is to hold, as "12:30,15:0".</summary>
     static string AllocateCase(PetDto pet, SkillSeriesDto learned, int points) => string.Join(',', pet.petSkillDto!.skillSeriesDtos.Select(
-        series => $"{series.skillSeriesId}:{(series == learned ? points : series.skillPoint)}"));
+        series => $"{series.skillSeriesId}:{(series.skillSeriesId == learned.skillSeriesId ? points : series.skillPoint)}"));
 
     void OnClickSureAssign()
     {
@@ -43,8 +43,9 @@ public sealed partial class TabPetSkillInfoContent
         if (IsDestroyed || !canSelectNextSkill)
             return;
         canSelectNextSkill = learnBtn.TakesClicks = false;
+        // The pet may have a newer record since he was asked.
         ServiceRequestAction.requestServer(
-            PetService.allocate(pet.id, AllocateCase(pet, series, points)), I18nMessagesManager.gettext("学习技能中"), _ =>
+            PetService.allocate(pet.id, AllocateCase(Cage.GetPetDto(pet.id) ?? pet, series, points)), I18nMessagesManager.gettext("学习技能中"), _ =>
             {
                 ProxyQuestionModule.MissionAcceptTips(I18nMessagesManager.gettext("[ffffff]成功学习技能:[-][f8c460]") + I18nMessagesManager.gettext(skill.name), true);
                 OnAllocated(pet.id, series.skillSeriesId, points);

@@ -39,12 +39,22 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
 
     List<SkillSeriesBtn> SeriesButtons => skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>();
 
-    /// <summary>The pet has learned or forgotten something elsewhere.</summary>
+    /// <summary>
+    /// The pet has a new record. The player keeps the series and the skill that he has chosen, unless the series has other points by
+    /// now: then the next skill is the one to learn.
+    /// </summary>
     public void UpdateSkillPanel()
     {
         if (IsDestroyed)
             return;
+        var (petId, series, skill) = (_petId, oldSkillSeriesBtn?.skillSeriesDto, oldSkillItemInfo?.count);
         ShowPet();
+        if (_petId == petId && SeriesButtons.Find(button => button.Node.Active && button.skillSeriesDto?.skillSeriesId == series?.skillSeriesId) is { } chosen)
+        {
+            SetSkillSeriesBtn(chosen);
+            if (chosen.skillSeriesDto!.skillPoint == series!.skillPoint && _chain[skill ?? -1] is { } item)
+                SetSkillItem(item);
+        }
         SetPetSkillTipMark();
     }
 
@@ -63,6 +73,8 @@ public sealed partial class TabPetSkillInfoContent : BaseTabContentView
     {
         _chain = new(skillItemTable, skillArrowTable, PlaceOf, ArrowAfter);
         Cage.OnCurrPetUpDate += UpdateSkillPanel;
+        Cage.Inquiry.Tell(this, UpdateSkillPanel);
+        PacketModel.Instance.Inquiry.Insist();
         ShowPet();
     }
 

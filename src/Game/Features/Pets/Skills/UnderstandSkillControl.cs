@@ -44,7 +44,7 @@ public sealed class UnderstandSkillControl : Component
         itemTable.IsFlagged = true;
         underStandBtn.Active = books.Count > 0;
         itemInfoLabel.Text = I18nMessagesManager.gettext("您目前没有技能书");
-        OnClickItem(books.FirstOrDefault());
+        OnClickItem(books.Find(book => book.index == _book?.index) ?? books.FirstOrDefault());
     }
 
     void ClearAllItemCell()

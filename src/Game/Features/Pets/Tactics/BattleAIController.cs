@@ -47,7 +47,7 @@ public sealed class BattleAIController : UIViewController
     {
         base.Init();
         var rows = DataCache.getDicByCls<GameAi>()?.Values.Where(static ai => ai.petAiable).OrderBy(static ai => ai.id) ?? Enumerable.Empty<GameAi>();
-        mCachedGameAis = rows.DistinctBy(static ai => ai.name).ToDictionary(BattleManager.NameOf);
+        mCachedGameAis = rows.DistinctBy(BattleManager.NameOf).ToDictionary(BattleManager.NameOf);
         List<string> options = [.. mCachedGameAis.Keys];
         for (var i = 0; i < PetMaxVolume; i++)
         {
