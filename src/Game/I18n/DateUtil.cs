@@ -22,7 +22,7 @@ public static class DateUtil
     /// <summary>A clock text with the full days before it.</summary>
     public static string getDayTime(int time) => time < Day
         ? getTimeString(time, true)
-        : time / Day + I18nMessagesManager.gettext("天") + getTimeString(time % Day, true);
+        : InWords(time / Day, "天") + I18nMessagesManager.WordGap + getTimeString(time % Day, true);
 
     /// <summary>The time left, in its one or two largest units.</summary>
     public static string getVipTime(long time)
@@ -31,12 +31,10 @@ public static class DateUtil
         var minutes = time / 60 % 60;
         // A full day never reads "0 hours".
         if (time >= Day)
-            return time / Day + I18nMessagesManager.gettext("天") + Math.Max(1, hours) + I18nMessagesManager.gettext("小时");
+            return InWords(time / Day, "天") + I18nMessagesManager.WordGap + InWords(Math.Max(1, hours), "小时");
         if (hours >= 1)
-            return hours + I18nMessagesManager.gettext("小时") + minutes + I18nMessagesManager.gettext("分钟");
-        return minutes >= 1
-            ? minutes + I18nMessagesManager.gettext("分钟")
-            : time % 60 + I18nMessagesManager.gettext("秒");
+            return InWords(hours, "小时") + I18nMessagesManager.WordGap + InWords(minutes, "分钟");
+        return minutes >= 1 ? InWords(minutes, "分钟") : InWords(time % 60, "秒");
     }
 
     /// <summary>Whether a number from outside is a time at all.</summary>
@@ -52,4 +50,6 @@ public static class DateUtil
 
     public static string getActivityDate(long time) =>
         string.Format(I18nMessagesManager.gettext("{0:MM月dd日 HH:mm}"), getDateTime(time));
+
+    static string InWords(long count, string unit) => count + I18nMessagesManager.WordGap + I18nMessagesManager.gettext(unit);
 }

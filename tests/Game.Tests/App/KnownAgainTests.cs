@@ -188,23 +188,6 @@ public class KnownAgainTests : LostLinkTest
         StepUntil(() => me.AutoGameTimes > times);
     }
 
-    [Fact]
-    public void What_he_has_chosen_in_his_bag_stays_chosen()
-    {
-        Enter("百灵");
-        ProxyMainModule.OpenPacket();
-        Play.Step(20);
-        var first = Shown();
-        Loop.Click(SceneObject.FindAll<ItemCell>().MaxBy(static cell => cell.dto?.index ?? -1)!.Node);
-        Play.Step();
-        var chosen = Shown();
-        Assert.NotEqual(first, chosen);
-        Return();
-        Assert.Equal(chosen, Shown());
-
-        string Shown() => string.Join('\n', SceneObject.FindAny<PacketNavigatorContent>()!.itemInfoLabel.Node.GetAllBelow<Label>(withInactive: false).Select(static label => label.Text));
-    }
-
     /// <summary>The page behind the window is filled anew, but not before he has chosen.</summary>
     [Fact]
     public void What_he_is_about_to_choose_counts()

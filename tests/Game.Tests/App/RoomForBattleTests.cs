@@ -29,6 +29,11 @@ public class RoomForBattleTests : RoadTest
             }),
             new("won in the tower", typeof(ProxyTowerModule), static () => ProxyTowerModule.OpenFinishMopUpView(new() { rewardPets = [], rewardItems = [new() { itemId = 2, itemCount = 1 }] })),
             new("choice of a pet", typeof(ProxyChosePet), static () => ProxyChosePet.Open(PetCageModel.Instance.getPets(), static (_, _) => { })),
+            new("two questions", typeof(WindowManager), static () =>
+            {
+                WindowManager.openConfirmWindowUserDefault("a");
+                WindowManager.openConfirmWindowUserDefault("b");
+            }),
             new("prizes", typeof(ProxyMainPremiusView), static () => ProxyMainPremiusView.Open(new() { items = [] }, static () => { }, "7")),
         ];
         foreach (var (name, _, open, _) in AllScreens.OfPlayers.Where(static opener => !Parts.Contains(opener.Facade)).Concat(rare).ToList())
@@ -37,7 +42,7 @@ public class RoomForBattleTests : RoadTest
             Play.Step(20);
             UIManager.Instance.CloseOtherModule();
             Play.Step();
-            if (ModuleManager.Instance.IsAndModuleOpen() || ModuleManager.Instance.FullScreens.IsHeld || UIManager.Instance.HudCover.IsHeld)
+            if (ModuleManager.Instance.IsAndModuleOpen() || ModuleManager.Instance.FullScreens.IsHeld || UIManager.Instance.HudCover.IsHeld || SceneObject.FindAny<DialogView>() is not null)
                 stay.Add(name);
             ModuleManager.Instance.ClearAllModules();
             Play.Step(5);

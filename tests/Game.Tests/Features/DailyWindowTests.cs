@@ -134,6 +134,18 @@ public class DailyWindowTests : PetScreenTest
         Assert.Null(SceneObject.FindAny<TabCopyInfoController>());
     }
 
+    [Theory]
+    [InlineData(0, 0, false)]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 2, false)]
+    public void Energy_is_offered_to_those_who_may_buy_some(int vip, int bought, bool isOffered)
+    {
+        var me = PlayerModel.Instance.GetPlayer();
+        (me.vip, me.boughtPointTime, me.wealth!.point) = (new() { vipId = vip, vip = DataCache.getDtoByCls<Vip>(vip) }, bought, 0);
+        var pane = OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission);
+        Assert.Equal(isOffered, pane.itemTable.Node.GetAllBelow<CopyItem>()[0].addBtnObj.Active);
+    }
+
     /// <summary>Its harder ways begin later, but the door is the same.</summary>
     [Fact]
     public void Nobody_is_sent_to_a_dungeon_that_is_shut_to_him()

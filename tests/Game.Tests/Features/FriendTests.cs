@@ -8,7 +8,7 @@ public class FriendTests : ItemScreenTest
 
     static FriendModel Model => FriendModel.Instance;
 
-    string Names => string.Join(' ', Layer.GetAllBelow<FriendCell>().Select(static cell => cell.nameLabel.Text));
+    string Names => string.Join(' ', Layer.GetAllBelow<FriendCell>(withInactive: false).Select(static cell => cell.nameLabel.Text));
 
     [Fact]
     public void Friends_come_go_and_are_renamed_by_pushes()

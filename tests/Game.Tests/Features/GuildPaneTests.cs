@@ -106,7 +106,7 @@ public class GuildPaneTests : GuildTest
         Assert.Equal((false, false), (pane.findAllyGuildButton.IsUsable, Request().okBtn.Node.Active));
         Push(new DismissAllianceNotify { guildId = "9" });
         Assert.True(Request().okBtn.Node.Active);
-        Assert.Equal("8", Assert.Single(Layer.GetAllBelow<AllyGuildCell>()).GetData().guildId);
+        Assert.Equal("8", Assert.Single(Layer.GetAllBelow<AllyGuildCell>(withInactive: false)).GetData().guildId);
 
         static GuildDto Other(string id, List<SimpleGuildDto>? allies = null, List<SimpleGuildDto>? asking = null) =>
             new() { guildId = id, guildName = id, players = [], approvalPlayers = [], alliances = allies ?? [], approvalAlliances = asking ?? [], applyAllianceIds = [] };

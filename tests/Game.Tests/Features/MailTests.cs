@@ -36,7 +36,8 @@ public class MailTests : ItemScreenTest
         Click(pane.replyBtn);
         pane.sendInput.Value = "好";
         _ = Asked;
-        Answer("/mail/mine", new DataList { items = [Mail("1"), Mail("2", isRead: true), Mail("3")] });
+        // When the server made this list it hadn't heard yet that he reads the second one.
+        Answer("/mail/mine", new DataList { items = [Mail("1"), Mail("2"), Mail("3")] });
         MailModel.Instance.TellNewMail(MailDto.MailType_Player);
         Step(6);
         Assert.Equal(("3 1 2", "好"), (Listed, pane.sendInput.Value));
@@ -144,6 +145,18 @@ public class MailTests : ItemScreenTest
         mail.body = loud;
         Open<MailContentPane>("MailContentPane", mail);
         Assert.All([_pane.mailLabel, Layer.GetBelow<MailCell>()!.mailNameLabel], static label => Assert.InRange(label.UnitSize.Y, 1, 5));
+    }
+
+    [Fact]
+    public void Nobody_translates_what_players_write()
+    {
+        var (mail, news) = (Mail("2"), Mail("1", MailDto.MailType_Invite));
+        mail.body = news.body = "赤羽";
+        Open<MailContentPane>("MailContentPane", mail, news);
+        I18nMessagesManager.SetLanguage("en");
+        Assert.Equal("赤羽", _pane.mailLabel.Text);
+        Choose(1);
+        Assert.Equal("Ember", _pane.mailLabel.Text);
     }
 
     static MailDto Mail(string id, int type = MailDto.MailType_Player, bool isRead = false, string subject = "", params (int Item, int Count)[] things) => new()

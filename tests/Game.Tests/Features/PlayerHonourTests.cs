@@ -108,6 +108,8 @@ public class PlayerHonourTests : PetScreenTest
     [Fact]
     public void Points_are_spent_on_talents_and_taken_back()
     {
+        // In whatever order the server has them.
+        Rows([.. DataCache.getArrayByCls<Talent>()!.AsEnumerable().Reverse()]);
         Talents.Setup();
         var grade = Me.grade;
         // None is for him.
@@ -121,16 +123,21 @@ public class PlayerHonourTests : PetScreenTest
         Assert.True(Reads("强身 (3/5)") && Reads("蛮力 (0/5)"));
         Assert.Equal("5/9", pane._talentLabel.Text);
 
-        Tap("0000000002");
+        var items = pane._talentTable.Node.GetAllBelow<TalentItem>();
+        Assert.Equal(items.Select(static item => item.talentId).Order(), items.Select(static item => item.talentId));
+        Loop.Click(items[1].Node);
+        Step();
         Assert.Equal(
             "[FF9700]拳脚爪牙更有分量。[-]" + string.Concat(new[] { 2, 4, 6, 9, 12 }.Select(static share => $"\n[797979]所有妖灵物理攻击提高{share}%[-] [FF0000]（需1点）[-]")),
             pane._talentDetailDescListLabel.Text);
         for (var i = 0; i < 5; i++)
         {
+            Assert.True(pane.Upgrade.LooksUsable);
             Tap("Upgrade");
             Confirm();
         }
         Assert.Equal(("蛮力 (5/5)", "0/9"), (pane._talentName.Text, pane._talentLabel.Text));
+        Assert.False(pane.Upgrade.LooksUsable);
         Tap("Upgrade");
         Assert.True(Reads("天赋点不足"));
 

@@ -19,7 +19,7 @@ public class SettingsTests : PetScreenTest
     {
         AudioManager.Instance.MusicVolume = 0.4f;
         var pane = OpenPane<SystemSetSoundContentPane>("SystemSetSound");
-        Assert.Equal(0.4f, pane.bgSlider.Value);
+        Assert.Equal((0.4f, ""), (pane.bgSlider.Value, PlayerPreferences.LoadLocalString("MusicVolume")));
         (pane.bgSlider.Value, pane.gameSlider.Value) = (0.25f, 0);
         AudioManager.Instance.MusicVolume = AudioManager.Instance.SoundVolume = Audio.Current.ClickVolume = 1;
         SystemSetting.Setup();

@@ -153,6 +153,14 @@ public class TradeDialogTests : ItemScreenTest
     }
 
     [Fact]
+    public void Nobody_is_promised_more_gold_back_than_all_places_cost()
+    {
+        Fill(60, 61);
+        ProxyShopModule.OpenExpandBackpack();
+        Assert.EndsWith("并返还之前扩充消耗的300元宝", SceneObject.FindAny<ExpandCapabilityController>()!.maxExpandTipslbl.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void Room_beyond_all_measure_costs_no_time()
     {
         PetCageModel.Instance.OnUpDate(new PetCageDto { pets = [], initCapability = 20, capability = int.MaxValue - 1, maxCapability = int.MaxValue, followPetId = "" });

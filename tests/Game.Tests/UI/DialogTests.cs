@@ -46,11 +46,9 @@ public class DialogTests : ScreenTest
         Open(WINDOW_LEVEL.TOP_LEVEL, "top");
         WindowManager.CloseViewByWindowHandleID(0);
         WindowManager.CloseViewByWindowHandleID(low);
-        WindowManager.CloseAllTheConfirmViewExceptTopLevel();
         Assert.Equal(["top"], Shown);
         WindowManager.ClostAllTheConfirmView();
         Assert.Equal(["middle"], Shown);
-        WindowManager.CloseAllTheConfirmViewExceptTopLevel();
         WindowManager.CloseViewByWindowHandleID(middle);
         Assert.Empty(Shown);
         Open(WINDOW_LEVEL.TOP_LEVEL, "a");
@@ -155,6 +153,7 @@ public class DialogTests : ScreenTest
         Assert.Equal(["lost"], Shown);
         Click("Cancel");
         Assert.Equal(["leave"], _calls);
+        Assert.Empty(Shown);
         SessionScreens.Current.MessageBox("over", () => _calls.Add("ok"));
         Assert.False(Layer.GetBelow<RoundWindowView>()!.closeBtn.Active);
     }

@@ -124,6 +124,30 @@ public class MainItemTipTests : MainWindowTest
         Assert.Equal(tellsTricks, tip.Contains($"所有特技等级[-][{(isAwake ? "00FF00" : "636363")}] +3[-]"));
     }
 
+    [Fact]
+    public void English_parts_its_words()
+    {
+        Rows(Strength, new Pet { id = 11, name = "墨尾狸" }, new Pet { id = 12, name = "荷盖蛙" });
+        I18nMessagesManager.SetLanguage("en");
+        Assert.Equal("1 d 2 h", DateUtil.getVipTime(26 * 3600));
+        var dress = new DressProp { name = "", itemType = 5, dress = new Dress { mainPropertyId = [], part = 1 } };
+        Assert.Contains("1 h 30 min", Describe(new() { item = dress, expireAt = SystemTimeManager.time + 90 * 60_000 }));
+        var bell = new Equipment
+        {
+            name = "",
+            partType = "0",
+            mainPropertyId = [],
+            mainPropertyEffect = [],
+            rankType = 1,
+            power = 8,
+            collectionPet = "11,12",
+            suit = new Suit { name = "", needCount = [2], propertyId = [1], propertyEffect = [30] },
+        };
+        var tip = Describe(new() { item = bell });
+        foreach (var part in (ReadOnlySpan<string>)["(Inktail Fox, Lotus Frog) only", "Strength[-][636363] +8", "2 pieces: Strength +15"])
+            Assert.Contains(part, tip);
+    }
+
     [Theory]
     [InlineData(0.5f, "+50%")]
     [InlineData(0, "+0")]

@@ -89,7 +89,7 @@ public sealed class LocalAssetbundleDownLoader
                 return I18nMessagesManager.gettext("资源准备中... ") + Math.Clamp((_total - _waiting.Count) * 100L / _total, 0, 99) + "%";
             if (GameLoop.Current.Clock.RealNow > _end + ShowsEnd)
                 return "";
-            return _failed > 0 ? I18nMessagesManager.gettext("资源准备中... 完成 失败") + _failed : I18nMessagesManager.gettext("资源准备中... 100%");
+            return _failed > 0 ? I18nMessagesManager.gettext("资源准备中... 完成 失败") + I18nMessagesManager.WordGap + _failed : I18nMessagesManager.gettext("资源准备中... 100%");
         }
     }
 

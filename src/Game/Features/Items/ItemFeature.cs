@@ -1,5 +1,4 @@
 using Game.Features.MainWindow;
-using Game.Model;
 using Game.Net;
 
 namespace Game.Features.Items;
@@ -22,5 +21,5 @@ sealed class ItemFeature : IFeature, IMainTabs
     }
 
     static MainTab PageOf(Tab row) => new(UITabViewController.FUN_PACKET, row.key, I18nMessagesManager.gettext(row.name),
-        "TabPacketContent/PacketNavigatorContentPane", null, PacketModel.Instance.Inquiry);
+        "TabPacketContent/PacketNavigatorContentPane");
 }

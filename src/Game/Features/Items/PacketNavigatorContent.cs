@@ -22,7 +22,6 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     int _capability;
     int _currPage;
     bool isUpDateCapabillity;
-    bool _isFilled;
 
     [FromFile] public Grid paneContainer;
     [FromFile] public Label capabilityLabel;
@@ -36,8 +35,6 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     /// <summary>The page on which each tab was left.</summary>
     static Dictionary<string, int> PageMap => Lifetime.Get<Pages>().ByTab;
 
-    public override bool KeepsUp => _isFilled;
-
     int TotalPages => Math.Max(1, _summary.getTotalPage());
 
     public override void InitView(string tabType)
@@ -47,6 +44,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         PacketModel.Instance.OnPacketItemUpDate += upDateItem;
         PacketModel.Instance.OnPacketCapabillityUpDate += upDateCapabillity;
         upDatePacket();
+        PacketModel.Instance.Inquiry.Tell(this, Fill);
     }
 
     public override void Destroy()
@@ -88,12 +86,16 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     void upDatePacket()
     {
         handlePackItemsData();
-        ShowAddButton();
         for (var i = 0; i < PAGE_COUNT; i++)
             addItem();
         ShowCapability();
+        Fill();
+    }
+
+    void Fill()
+    {
+        ShowAddButton();
         TurnTo(_currPage);
-        _isFilled = PacketModel.Instance.GetBackpackDto() is not null;
     }
 
     void upDateItem()

@@ -16,6 +16,9 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
 
     const int UsualMaxGrade = 45;
 
+    PetMountItem? _mount;
+    PlayerDressDto? _shownDress;
+
     [FromFile] public Label Namelbl;
     [FromFile] public Label Lvlbl;
     [FromFile] public Label Titlelbl;
@@ -40,7 +43,6 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
 
     public override void UpDateView()
     {
-        YRotate = 0;
         Namelbl.Text = Me.nickname;
         Lvlbl.Text = Texts.Number(Me.grade);
         Titlelbl.Text = TitleOf(Me);
@@ -48,6 +50,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         UIDlbl.Text = Texts.Number(Me.uid) + Me.serviceId.ToString("D3", CultureInfo.InvariantCulture);
         CharmLabel.Text = Texts.Number(Me.charm);
         upDateExp();
+        ShowMount();
     }
 
     public void upDateExp()
@@ -65,12 +68,15 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     protected override void OnCreated()
     {
         MakePlaces();
-        ShowMount();
+        _mount = ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/PetMountPrefab/PetMountItem") is { } template
+            ? mountItemParent.AddChild(template).Get<PetMountItem>()
+            : null;
     }
 
     protected override void OnStart()
     {
         PlayerModel.Instance.OnPlayerChangeName += OnPlayerChangeName;
+        PlayerModel.Instance.OnPlayerDtoInit += OnPlayerDtoInit;
         UpDateView();
         ShowDress();
         ShowFigure();
@@ -85,6 +91,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     protected override void OnDestroyed()
     {
         PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
+        PlayerModel.Instance.OnPlayerDtoInit -= OnPlayerDtoInit;
         // The hero in the world changes once, when the player has made up his mind.
         if (needToResetPlayerDress)
             WorldManager.Instance.worldView?.ResetPlayerDress();
@@ -103,23 +110,40 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         return AppUtils.GuildTitle(player.guildName, position);
     }
 
+    void OnPlayerDtoInit(QVPlayerDto me)
+    {
+        UpDateView();
+        // Mostly it is only the experience that is new.
+        if (me.dress == _shownDress)
+            return;
+        ShowDress();
+        ShowHero();
+    }
+
     void ShowFigure()
     {
         playerView.Node.Active = true;
-        playerView.ShowHero(Me.gender, Me.dress);
+        ShowHero();
+    }
+
+    /// <summary>He stays hidden while something lies over him.</summary>
+    void ShowHero()
+    {
+        _shownDress = Me.dress;
+        playerView.ShowHero(Me.gender, _shownDress);
     }
 
     void ShowMount()
     {
-        if (PetRidingModel.Instance.CurRidingPetID is not (not 0 and var petId)
-            || ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Module/PetMountPrefab/PetMountItem") is not { } template)
+        var petId = PetRidingModel.Instance.CurRidingPetID;
+        noMount.Active = petId == 0;
+        _mount?.Node.Active = petId != 0;
+        if (petId == 0 || _mount is null)
             return;
-        var mount = mountItemParent.AddChild(template).Get<PetMountItem>()!;
-        (mount.PetId, mount.HasOwned, mount.HasMounted) = (petId, true, true);
-        mount.UpdateView();
-        noMount.Active = false;
+        (_mount.PetId, _mount.HasOwned, _mount.HasMounted) = (petId, true, true);
+        _mount.UpdateView();
         // A tap is for the place around it.
-        mount.Node.Get<BoxCollider>()?.Enabled = false;
+        _mount.Node.Get<BoxCollider>()?.Enabled = false;
     }
 
     void OnPlayerChangeName(string _playerId, string _newNickName)

@@ -11,8 +11,8 @@ sealed class PlayerPagesFeature : IFeature, IMainTabs
 {
     public IEnumerable<MainTab> Tabs =>
     [
-        new(FUN_PLAYER, Tab_Player_Info, "信息", "TabPlayerContent/PlayerInfoContentPane", null, UITalentManger.Instance.Inquiry, IllustrationModel.Instance.Inquiry),
-        new(FUN_PLAYER, Tab_Player_Talent, "天赋", "TabPlayerContent/TalentUI/TalentContainer", UITalentManger.CanShowTalentTab, UITalentManger.Instance.Inquiry),
+        new(FUN_PLAYER, Tab_Player_Info, "信息", "TabPlayerContent/PlayerInfoContentPane"),
+        new(FUN_PLAYER, Tab_Player_Talent, "天赋", "TabPlayerContent/TalentUI/TalentContainer", UITalentManger.CanShowTalentTab),
         new(FUN_PLAYER, Tab_Player_Title, "称号", "TabPlayerContent/PlayerTitleContentPane", FunctionPermissionConst.playerTitle),
         new(FUN_PLAYER, Tab_Player_Mount, "坐骑", "TabPlayerContent/PlayerPetMountContentPane", static () => FunctionPermissionConst.playerMount(false)),
         new(FUN_SYS, Tab_Sys_Sound, "声效", "TabSysContent/SystemSetSoundContentPanePrefab"),

@@ -92,7 +92,8 @@ public sealed class ExpandCapabilityController : QuantityDialog
         var (price, size) = (_room.PriceOfAll.ToString(CultureInfo.InvariantCulture), _room.SizeOfAll.ToString(CultureInfo.InvariantCulture));
         maxExpandTipslbl.Text = paid < 1
             ? Texts.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格"), price, size)
-            : Texts.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格，并返还之前扩充消耗的{}元宝"), price, size, paid.ToString(CultureInfo.InvariantCulture));
+            // Nobody gets back more than all places cost.
+            : Texts.toText(Translate("一键扩充：直接消耗{}元宝扩充到{}格，并返还之前扩充消耗的{}元宝"), price, size, Math.Min(paid, _room.PriceOfAll).ToString(CultureInfo.InvariantCulture));
     }
 
     void OnOkBtn()

@@ -8,27 +8,31 @@ namespace Game.Features.Shop;
 /// <summary>Offers stamina for gold, so often a day as the player's VIP level allows.</summary>
 static class StaminaForSale
 {
+    /// <summary>Stamina can be bought now.</summary>
+    public static bool IsOnSale => TimesLeft > 0 && HasRoom;
+
+    static Vip? Terms => PlayerModel.Instance.GetVip()?.vip;
+
+    /// <summary>How often he can still buy some today.</summary>
+    static int TimesLeft => Math.Max(0, (Terms?.buyPointTime ?? 0) - PlayerModel.Instance.GetPlayer().boughtPointTime);
+
+    static bool HasRoom => PlayerModel.Instance.GetWealth().point + (Terms?.buyAddPoint ?? 0) <= PlayerModel.Instance.MostPoint;
+
     /// <summary>Stamina can be bought so many times now; a tip says why not.</summary>
     /// <param name="DoSomethingAfterOpenVipView">Runs when the player prefers to become a VIP.</param>
     public static bool CheckNeedBuyPowerPoint(int times, Action? DoSomethingAfterOpenVipView = null)
     {
-        var player = PlayerModel.Instance.GetPlayer();
-        var canBuy = true;
-        for (var bought = player.boughtPointTime; bought < player.boughtPointTime + times; bought++)
+        if (times > TimesLeft)
         {
-            if (player.vip?.vip is { } vip && bought < vip.buyPointTime)
-            {
-                if (PlayerModel.Instance.GetWealth().point + vip.buyAddPoint <= PlayerModel.Instance.MostPoint)
-                    continue;
-                TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
-            }
-            else if (PlayerModel.Instance.isVip())
+            if (PlayerModel.Instance.isVip())
                 TipManager.AddRedTip(I18nMessagesManager.gettext("VIP购买次数已满"));
             else
                 CheckPlayerIsVipAndTipBuyVip(DoSomethingAfterOpenVipView);
-            canBuy = false;
+            return false;
         }
-        return canBuy;
+        if (!HasRoom)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("体力充足，无需补充"));
+        return HasRoom;
     }
 
     /// <summary>Offers the VIP page to a player who is none.</summary>
@@ -54,7 +58,7 @@ static class StaminaForSale
         if (CheckNeedBuyPowerPoint(1))
             WindowManager.openConfirmWindowUserDefault(
                 I18nMessagesManager.gettext("购买体力"),
-                Texts.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{PlayerModel.Instance.GetVip()?.vip?.buyAddPoint ?? 0}"),
+                Texts.toText(I18nMessagesManager.gettext("需要花费{}元宝恢复{}点体力"), $"{PowerPointPrice}", $"{Terms?.buyAddPoint ?? 0}"),
                 I18nMessagesManager.gettext("购买"), BuyPowerPoint);
     }
 
@@ -63,6 +67,11 @@ static class StaminaForSale
     {
         var player = PlayerModel.Instance.GetPlayer();
         if (GoldCheck.Covers(PowerPointPrice, I18nMessagesManager.gettext("元宝不足，请先充值")))
-            ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ => player.boughtPointTime++);
+            ServiceRequestAction.requestServer(PlayerService.buyPoint(), I18nMessagesManager.gettext("购买体力"), _ =>
+            {
+                player.boughtPointTime++;
+                // Who may buy no more is offered none: screens look at it when they hear of money.
+                PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());
+            });
     }
 }

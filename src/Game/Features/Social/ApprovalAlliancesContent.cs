@@ -10,7 +10,6 @@ public sealed class ApprovalAlliancesContent : Component
     const int PAGE_COUNT = 20;
 
     PageRows<GuildApprovalAllianceCell> _rows = null!;
-    List<SimpleGuildDto> _approvalAlliances = [];
     GuildDiplomacyContent _parents = null!;
     int _currPage;
 
@@ -20,12 +19,24 @@ public sealed class ApprovalAlliancesContent : Component
     [FromFile] public Button Back;
     [FromFile] public Button On;
 
+    static List<SimpleGuildDto> Asking => GuildModel.Instance.getMyGuildInfo()?.approvalAlliances ?? [];
+
+    int PageCount => Math.Max(1, _rows.PageCountOf(Asking.Count));
+
     public void Show(GuildDiplomacyContent parents)
     {
         Node.Active = true;
         _parents = parents;
-        _approvalAlliances = GuildModel.Instance.getMyGuildInfo()?.approvalAlliances ?? [];
         TurnTo(1);
+    }
+
+    /// <summary>Shows who asks now, on the page that is open.</summary>
+    internal void Fill()
+    {
+        _currPage = Math.Min(_currPage, PageCount);
+        pagelbl.Text = $"{_currPage}/{PageCount}";
+        (Back.IsUsable, On.IsUsable) = (_currPage > 1, _currPage < PageCount);
+        _rows.Fill(Asking.Skip(PAGE_COUNT * (_currPage - 1)), (cell, guild) => cell.SetData(guild, this));
     }
 
     /// <summary>The guild has got its answer.</summary>
@@ -35,7 +46,7 @@ public sealed class ApprovalAlliancesContent : Component
         if (IsDestroyed)
             return;
         if (Node.Active)
-            Show(_parents);
+            Fill();
         _parents.SetApprovalAlliancesTipsGroup();
     }
 
@@ -43,13 +54,10 @@ public sealed class ApprovalAlliancesContent : Component
 
     void TurnTo(int page)
     {
-        var pages = Math.Max(1, _rows.PageCountOf(_approvalAlliances.Count));
-        if (page < 1 || page > pages)
+        if (page < 1 || page > PageCount)
             return;
         _currPage = page;
-        pagelbl.Text = $"{page}/{pages}";
-        (Back.IsUsable, On.IsUsable) = (page > 1, page < pages);
-        _rows.Fill(_approvalAlliances.Skip(PAGE_COUNT * (page - 1)), (cell, guild) => cell.SetData(guild, this));
+        Fill();
         draggablePanel.Reset();
     }
 

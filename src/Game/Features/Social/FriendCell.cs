@@ -17,7 +17,6 @@ public sealed class FriendCell : Component
     internal void setData(FriendRelationDto dto, FriendListPane parent)
     {
         (_parent, _dto) = (parent, dto);
-        SetSelect(false);
         if (dto.player is not { } player)
             return;
         nameLabel.Text = player.nickname;

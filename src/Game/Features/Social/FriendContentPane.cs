@@ -13,6 +13,7 @@ public sealed class FriendContentPane : FriendListPane
     {
         FriendModel.Instance.OnFriendUpdate += onFriendUpdate;
         FriendModel.Instance.OnFriendRemove += onFriendRemove;
+        FriendModel.Instance.Inquiry.Insist();
         onFriendUpdate();
     }
 
@@ -22,11 +23,7 @@ public sealed class FriendContentPane : FriendListPane
         FriendModel.Instance.OnFriendRemove -= onFriendRemove;
     }
 
-    void onFriendUpdate()
-    {
-        RemoveFriends(static _ => true);
-        FriendModel.Instance.getFriendList()?.ForEach(addFriend);
-    }
+    void onFriendUpdate() => Fill(FriendModel.Instance.getFriendList() ?? []);
 
-    void onFriendRemove(FriendRelationDto friend) => RemoveFriends(shown => shown?.player?.id == friend.player?.id);
+    void onFriendRemove(FriendRelationDto friend) => onFriendUpdate();
 }

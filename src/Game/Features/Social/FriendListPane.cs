@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.UI;
 
 namespace Game.Features.Social;
@@ -8,34 +7,26 @@ public abstract class FriendListPane : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabMailContent/FriendCellPrefab";
 
-    readonly List<FriendCell> _cells = [];
-    SceneObject? _template;
+    CellList<FriendCell> _cells = null!;
+    string? _chosenId;
 
     [FromFile] public Grid friendPane;
 
     /// <summary>A row has been clicked.</summary>
-    public virtual void showFriend(FriendRelationDto friend) =>
-        _cells.ForEach(cell => cell.SetSelect(cell.getData()?.player?.id == friend.player?.id));
-
-    protected override void OnCreated() => _template = ResourcePoolManager.Instance.SpawnUIPrefab(CellPath);
-
-    protected void addFriend(FriendRelationDto dto)
+    public virtual void showFriend(FriendRelationDto friend)
     {
-        if (_template is null)
-            return;
-        var cell = friendPane.Node.AddChild(_template).Get<FriendCell>()!;
-        cell.setData(dto, this);
-        _cells.Add(cell);
-        friendPane.IsFlagged = true;
+        _chosenId = friend.player?.id;
+        foreach (var cell in _cells.Shown)
+            Mark(cell);
     }
 
-    protected void RemoveFriends(Predicate<FriendRelationDto?> isGone)
+    protected override void OnCreated() => _cells = new(friendPane, CellPath);
+
+    protected void Fill(IEnumerable<FriendRelationDto> players) => _cells.Fill(players, (cell, player) =>
     {
-        foreach (var cell in _cells.FindAll(cell => isGone(cell.getData())))
-        {
-            _cells.Remove(cell);
-            cell.Node.Destroy();
-        }
-        friendPane.IsFlagged = true;
-    }
+        cell.setData(player, this);
+        Mark(cell);
+    });
+
+    void Mark(FriendCell cell) => cell.SetSelect(_chosenId is not null && cell.getData()?.player?.id == _chosenId);
 }

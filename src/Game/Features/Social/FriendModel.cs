@@ -59,6 +59,7 @@ public sealed class FriendModel : IPlayerState
         addFriend(friend);
     });
 
+    /// <summary>Asks the server to end the friendship.</summary>
     public void removeFriend(FriendRelationDto friend)
     {
         if (friend.player is not { } player)

@@ -14,13 +14,10 @@ public sealed class FriendSearchContentPane : FriendListPane
     }
 
     protected override void OnStart() =>
-        ServiceRequestAction.requestServer(FriendService.randomPlayers(), I18nMessagesManager.gettext("随机在线玩家"), onRandomPlayersSuccess, owner: this);
+        ServiceRequestAction.requestReadOnly(FriendService.randomPlayers(), I18nMessagesManager.gettext("随机在线玩家"), onRandomPlayersSuccess, owner: this);
 
-    void onRandomPlayersSuccess(DataList players)
-    {
-        foreach (var player in players.items.OfType<ShortQVPlayerDto>())
-            addFriend(new FriendRelationDto { player = player });
-    }
+    void onRandomPlayersSuccess(DataList players) =>
+        Fill(players.items.OfType<ShortQVPlayerDto>().Select(static player => new FriendRelationDto { player = player }));
 
     void OnInviteFriend()
     {

@@ -20,7 +20,8 @@ public sealed class GuildApprovalContent : BaseTabContentView
     {
         _rows = new(container, CellPath, PAGE_COUNT, direction => TurnBy(direction.Pages()));
         GuildModel.Instance.OnGuildApprovalPlayerChange += OnGuildApprovalPlayerChange;
-        OnGuildApprovalPlayerChange();
+        GuildModel.Instance.Inquiry.Tell(this, Fill);
+        Fill();
     }
 
     protected override void OnDestroyed() => GuildModel.Instance.OnGuildApprovalPlayerChange -= OnGuildApprovalPlayerChange;
@@ -34,6 +35,13 @@ public sealed class GuildApprovalContent : BaseTabContentView
     }
 
     void OnGuildApprovalPlayerChange() => InitPage(GuildModel.Instance.getApprovalPlayers());
+
+    /// <summary>Shows who asks now, on the page that is open.</summary>
+    void Fill()
+    {
+        var players = GuildModel.Instance.getApprovalPlayers();
+        setPage(players, Math.Clamp(_currPage, 1, Math.Max(1, _rows.PageCountOf(players.Count))));
+    }
 
     void setPage(List<GuildApprovalPlayerDto> players, int page)
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Net;
 using Game.UI;
 
@@ -10,8 +9,7 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabGuildContent/Cell/AllyGuildCell";
 
-    readonly List<AllyGuildCell> _cells = [];
-    SceneObject? _template;
+    CellList<AllyGuildCell> _allies = null!;
 
     [FromFile] public Grid allyGroup;
     [FromFile] public FindAllyGuildContent findAllyGuildPanel;
@@ -32,10 +30,11 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
         Model.OnRemoveAlliance += OnRemoveAlliance;
         Model.OnAddApprovalAlliance += ShowRequests;
         Model.OnRemvoeApprovalAlliance += OnRemvoeApprovalAlliance;
+        Model.Inquiry.Tell(this, SetGuildDiplomacyInfo);
         SetGuildDiplomacyInfo();
     }
 
-    protected override void OnCreated() => _template = ResourcePoolManager.Instance.SpawnUIPrefab(CellPath);
+    protected override void OnCreated() => _allies = new(allyGroup, CellPath);
 
     protected override void OnDestroyed()
     {
@@ -57,35 +56,13 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     void SetGuildDiplomacyInfo()
     {
         approvalAlliancesButton.Node.Active = findAllyGuildButton.Node.Active = Model.CanAlly();
-        Model.getMyGuildInfo()?.alliances?.ForEach(AddAllyGuild);
-        SetApprovalAlliancesTipsGroup();
-    }
-
-    void AddAllyGuild(SimpleGuildDto dto)
-    {
-        if (_template is null)
-            return;
-        var cell = allyGroup.Node.AddChild(_template).Get<AllyGuildCell>()!;
-        cell.SetData(dto);
-        _cells.Add(cell);
-        allyGroup.IsFlagged = true;
-    }
-
-    void OnAddAlliance(SimpleGuildDto dto)
-    {
-        AddAllyGuild(dto);
+        _allies.Fill(Model.getMyGuildInfo()?.alliances ?? [], static (cell, ally) => cell.SetData(ally));
         ShowRequests();
     }
 
-    void OnRemoveAlliance(string guildId)
-    {
-        ShowRequests();
-        if (_cells.Find(cell => cell.GetData().guildId == guildId) is not { } gone)
-            return;
-        _cells.Remove(gone);
-        gone.Node.Destroy();
-        allyGroup.IsFlagged = true;
-    }
+    void OnAddAlliance(SimpleGuildDto dto) => SetGuildDiplomacyInfo();
+
+    void OnRemoveAlliance(string guildId) => SetGuildDiplomacyInfo();
 
     void OnRemvoeApprovalAlliance(string guildId) => ShowRequests();
 
@@ -94,7 +71,7 @@ public sealed class GuildDiplomacyContent : BaseTabContentView
     {
         SetApprovalAlliancesTipsGroup();
         if (approvalAlliancesPanel.Node.Active)
-            approvalAlliancesPanel.Show(this);
+            approvalAlliancesPanel.Fill();
     }
 
     void OnFindAllyGuild() => findAllyGuildPanel.Show();
@@ -121,8 +98,13 @@ public sealed class AllyGuildCell : Component
 
     public SimpleGuildDto GetData() => _dto;
 
-    void OnBtn() => WindowManager.openConfirmWindowUserDefault(
-        Texts.toText(I18nMessagesManager.gettext("确认和{}解除同盟关系"), _dto.guildName), I18nMessagesManager.gettext("解除"), () =>
-            ServiceRequestAction.requestServer(GuildService.dismissAlliance(_dto.guildId), "解除",
-                static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("解除成功"))));
+    void OnBtn()
+    {
+        // The row may show another guild when he says yes.
+        var guild = _dto;
+        WindowManager.openConfirmWindowUserDefault(
+            Texts.toText(I18nMessagesManager.gettext("确认和{}解除同盟关系"), guild.guildName), I18nMessagesManager.gettext("解除"), () =>
+                ServiceRequestAction.requestServer(GuildService.dismissAlliance(guild.guildId), "解除",
+                    static _ => TipManager.AddGreenTip(I18nMessagesManager.gettext("解除成功"))));
+    }
 }

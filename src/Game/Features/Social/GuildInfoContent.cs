@@ -34,6 +34,7 @@ public sealed partial class GuildInfoContent : BaseTabContentView
     {
         Model.OnGuildInfoUpDate += setGuildInfo;
         Model.OnGuildPlayerChange += setGuildInfo;
+        Model.Inquiry.Tell(this, setGuildInfo);
         setGuildInfo();
     }
 

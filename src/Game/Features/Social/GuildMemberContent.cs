@@ -32,6 +32,7 @@ public sealed class GuildMemberContent : BaseTabContentView
         _rows = new(container, CellPath, PAGE_COUNT, OnSwipe);
         PlaceMark();
         GuildModel.Instance.OnGuildPlayerChange += OnGuildPlayerChange;
+        GuildModel.Instance.Inquiry.Tell(this, OnGuildPlayerChange);
         OnGuildPlayerChange();
     }
 

@@ -40,8 +40,12 @@ public sealed class MailModel : IPlayerState
         ServiceRequestAction.requestReadOnly(MailService.mine(), done: mails =>
         {
             _listed = told;
+            var read = _list.Where(static mail => mail.readStatus == MailDto.MailReadStatus_Read).Select(static mail => mail.id).ToHashSet();
             _list.Clear();
             _list.AddRange(mails.items.OfType<MailDto>());
+            // The server may not have heard yet what he has just opened.
+            foreach (var mail in _list.Where(mail => read.Contains(mail.id)))
+                mail.readStatus = MailDto.MailReadStatus_Read;
             _list.Sort(MailCompare);
             OnMailListUpdate?.Invoke();
         }, owner: screen);

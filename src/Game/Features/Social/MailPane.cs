@@ -43,9 +43,10 @@ public abstract class MailPane : BaseTabContentView
         if (_currDto?.id != dto.id)
             mailView.Reset();
         _currDto = dto;
-        // What players write is printed as they wrote it.
+        // What players write is printed as they wrote it, in every language.
         mailLabel.ReadsTags = dto.type == MailDto.MailType_System;
-        (mailLabel.Text, mailDate.Text) = (dto.type == MailDto.MailType_Player ? dto.body : I18nMessagesManager.gettext(dto.body), DateUtil.getDate(dto.createTime));
+        mailLabel.IsVerbatim = dto.type == MailDto.MailType_Player;
+        (mailLabel.Text, mailDate.Text) = (mailLabel.IsVerbatim ? dto.body : I18nMessagesManager.gettext(dto.body), DateUtil.getDate(dto.createTime));
         _cells.ForEach(cell => cell.select(cell.getData().id == dto.id));
         setMailVisible(true);
     }

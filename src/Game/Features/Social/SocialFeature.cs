@@ -47,16 +47,16 @@ sealed class SocialFeature : IFeature, IMainTabs
 
     public IEnumerable<MainTab> Tabs =>
     [
-        new(FUN_SOCIAL, Tab_Mail_Friend, "好友", "TabMailContent/FriendContentPanePrefab", FunctionPermissionConst.friend, FriendModel.Instance.Inquiry),
+        new(FUN_SOCIAL, Tab_Mail_Friend, "好友", "TabMailContent/FriendContentPanePrefab", FunctionPermissionConst.friend),
         new(FUN_SOCIAL, Tab_Mail_All, "信件", "TabMailContent/MailContentPanePrefab"),
         new(FUN_SOCIAL, Tab_Mail_System, "系统", "TabMailContent/MailSystemContentPanePrefab"),
-        new(FUN_SOCIAL, Tab_Mail_Search, "查找", "TabMailContent/FriendSearchContentPanePrefab", FunctionPermissionConst.friendSearch, FriendModel.Instance.Inquiry),
+        new(FUN_SOCIAL, Tab_Mail_Search, "查找", "TabMailContent/FriendSearchContentPanePrefab", FunctionPermissionConst.friendSearch),
         new(FUN_SOCIAL, Tab_Guild_QQ, "QQ群", "TabGuildContent/GuildQQContentPanePrefab"),
-        new(FUN_GUILD, Tab_Guild_Info, "帮会信息", "TabGuildContent/GuildInfoPanel", null, GuildModel.Instance.Inquiry),
-        new(FUN_GUILD, Tab_Guild_Member, "帮会成员", "TabGuildContent/GuildMemberPanel", null, GuildModel.Instance.Inquiry),
-        new(FUN_GUILD, Tab_Guild_Approval, "审批列表", "TabGuildContent/GuildApprovalPanel", static () => GuildModel.Instance.getSelf()?.playerPosition is { isApproval: 1 }, GuildModel.Instance.Inquiry),
+        new(FUN_GUILD, Tab_Guild_Info, "帮会信息", "TabGuildContent/GuildInfoPanel"),
+        new(FUN_GUILD, Tab_Guild_Member, "帮会成员", "TabGuildContent/GuildMemberPanel"),
+        new(FUN_GUILD, Tab_Guild_Approval, "审批列表", "TabGuildContent/GuildApprovalPanel", static () => GuildModel.Instance.getSelf()?.playerPosition is { isApproval: 1 }),
         new(FUN_GUILD, Tab_Guild_Rank, "帮会排行", "TabGuildContent/GuildRankPanel"),
-        new(FUN_GUILD, Tab_Guild_Diplomacy, "帮会外交", "TabGuildContent/GuildDiplomacyPanel", null, GuildModel.Instance.Inquiry),
+        new(FUN_GUILD, Tab_Guild_Diplomacy, "帮会外交", "TabGuildContent/GuildDiplomacyPanel"),
     ];
 
     public void GameStarts()

@@ -34,13 +34,14 @@ sealed class DressTipGroup : ItemBaseTipGroup
 
     static string TimeLeft(long expireAt)
     {
+        var gap = I18nMessagesManager.WordGap;
         if (expireAt < 1)
             return Translate("永久");
         var left = DateUtil.getTimeSpan(expireAt - SystemTimeManager.time);
         return left <= TimeSpan.Zero ? Translate("已过期")
             : left.Days > 0 ? left.Days + Translate(" 天")
-            : left.Hours > 0 ? left.Hours + Translate(" 小时") + (left.Minutes > 0 ? left.Minutes + Translate(" 分钟") : "")
-            : left.Minutes > 0 ? left.Minutes + Translate(" 分钟") + (left.Seconds > 0 ? left.Seconds + Translate(" 秒") : "")
+            : left.Hours > 0 ? left.Hours + Translate(" 小时") + (left.Minutes > 0 ? gap + left.Minutes + Translate(" 分钟") : "")
+            : left.Minutes > 0 ? left.Minutes + Translate(" 分钟") + (left.Seconds > 0 ? gap + left.Seconds + Translate(" 秒") : "")
             : Translate("即将过期");
     }
 

@@ -19,13 +19,8 @@ sealed partial class EquipmentTipGroup
         var isAwake = wearer is not null && (pets != ""
             ? pets.Contains(I18nMessagesManager.gettext(wearer.name), StringComparison.Ordinal)
             : wearer.race is { } race && races.Contains(I18nMessagesManager.gettext(race.name), StringComparison.Ordinal));
-        var valid = Translate("有效");
-        var whom = (races, pets) switch
-        {
-            ("", _) => $"({pets}){valid}",
-            (_, "") => $"({races}{valid})",
-            _ => $"{races}{valid} ({pets}){valid}",
-        };
+        var (forRaces, forPets) = (Texts.toText(Translate("{} 有效"), races), Texts.toText(Translate("({} )有效"), pets));
+        var whom = races == "" ? forPets : pets == "" ? $"({forRaces})" : $"{forRaces} {forPets}";
         addRichText(Translate("神器属性 "), Heading, whom, isAwake ? Green : Red);
         AddAttributes(equip, isAwake ? Green : Grey);
         if (wearer is null || races == "" || pets == "")
@@ -43,7 +38,7 @@ sealed partial class EquipmentTipGroup
         void Add(string name, int value)
         {
             if (value != 0)
-                addRichText(Translate(name), White, "+" + value, colour);
+                addRichText(Translate(name), White, $"{I18nMessagesManager.WordGap}+{value}", colour);
         }
     }
 
@@ -61,7 +56,6 @@ sealed partial class EquipmentTipGroup
     }
 
     /// <param name="ids">Joined by ",".</param>
-    /// <returns>Each with a blank behind it.</returns>
     static string NamesOf<T>(string? ids, Func<T, string> name) where T : class =>
-        string.Concat((ids ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => DataCache.getDtoByCls<T>(id)).OfType<T>().Select(row => name(row) + " "));
+        string.Join(I18nMessagesManager.gettext(" ", "things"), (ids ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => DataCache.getDtoByCls<T>(id)).OfType<T>().Select(name));
 }

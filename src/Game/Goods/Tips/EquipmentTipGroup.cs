@@ -112,12 +112,13 @@ sealed partial class EquipmentTipGroup : ItemBaseTipGroup
         if (equip.suit is not { } suit)
             return;
         addRichText(Translate("套装属性"), White, $"({I18nMessagesManager.gettext(suit.name)})", Gold);
+        var gap = I18nMessagesManager.WordGap;
         var worn = pet?.equipmentDtos.Count(piece => piece.equipment?.suitId == equip.suitId) ?? 0;
         for (var i = 0; i < suit.needCount.Count; i++)
             if (DataCache.getDtoByCls<QVProperty>(suit.propertyId[i]) is { } property)
             {
                 var effect = EquipmentValues.getShowValue((float)suit.propertyEffect[i] / suit.needCount[i]);
-                addLabel($"  {suit.needCount[i]}{Translate("件: ")}{I18nMessagesManager.gettext(property.name)}{effect}", worn < suit.needCount[i] ? Grey : Gold);
+                addLabel($"  {suit.needCount[i]}{gap}{Translate("件: ")}{I18nMessagesManager.gettext(property.name)}{gap}{effect}", worn < suit.needCount[i] ? Grey : Gold);
             }
     }
 }

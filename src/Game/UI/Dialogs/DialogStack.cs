@@ -22,9 +22,6 @@ sealed class DialogStack
     /// <summary>The player is asked a question, also where no screen can show it; gets what a yes does, too.</summary>
     public event Action<string, Action?>? Asked;
 
-    /// <summary>Null when there is none.</summary>
-    public WINDOW_LEVEL? TopLevel => _viewList is [.., var top] ? top.Level : null;
-
     /// <summary>The player can't get at a node before he has closed a dialog.</summary>
     public bool Covers(SceneObject node) => _viewList is [.., { View: { IsDestroyed: false } top }] && !node.IsWithin(top);
 
@@ -56,6 +53,14 @@ sealed class DialogStack
     public SceneObject? Find(int handle) => _viewList.Find(dialog => dialog.View.Id == handle).View;
 
     public void CloseByHandle(int handle) => Close(_viewList.FindIndex(dialog => dialog.View.Id == handle));
+
+    public void CloseBelow(WINDOW_LEVEL level)
+    {
+        for (var i = _viewList.Count - 1; i >= 0; i--)
+            if (_viewList[i].Level < level)
+                Remove(i);
+        ShowTop();
+    }
 
     public void CloseAll()
     {

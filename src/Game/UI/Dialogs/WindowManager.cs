@@ -125,12 +125,8 @@ public static class WindowManager
     /// <summary>Closes the top dialog, and only that one.</summary>
     public static void ClostAllTheConfirmView() => Stack.CloseTop();
 
-    /// <summary>Closes the top dialog unless it must not be overlooked.</summary>
-    public static void CloseAllTheConfirmViewExceptTopLevel()
-    {
-        if (Stack.TopLevel != WINDOW_LEVEL.TOP_LEVEL)
-            Stack.CloseTop();
-    }
+    /// <summary>Closes all dialogs but those that must not be overlooked.</summary>
+    public static void CloseAllTheConfirmViewExceptTopLevel() => Stack.CloseBelow(WINDOW_LEVEL.TOP_LEVEL);
 
     /// <summary>Closes one dialog wherever it stands; 0 and old handles close nothing.</summary>
     public static void CloseViewByWindowHandleID(int handleId) => Stack.CloseByHandle(handleId);

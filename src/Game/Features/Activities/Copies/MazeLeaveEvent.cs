@@ -95,7 +95,7 @@ public sealed class MazeLeaveEvent : Component
             {
                 if (!IsDestroyed)
                     ReSetMazeDelayResultDto(reply);
-                TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.gettext("分钟")}");
+                TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.WordGap}{I18nMessagesManager.gettext("分钟")}");
             }, refused: TipManager.ShowError));
     }
 

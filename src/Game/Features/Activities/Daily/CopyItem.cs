@@ -58,7 +58,7 @@ public sealed class CopyItem : Component
         if (Way.Copy is null)
             return;
         countLbl.Text = Texts.createColorText($"{Way.Point}/{PlayerModel.Instance.GetWealth().point}", Way.IsPointEnough ? "32cd32" : "ff4d4d");
-        addBtnObj.Active = !Way.IsPointEnough;
+        addBtnObj.Active = !Way.IsPointEnough && StaminaForSale.IsOnSale;
         _tipMark.Active = MoveBtn.LooksUsable && Way is { IsGradeEnough: true, IsPointEnough: true };
     }
 

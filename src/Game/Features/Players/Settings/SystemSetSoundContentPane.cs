@@ -18,12 +18,17 @@ public sealed class SystemSetSoundContentPane : BaseTabContentView
 
     void OnBGSliderChange(float volume)
     {
+        // The slider also tells of the place where it begins.
+        if (volume == AudioManager.Instance.MusicVolume)
+            return;
         AudioManager.Instance.MusicVolume = volume;
         Save("MusicVolume", volume);
     }
 
     void OnGameSliderChange(float volume)
     {
+        if (volume == AudioManager.Instance.SoundVolume)
+            return;
         AudioManager.Instance.SoundVolume = volume;
         Save("SoundVolume", volume);
     }

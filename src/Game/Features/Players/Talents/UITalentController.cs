@@ -8,7 +8,7 @@ namespace Game.Features.Players;
 /// <summary>Lets the player spend his points on talents, or take them all back.</summary>
 public sealed class UITalentController : UIViewController
 {
-    const int None = -1, TalentIDLength = 10, PriceUnit = 10000;
+    const int None = -1, PriceUnit = 10000;
 
     readonly Dictionary<string, int> _talentNameToTypeMap = [];
     CellList<TalentItem>? _items;
@@ -23,6 +23,8 @@ public sealed class UITalentController : UIViewController
     /// <summary>The free points and all of them.</summary>
     [FromFile] public Label _talentLabel;
 
+    [FromFile] public Button Upgrade;
+
     static UITalentManger Talents => UITalentManger.Instance;
 
     protected override void Init()
@@ -32,7 +34,7 @@ public sealed class UITalentController : UIViewController
         _popupList.Items = [.. _talentNameToTypeMap.Keys];
         _popupList.Selection = _popupList.Items[0];
         Talents.TellOpened();
-        Talents.OnTalentEnterNotify += OnEntered;
+        Talents.Inquiry.Tell(this, Refresh);
         Talents.OnTalentInfoUpdate += OnUpdated;
         Talents.OnTalentInfoReset += Refresh;
         OnSelectionChange(_popupList.Selection);
@@ -40,7 +42,6 @@ public sealed class UITalentController : UIViewController
 
     protected override void OnDestroyed()
     {
-        Talents.OnTalentEnterNotify -= OnEntered;
         Talents.OnTalentInfoUpdate -= OnUpdated;
         Talents.OnTalentInfoReset -= Refresh;
     }
@@ -51,10 +52,10 @@ public sealed class UITalentController : UIViewController
         if (!_talentNameToTypeMap.TryGetValue(selectedItem, out var type))
             return;
         var grade = PlayerModel.Instance.GetPlayerGrade();
+        var talents = (DataCache.getArrayByCls<Talent>() ?? []).Where(talent => talent.type == type && talent.playerGarde <= grade);
         Choose(None);
-        _items!.Fill((DataCache.getArrayByClsWithoutSort<Talent>() ?? []).Where(talent => talent.type == type && talent.playerGarde <= grade), (item, talent) =>
+        _items!.Fill(talents.OrderBy(static talent => talent.id), (item, talent) =>
         {
-            item.Node.Name = talent.id.ToString("D" + TalentIDLength, CultureInfo.InvariantCulture);
             (item.talentId, item.OnTalentItemActive) = (talent.id, OnTalentItemActive);
             item.Node.Get<CheckBox>()!.Group = _talentTable.Node;
         });
@@ -63,7 +64,6 @@ public sealed class UITalentController : UIViewController
             first.Node.Get<CheckBox>()!.IsTicked = true;
             Choose(first.talentId);
         }
-        Refresh();
     }
 
     void OnTalentItemActive(int talentId, bool isChecked) => Choose(isChecked ? talentId : None);
@@ -72,12 +72,9 @@ public sealed class UITalentController : UIViewController
     {
         _selectedTalentId = talentId;
         _talentName.Text = _talentDetailDescListLabel.Text = "";
-        if (DataCache.getDtoByCls<Talent>(talentId) is { } talent)
-            SetDetailDescription(talent);
+        Refresh();
         _details.Reset();
     }
-
-    void OnEntered(PlayerTalentDto talents) => Refresh();
 
     void OnUpdated(PlayerTalentBodyDto learned) => Refresh();
 
@@ -89,6 +86,8 @@ public sealed class UITalentController : UIViewController
         if (DataCache.getDtoByCls<Talent>(_selectedTalentId) is { } talent)
             SetDetailDescription(talent);
         _talentLabel.Text = $"{Talents.FreePoints}/{UITalentManger.TotalPoints}";
+        // Pressed all the same, it says what is missing.
+        Upgrade.LooksUsable = _selectedTalentId != None && Talents.FreePoints > 0 && Talents.CanUpgrade(_selectedTalentId);
     }
 
     /// <summary>Tells what the talent brings now and what each grade to come will bring, with the points between them.</summary>

@@ -13,9 +13,6 @@ public sealed class UITalentManger : IPlayerState
     Dictionary<int, PlayerTalentBodyDto>? mPlayerTalentDtoDict;
     Dictionary<int, int> mMaxGradeDict = [];
 
-    /// <summary>The server has told what the player has learned.</summary>
-    public event Action<PlayerTalentDto>? OnTalentEnterNotify;
-
     /// <summary>He has learned one more grade.</summary>
     public event Action<PlayerTalentBodyDto>? OnTalentInfoUpdate;
 
@@ -119,7 +116,6 @@ public sealed class UITalentManger : IPlayerState
         ResetCount = talents.count;
         CountPoints();
         HandlePlayerGradeUpdate();
-        OnTalentEnterNotify?.Invoke(talents);
     }
 
     void CountPoints() => UsedTalentPoints = mPlayerTalentDtoDict?.Values.Sum(PointsOf) ?? 0;
