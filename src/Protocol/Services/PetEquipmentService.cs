@@ -9,9 +9,9 @@ public static partial class PetEquipmentService
     public static partial Request<EquipmentDto> identify(string playerEquipmentId, bool cash);
     public static partial Request<GemMixResultDto> compose(string itemIds); // ids joined by ","
     public static partial Request<GemAutoMixResultDto> autoCompose(string itemIds); // ids joined by ","
-    public static partial Request<EquipmentDto> embedGem(string playerEquipmentId, int index, int position);
-    public static partial Request<EquipmentDto> moveGem(string playerEquipmentId, int fromPosition, int toPosition);
-    public static partial Request<EquipmentDto> pickGem(string playerEquipmentId, int position);
+    public static partial Request<GeneralResponse> embedGem(string playerEquipmentId, int index, int position);
+    public static partial Request<GeneralResponse> moveGem(string playerEquipmentId, int fromPosition, int toPosition);
+    public static partial Request<GeneralResponse> pickGem(string playerEquipmentId, int position);
     public static partial Request<EquipmentDto> refresh(string playerEquipmentId, string propertyId, string effects, bool cash, string time);
     public static partial Request<GeneralResponse> decompose(string playerEquipmentId);
     public static partial Request<EquipmentDto> star(string playerEquipmentId, bool cash);

@@ -107,9 +107,12 @@ public class ForgingTests : PetScreenTest
         Assert.True(Reads("装备升到9星，额外增加1个宝石孔") && Reads("升星成功"));
         Assert.EndsWith("True", Asked[^1]);
 
+        Tap("_equipmentItemPos/ItemCell_22101");
+        Pick(Bow);
+        Assert.True(Reads("[00FF00]VIP1[-]可进行熔炼"));
         PlayerModel.Instance.GetVip()!.vip = new Vip { maxRefineCount = 1 };
         Server.Player(Collector.Account).Record.vip!.vipId = 1;
-        Tap("_equipmentItemPos/ItemCell_22101");
+        Tap("_equipmentItemPos/ItemCell_22103");
         Pick(Bow);
         Assert.Equal("熔炼", pane._shengXingBtnLabel.Text);
         Tap("RisingStarContainer/Forge");
@@ -165,7 +168,7 @@ public class ForgingTests : PetScreenTest
     public void Gems_melt_together()
     {
         var pane = Open<BlendController>("BlendContainer", 0);
-        string Shown() => string.Join(' ', pane.Slots.Select(static slot => slot.gameItem?.Count ?? 0));
+        string Shown() => string.Join(' ', pane._slots.Select(static slot => slot.gameItem?.Count ?? 0));
         Tap("Gems/BlendItem");
         Tap("Slots/Slot2");
         Assert.Equal(("0 4 0", "1", "80%"), (Shown(), pane._ResultMaxLimitLabel.Text, pane._ResultSuccessRateLabel.Text));
@@ -192,6 +195,24 @@ public class ForgingTests : PetScreenTest
     }
 
     [Fact]
+    public void What_the_fire_makes_joins_the_stack_in_the_hand()
+    {
+        var pane = Open<BlendController>("BlendContainer", 0);
+        Server.Dice = new Fate(0);
+        TapFirst(pane._leftGridObj);
+        Tap("Slots/Slot1");
+        Loop.Click(Row().Node);
+        Step();
+        var held = NoxStorageSlot.mDraggedItem!.SelfItem!.Count;
+        Tap("BlendContainer/Blend");
+        Assert.Equal(held + 1, NoxStorageSlot.mDraggedItem!.SelfItem!.Count);
+        Tap("Gems/BlendItem");
+        Assert.Equal($"{held + 1}", Row()._iconNumberLabel.Text);
+
+        BlendItem Row() => pane._leftGridObj.Node.GetAllBelow<BlendItem>().Single(static row => row._equipmentLabel!.Text == "二级红宝石");
+    }
+
+    [Fact]
     public void Gems_are_set_moved_and_taken_out()
     {
         var pane = Open<EmbedController>("EmbedContainer", Sword);
@@ -213,6 +234,21 @@ public class ForgingTests : PetScreenTest
         Tap("EmbedSlot1");
         Assert.True(Reads("锤子断了"));
         Assert.All(pane._rightSlotGroupObj.GetAllBelow<NoxStorageSlot>(), static slot => Assert.True(slot.IsEmpty));
+    }
+
+    [Fact]
+    public void A_gem_stays_in_its_hole_though_the_server_only_says_yes()
+    {
+        var pane = Open<EmbedController>("EmbedContainer", Sword);
+        foreach (var move in new[] { "embedGem", "moveGem" })
+            Server.Script("/petEquipment/" + move, Answers.Reply(static () => new SuccessResponse()));
+        TapFirst(pane._leftTableObj);
+        Tap("EmbedSlot1");
+        Tap("EmbedSlot1");
+        Tap("EmbedSlot3");
+        pane.Node.Destroy();
+        pane = Open<EmbedController>("EmbedContainer", Sword);
+        Assert.False(pane._rightSlotGroupObj.FindChild("EmbedSlot3")!.Get<NoxStorageSlot>()!.IsEmpty);
     }
 
     [Fact]

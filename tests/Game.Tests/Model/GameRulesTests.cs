@@ -6,7 +6,8 @@ public class GameRulesTests : GameTest
     {
         [typeof(StaticConfig).FullName!] = Table(
             new StaticConfig { id = 1, value = "10000" }, new StaticConfig { id = 2, value = "-2.9" }, new StaticConfig { id = 3, value = "16777217" }),
-        [typeof(QVProperty).FullName!] = Table(new QVProperty { id = 1, name = "攻击", percent = true }, new QVProperty { id = 2, name = "生命" }),
+        [typeof(QVProperty).FullName!] = Table(
+            new QVProperty { id = 0, name = "零" }, new QVProperty { id = 1, name = "攻击", percent = true }, new QVProperty { id = 2, name = "生命" }),
         [typeof(PropertyRarity).FullName!] = Table(
             new PropertyRarity { id = 1, min = 0, max = 0.2f }, new PropertyRarity { id = 2, min = 0.2f, max = 0.5f }, new PropertyRarity { id = 5, min = 0.9f, max = 1 }),
     });

@@ -76,6 +76,7 @@ public class PetPropertyTests : ModelTest
     [InlineData(1, 0)]
     [InlineData(65, 64)]
     [InlineData(70, 65.5f)]
+    [InlineData(117, 79.600006f)]
     public void Above_level_65_equipment_grows_slower(int level, float steps) => Assert.Equal(steps, EquipmentValues.Growth(level));
 
     [Fact]

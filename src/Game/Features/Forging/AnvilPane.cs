@@ -46,6 +46,8 @@ public abstract class AnvilPane : IntensifyBaseController
         SetEquipmentInfo();
     }
 
+    protected override void Renew() => SetEquipmentInfo();
+
     /// <summary>Shows the piece from scratch, or that there is none.</summary>
     protected virtual void SetEquipmentInfo() => Anvil.Show(this);
 
@@ -60,7 +62,8 @@ public abstract class AnvilPane : IntensifyBaseController
     {
         if (IsDestroyed)
             return;
-        piece = chosen;
+        // The list may be older than the last answer of the server.
+        piece = chosen.Renewed();
         SetEquipmentInfo();
     }
 }

@@ -37,6 +37,15 @@ public sealed class BaptizeController : AnvilPane
         ShowCosts();
     }
 
+    /// <summary>A lock stays as long as it keeps what the player has locked.</summary>
+    protected override void Renew()
+    {
+        var locked = Locked;
+        base.Renew();
+        foreach (var line in Revealed)
+            line.isUnlocked = !locked.Exists(old => (old.id, old.effect) == (line.Extra!.id, line.Extra.effect));
+    }
+
     /// <summary>The lines stay, and with them their locks.</summary>
     protected override void OnEquipmentDtoUpdate()
     {

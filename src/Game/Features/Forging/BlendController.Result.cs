@@ -30,7 +30,7 @@ public sealed partial class BlendController
 
     void ShowCosts()
     {
-        var mixes = mNeedGemPerCount == 0 ? 0 : Slots.Sum(static slot => slot.gameItem?.Count ?? 0) / mNeedGemPerCount;
+        var mixes = mNeedGemPerCount == 0 ? 0 : _slots.Sum(static slot => slot.gameItem?.Count ?? 0) / mNeedGemPerCount;
         var grade = mixes > 0 ? DataCache.getDtoByCls<GemGradeData>(Slotted.First().grade) : null;
         mUpgradeSilverConsume = grade?.upgradeSilverConsume ?? 0;
         _ResultMaxLimitLabel.Text = Texts.Number(mixes);

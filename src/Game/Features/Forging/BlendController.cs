@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.UI;
@@ -6,75 +5,41 @@ using Game.UI;
 namespace Game.Features.Forging;
 
 /// <summary>Melts gems of one grade into one of the next. The player drags stacks from the list into three slots.</summary>
-public sealed partial class BlendController : IntensifyBaseController
+public sealed partial class BlendController : FurnacePane
 {
-    const string RowTemplate = "Prefabs/Module/MainView/TabView/TabIntensifyContent/BlendItem";
     const int UsualNeed = 3;
 
-    readonly List<NoxStorageSlot> _rows = [];
     int mNeedGemPerCount, mUpgradeSilverConsume;
     bool mBlendRequesting;
 
-    [FromFile] public List<NoxStorageSlot> Slots;
-    [FromFile] public Grid _leftGridObj;
     [FromFile] public BlendAnimate Fire;
 
-    IEnumerable<Gem> Slotted => Slots.Select(static slot => ForgeGoods.RowOf(slot.gameItem)).OfType<Gem>();
+    /// <summary>All gems of a kind are one stack, wherever they lie in the backpack.</summary>
+    protected override IEnumerable<NoxInvGameItem> Goods =>
+        from stack in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem) ?? []
+        group stack by stack.itemId into gems
+        select ForgeGoods.Make(gems.First().item!, new GemData(gems.Key), gems.Sum(static stack => stack.count));
+
+    IEnumerable<Gem> Slotted => _slots.Select(static slot => ForgeGoods.RowOf(slot.gameItem)).OfType<Gem>();
 
     protected override void ViewWillAppear(bool animated)
     {
         mNeedGemPerCount = GameRules.GetStaticConfigValue(QVStaticConfigs.GEN_MIX_NEED_COUNT, UsualNeed);
-        foreach (var slot in Slots)
+        foreach (var slot in _slots)
         {
-            Prepare(slot);
+            slot.onNumberOfPickItem = static () => NoxStorageSlot.PickAll;
             slot.onCustomCondition = PutSlotConditionForBlendSlots;
             // What is in the fire is taken from the slots.
             slot.onCustomPickCondition = _ => !mBlendRequesting;
             slot.onGameItemCountChanged = _ => ShowResult();
         }
-        foreach (var stack in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Gem) ?? [])
-            Gain(stack.itemId, stack.count);
+        base.ViewWillAppear(animated);
+    }
+
+    protected override void Follow()
+    {
+        base.Follow();
         ShowResult();
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        UnregisterPacketUpdateCallback();
-        NoxStorageSlot.ClearAll();
-    }
-
-    /// <summary>Stacks move as a whole, and join others of the same gem.</summary>
-    static void Prepare(NoxStorageSlot slot)
-    {
-        slot.onNumberOfPickItem = static () => NoxStorageSlot.PickAll;
-        slot.onSameItem = static (held, put) => IdOf(held) == IdOf(put);
-    }
-
-    static int IdOf(NoxInvGameItem? item) => (item?.Data as GemData)?.ItemId ?? 0;
-
-    /// <summary>
-    /// Adds gems to the list: to those of their kind, else in a row that is free, else in a new one. Each stack that is out of
-    /// the list keeps a free row to come back to.
-    /// </summary>
-    void Gain(int itemId, int count)
-    {
-        if (count <= 0 || DataCache.getDtoByCls<GeneralItem>(itemId) is not Gem gem)
-            return;
-        var away = Slots.Count(static slot => !slot.IsEmpty) + (NoxStorageSlot.mDraggedItem is null ? 0 : 1);
-        var row = _rows.Find(row => IdOf(row.gameItem) == itemId) ?? _rows.Where(static row => row.IsEmpty).Skip(away).FirstOrDefault() ?? AddRow();
-        row?.EquipOverlay(ForgeGoods.Make(gem, new GemData(itemId), count));
-    }
-
-    NoxStorageSlot? AddRow()
-    {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(RowTemplate) is not { } template)
-            return null;
-        var row = _leftGridObj.Node.AddChild(template).Get<NoxStorageSlot>()!;
-        Prepare(row);
-        _rows.Add(row);
-        _leftGridObj.IsFlagged = true;
-        return row;
     }
 
     bool PutSlotConditionForBlendSlots(NoxInvGameItem? selfItem, NoxInvGameItem placeItem)

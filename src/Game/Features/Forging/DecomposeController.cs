@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
@@ -7,38 +6,23 @@ using Game.UI;
 namespace Game.Features.Forging;
 
 /// <summary>Melts down pieces that nobody wants any more.</summary>
-public sealed class DecomposeController : IntensifyBaseController
+public sealed class DecomposeController : FurnacePane
 {
-    const string RowTemplate = "Prefabs/Module/MainView/TabView/TabIntensifyContent/BlendItem";
-
     /// <summary>From this quality on a piece is purple.</summary>
     const int Purple = 4;
 
-    [FromFile] public Grid _leftGridObj;
-    [FromFile] public List<NoxStorageSlot> _slots;
-
-    protected override void ViewWillAppear(bool animated) => InitLeftItems([]);
-
-    protected override void OnDestroyed()
+    protected override IEnumerable<NoxInvGameItem> Goods
     {
-        base.OnDestroyed();
-        NoxStorageSlot.ClearAll();
-    }
-
-    /// <param name="lost">Pieces that the backpack is about to lose.</param>
-    void InitLeftItems(List<string> lost)
-    {
-        _leftGridObj.Node.DestroyChildren();
-        if (PacketModel.Instance.getCapability() < PacketModel.Instance.getItemCount())
+        get
         {
-            Log.Error("itemCount > capability!!!");
-            return;
+            if (PacketModel.Instance.getCapability() < PacketModel.Instance.getItemCount())
+            {
+                Log.Error("itemCount > capability!!!");
+                return [];
+            }
+            return from stack in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment) ?? []
+                   select ForgeGoods.Make(stack.item!, stack, stack.count);
         }
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(RowTemplate) is not { } template)
-            return;
-        foreach (var stack in PacketModel.Instance.getPacketItemListByItemType(QVItem.ItemType_Equipment)?.Where(stack => !lost.Contains(stack.uniqueId)) ?? [])
-            _leftGridObj.Node.AddChild(template).Get<NoxStorageSlot>()!.Equip(ForgeGoods.Make(stack.item!, stack, stack.count));
-        _leftGridObj.IsFlagged = true;
     }
 
     void OnDecomposeButtonClicked()
@@ -73,7 +57,5 @@ public sealed class DecomposeController : IntensifyBaseController
         Forget(ids);
         foreach (var slot in _slots)
             slot.gameItem = null;
-        NoxStorageSlot.ClearAll();
-        InitLeftItems(ids);
     }
 }

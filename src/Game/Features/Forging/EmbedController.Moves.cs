@@ -16,6 +16,7 @@ public sealed partial class EmbedController
 
     double _deadline = double.MaxValue;
     NoxInvGameItem? _told;
+    bool _isOld;
 
     [FromFile] public Label _gemNameLabel;
     [FromFile] public Label _gemDescLabel;
@@ -28,11 +29,16 @@ public sealed partial class EmbedController
         PacketModel.Instance.onPacketItemUpdateNotify += OnPacketItemUpdateNotify;
     }
 
+    /// <summary>The gem that he holds or that is on its way gets there first.</summary>
+    protected override void Renew() => _isOld = true;
+
     /// <summary>Tells about the gem in the player's hand.</summary>
     protected override void OnUpdate()
     {
         if (Clock.RealNow > _deadline)
             Undo();
+        if (_isOld && !isBusy && NoxStorageSlot.mDraggedItem is null)
+            SetEquipmentInfo();
         var held = NoxStorageSlot.mDraggedItem?.SelfItem;
         if (held != _told)
             ShowGemInfo(held);
@@ -72,45 +78,60 @@ public sealed partial class EmbedController
         if (gem.isInPackback)
         {
             ForgeText.Record("镶嵌宝石");
-            Request(gem, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null, changed =>
-            {
-                gem.InGemSlot(id);
-                AudioManager.Instance.PlayTune(Tunes.Forged);
-                UpdateEquipmentDto(changed);
-                mTaskingData = null;
-            });
+            Request(gem, id, PetEquipmentService.embedGem(piece.uniqueId, gem.packbackIndex, id), "正在嵌入宝石", null);
         }
         else if (gem.isInGemSlot)
-            Request(gem, PetEquipmentService.moveGem(piece.uniqueId, gem.position, id), "正在变更位置", "变更失败,请重试!", _ =>
-            {
-                piece.equipmentExtraDto?.embedGemList.Find(set => set.position == gem.position)?.position = id;
-                gem.InGemSlot(id);
-                mTaskingData = null;
-            });
+            Request(gem, id, PetEquipmentService.moveGem(piece.uniqueId, gem.position, id), "正在变更位置", "变更失败,请重试!");
     }
 
     void OnEquipNotifyInBackpack(int id, NoxInvGameItem item)
     {
         if (!isBusy && equipmentDto is { } piece && item.Data is GemEmbedData { isInGemSlot: true } gem)
-            Request(gem, PetEquipmentService.pickGem(piece.uniqueId, gem.position), "正在取下宝石", "取下宝石失败 请重试", changed =>
-            {
-                UpdateEquipmentDto(changed);
-                if (isBusy)
-                    _deadline = Clock.RealNow + Patience;
-            });
+            Request(gem, null, PetEquipmentService.pickGem(piece.uniqueId, gem.position), "正在取下宝石", "取下宝石失败 请重试");
     }
 
+    /// <param name="hole">Where the gem goes; null for the backpack.</param>
     /// <param name="late">Said when no answer comes.</param>
-    void Request(GemEmbedData gem, Request<EquipmentDto> request, string tip, string? late, Action<EquipmentDto> done)
+    void Request(GemEmbedData gem, int? hole, Request<GeneralResponse> request, string tip, string? late)
     {
         mTaskingData = gem;
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), done, Undo, refused: error =>
+        var old = gem.position;
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext(tip), reply =>
+        {
+            if (reply is EquipmentDto changed)
+                UpdateEquipmentDto(changed);
+            else
+                Note(gem.ItemId, old, hole);
+            if (hole is { } position)
+                Arrive(gem, position);
+            else if (isBusy)
+                _deadline = Clock.RealNow + Patience;
+        }, Undo, refused: error =>
         {
             if (error is not NoAnswer)
                 TipManager.ShowError(error);
             else if (late is not null)
                 TipManager.AddRedTip(I18nMessagesManager.gettext(late));
         }, owner: this);
+    }
+
+    /// <summary>The gem is in its hole.</summary>
+    void Arrive(GemEmbedData gem, int hole)
+    {
+        if (gem.isInPackback)
+            AudioManager.Instance.PlayTune(Tunes.Forged);
+        gem.InGemSlot(hole);
+        mTaskingData = null;
+    }
+
+    /// <summary>Writes the move into the piece's record, for a server that says no more than that it is done.</summary>
+    void Note(int gemId, int from, int? to)
+    {
+        if (equipmentDto?.equipmentExtraDto?.embedGemList is not { } gems)
+            return;
+        gems.RemoveAll(set => set.position == from);
+        if (to is { } hole && DataCache.getDtoByCls<GeneralItem>(gemId) is Gem row)
+            gems.Add(new() { gemId = gemId, position = hole, extraProperty = new() { id = row.mainPropertyId, effect = row.mainPropertyEffect } });
     }
 
     /// <summary>Shows the gems where they really are.</summary>

@@ -25,6 +25,7 @@ public sealed partial class EmbedController : AnvilPane
     protected override void SetEquipmentInfo()
     {
         base.SetEquipmentInfo();
+        _isOld = false;
         Anvil.Glow.Active = false;
         NoxStorageSlot.ClearAll();
         _leftTableObj.Node.DestroyChildren();

@@ -1,5 +1,4 @@
 using Game.Features.MainWindow;
-using Game.Model;
 using Game.Net;
 using Game.UI;
 using static Game.Features.MainWindow.UITabViewController;
@@ -11,12 +10,12 @@ sealed class ForgingFeature : IFeature, IMainTabs
 {
     public IEnumerable<MainTab> Tabs =>
     [
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Jianding, "鉴定", "TabIntensifyContent/DetermineContainer", FunctionPermissionConst.intensify_determine, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Shengxing, "升星", "TabIntensifyContent/RisingStarContainer", FunctionPermissionConst.intensify_risingStar, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Xilian, "洗炼", "TabIntensifyContent/BaptizeContainer", FunctionPermissionConst.intensify_baptize, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Xiangqian, "镶嵌", "TabIntensifyContent/EmbedContainer", FunctionPermissionConst.intensify_embed, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Hecheng, "合成", "TabIntensifyContent/BlendContainer", FunctionPermissionConst.intensify_blend, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_Fenjie, "分解", "TabIntensifyContent/DecomposeContainer", FunctionPermissionConst.intensify_decompose, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
-        new(FUN_INTENSIFY, Fun_Intensify_Pet_MargeStar, "融星", "TabIntensifyContent/MergeStarContainer", FunctionPermissionConst.mergeStar, PetCageModel.Instance.Inquiry, PacketModel.Instance.Inquiry),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Jianding, "鉴定", "TabIntensifyContent/DetermineContainer", FunctionPermissionConst.intensify_determine),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Shengxing, "升星", "TabIntensifyContent/RisingStarContainer", FunctionPermissionConst.intensify_risingStar),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Xilian, "洗炼", "TabIntensifyContent/BaptizeContainer", FunctionPermissionConst.intensify_baptize),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Xiangqian, "镶嵌", "TabIntensifyContent/EmbedContainer", FunctionPermissionConst.intensify_embed),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Hecheng, "合成", "TabIntensifyContent/BlendContainer", FunctionPermissionConst.intensify_blend),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_Fenjie, "分解", "TabIntensifyContent/DecomposeContainer", FunctionPermissionConst.intensify_decompose),
+        new(FUN_INTENSIFY, Fun_Intensify_Pet_MargeStar, "融星", "TabIntensifyContent/MergeStarContainer", FunctionPermissionConst.mergeStar),
     ];
 }

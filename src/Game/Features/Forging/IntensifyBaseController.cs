@@ -42,15 +42,8 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
             Log.Error("dto_ == null!!");
             return;
         }
-        if (parent.IsAlive())
-            parent.UpdateEquipmentDto(dto_);
-        else
-            PacketModel.Instance.getData()?.Find(item => item.uniqueId == dto_.uniqueId && item.extra is EquipmentDto)?.extra = dto_;
-        // By now the pane may be gone or have another piece on the anvil.
-        if (IsDestroyed || equipmentDto?.uniqueId != dto_.uniqueId)
-            return;
-        piece = piece with { Equipment = dto_ };
-        OnEquipmentDtoUpdate();
+        PacketModel.Instance.getData()?.Find(item => item.uniqueId == dto_.uniqueId && item.extra is EquipmentDto)?.extra = dto_;
+        Lifetime.Get<News>().Forged?.Invoke(this, dto_);
     }
 
     /// <summary>
@@ -65,16 +58,54 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
             piece = piece with { Equipment = null };
     }
 
-    /// <summary>The piece has changed.</summary>
+    /// <summary>The forge has worked on the piece.</summary>
     protected virtual void OnEquipmentDtoUpdate() { }
 
-    protected override void Init() => PetDtoNotifyListener.onPetDtoUpdated += OnPetDtoUpdated;
+    /// <summary>The piece may have another record than it was shown with. What the player has chosen stays.</summary>
+    protected virtual void Renew() { }
 
-    protected override void OnDestroyed() => PetDtoNotifyListener.onPetDtoUpdated -= OnPetDtoUpdated;
+    protected override void Init()
+    {
+        PetDtoNotifyListener.onPetDtoUpdated += OnPetDtoUpdated;
+        Lifetime.Get<News>().Forged += OnForged;
+        PetCageModel.Instance.Inquiry.Tell(this, CatchUp);
+        PacketModel.Instance.Inquiry.Tell(this, CatchUp);
+    }
+
+    protected override void OnDestroyed()
+    {
+        PetDtoNotifyListener.onPetDtoUpdated -= OnPetDtoUpdated;
+        Lifetime.Get<News>().Forged -= OnForged;
+    }
+
+    /// <summary>By now the pane that asked may be gone or have another piece on the anvil, and the one in its place have this one.</summary>
+    void OnForged(IntensifyBaseController asked, EquipmentDto forged)
+    {
+        if (equipmentDto?.uniqueId != forged.uniqueId)
+            return;
+        piece = piece with { Equipment = forged };
+        if (asked == this || asked.parent == this)
+            OnEquipmentDtoUpdate();
+        else
+            Renew();
+    }
+
+    /// <summary>The server has told anew what the player has.</summary>
+    void CatchUp()
+    {
+        piece = piece.Renewed();
+        Renew();
+    }
 
     void OnPetDtoUpdated(PetDto? dto_)
     {
         if (dto_ is not null && dto_.id == petId)
             piece = piece with { Wearer = dto_ };
+    }
+
+    sealed class News : IPlayerState
+    {
+        /// <summary>Gets who asked for it, and the piece.</summary>
+        public Action<IntensifyBaseController, EquipmentDto>? Forged;
     }
 }

@@ -22,6 +22,12 @@ public sealed class MargeStarController : AnvilPane
 
     int mNeedSilverCount => Offered?.mixStarConsume ?? 0;
 
+    /// <summary>What the piece can take stars from.</summary>
+    List<PackItemDto> Candidates => (PacketModel.Instance.getData() ?? []).FindAll(item => item.uniqueId != equipmentDto?.uniqueId
+        && item.extra is EquipmentDto { equipmentExtraDto: { } extra }
+        && extra.embedGemList is null or []
+        && extra.starId > equipmentDto?.equipmentExtraDto?.starId);
+
     protected override void SetEquipmentInfo()
     {
         base.SetEquipmentInfo();
@@ -35,8 +41,17 @@ public sealed class MargeStarController : AnvilPane
         Anvil.ShowResultParticle();
     }
 
-    void SetSecondary(EquipmentDto? piece)
+    protected override void Renew()
     {
+        var second = _secondaryEquipment.equipmentDto?.uniqueId;
+        base.Renew();
+        SetSecondary(second);
+    }
+
+    /// <param name="id">Of a piece that gives its stars; null for none.</param>
+    void SetSecondary(string? id)
+    {
+        var piece = Candidates.Find(item => item.uniqueId == id)?.extra as EquipmentDto;
         _secondaryEquipment.piece = new(null, null, piece);
         _secondaryEquipment.UpdateView();
         Anvil.Glow.Active = piece is not null;
@@ -64,24 +79,20 @@ public sealed class MargeStarController : AnvilPane
 
     void OnSecondaryItemClicked()
     {
-        if (equipmentDto is not { } main)
+        if (equipmentDto is null)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先选择主装备"));
             return;
         }
-        var candidates = (PacketModel.Instance.getData() ?? []).FindAll(item => item.uniqueId != main.uniqueId
-            && item.extra is EquipmentDto { equipmentExtraDto: { } extra }
-            && extra.embedGemList is null or []
-            && extra.starId > main.equipmentExtraDto?.starId);
         ProxyChangeEquipModule.Open(
-            candidates, OnSelectEquipmentPackItemDto, _secondaryEquipment.equipmentDto?.uniqueId, "", I18nMessagesManager.gettext("选择"),
+            Candidates, OnSelectEquipmentPackItemDto, _secondaryEquipment.equipmentDto?.uniqueId, "", I18nMessagesManager.gettext("选择"),
             I18nMessagesManager.gettext("没有适合融星的装备\n\n1.主装备只可融掉高于本身星级的副装备\n\n2.副装备取下全部镶嵌宝石才可以进行融合"), LayerManager.Layer_Dialogue);
     }
 
     void OnSelectEquipmentPackItemDto(PackItemDto dto)
     {
-        if (!IsDestroyed && dto.extra is EquipmentDto piece)
-            SetSecondary(piece);
+        if (!IsDestroyed)
+            SetSecondary(dto.uniqueId);
     }
 
     void OnMargeStarButtonClicked()

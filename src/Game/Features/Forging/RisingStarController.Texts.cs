@@ -29,6 +29,9 @@ public sealed partial class RisingStarController
     [FromFile] public Label _vipRisingStarLabel;
     [FromFile] public Label _vipRisingStarSuccessTipsLabel;
 
+    /// <summary>The first VIP level that may smelt.</summary>
+    static int? FirstSmelter => DataCache.getArrayByCls<Vip>()?.Where(static row => row.maxRefineCount > 0).Min(static row => (int?)row.id);
+
     void ShowChances()
     {
         var smelts = Next is Work.Smelt or Work.Change && MostSmeltings > 0;
@@ -45,8 +48,9 @@ public sealed partial class RisingStarController
         Chances.Active = Next == Work.Rise;
         _fullLevelNoteLabel.Node.Active = Next != Work.Rise;
         _fullLevelNoteLabel.Text = I18nMessagesManager.gettext("该装备已经升星达上限");
-        _tipsLabel.Text = I18nMessagesManager.gettext(
-            Next == Work.Rise ? "装备升星到[00FF00]+9[-],[00FF00]+15[-]可增加宝石孔" : "[00FF00]VIP8[-]可进行熔炼,提升装备星数,且100%成功");
+        _tipsLabel.Text = Next == Work.Rise
+            ? I18nMessagesManager.gettext("装备升星到[00FF00]+9[-],[00FF00]+15[-]可增加宝石孔")
+            : FirstSmelter is { } level ? ForgeText.Fill("[00FF00]VIP{0}[-]可进行熔炼,提升装备星数,且100%成功", level) : "";
         var factor = GameRules.GetStaticConfigValue(QVStaticConfigs.EQUIPMENT_STAR_ADDITION_SUCCESS_FACTOR, Whole) / Whole;
         _lowAdditionSuccessLabel.Text = ForgeText.Fill("低级附加成功率    [00FF00]+{0}%[-]", extra.lowStar * factor / 100);
         _highAdditionSuccessLabel.Text = ForgeText.Fill("高级附加成功率    [00FF00]+{0}%[-]", extra.highStar * factor / 100);

@@ -36,7 +36,7 @@ public static partial class EquipmentValues
     /// <summary>An attribute with what a gem or the like adds to it; "" when there is no such attribute.</summary>
     public static string GetPropertyDescription(int propertyId, int propertyValue)
     {
-        if (DataCache.getDtoByCls<QVProperty>(propertyId) is not { } property)
+        if (propertyId < 1 || DataCache.getDtoByCls<QVProperty>(propertyId) is not { } property)
             return "";
         var value = property.percent ? $"{propertyValue / 100f}%" : propertyValue.ToString();
         return $"[549686]{I18nMessagesManager.gettext(property.name)}[-]    [00FF1E]+{value}[-]";

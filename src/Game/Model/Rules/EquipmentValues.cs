@@ -39,7 +39,8 @@ public static partial class EquipmentValues
     internal static float Growth(int grade)
     {
         const int slowFrom = 65;
-        return Math.Min(grade, slowFrom) - 1 + Math.Max(0, grade - slowFrom) * 0.3f;
+        // In this order: another one is rounded otherwise.
+        return MathF.Max(0, (grade - slowFrom) * 0.3f) + (grade - 1) - MathF.Max(0, grade - slowFrom);
     }
 
     internal static int StarEffect(int effect, int starFactor) => (int)((long)effect * starFactor / StarFactorUnit);
