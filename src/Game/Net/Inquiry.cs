@@ -10,7 +10,6 @@ public sealed class Inquiry
 
     readonly List<(Component Screen, Action Show)> _screens = [];
     Action<string>? _ask;
-    Action? _whenKnown;
     ITimer? _pause;
     int _round, _failures;
     bool _isOpen, _isKnown;
@@ -34,14 +33,9 @@ public sealed class Inquiry
     }
 
     /// <summary>The player looks at the answer. If there has never been one, he waits for it now, and hears why it doesn't come.</summary>
-    /// <param name="whenKnown">Called once, when the answer comes that is still awaited.</param>
-    public void Insist(Action? whenKnown = null)
+    public void Insist()
     {
-        if (!_isOpen)
-            return;
-        _whenKnown -= whenKnown;
-        _whenKnown += whenKnown;
-        if (!_isKnown)
+        if (_isOpen && !_isKnown)
             _ask?.Invoke(I18nMessagesManager.gettext("加载数据"));
     }
 
@@ -77,9 +71,6 @@ public sealed class Inquiry
     {
         if (_isOpen)
             return;
-        var whenKnown = _whenKnown;
-        _whenKnown = null;
-        Guard.Run(nameof(Inquiry), whenKnown);
         ForgetClosed();
         foreach (var (_, show) in _screens.ToList())
             Guard.Run(nameof(Inquiry), show);

@@ -153,10 +153,6 @@ public sealed class ModuleManager
         return false;
     }
 
-    /// <summary>Whether the player has another screen or a dialog open before this one.</summary>
-    public bool IsCovered(SceneObject module) => SceneObject.FindAny<DialogView>() is not null
-        || _moduleDic.Values.Any(other => other is { IsDestroyed: false, ActiveInHierarchy: true } && other.LocalPosition.Z < module.LocalPosition.Z);
-
     public void ClearAllModules()
     {
         foreach (var module in _moduleDic.Values.ToList())

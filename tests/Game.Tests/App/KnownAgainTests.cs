@@ -100,14 +100,16 @@ public class KnownAgainTests : LostLinkTest
         Enter("云舟");
         var guilds = Play.Server.Module<GuildModule>();
         guilds.Join(guilds.Found(Play.Server.Player("别人"), "云海盟"), Player, GuildPosition.GuildPositionEnum_Masses);
+        Play.Step(20);
         var models = typeof(Inquiry).Assembly.GetTypes().Where(static type => type.Name[0] != '<' && InquiriesOf(type).Any()).ToList();
         List<string> told = [];
+        var screen = new SceneObject("screen").Add<Grid>();
         // Now all have asked, and nobody has been answered.
         LoginManager.Instance._callBackReLoginSuccess += () =>
         {
             foreach (var model in models)
                 foreach (var field in InquiriesOf(model))
-                    ((Inquiry)field.GetValue(ObjectOf(model))!).Insist(() => told.Add(model.Name + field.Name));
+                    ((Inquiry)field.GetValue(ObjectOf(model))!).Tell(screen, () => told.Add(model.Name + field.Name));
         };
         Cut();
         AwaitFreedom("after the link was lost");

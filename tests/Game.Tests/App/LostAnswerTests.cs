@@ -45,6 +45,43 @@ public class LostAnswerTests : LostLinkTest
     }
 
     [Fact]
+    public void What_he_has_ticked_stays_ticked()
+    {
+        Enter("百灵");
+        Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
+        List<string> forgotten = [];
+        var ticking = 0;
+        foreach (var screen in AllScreens.OfPlayers.Where(static screen => screen.IsPlain).ToList())
+        {
+            TakeAway();
+            Play.Step(5);
+            screen.Open();
+            Play.Step(20);
+            if (Boxes() is not [_, ..] boxes)
+                continue;
+            ticking++;
+            foreach (var box in boxes.Where(static box => box.IsAlive() && box.Node.ActiveInHierarchy))
+            {
+                Loop.Click(box.Node);
+                Play.Step();
+            }
+            var chosen = Ticked();
+            Return();
+            if (Ticked() is var now && now != chosen)
+                forgotten.Add($"{screen.Name}: {chosen} became {now}");
+        }
+        TakeErrors();
+        Assert.True(forgotten.Count == 0, string.Join('\n', forgotten));
+        Assert.InRange(ticking, 15, int.MaxValue);
+
+        // Tabs lead elsewhere.
+        static List<CheckBox> Boxes() => [.. Screens.SelectMany(static screen => screen.GetAllBelow<CheckBox>(withInactive: false))
+            .Where(static box => box.Node.Get<UITabButton>() is null && box.Node.Get<TabItem>() is null)];
+
+        static string Ticked() => string.Join(' ', Boxes().Where(static box => box.IsTicked).Select(static box => box.Node.Name));
+    }
+
+    [Fact]
     public void A_deed_whose_answer_is_lost_is_shown_as_it_ended()
     {
         Enter("百灵");

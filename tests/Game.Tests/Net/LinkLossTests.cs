@@ -37,18 +37,17 @@ public class LinkLossTests : SessionTest
         List<string> answered = [];
         foreach (var action in (string[])["/test/list", "/test/shop", "/test/bag"])
             Play.Server.Script(action, Answers.Reply(static () => new SuccessResponse()), times: 99);
-        var (open, closed) = (new SceneObject("open"), new SceneObject("closed"));
+        var open = new SceneObject("open").Add<Grid>();
+        var closed = new SceneObject("closed").Add<Grid>();
         Ask("/test/list", 1, open);
         Ask("/test/list", 2, open);
         Ask("/test/shop", 0, closed);
         Ask("/test/bag", 0, null);
         Step(5);
         Assert.Equal(4, answered.Count);
-        closed.Destroy();
-        // Nobody knows yet what will show it.
-        Ask("/test/shop", 3, null);
+        closed.Node.Destroy();
+        Step();
 
-        Assert.Equal("/test/list 2, /test/shop 3", AfterReturn());
         Assert.Equal("/test/list 2", AfterReturn());
         Assert.Equal("/test/list 2", AfterReturn());
 
@@ -64,7 +63,7 @@ public class LinkLossTests : SessionTest
             return string.Join(", ", answered);
         }
 
-        void Ask(string action, int page, SceneObject? screen) => ServiceRequestAction.requestReadOnly(
+        void Ask(string action, int page, Component? screen) => ServiceRequestAction.requestReadOnly(
             new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [page] }), done: _ => answered.Add($"{action} {page}"), owner: screen);
     }
 

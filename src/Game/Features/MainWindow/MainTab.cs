@@ -1,5 +1,3 @@
-using Game.Net;
-
 namespace Game.Features.MainWindow;
 
 /// <summary>A tab of the main window, declared by the feature that fills it.</summary>
@@ -8,8 +6,7 @@ namespace Game.Features.MainWindow;
 /// <param name="Name">The key of its translation; what the server names is shown as it is.</param>
 /// <param name="Pane">Its file, below the folder of all panes.</param>
 /// <param name="IsOpen">Whether it is offered now; null for always.</param>
-/// <param name="Needs">What the pane shows. The server may not have told it yet.</param>
-sealed record MainTab(string Function, string Type, string Name, string Pane, Func<bool>? IsOpen = null, params Inquiry[] Needs)
+sealed record MainTab(string Function, string Type, string Name, string Pane, Func<bool>? IsOpen = null)
 {
     /// <summary>The function may open with it: it does so with the first such tab.</summary>
     public bool Leads { get; init; } = true;

@@ -25,9 +25,6 @@ public sealed partial class UITabViewController : UIViewController
     (Vector3 Place, Vector2 Size) _sheet;
     int _switchTimes = -1;
 
-    /// <summary>The server has told more since the pane was filled.</summary>
-    bool _isOld;
-
     ForgedPiece _forged;
 
     [FromFile] public SceneObject ContentLocator;
@@ -76,7 +73,6 @@ public sealed partial class UITabViewController : UIViewController
 
     protected override void Init()
     {
-        LoginManager.Instance._callBackReLoginSuccess += AwaitNews;
         _sheet = (panelBgSprite.Node.LocalPosition, panelBgSprite.Size);
         TabBar.AddSeparateItem(FUN_DONGFU, Dongfu);
         foreach (var function in OpenFunctions())
@@ -92,8 +88,6 @@ public sealed partial class UITabViewController : UIViewController
         foreach (var tab in MainTabs.Current.All)
             _tabs[tab.Type] = tab;
     }
-
-    protected override void OnDestroyed() => LoginManager.Instance._callBackReLoginSuccess -= AwaitNews;
 
     /// <summary>A function has been chosen.</summary>
     void OnTabItemChanged(string newType)
@@ -151,38 +145,7 @@ public sealed partial class UITabViewController : UIViewController
         if (tabType == "")
             return;
         ProxyMainModule.CurrTabType = tabType;
-        ShowPane();
-        AwaitNews();
-    }
-
-    Inquiry[] Needs => _tabs.GetValueOrDefault(_currTabType)?.Needs ?? [];
-
-    /// <summary>What the server has yet to tell, or tells anew after a lost link or with a new day, is shown when it comes.</summary>
-    void AwaitNews()
-    {
-        foreach (var inquiry in Needs)
-            inquiry.Insist(() => _isOld = Needs.Length > 0 && _currTabView is not { KeepsUp: true });
-    }
-
-    /// <summary>
-    /// Not while he writes, or the letter would be lost, nor under a window that he has opened from the pane: it would tell a pane
-    /// that is gone what he chooses there.
-    /// </summary>
-    protected override void OnUpdate()
-    {
-        if (!_isOld || ModuleManager.Instance.IsCovered(Node) || RequestLoadingTip.Current.IsShown
-            || ContentLocator.GetAllBelow<TextInput>(withInactive: false).Exists(static input => input.IsSelected || input.Value != ""))
-            return;
-        if (ForgingPane is { } pane)
-            _forged = pane.piece.Renewed();
-        ShowPane();
-    }
-
-    void ShowPane()
-    {
-        _isOld = false;
-        Destroy();
-        _currTabView = LoadTabContent(_tabs[_currTabType].Path, _currTabType);
+        _currTabView = LoadTabContent(_tabs[tabType].Path, tabType);
         if (ProxyMainModule.CurrFunType == FUN_INTENSIFY && ForgingPane is { } pane)
             pane.piece = _forged.IsHeld ? _forged : ForgedPiece.First();
     }

@@ -3,9 +3,6 @@ namespace Game.UI;
 /// <summary>Base of the panes that windows with tabs load when a tab is chosen.</summary>
 public class BaseTabContentView : Component
 {
-    /// <summary>It hears of all that it shows, and need not be made anew.</summary>
-    public virtual bool KeepsUp => false;
-
     /// <summary>Called once, right after the pane was made.</summary>
     /// <param name="tabType">The key of the tab that it belongs to.</param>
     public virtual void InitView(string tabType) { }
