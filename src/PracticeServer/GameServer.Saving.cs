@@ -90,7 +90,7 @@ public sealed partial class GameServer
             if (_shelf.Take(name, field.FieldType) is { } value)
                 field.SetValue(module, value);
         foreach (var player in _players.Values)
-            _modules.ForEach(module => module.Restored(player));
-        _modules.ForEach(static module => module.Restored());
+            _modules.ForEach(module => Attempt(() => module.Restored(player)));
+        _modules.ForEach(module => Attempt(module.Restored));
     }
 }

@@ -65,6 +65,12 @@ public sealed partial class GameServer
         return begin >= WorldClock.Earliest && begin <= now ? begin : now;
     }
 
+    /// <summary>
+    /// Whether a new day has begun since the last one that was kept. A clock that is set back over midnight begins none anew; one
+    /// that ran ahead has written a day that lies further off than tomorrow.
+    /// </summary>
+    internal static bool IsNewDay(DateOnly today, DateOnly last) => today > last || last > today.AddDays(1);
+
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
 
@@ -295,7 +301,7 @@ public sealed partial class GameServer
 
     void BeginDay(Player player)
     {
-        if (player.Day == Today)
+        if (!IsNewDay(Today, player.Day))
             return;
         var last = player.Day;
         player.Day = Today;

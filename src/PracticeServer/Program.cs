@@ -25,6 +25,11 @@ const string Usage = """
 
 if (OperatingSystem.IsWindows())
     Console.OutputEncoding = Encoding.UTF8;
+if (args is ["--help" or "-h", ..])
+{
+    Console.WriteLine(Usage);
+    return 0;
+}
 int? port = null;
 int http = 0, parent = 0;
 string? data = null, package = null;
@@ -52,8 +57,17 @@ for (var i = 0; i < args.Length; i++)
 ProtobufUtilsNet.OnException = Console.Error.WriteLine;
 if (package is not null)
 {
-    Tables.Sample.Pack(package);
-    return 0;
+    try
+    {
+        Tables.Sample.Pack(package);
+        return 0;
+    }
+    catch (InvalidDataException error)
+    {
+        // Whoever mended the copy beside the program would have it back with the next build.
+        Console.Error.WriteLine(error.Message.Replace(Path.Combine(AppContext.BaseDirectory, "tables"), "content/tables"));
+        return 1;
+    }
 }
 // They take longest; meanwhile the database opens.
 var tables = Task.Run(static () => Tables.Sample);

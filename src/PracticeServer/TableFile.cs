@@ -30,7 +30,8 @@ static class TableFile
         }
         catch (JsonException error)
         {
-            throw new InvalidDataException($"{file}: {error.Message}", error);
+            // The reader counts lines from 0, and names them behind the fault.
+            throw new InvalidDataException($"{file}, line {error.LineNumber + 1}: {error.Message.Split(" Path: ")[0]}", error);
         }
     }
 

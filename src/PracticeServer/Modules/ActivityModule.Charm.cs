@@ -18,8 +18,8 @@ sealed partial class ActivityModule
 
     void FollowCharm()
     {
-        // A clock that ran ahead must not hold it up.
-        if (_charm.Begin == default || _charm.Begin > Now || _charm.Winners is not null && _charm.Begin + Rewards <= Now)
+        // A clock that was wrong must neither hold it up nor end it.
+        if (_charm.Begin != Server.Since(_charm.Begin) || _charm.Winners is not null && _charm.Begin + Rewards <= Now)
             _charm = new() { Begin = Now };
         if (_charm.Winners is not null || _charm.Begin + Contest > Now)
             return;

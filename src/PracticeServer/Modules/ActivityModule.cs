@@ -10,7 +10,7 @@ sealed partial class ActivityModule : Module
 {
     static readonly TimeSpan Ago = TimeSpan.FromDays(3), Contest = TimeSpan.FromDays(4), Rewards = TimeSpan.FromDays(11);
 
-    DateTimeOffset _begin;
+    DateTimeOffset _opened;
 
     DateTimeOffset Now => Server.Time.GetUtcNow();
 
@@ -78,7 +78,7 @@ sealed partial class ActivityModule : Module
 
     protected internal override void Start()
     {
-        _begin = Now - Ago;
+        _opened = Now;
         FollowCharm();
         Server.Every(TimeSpan.FromMinutes(1), FollowCharm);
     }
@@ -100,7 +100,9 @@ sealed partial class ActivityModule : Module
     ActivityDto Describe(Player player, Offer offer)
     {
         var isCharm = offer.Kind == ActivityDto.ActivityLogicEnum_DONATE_FLOWER;
-        var begin = isCharm ? _charm.Begin : _begin;
+        // The clock may have been wrong then.
+        _opened = Server.Since(_opened);
+        var begin = isCharm ? _charm.Begin : _opened - Ago;
         // The contest for levels is over, and its first places can claim from its beginning on.
         var end = begin + (offer.Kind == ActivityDto.ActivityLogicEnum_PLAYER_GRADE_RANK ? Ago : Contest);
         return new()
@@ -166,7 +168,7 @@ sealed partial class ActivityModule : Module
         var deeds = player.Part(() => player.Token == Collector.Account
             ? new Deeds { LastDay = Today, Days = 3, Paid = 360, LargestPayment = 300, Spent = 260, SpentToday = 120, Claimed = { [LoginOffer] = 2, [PaidOffer] = 1 } }
             : new Deeds { LastDay = Today });
-        if (deeds.LastDay == Today)
+        if (!GameServer.IsNewDay(Today, deeds.LastDay))
             return deeds;
         (deeds.LastDay, deeds.Days, deeds.SpentToday) = (Today, deeds.Days + 1, 0);
         deeds.Claimed.Remove(TodaysOffer);

@@ -23,5 +23,5 @@ sealed partial class BackpackModule
     }
 
     /// <summary>The last moment in which something new can be worn; 0 for what lasts for ever.</summary>
-    long ExpiryOf(RealItem row) => row is DressProp ? Server.Time.GetUtcNow().AddMinutes(row.applyTime).ToUnixTimeMilliseconds() : 0;
+    public long ExpiryOf(RealItem row) => row is DressProp ? Server.Time.GetUtcNow().AddMinutes(row.applyTime).ToUnixTimeMilliseconds() : 0;
 }

@@ -70,7 +70,14 @@ sealed partial class BackpackModule : Module
     /// <summary>How many new stacks the bag has room for. Things that missions ask for take none.</summary>
     public int FreeSlots(Player player) => Bag(player).capability - Bag(player).dtos.Count(stack => !Tables.Find<RealItem>(stack.itemId)!.ignoreCapacity);
 
-    protected internal override void Restored(Player player) => player.Known<BackpackDto>()?.dtos.RemoveAll(stack => !Exists(stack.itemId));
+    protected internal override void Restored(Player player)
+    {
+        var stacks = player.Known<BackpackDto>()?.dtos ?? [];
+        stacks.RemoveAll(stack => Tables.Find<RealItem>(stack.itemId) is null);
+        foreach (var stack in stacks)
+            if (stack.extra is EquipmentDto { equipmentExtraDto: null } piece && Tables.Find<Equipment>(piece.equipmentId) is { } row)
+                piece.equipmentExtraDto = Unforged(row);
+    }
 
     void Take(Player player, PackItemDto stack, int count, int trace)
     {
@@ -131,10 +138,14 @@ sealed partial class BackpackModule : Module
             {
                 uniqueId = piece,
                 equipmentId = row.id,
-                equipmentExtraDto = new() { extraPropertyList = [], embedGemList = [], nimbus = equipment.levelLowerLimit, holeCount = equipment.maxQualityHole },
+                equipmentExtraDto = Unforged(equipment),
             } : null,
         };
     }
+
+    /// <summary>What a new piece has of its own.</summary>
+    public static EquipmentExtraDto Unforged(Equipment row) =>
+        new() { extraPropertyList = [], embedGemList = [], nimbus = row.levelLowerLimit, holeCount = row.maxQualityHole };
 
     BackpackDto Bag(Player player) => player.Part(() => new BackpackDto
     {

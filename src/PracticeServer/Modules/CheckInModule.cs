@@ -1,6 +1,9 @@
 namespace PracticeServer.Modules;
 
-/// <summary>Signing in day by day; a new month begins with an empty calendar.</summary>
+/// <summary>
+/// Signing in day by day; a new month begins with an empty calendar. What counts is the day that has begun for the player, not what
+/// a clock shows that was set back.
+/// </summary>
 sealed class CheckInModule : Module
 {
     /// <summary>So much of the month the collector has signed in.</summary>
@@ -25,7 +28,7 @@ sealed class CheckInModule : Module
 
     public void dailyReward(Player player)
     {
-        var (record, row) = (MonthOf(player), Tables.Find<CheckInDaily>(Today.Day)!);
+        var (record, row) = (MonthOf(player), Tables.Find<CheckInDaily>(player.Day.Day)!);
         var isVip = player.Record.vip!.vipId > 0;
         if (record.receiveDaily && (record.receiveVip || !isVip))
             throw new Refusal("今日已经领取");
@@ -34,7 +37,7 @@ sealed class CheckInModule : Module
         if (!record.receiveDaily)
         {
             GoOn(player, record.checkInDays);
-            record.checkInDays.Add(Today.Day);
+            record.checkInDays.Add(player.Day.Day);
             record.accumulateCount++;
             Server.Module<ActiveModule>().Count(player, ActiveModule.SigningIn);
         }
@@ -47,7 +50,7 @@ sealed class CheckInModule : Module
         var record = MonthOf(player);
         if (record.receiveShare)
             throw new Refusal("今日额外奖励已领取");
-        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(Tables.Find<CheckInDaily>(Today.Day)!.shareItemConfigId), Trace.Present);
+        Server.Module<BackpackModule>().Give(player, Tables.ItemsOf(Tables.Find<CheckInDaily>(player.Day.Day)!.shareItemConfigId), Trace.Present);
         record.receiveShare = true;
     }
 
@@ -65,12 +68,12 @@ sealed class CheckInModule : Module
     public PlayerCheckInDto fillBuff(Player player)
     {
         var (record, last) = (MonthOf(player), player.Part(static () => new CatchUp()));
-        var missed = Enumerable.Range(1, Today.Day - 1).Except(record.checkInDays).Except(record.fallCheckInDays).ToList();
+        var missed = Enumerable.Range(1, player.Day.Day - 1).Except(record.checkInDays).Except(record.fallCheckInDays).ToList();
         if (missed.Count == 0)
             throw new Refusal("没有可以补签的日子");
-        if (last.Day == Today)
-            throw new Refusal(Today.AddDays(1).Month == Today.Month ? "每天只能补签一天，明天可以再补" : "每天只能补签一天，这个月来不及再补了");
-        last.Day = Today;
+        if (last.Day == player.Day)
+            throw new Refusal(player.Day.AddDays(1).Month == player.Day.Month ? "每天只能补签一天，明天可以再补" : "每天只能补签一天，这个月来不及再补了");
+        last.Day = player.Day;
         record.fallCheckInDays.Add(missed[0]);
         record.accumulateCount++;
         return record;
@@ -88,16 +91,16 @@ sealed class CheckInModule : Module
     /// <param name="days">Those of this month, which count for who has signed in before anybody counted.</param>
     void GoOn(Player player, List<int> days)
     {
-        var yesterday = Today.AddDays(-1);
-        var row = player.Part(() => new Row { Last = yesterday, Days = Enumerable.Range(1, Today.Day - 1).Reverse().TakeWhile(days.Contains).Count() });
-        (row.Last, row.Days) = (Today, row.Last < yesterday ? 1 : row.Days + 1);
+        var yesterday = player.Day.AddDays(-1);
+        var row = player.Part(() => new Row { Last = yesterday, Days = Enumerable.Range(1, player.Day.Day - 1).Reverse().TakeWhile(days.Contains).Count() });
+        (row.Last, row.Days) = (player.Day, row.Last < yesterday ? 1 : row.Days + 1);
     }
 
     PlayerCheckInDto MonthOf(Player player) => player.Part(() => New(player));
 
     PlayerCheckInDto New(Player player)
     {
-        List<int> days = player.Token == Collector.Account ? [.. Enumerable.Range(1, Today.Day - 1).Where(static day => day % Faithful != 0)] : [];
+        List<int> days = player.Token == Collector.Account ? [.. Enumerable.Range(1, player.Day.Day - 1).Where(static day => day % Faithful != 0)] : [];
         return new() { checkInDays = days, accumulateCount = days.Count, receiveAccumulateDays = [], fallCheckInDays = [] };
     }
 }

@@ -72,9 +72,8 @@ sealed class CornucopiaModule : Module
             Begin = Now.AddDays(-2),
             Bowls = [new() { Id = 1, Bought = Now.AddDays(-2), Claimed = [Tables.Find<Cornucopia>(1)!.daysID[0]] }],
         });
-        // Its days have not begun.
-        if (player.Record.grade < Tables.Find<FunctionOpen>(Known.FunctionOpen.Cornucopia)!.grade)
-            savings.Begin = Now;
+        var hasBegun = player.Record.grade >= Tables.Find<FunctionOpen>(Known.FunctionOpen.Cornucopia)!.grade;
+        savings.Begin = hasBegun ? Server.Since(savings.Begin) : Now;
         return savings;
     }
 }

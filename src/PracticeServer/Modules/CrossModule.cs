@@ -152,7 +152,8 @@ sealed class CrossModule : Module
         career.Joined = 0;
     }
 
-    static DateOnly MondayOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+    /// <summary>The day on which its week began.</summary>
+    public static DateOnly MondayOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
 
     static Career CareerOf(Player player) => player.Part(() => new Career
     {

@@ -63,6 +63,18 @@ sealed class DressModule : Module
 
     protected internal override void Restored(Player player) => Wardrobe(player).RemoveAll(worn => Tables.Find<DressProp>(worn.dressPropId) is null);
 
+    /// <summary>What somebody got before the clock knew the time lasts from today on.</summary>
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        if (last == default || last.Year >= WorldClock.Earliest.Year)
+            return;
+        foreach (var stack in Bag.getBackpack(player).dtos)
+            stack.expireAt = Bag.ExpiryOf(Tables.Find<RealItem>(stack.itemId)!);
+        foreach (var worn in Wardrobe(player))
+            worn.expireAt = Bag.ExpiryOf(Tables.Find<RealItem>(worn.dressPropId)!);
+        Server.Module<PetModule>().Strengthen(player);
+    }
+
     protected internal override void Start()
     {
         _lookedAt = Now;

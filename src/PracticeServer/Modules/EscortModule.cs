@@ -70,12 +70,12 @@ sealed partial class EscortModule : Module
     public EscortResultDto stopEscort(Player player)
     {
         var trade = TradeOf(player);
-        if (trade.Due is null)
+        if (trade.Due is not { } due)
             throw new Refusal("您目前没有在押镖");
         if (Tables.All<NpcGeneral>().Last(static npc => npc.npcFunctionId.Contains(Receiving)).sceneId != player.Record.sceneId)
             throw new Refusal("收货的人不在这里");
         var goods = Tables.Find<EscortTools>(trade.Load)!;
-        var share = Percent + (IsBusyHour() ? goods.specialAddRate : 0);
+        var share = Percent + (IsBusyHour(due.AddSeconds(-goods.excortTime)) ? goods.specialAddRate : 0);
         List<ItemDto> items =
         [
             new() { itemId = QVVirtualItem.VirtualItemEnum_SLIVER, itemCount = PriceOf(player, goods) * share / Percent },
@@ -148,12 +148,12 @@ sealed partial class EscortModule : Module
 
     static int PriceOf(Player player, EscortTools goods) => goods.sliverFactor2 + player.Record.grade * goods.sliverFactor1;
 
-    /// <summary>Twice a day goods are worth more: from the full hour to the minute that the rule names, as "12-30&amp;19-30".</summary>
-    bool IsBusyHour()
+    /// <summary>Twice a day whoever sets out is paid better: from the full hour to the minute that the rule names, as "12-30&amp;19-30".</summary>
+    bool IsBusyHour(DateTimeOffset begin)
     {
-        var now = Server.Time.GetLocalNow();
+        var time = TimeZoneInfo.ConvertTime(begin, Server.Time.LocalTimeZone);
         return Tables.Find<StaticConfig>(QVStaticConfigs.ESCORT_START_ADDRATE_TIME)!.value.Split('&').Select(static span => span.Split('-'))
-            .Any(span => now.Hour == int.Parse(span[0], CultureInfo.InvariantCulture) && now.Minute < int.Parse(span[1], CultureInfo.InvariantCulture));
+            .Any(span => time.Hour == int.Parse(span[0], CultureInfo.InvariantCulture) && time.Minute < int.Parse(span[1], CultureInfo.InvariantCulture));
     }
 
     EscortDto Record(Trade trade) => new()

@@ -18,7 +18,7 @@ sealed class FairylandModule : Module
     public FairylandDto enter(Player player)
     {
         var (hunt, left) = (HuntOf(player), TimeSpan.FromDays(1) - Server.Time.GetLocalNow().TimeOfDay);
-        return new FairylandDto { id = hunt.Day == Today ? 0 : PlaceOf(hunt).id, remainTimes = (long)Math.Ceiling(left.TotalMilliseconds) };
+        return new FairylandDto { id = GameServer.IsNewDay(Today, hunt.Day) ? PlaceOf(hunt).id : 0, remainTimes = (long)Math.Ceiling(left.TotalMilliseconds) };
     }
 
     public void fairyland(Player player)
@@ -26,7 +26,7 @@ sealed class FairylandModule : Module
         var (hunt, opens) = (HuntOf(player), Tables.Find<FunctionOpen>(Known.FunctionOpen.Fairyland)!.grade);
         if (player.Record.grade < opens)
             throw new Refusal($"需要达到等级{opens}");
-        if (hunt.Day == Today)
+        if (!GameServer.IsNewDay(Today, hunt.Day))
             throw new Refusal("今天已经去过洞天福地了，明天再来");
         var place = PlaceOf(hunt);
         // Who comes back to a place finds as much gold there as the search costs. Only the first time it is more.

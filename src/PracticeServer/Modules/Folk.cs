@@ -18,6 +18,9 @@ sealed class Folk
 
     const int Pets = 4;
 
+    /// <summary>So many levels lead one of them a floor higher in the tower.</summary>
+    const int GradesOfFloor = 4;
+
     /// <summary>
     /// Below this level nobody whom the server plays has a god or another great pet, which would wait on his bench for
     /// whoever comes new to the arena.
@@ -79,7 +82,7 @@ sealed class Folk
     {
         player.Record.grade = grade;
         FindPets(server, player, dice);
-        Learn(server, player);
+        Advance(server, player);
     }
 
     /// <summary>Somebody of an older world lives by the rules of today. Whoever plays one of them keeps his pets.</summary>
@@ -94,7 +97,7 @@ sealed class Folk
             great.ForEach(pet => pets.drop(player, pet.id));
             FindPets(server, player, new Random(player.Record.uid));
         }
-        Learn(server, player);
+        Advance(server, player);
     }
 
     static void FindPets(GameServer server, Player player, Random dice)
@@ -114,8 +117,10 @@ sealed class Folk
 
     static bool IsFor(int grade, Pet species) => grade >= LeastGradeForGreatOnes || species.population == 1;
 
-    static void Learn(GameServer server, Player player)
+    /// <summary>He has learned and climbed what goes with his level.</summary>
+    static void Advance(GameServer server, Player player)
     {
+        server.Module<TowerModule>().Reach(player, player.Record.grade / GradesOfFloor);
         var talents = server.Module<TalentModule>();
         while (talents.BestFor(player) is { } next)
             talents.upgrade(player, next);

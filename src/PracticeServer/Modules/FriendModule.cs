@@ -3,7 +3,16 @@ namespace PracticeServer.Modules;
 /// <summary>Friends: found by name, invited by mail.</summary>
 sealed class FriendModule : Module
 {
-    public PlayerFriendDto enter(Player player) => List(player);
+    /// <summary>His friends as they are now: they rise, and may take another name.</summary>
+    public PlayerFriendDto enter(Player player)
+    {
+        foreach (var known in List(player).friendRelations)
+        {
+            var now = Relation(Server.WithId(known.player!.id));
+            (known.player, known.shortLineupDto) = (now.player, now.shortLineupDto);
+        }
+        return List(player);
+    }
 
     public void inviteByNickname(Player player, string nickname) => Invite(player, Server.Named(nickname), "想和你结为好友，一起游历山河。");
 
@@ -95,10 +104,15 @@ sealed class FriendModule : Module
     /// <summary>Makes two players friends, each on the other's list.</summary>
     public void Befriend(Player one, Player other)
     {
-        if (Find(one, other.Id) is not null)
-            return;
-        List(one).friendRelations.Add(Relation(other));
-        List(other).friendRelations.Add(Relation(one));
+        Add(one, other);
+        // One of them may have lost his list.
+        Add(other, one);
+
+        void Add(Player player, Player friend)
+        {
+            if (Find(player, friend.Id) is null)
+                List(player).friendRelations.Add(Relation(friend));
+        }
     }
 
     /// <summary>A player as his friends see him.</summary>
@@ -113,7 +127,7 @@ sealed class FriendModule : Module
         };
     }
 
-    protected internal override void Restored(Player player) => List(player).friendRelations.RemoveAll(relation => !Server.IsKnown(relation.player!.id));
+    protected internal override void Restored(Player player) => List(player).friendRelations.RemoveAll(relation => relation.player is null || !Server.IsKnown(relation.player.id));
 
     static List<ShortLineupPetDto> Line(List<LineupPetDto> pets) =>
         [.. pets.Select(place => new ShortLineupPetDto { petId = place.petDto!.petId, position = place.position, cultivationId = place.petDto.cultivationId })];

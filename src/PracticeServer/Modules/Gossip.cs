@@ -88,7 +88,7 @@ sealed partial class Gossip
     {
         Lanterns => new TextNotify { content = Speech.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
-        2 => new SystemNoticeNotify_8 { playerInfo = who, level = 30 },
+        2 when _server.Module<TowerModule>().TopOf(_server.WithId($"{who.playerId}")) is > 0 and var floor => new SystemNoticeNotify_8 { playerInfo = who, level = floor },
         3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
         4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
         5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20043, itemId = 23013 },

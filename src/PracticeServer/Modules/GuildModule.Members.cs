@@ -6,6 +6,9 @@ sealed partial class GuildModule
     /// <summary>So much of his merit a member keeps when he goes, in hundredths.</summary>
     const int KeptMerit = 80;
 
+    /// <summary>Somebody whom the server plays earns less than that on a day.</summary>
+    const int DailyMerit = 120;
+
     public void approval(Player player, bool isPass, string byPlayerId)
     {
         var guild = Allowed(player, static rights => rights.isApproval);
@@ -119,6 +122,17 @@ sealed partial class GuildModule
             weekContribution = entry.weekContribution,
             contributionTotal = (int)entry.contributionTotal,
         });
+    }
+
+    /// <summary>The merit of the day, and with Monday that of the week, is counted anew.</summary>
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        if (EntryOf(player) is not { } entry)
+            return;
+        entry.dayContribution = 0;
+        if (CrossModule.MondayOf(last) != CrossModule.MondayOf(Today))
+            entry.weekContribution = 0;
+        Contribute(player, player.Client is null && !OfflineExperience.HasPlayed(player) ? Server.Dice.Next(DailyMerit) : 0);
     }
 
     public void Earn(Guild guild, long assets)

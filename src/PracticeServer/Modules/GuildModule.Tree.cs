@@ -25,7 +25,8 @@ sealed partial class GuildModule
         if (WateringsLeft(player) < 1)
             throw new Refusal("您今天已经浇灌过了!");
         Purse.Pay(Server, player, itemId, way.consume, Trace.Use);
-        Of(player).Watered = (WateringsOf(player) + 1, TreeDay);
+        var watered = Of(player).Watered;
+        Of(player).Watered = GameServer.IsNewDay(TreeDay, watered.Day) ? (1, TreeDay) : (watered.Count + 1, watered.Day);
         var (grade, people) = (player.Record.grade, Server.Module<PlayerModule>());
         people.Gain(player, QVVirtualItem.VirtualItemEnum_EXP, way.playerExpFactor2 + way.playerExpFactor1 * grade, Trace.Use);
         people.Gain(player, QVVirtualItem.VirtualItemEnum_PETEXP, way.petExpFactor2 + way.petExpFactor1 * grade, Trace.Use);
@@ -84,5 +85,5 @@ sealed partial class GuildModule
     /// <summary>The tree's day begins some hours after midnight.</summary>
     DateOnly TreeDay => DateOnly.FromDateTime(Server.Time.GetLocalNow().DateTime.AddHours(-Tables.Setting(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM)));
 
-    int WateringsOf(Player player) => Of(player).Watered.Day == TreeDay ? Of(player).Watered.Count : 0;
+    int WateringsOf(Player player) => GameServer.IsNewDay(TreeDay, Of(player).Watered.Day) ? 0 : Of(player).Watered.Count;
 }

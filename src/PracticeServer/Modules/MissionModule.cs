@@ -168,7 +168,7 @@ sealed partial class MissionModule : Module
     {
         if (player.Known<Book>() is not { } book)
             return;
-        foreach (var id in book.Accepted.Keys.Where(IsGone))
+        foreach (var id in book.Accepted.Keys.Where(id => IsGone(id) || book.Accepted[id].completions is null))
             book.Accepted.Remove(id);
         foreach (var taken in book.Accepted.Values)
             Renew(taken);

@@ -22,9 +22,9 @@ sealed class NewGuyAchievementModule : Module
     /// <summary>Tells those who are there when they have reached something in time.</summary>
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(5), () =>
     {
-        foreach (var player in Server.Players.Where(player => player.Client is not null && IsRunning(player.Part(New))))
+        foreach (var player in Server.Players.Where(player => player.Client is not null && IsRunning(Of(player))))
         {
-            var open = player.Part(New).achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL).ToList();
+            var open = Of(player).achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL).ToList();
             Look(player);
             foreach (var aim in open.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_FINISH))
                 Server.Push(new NewGuyAchievementUpdateNotify { achievementId = aim.achievementId, state = aim.state }, player);
@@ -41,7 +41,7 @@ sealed class NewGuyAchievementModule : Module
 
     PlayerNewGuyAchievementDto Look(Player player)
     {
-        var record = player.Part(New);
+        var record = Of(player);
         foreach (var aim in record.achievements.Where(static aim => aim.state == NewGuyAchievementDto.NewGuyAchievementStateEnum_NORMAL))
         {
             foreach (var condition in aim.conditions)
@@ -69,9 +69,16 @@ sealed class NewGuyAchievementModule : Module
         };
     }
 
+    PlayerNewGuyAchievementDto Of(Player player)
+    {
+        var (record, days) = (player.Part(New), TimeSpan.FromDays(Tables.Setting(QVStaticConfigs.NEW_GUY_ACHIEVEMENT_DAYS)));
+        record.expireAt = (Server.Since(DateTimeOffset.FromUnixTimeMilliseconds(record.expireAt) - days) + days).ToUnixTimeMilliseconds();
+        return record;
+    }
+
+    /// <summary>Its days begin when somebody first looks at it.</summary>
     PlayerNewGuyAchievementDto New() => new()
     {
-        expireAt = Server.Time.GetUtcNow().AddDays(Tables.Setting(QVStaticConfigs.NEW_GUY_ACHIEVEMENT_DAYS)).ToUnixTimeMilliseconds(),
         achievements = [.. Tables.All<NewGuyAchievement>().Select(row => new NewGuyAchievementDto
         {
             achievementId = row.id,

@@ -49,9 +49,11 @@ sealed class NewGuyModule : Module
         return myNewGuyBenefit(player);
     }
 
-    Benefit Of(Player player) => player.Part(() => new Benefit
+    Benefit Of(Player player)
     {
-        End = Now.AddDays(Tables.Setting(QVStaticConfigs.NEW_GUY_DAYS)),
-        PointsLeft = Tables.Setting(QVStaticConfigs.NEW_GUY_POINT_TIMES),
-    });
+        var days = TimeSpan.FromDays(Tables.Setting(QVStaticConfigs.NEW_GUY_DAYS));
+        var benefit = player.Part(() => new Benefit { End = Now + days, PointsLeft = Tables.Setting(QVStaticConfigs.NEW_GUY_POINT_TIMES) });
+        benefit.End = Server.Since(benefit.End - days) + days;
+        return benefit;
+    }
 }

@@ -37,17 +37,19 @@ static class NewPet
             initIntelligence = dice.Next(species.minIntelligence, species.maxIntelligence + 1),
             initEndurance = dice.Next(species.minEndurance, species.maxEndurance + 1),
             initSpirit = dice.Next(species.minSpirit, species.maxSpirit + 1),
-            petSkillDto = new()
-            {
-                trickId = [.. species.trickId],
-                trickGrade = [.. species.trickGrade],
-                skillSeriesDtos = [.. species.skillSeriesId.Select(series => new SkillSeriesDto { skillSeriesId = series, skillPoint = 1 })],
-            },
+            petSkillDto = BornWith(species),
         };
         (pet.power, pet.agility, pet.intelligence, pet.endurance, pet.spirit) =
             (pet.initPower, pet.initAgility, pet.initIntelligence, pet.initEndurance, pet.initSpirit);
         return pet;
     }
+
+    static PetSkillDto BornWith(Pet species) => new()
+    {
+        trickId = [.. species.trickId],
+        trickGrade = [.. species.trickGrade],
+        skillSeriesDtos = [.. species.skillSeriesId.Select(static series => new SkillSeriesDto { skillSeriesId = series, skillPoint = 1 })],
+    };
 
     /// <summary>Adds what the pet gains by each tier or realm; its strength has to follow.</summary>
     public static void Evolve(PetDto pet, Pet species, int stages)
@@ -91,7 +93,8 @@ static class NewPet
     /// <summary>Its kind may be born with other series by now. They take the place of those that it has from its birth, and their points.</summary>
     static void Relearn(PetDto pet, Pet species, HashSet<int> taught)
     {
-        var known = pet.petSkillDto!.skillSeriesDtos;
+        // A damaged file may have lost all that it knew.
+        var known = (pet.petSkillDto ??= BornWith(species)).skillSeriesDtos;
         // Children know what was chosen of their parents.
         foreach (var old in pet.parentPetId.Count > 0 ? [] : known.FindAll(series => !species.skillSeriesId.Contains(series.skillSeriesId) && !taught.Contains(series.skillSeriesId)))
             if (species.skillSeriesId.Find(id => !known.Exists(series => series.skillSeriesId == id)) is > 0 and var next)

@@ -209,12 +209,17 @@ sealed partial class PetModule : Module
     /// <summary>The pets of the line-up are those of the cage.</summary>
     protected internal override void Restored(Player player)
     {
-        var (pets, lineup) = (Cage(player).pets, player.Record.lineupDto!);
+        var (pets, lineup) = (Cage(player).pets, player.Record.lineupDto ??= new() { first = [], bench = [] });
         pets.RemoveAll(pet => Tables.Find<Pet>(pet.petId) is null);
-        pets.ForEach(pet => pet.equipmentDtos.RemoveAll(piece => Tables.Find<Equipment>(piece.equipmentId) is null));
+        foreach (var worn in pets.Select(static pet => pet.equipmentDtos))
+        {
+            worn.RemoveAll(piece => Tables.Find<Equipment>(piece.equipmentId) is null);
+            // What made it better may be lost with a damaged file.
+            worn.ForEach(piece => piece.equipmentExtraDto ??= BackpackModule.Unforged(Tables.Find<Equipment>(piece.equipmentId)!));
+        }
         foreach (var line in (ReadOnlySpan<List<LineupPetDto>>)[lineup.first, lineup.bench])
         {
-            line.RemoveAll(place => !pets.Exists(pet => pet.id == place.petDto!.id));
+            line.RemoveAll(place => !pets.Exists(pet => pet.id == place.petDto?.id));
             line.ForEach(place => place.petDto = Find(player, place.petDto!.id));
         }
         // The rules may have changed meanwhile.
@@ -226,6 +231,8 @@ sealed partial class PetModule : Module
                 Befriend(player, pet.id, (pet.grade - 1) * IntimateOfGrade);
             Strengthen(player, pet);
         }
+        if (lineup.first.Count == 0)
+            LineUpBest(player);
     }
 
     /// <summary>Nobody else could fight with the player's first row.</summary>

@@ -22,7 +22,17 @@ sealed partial class PlayerModule : Module
         Server.Every(TimeSpan.FromSeconds(1), PassTime);
     }
 
-    protected internal override void Restored(Player player) => _last = Math.Max(_last, player.Record.uid);
+    protected internal override void Restored(Player player)
+    {
+        var record = player.Record;
+        _last = Math.Max(_last, record.uid);
+        record.grade = Math.Clamp(record.grade, 1, Tables.All<ExpGrade>().Max(static row => row.id));
+        if (Tables.Find<Vip>(record.vip?.vipId ?? -1) is null)
+            record.vip = new();
+        // A damaged file may have lost them.
+        record.wealth ??= new();
+        record.gameOnHookDto ??= new();
+    }
 
     protected internal override void Left(Player player)
     {

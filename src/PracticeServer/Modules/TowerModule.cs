@@ -63,7 +63,7 @@ sealed class TowerModule : Module
                 record.historyTop[best] = Math.Max(record.historyTop[best], record.towerId);
                 if (record.towerId % FloorsToReward == 0)
                     battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_TOWER, floor.fallGroupId[0]);
-                record.towerId = Tables.Find<Tower>(record.towerId + 1)?.id ?? 0;
+                record.towerId = Above(record.towerId);
             }
             var report = hasWon ? new Spoils(Server).Share(player, battle, isHard: true) : Spoils.ReportOf(player);
             return new GameReport { reports = [report], allTargetState = [] };
@@ -84,7 +84,7 @@ sealed class TowerModule : Module
 
     public TowerRankListDto topRankList(Player player)
     {
-        var climbers = Server.Players.Select(other => (Player: other, Top: ClimbOf(other).Record.historyTop.Max())).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
+        var climbers = Server.Players.Select(other => (Player: other, Top: TopOf(other))).Where(static entry => entry.Top > 0).OrderByDescending(static entry => entry.Top);
         return new TowerRankListDto
         {
             ranks = [.. climbers.Take(Tables.Setting(QVStaticConfigs.TOWER_MAX_RANK)).Select((entry, i) => new TowerRankDto
@@ -122,14 +122,16 @@ sealed class TowerModule : Module
     /// <summary>The player has seen what the pets have won, and they rest.</summary>
     public TowerAutoGameDto showAutoGameReport(Player player)
     {
-        var climb = ClimbOf(player);
+        var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
+        var best = record.historyTop[record.difficultyType - 1];
         var report = new TowerAutoGameDto
         {
             rewardPets = climb.Caught,
             rewardItems = [.. climb.Won.GroupBy(static item => item.itemId).Select(static kind => new ItemDto { itemId = kind.Key, itemCount = kind.Sum(static item => item.itemCount) })],
-            towerId = climb.Record.towerId,
+            // They don't stay on the last one that they have done.
+            towerId = record.towerId == 0 ? best : Math.Min(record.towerId, best),
         };
-        (climb.Won, climb.Caught, climb.Record.towerState) = ([], [], TowerDto.TowerState_NONE);
+        (climb.Won, climb.Caught, record.towerState) = ([], [], TowerDto.TowerState_NONE);
         return report;
     }
 
@@ -178,12 +180,13 @@ sealed class TowerModule : Module
         climb.Won.AddRange(won);
         if (climb.CatchesPets)
             CatchOn(player, climb);
-        if (record.towerId >= record.historyTop[record.difficultyType - 1])
+        var isBest = record.towerId >= record.historyTop[record.difficultyType - 1];
+        record.towerId = Above(record.towerId);
+        if (isBest)
         {
             Stop(player, record);
             return;
         }
-        record.towerId++;
         var wasPaid = climb.IsPaid;
         if (wasPaid)
             climb.IsPaid = TryPayFloor(player, climb);
@@ -230,17 +233,29 @@ sealed class TowerModule : Module
         Server.Push(new TowerNotify { remainCount = count }, player);
     }
 
+    /// <summary>The best floor of a player, however hard it was.</summary>
+    public int TopOf(Player player) => ClimbOf(player).Record.historyTop.Max();
+
+    /// <summary>Somebody has been up there before anybody looked.</summary>
+    public void Reach(Player player, int floor)
+    {
+        var tops = ClimbOf(player).Record.historyTop;
+        tops[0] = Math.Max(tops[0], floor);
+    }
+
+    /// <summary>The next floor; 0 after the last.</summary>
+    int Above(int floor) => Tables.Find<Tower>(floor + 1)?.id ?? 0;
+
     Tower FloorOf(TowerDto record) => Tables.Find<Tower>(record.towerId) ?? throw new Refusal("请先选择楼层");
 
     NpcMonster GuardOf(TowerDto record, Tower floor) => Tables.Find<NpcMonster>(floor.npcMonsterId[record.difficultyType - 1])!;
 
-    /// <summary>Others have been there before the player comes.</summary>
     Climb ClimbOf(Player player) => player.Part(() => new Climb
     {
         Record = new()
         {
             remainCount = Tables.Setting(QVStaticConfigs.TOWER_FREE_PER_DAY),
-            historyTop = player.Token == Collector.Account ? [18, 6] : player.Client is null ? [player.Record.grade / 3, 0] : [0, 0],
+            historyTop = player.Token == Collector.Account ? [18, 6] : [0, 0],
             difficultyType = Tower.DifficultyType_Easy,
         },
     });

@@ -237,7 +237,7 @@ public class KnownAgainTests : LostLinkTest
         Play.Step(20);
         Return(() => Play.Step(10 * GameLoop.FramesPerSecond));
         var floor = SceneObject.FindAny<TowerChallengeViewContent>()!;
-        Assert.Equal(("第18层", "手动挑战"), (floor.rightTowerCountLbl.Text, floor.challengeBtn.Caption!.Text));
+        Assert.Equal(("第19层", "手动挑战"), (floor.rightTowerCountLbl.Text, floor.challengeBtn.Caption!.Text));
         Assert.NotNull(SceneObject.FindAny<TowerMopUpFinishController>());
     }
 }

@@ -1,4 +1,5 @@
 using PracticeServer;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Features;
 
@@ -49,8 +50,32 @@ public class TowerTests : PetScreenTest
         StepSeconds(3);
         Step();
         Assert.False(view.requestPanelPrefab.Active);
-        Assert.Equal("手动挑战", view.challengeBtn.Caption!.Text);
-        Assert.StartsWith("人物经验:[2aff00] + 6120", SceneObject.FindAny<TowerMopUpFinishController>()!.rewardLbl.Text, StringComparison.Ordinal);
+        var result = SceneObject.FindAny<TowerMopUpFinishController>()!;
+        Assert.Equal("本次扫到[2aff00]18[-]层:", result.towerIdLbl.Text);
+        Assert.StartsWith("人物经验:[2aff00] + 6120", result.rewardLbl.Text, StringComparison.Ordinal);
+        // What comes now he has to win himself.
+        Assert.Equal(("第19层", "手动挑战", false), (view.rightTowerCountLbl.Text, view.challengeBtn.Caption!.Text, view.automaticBtn.Node.Active));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Pets_that_have_done_with_the_last_floor_lead_back_to_the_entry(bool isWatched)
+    {
+        Server.Module<TowerModule>().Reach(Server.Player(Collector.Account), 30);
+        Climb(26);
+        ServiceRequestAction.requestServer(TowerService.autoGame(false, false));
+        ServiceRequestAction.requestServer(TowerService.goldExec());
+        Step();
+        if (!isWatched)
+            ProxyTowerModule.CloseChallengeViewName();
+        StepSeconds(6);
+        Step();
+        if (!isWatched)
+            TowerModel.Instance.OnClickTowerBtn();
+        Step();
+        Assert.Equal((true, true), (SceneObject.FindAny<TowerEntryViewContent>() is not null, SceneObject.FindAny<TowerChallengeViewContent>() is null));
+        Assert.Equal("本次扫到[2aff00]30[-]层:", SceneObject.FindAny<TowerMopUpFinishController>()!.towerIdLbl.Text);
     }
 
     [Fact]

@@ -42,6 +42,7 @@ public class ChatServerTests : ServerTest
     [Fact]
     public void What_news_tell_of_can_be_bought_and_found()
     {
+        _ = new Folk(Server, "苏小满", "顾听澜");
         _ = new Gossip(Server, "苏小满", "顾听澜");
         var anna = Enter("安娜");
         for (var second = 0; second < 60 * 7; second++)
@@ -53,6 +54,8 @@ public class ChatServerTests : ServerTest
         Assert.Contains(Server.Tables.All<RandomShopItem>(), offer => offer.shopId == bought.shopId && offer.itemId == bought.itemId);
         var box = (PropsParam_18)Server.Tables.Find<Props>(found.propId)!.propsParam!;
         Assert.Contains(found.itemId, Server.Tables.Find<ItemConfig>(box.itemConfigId)!.itemId);
+        var climbed = anna.Heard<SystemNoticeNotify_8>();
+        Assert.Equal(Server.Module<TowerModule>().TopOf(Server.WithId($"{climbed.playerInfo!.playerId}")), climbed.level);
     }
 
     /// <summary>A newcomer hears everything once. Then they take their time, and say it in another order. Lanterns that have been lit are no news.</summary>

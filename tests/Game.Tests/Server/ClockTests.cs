@@ -91,15 +91,28 @@ public class ClockTests : ServerTest
     [Fact]
     public void A_new_world_begins_with_a_clock_that_has_lost_its_time()
     {
-        const int MostHours = 30 * 24;
+        const int MostHours = 30 * 24, Day = 24 * 3600, CharmContest = 801;
         var right = Loop.Clock.Start;
         Loop.Clock.Start = DateTimeOffset.UnixEpoch;
-        Enter("安娜");
+        var anna = Enter("安娜");
+        var (benefit, aims) = (Benefit(), Aims());
+        anna.Ask<PlayerCornucopiaDto>(CornucopiaService.meCornucopia());
+        Server.Player("安娜").Record.charm = 1;
+        var clothes = Server.Player(Collector.Account).Known<BackpackDto>()!.dtos.FindAll(static stack => stack.expireAt > 0);
         Server.Disconnect(Server.Player("安娜"));
 
-        // Her pets have not gone on for fifty years.
+        // Her pets have not gone on for fifty years, and what is for some days has yet to end.
         Loop.Clock.Start = right;
-        Enter("安娜");
+        anna = Enter("安娜");
         Assert.Equal(MostHours, Server.Player("安娜").Record.offlineTime);
+        Assert.Equal((benefit, aims), (Benefit(), Aims()));
+        Assert.NotEmpty(clothes);
+        Assert.All(clothes, stack => Assert.True(stack.expireAt > Server.Time.GetUtcNow().ToUnixTimeMilliseconds()));
+        Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal("现在没有可以领取的奖励", anna.Refused(ActivityService.reward(CharmContest)));
+
+        int Benefit() => anna.Ask<NewGuyBenefitDto>(NewGuyService.myNewGuyBenefit()).remainTime / Day;
+
+        long Aims() => (anna.Ask<PlayerNewGuyAchievementDto>(NewGuyAchievementService.myAchievement()).expireAt - Server.Time.GetUtcNow().ToUnixTimeMilliseconds()) / 1000 / Day;
     }
 }

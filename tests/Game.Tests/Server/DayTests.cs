@@ -140,21 +140,57 @@ public class DayTests : ServerTest
     {
         var hero = Enter("安娜");
         Server.Module<GuildModule>().Found(Server.Player("安娜"), "青溪会");
-        WaitUntil(23);
+        WaitUntil(new(23, 0));
         hero.Do(GuildService.holyTreeGrowth(2));
         var left = Left();
-        WaitUntil(2);
+        WaitUntil(new(2, 0));
         Assert.Equal(left, Left());
-        WaitUntil(4);
+        WaitUntil(new(4, 0));
         Assert.Equal(left + 1, Left());
 
         int Left() => hero.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()).waterCount;
+    }
 
-        void WaitUntil(int hour)
+    /// <summary>Two days make two gifts, however often the clock goes from one to the other. One that ran far ahead holds nothing up.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(400, 6)]
+    public void A_clock_that_is_set_back_over_midnight_begins_no_day_twice(int days, int begun)
+    {
+        Loop.Clock.Start = Loop.Clock.Start.AddDays(9);
+        var hero = Enter(Collector.Account);
+        Server.Module<GuildModule>().Found(Server.Player(Collector.Account), "青溪会");
+        GeneralRequest[] daily = [CheckInService.dailyReward(), CheckInService.fillBuff(), FairylandService.fairyland(), GuildService.holyTreeGrowth(2)];
+        List<int> taken = [];
+        foreach (var way in (int[])[0, days, -days, days, -days, days])
         {
-            var now = Server.Time.GetLocalNow().TimeOfDay.TotalHours;
-            Pass(TimeSpan.FromHours((hour - now + 24) % 24));
+            Loop.Clock.Start = Loop.Clock.Start.AddDays(way);
+            taken.Add(daily.Sum(request => Enumerable.Range(0, 9).Count(_ => hero.Ask(request) is not ErrorResponse)));
         }
+        Assert.Equal([.. Enumerable.Repeat(taken[0], begun), .. Enumerable.Repeat(0, 6 - begun)], taken);
+    }
+
+    [Fact]
+    public void Merit_is_counted_by_the_day_and_by_the_week()
+    {
+        var hero = Enter("安娜");
+        Server.Dice = new Random(1);
+        var guilds = Server.Module<GuildModule>();
+        var guild = guilds.Found(Server.Player("安娜"), "青溪会");
+        guilds.Join(guild, Server.Player("云舟"), GuildPosition.GuildPositionEnum_Masses);
+        Pass(TimeSpan.FromDays((9 - (int)Server.Today.DayOfWeek) % 7));
+        Assert.Equal(DayOfWeek.Tuesday, Server.Today.DayOfWeek);
+        guilds.Contribute(Server.Player("安娜"), 100);
+        Pass(TimeSpan.FromDays(1));
+        Assert.Equal((0, 100, 100), Merit("安娜"));
+        Pass(TimeSpan.FromDays(5));
+        Assert.Equal((0, 0, 100), Merit("安娜"));
+        // Whom nobody plays isn't idle, and everybody who is there hears of it.
+        Assert.True(Merit("云舟").Total > Merit("云舟").Week);
+        Assert.Contains(hero.Pushes.OfType<GuildPlayerContributionNotify>(), notify => notify.playerId == Server.Player("云舟").Id);
+
+        (int Day, int Week, long Total) Merit(string name) =>
+            guilds.EntryOf(Server.Player(name)) is { } entry ? (entry.dayContribution, entry.weekContribution, entry.contributionTotal) : default;
     }
 
     [Fact]

@@ -65,6 +65,23 @@ public class EscortServerTests : ServerTest
         Assert.Equal(!hasGoods, robber.Pushes.OfType<GameVideoRound>().Any(static round => round.over));
     }
 
+    /// <summary>The better pay is for who sets out between twelve and half past.</summary>
+    [Theory]
+    [InlineData(11, 55, 2010)]
+    [InlineData(12, 25, 3015)]
+    public void The_hour_at_which_a_load_is_taken_decides_what_it_brings(int hour, int minute, int pay)
+    {
+        const int Receiving = 7;
+        var carrier = Enter("苏小满");
+        var record = Server.Player("苏小满").Record;
+        record.grade = 20;
+        WaitUntil(new(hour, minute));
+        carrier.Do(EscortService.startEscort(false));
+        Pass(TimeSpan.FromMinutes(8));
+        record.sceneId = Server.Tables.All<NpcGeneral>().Last(static npc => npc.npcFunctionId.Contains(Receiving)).sceneId;
+        Assert.Equal(pay, carrier.Ask<EscortResultDto>(EscortService.stopEscort()).items.Find(static item => item.itemId == QVVirtualItem.VirtualItemEnum_SLIVER)!.itemCount);
+    }
+
     (Caller Robber, Caller Carrier, PracticeServer.Player Victim) Rob()
     {
         var (robber, carrier) = (Enter("云舟"), Enter("苏小满"));

@@ -113,6 +113,30 @@ public class SavingTests : ServerTest
         Assert.NotEmpty(hero.Ask<PlayerTalentDto>(TalentService.enter()).talents);
     }
 
+    /// <summary>A few wrong bytes can cost a record one of its parts, while the rest can still be read.</summary>
+    [Fact]
+    public void Who_has_lost_a_part_gets_a_plain_one()
+    {
+        var (first, hero) = Start();
+        var player = first.Server.Player(Collector.Account);
+        var (cage, lineup) = (player.Known<PetCageDto>()!, player.Record.lineupDto!);
+        var crane = cage.pets.Find(static pet => pet.petId == Crane)!;
+        (crane.petSkillDto, crane.equipmentDtos[0].equipmentExtraDto) = (null, null);
+        lineup.first.ForEach(static place => place.petDto = null);
+        player.Known<PlayerFriendDto>()!.friendRelations[0].player = null;
+        (player.Record.wealth, player.Record.vip) = (null, null);
+        var (pets, friends, worn) = (cage.pets.Count, player.Known<PlayerFriendDto>()!.friendRelations.Count, crane.equipmentDtos.Count);
+        first.Server.Close();
+
+        (first, hero) = Start();
+        cage = hero.Ask<PetCageDto>(PetService.enterCage());
+        crane = cage.pets.Find(static pet => pet.petId == Crane)!;
+        Assert.Equal((pets, worn, friends - 1), (cage.pets.Count, crane.equipmentDtos.Count, hero.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations.Count));
+        Assert.Equal(first.Server.Tables.Find<Pet>(Crane)!.skillSeriesId, crane.petSkillDto!.skillSeriesDtos.Select(static series => series.skillSeriesId));
+        Assert.True(first.Server.Module<PetModule>().HasFullRow(first.Server.Player(Collector.Account)));
+        first.Step(2 * GameLoop.FramesPerSecond);
+    }
+
     /// <summary>In older worlds the server's own people were so charming that nobody came near them.</summary>
     [Fact]
     public void A_contest_for_charm_can_be_won_in_an_old_world_and_ends_though_the_server_sleeps()

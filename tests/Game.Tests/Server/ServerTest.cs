@@ -43,6 +43,8 @@ public abstract class ServerTest : GameTest
         Play.Step(3);
     }
 
+    private protected void WaitUntil(TimeOnly time) => Pass(time - TimeOnly.FromDateTime(Server.Time.GetLocalNow().DateTime));
+
     /// <summary>Goes to a plant of this scene and gathers, each time after it has grown again.</summary>
     private protected void Gather(Caller hero, NpcCollection plant, int count)
     {

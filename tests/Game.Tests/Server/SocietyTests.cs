@@ -1,4 +1,5 @@
 using com.zevazozadu.qv.services;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
@@ -115,6 +116,32 @@ public class SocietyTests : ServerTest
         Assert.Equal((150, 90 + 60), (caller.Heard<GuildBaseDto>().assets, caller.Heard<GuildPlayerContributionNotify>().contributionTotal));
 
         (int, int, int) Tree() => caller.Ask<GuildHolyTreeDto>(GuildService.holyTreeDto()) is var tree ? (tree.waterCount, tree.fruitCount, tree.currMaturity) : default;
+    }
+
+    [Fact]
+    public void Friends_are_seen_as_they_are_now()
+    {
+        var caller = Enter("云舟");
+        var friend = Server.Player("苏小满");
+        Server.Module<FriendModule>().Befriend(Server.Player("云舟"), friend);
+        var since = Seen().createTime;
+        Pass(TimeSpan.FromDays(1));
+        (friend.Record.nickname, friend.Record.grade) = ("苏大满", 20);
+        Server.Module<PetModule>().Give(friend, 1006, Trace.Start);
+        Assert.Equal(("苏大满", 20, since), (Seen().player!.nickname, Seen().player!.grade, Seen().createTime));
+        Assert.Equal(friend.Record.lineupDto!.first.Count, Seen().shortLineupDto!.first.Count);
+
+        FriendRelationDto Seen() => Assert.Single(caller.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations);
+    }
+
+    [Fact]
+    public void Others_have_climbed_the_tower_before_the_player_but_none_as_far_as_Lark()
+    {
+        _ = new Society(Server);
+        var ranks = Enter("云舟").Ask<TowerRankListDto>(TowerService.topRankList()).ranks;
+        Assert.Equal(Server.Tables.Setting(QVStaticConfigs.TOWER_MAX_RANK), ranks.Count);
+        Assert.Equal(Collector.Account, ranks[0].playerDto!.nickname);
+        Assert.All(ranks.Skip(1), rank => Assert.InRange(rank.top, 1, ranks[0].top - 1));
     }
 
     [Fact]

@@ -32,18 +32,32 @@ public class TableTests
         ["CopyNpcYuebai"] = typeof(Npc),
         ["Nature"] = typeof(Nature),
         ["WeatherPercent"] = typeof(SceneWeatherPercent),
+        ["RewardValue"] = typeof(ItemConfig),
     };
 
+    /// <summary>Only code names these packages.</summary>
+    static readonly int[] GuildWarPrizes = [131, 132, 133, 134];
+
     [Fact]
-    public void Every_id_in_the_sample_tables_finds_its_row()
+    public void Every_id_in_the_sample_tables_finds_its_row_and_every_package_is_opened()
     {
         List<string> lost = [];
+        HashSet<int> packages = [.. GuildWarPrizes];
         foreach (var row in Tables.Sample.Classes.SelectMany(Tables.Sample.All))
-            Check(row, $"{row.GetType().Name} {row.GetType().GetField("id")!.GetValue(row)}", lost);
+            Check(row, $"{row.GetType().Name} {row.GetType().GetField("id")!.GetValue(row)}", Find);
         foreach (var setting in Tables.Sample.All<StaticConfig>())
             if (int.TryParse(setting.value, out var id) && TableOf(setting.code.Replace("_", "")) is { } table)
-                Find(table, id, $"StaticConfig {setting.code}", lost);
+                Find(table, id, $"StaticConfig {setting.code}");
         Assert.True(lost.Count == 0, string.Join("\n", lost));
+        Assert.Empty(Tables.Sample.All<ItemConfig>().Select(static package => package.id).Except(packages));
+
+        void Find(Type table, int id, string path)
+        {
+            if (table == typeof(ItemConfig))
+                packages.Add(id);
+            if (id > 0 && Tables.Sample.Find(table, id) is null)
+                lost.Add($"{path}: {table.Name} {id}");
+        }
     }
 
     [Fact]
@@ -216,6 +230,11 @@ public class TableTests
         }
     }
 
+    /// <summary>They are a bargain: what is in them costs more.</summary>
+    [Fact]
+    public void Boxes_are_sold_a_few_at_a_time() => Assert.DoesNotContain(Tables.Sample.All<ShopItem>(), static goods =>
+        goods is { sell: true } and not RandomShopItem && Tables.Sample.Find<Props>(goods.itemId) is { propsParam: PropsParam_18 });
+
     /// <summary>In silver, of what somebody sells at its full price.</summary>
     static Dictionary<int, int> Worth => Offers.Where(static offer => offer.Money == "silver").DistinctBy(static offer => offer.Item).ToDictionary(static offer => offer.Item, static offer => offer.Price);
 
@@ -309,7 +328,8 @@ public class TableTests
 
     static Dictionary<string, string> Versions(Tables tables) => tables.All<DataListVersion>().ToDictionary(version => version.type, version => version.ver);
 
-    static void Check(object record, string path, List<string> lost)
+    /// <param name="find">Gets each id: its table, and where it stands.</param>
+    static void Check(object record, string path, Action<Type, int, string> find)
     {
         if (!record.GetType().IsDefined(typeof(MessageAttribute)))
             return;
@@ -319,26 +339,20 @@ public class TableTests
             switch (field.GetValue(record))
             {
                 case int id when TableOf(record, field) is { } table:
-                    Find(table, id, here, lost);
+                    find(table, id, here);
                     break;
                 case List<int> ids when TableOf(record, field) is { } table:
-                    ids.ForEach(id => Find(table, id, here, lost));
+                    ids.ForEach(id => find(table, id, here));
                     break;
                 case IEnumerable records:
                     foreach (var inner in records)
-                        Check(inner, here, lost);
+                        Check(inner, here, find);
                     break;
                 case { } inner:
-                    Check(inner, here, lost);
+                    Check(inner, here, find);
                     break;
             }
         }
-    }
-
-    static void Find(Type table, int id, string path, List<string> lost)
-    {
-        if (id > 0 && Tables.Sample.Find(table, id) is null)
-            lost.Add($"{path}: {table.Name} {id}");
     }
 
     /// <summary>The table that a field leads to: the one of the property for its row, else the one that its name ends with.</summary>

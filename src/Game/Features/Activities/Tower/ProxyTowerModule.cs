@@ -25,6 +25,9 @@ public sealed class ProxyTowerModule : IPlayerState
     {
         Entry.OpenFull()?.SetUp(towerDto);
         Floor.CloseFull();
+        // The pets have done with the last floor while nobody looked.
+        if (towerDto.towerState == TowerDto.TowerState_STOP)
+            ServiveUpMopUpData();
     }
 
     public static void CloseEntryView() => Entry.CloseFull();

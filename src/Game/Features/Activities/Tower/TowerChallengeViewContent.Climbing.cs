@@ -157,9 +157,16 @@ public sealed partial class TowerChallengeViewContent
     void CallBackStopAuto(int curLevel)
     {
         StopWaiting();
-        ResetTower(curLevel);
-        ProxyTowerModule.ServiveUpMopUpData();
         Rest();
+        // After the last floor there is none.
+        if (curLevel == 0)
+            SetUp(_tower, TowerModel.LastFloor + 1);
+        else
+        {
+            ResetTower(curLevel);
+            ShowState();
+        }
+        ProxyTowerModule.ServiveUpMopUpData();
     }
 
     /// <summary>The pets are on another floor. One that this client doesn't know is not shown.</summary>
