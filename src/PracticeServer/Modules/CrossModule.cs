@@ -134,6 +134,13 @@ sealed class CrossModule : Module
 
     int StairOf(int score) => Tables.All<Stair>().Last(stair => stair.minScore <= score).id;
 
+    /// <summary>There is no stair for less.</summary>
+    protected internal override void Restored(Player player)
+    {
+        if (player.Known<Career>() is { } career)
+            career.Score = Math.Max(career.Score, LeastScore);
+    }
+
     /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
