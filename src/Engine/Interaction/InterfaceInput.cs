@@ -6,7 +6,7 @@ namespace Engine;
 /// Tells the nodes of the interface what the player does. The node under the pointer gets OnPress(bool), then until the
 /// release OnDrag(Vector2) once a frame, in screen pixels, then OnPress(false) and OnClick() or, where a dragged node was let
 /// go, OnDrop(SceneObject). The selected node gets OnSelect(bool), OnInput(string) for typed and pasted text, OnMarkAll() for
-/// Ctrl+A, and OnKey(Key).
+/// Ctrl+A, OnCopy(bool) for Ctrl+C and, with true, for Ctrl+X, and OnKey(Key).
 /// </summary>
 public sealed class InterfaceInput : FrameSystem
 {
@@ -27,6 +27,12 @@ public sealed class InterfaceInput : FrameSystem
 
     /// <summary>The node of the interface under the pointer; the world takes the pointer only when there is none.</summary>
     public SceneObject? UnderPointer => Picking.NodeAt(Pointer);
+
+    /// <summary>
+    /// Where the world was pressed in this frame, or null. What the interface has taken is not for the world, even when the
+    /// press has closed it.
+    /// </summary>
+    public Vector2? WorldPress { get; private set; }
 
     /// <summary>The front one of the nodes that are meant and take the pointer at a point, in screen pixels.</summary>
     public static SceneObject? NodeAt(Vector2 point, Func<SceneObject, bool> isMeant) => Picking.NodeAt(point, isMeant);
@@ -73,6 +79,7 @@ public sealed class InterfaceInput : FrameSystem
 
     protected internal override void Step()
     {
+        WorldPress = null;
         var events = GameLoop.Current.Input.Events;
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
@@ -121,6 +128,8 @@ public sealed class InterfaceInput : FrameSystem
             return;
         }
         _press = node is null ? null : new PointerPress(node, Pointer);
+        if (node is null)
+            WorldPress = Pointer;
         Selected = node;
         if (_press is { } press)
             Tell(press, true);
@@ -167,6 +176,8 @@ public sealed class InterfaceInput : FrameSystem
             node.Send("OnInput", GameLoop.Current.Host.Clipboard);
         else if (_control && key == Key.A)
             node.Send("OnMarkAll");
+        else if (_control && key is Key.C or Key.X)
+            node.Send("OnCopy", key == Key.X);
         else
             node.Send("OnKey", key);
     }

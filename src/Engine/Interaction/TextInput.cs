@@ -116,6 +116,15 @@ public sealed class TextInput : Component
         Show();
     }
 
+    void OnCopy(bool isCut)
+    {
+        if (!_isMarked)
+            return;
+        GameLoop.Current.Host.Clipboard = _value;
+        if (isCut)
+            OnKey(Key.Delete);
+    }
+
     void OnInput(string text)
     {
         if (!IsActive)

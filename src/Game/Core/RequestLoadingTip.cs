@@ -14,6 +14,9 @@ public sealed class RequestLoadingTip : FrameSystem
     double _lastShow;
     bool _wantsCircle;
 
+    /// <summary>From now on nothing may be clicked; the next click may come in the same frame.</summary>
+    public event Action? Begun;
+
     public static RequestLoadingTip Current => GameLoop.Current.Get<RequestLoadingTip>();
 
     /// <summary>Goes on for a moment after the last wait, so that it doesn't flicker between two requests.</summary>
@@ -38,6 +41,7 @@ public sealed class RequestLoadingTip : FrameSystem
         if (autoClose)
             self._autoCloses.Enqueue(Now + AutoCloseDelay);
         GameDebuger.Log($"RequestLoadingTipShow {tip} {self._count}");
+        self.Begun?.Invoke();
     }
 
     /// <summary>Ends one wait.</summary>

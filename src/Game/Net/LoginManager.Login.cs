@@ -157,7 +157,7 @@ public sealed partial class LoginManager
             return;
         }
         TipManager.AddGreenTip(I18nMessagesManager.gettext("重新登录成功"));
-        RepeatedRequests.TellLost();
+        LostRequests.Tell();
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
         CallBackReLogin();

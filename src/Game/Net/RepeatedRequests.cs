@@ -47,7 +47,6 @@ sealed class RepeatedRequests : IPlayerState
         "/gameOnHook/startOnHook", "/gameOnHook/stopOnHook");
 
     readonly HashSet<string> _underWay = [];
-    bool _isLost;
 
     static RepeatedRequests Current => Lifetime.Get<RepeatedRequests>();
 
@@ -62,16 +61,5 @@ sealed class RepeatedRequests : IPlayerState
     {
         if (key is not null)
             Current._underWay.Remove(key);
-    }
-
-    /// <summary>The link broke while it was under way, and nobody knows how it ended.</summary>
-    public static void Lose(string? key) => Current._isLost |= key is not null;
-
-    /// <summary>The player is back, and looks before he pays again.</summary>
-    public static void TellLost()
-    {
-        if (Current._isLost)
-            TipManager.AddYellowTip(I18nMessagesManager.gettext("断线时您正在办的事可能已经办成了，请先看看再重来"));
-        Current._isLost = false;
     }
 }

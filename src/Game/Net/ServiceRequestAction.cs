@@ -114,7 +114,7 @@ public sealed class ServiceRequestAction
     /// <summary>The link is gone, and the reply with it. The player is told already.</summary>
     internal void Abort()
     {
-        RepeatedRequests.Lose(_key);
+        LostRequests.Add(_request);
         End(null);
     }
 

@@ -31,7 +31,7 @@ public sealed class RewardAdManager
         var isBlessed = false;
         ServiceRequestAction.requestServer(DrawService.getHasBuffSkip(), I18nMessagesManager.gettext("校验中"), reply =>
         {
-            isBlessed = reply.buffId != 0;
+            isBlessed = reply is BuffDto { buffId: not 0 };
             if (isBlessed)
                 then();
             else

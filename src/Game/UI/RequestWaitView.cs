@@ -6,6 +6,10 @@ public sealed class RequestWaitView : Component
     [FromFile] public SceneObject Cover;
     [FromFile] public Sprite CircleSprite;
 
+    protected override void OnCreated() => RequestLoadingTip.Current.Begun += Lay;
+
+    protected override void OnDestroyed() => RequestLoadingTip.Current.Begun -= Lay;
+
     protected override void OnUpdate()
     {
         var wait = RequestLoadingTip.Current;
@@ -14,4 +18,6 @@ public sealed class RequestWaitView : Component
         if (wait.HasCircle)
             CircleSprite.Spin();
     }
+
+    void Lay() => Cover.Active = true;
 }

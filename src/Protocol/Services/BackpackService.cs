@@ -10,7 +10,7 @@ public static partial class BackpackService
     public static partial Request<GeneralResponse> apply(int itemIndex, int count); // answers a PetDto with the choice, if there is one to make
     public static partial Request<GeneralResponse> applyNew(int itemIndex, int count, int getItemId); // getItemId: the one chosen
     public static partial Request<GeneralResponse> autoMaxBackpack();
-    public static partial Request<PetDto> applyToPet(int itemIndex, int count, string petId);
+    public static partial Request<GeneralResponse> applyToPet(int itemIndex, int count, string petId); // answers its PetDto
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> drop(int itemIndex, int amount);

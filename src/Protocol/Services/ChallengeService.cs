@@ -15,7 +15,7 @@ public static partial class ChallengeService
     public static partial Request<GeneralResponse> cancelInvite(string targetId);
     public static partial Request<GeneralResponse> echoInvite(string targetId, bool accept);
     public static partial Request<GameVideo> manualStart(string targetId);
-    public static partial Request<ChallengeCountNotify> bought();
+    public static partial Request<GeneralResponse> bought(); // answers a ChallengeCountNotify
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> invite(string targetId);

@@ -7,9 +7,9 @@ public static partial class CheckInService
     public static partial Request<PlayerCheckInDto> myCheckIn();
     public static partial Request<GeneralResponse> dailyReward();
     public static partial Request<GeneralResponse> dailyShareReward();
-    public static partial Request<PlayerCheckInDto> accumulateReward(int days);
-    public static partial Request<PlayerCheckInDto> fillAd(); // a missed day, for watching a video
-    public static partial Request<PlayerCheckInDto> fillBuff(); // a missed day, with the buff that skips videos
+    public static partial Request<GeneralResponse> accumulateReward(int days);
+    public static partial Request<GeneralResponse> fillAd(); // a missed day, for watching a video
+    public static partial Request<GeneralResponse> fillBuff(); // a missed day, with the buff that skips videos
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> fill();

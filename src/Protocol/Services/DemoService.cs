@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class DemoService
 {
     public static partial Request<GameVideo> ready(string playerLineup, string enemyLineup);
-    public static partial Request<GameVideoRound> start(string gameId);
+    public static partial Request<GeneralResponse> start(string gameId); // answers the next GameVideoRound
 }

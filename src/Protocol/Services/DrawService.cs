@@ -5,7 +5,7 @@ namespace com.zevazozadu.qv.services;
 public static partial class DrawService
 {
     public static partial Request<DataList> receiveAd(string id); // the battle; items: ItemDto
-    public static partial Request<BuffDto> getHasBuffSkip();
+    public static partial Request<GeneralResponse> getHasBuffSkip(); // answers a BuffDto
     public static partial Request<DataList> receiveBuff(string id); // the battle; items: ItemDto
     public static partial Request<DataList> refresh(string id); // the battle; items: ItemDto
 

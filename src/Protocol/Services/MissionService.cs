@@ -5,10 +5,10 @@ namespace com.zevazozadu.qv.services;
 public static partial class MissionService
 {
     public static partial Request<PlayerMissionDto> accept(int missionId);
-    public static partial Request<SubmitRewards> submit(int missionId);
-    public static partial Request<DropRewards> drop(int missionId);
+    public static partial Request<GeneralResponse> submit(int missionId); // answers the SubmitRewards
+    public static partial Request<GeneralResponse> drop(int missionId);
     public static partial Request<PlayerMissionList> enter();
-    public static partial Request<SubmitRewards> autoFinish(int missionId); // for gold
+    public static partial Request<GeneralResponse> autoFinish(int missionId); // for gold
     public static partial Request<CycleRefreshMissonDto> openCycleRefresh();
     public static partial Request<CycleRefreshMissonDto> cycleRefresh();
     public static partial Request<GeneralResponse> rewardCycleRefresh();

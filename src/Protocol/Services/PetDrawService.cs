@@ -6,7 +6,7 @@ public static partial class PetDrawService
 {
     public static partial Request<PlayerPetDrawDto> enter();
     public static partial Request<GeneralResponse> exit();
-    public static partial Request<PetCallResultDto> call(int platformId); // 1 plain, 2 advanced, 3 ten at once
+    public static partial Request<GeneralResponse> call(int platformId); // 1 plain, 2 advanced, 3 ten at once; answers a PetCallResultDto
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> draw();

@@ -26,9 +26,9 @@ public static partial class PetService
     public static partial Request<GeneralResponse> call(int petId);
     public static partial Request<GeneralResponse> autoMaxPetCage();
     public static partial Request<GeneralResponse> surrender(string id, int petId); // id: the battle; petId: the species to be caught
-    public static partial Request<PetDto> devour(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","
-    public static partial Request<PetDto> petDevour(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","
-    public static partial Request<PetDto> culture(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","
+    public static partial Request<GeneralResponse> devour(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","; answers the master's PetDto
+    public static partial Request<GeneralResponse> petDevour(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","; answers the master's PetDto
+    public static partial Request<GeneralResponse> culture(string masterPlayerPetId, string secondaryPlayerPetIds); // ids joined by ","; answers the master's PetDto
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> defaultLineup();

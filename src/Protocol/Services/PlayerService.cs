@@ -8,7 +8,7 @@ public static partial class PlayerService
     public static partial Request<GeneralResponse> newLogin(string token, string ip); // answers a QVPlayerDto, or a LoginQueuePlayerDto while the server is full
     public static partial Request<GeneralResponse> alter(string nickname, int gender, int heroId, int index); // index: the first pet
     public static partial Request<GeneralResponse> isNickNameAvailable(string nickname);
-    public static partial Request<PlayerNickNameDto> modify(string nickname);
+    public static partial Request<GeneralResponse> modify(string nickname);
     public static partial Request<GeneralResponse> logon(); // the world stands; pushes may come
     public static partial Request<GeneralResponse> selectTitle(int titleId);
     public static partial Request<GeneralResponse> hideTitle();

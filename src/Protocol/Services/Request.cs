@@ -1,8 +1,8 @@
 namespace com.zevazozadu.qv.services;
 
 /// <summary>
-/// A request that knows what answers it when all goes well. Where that differs from time to time or tells nothing,
-/// <typeparamref name="TReply"/> is <see cref="GeneralResponse"/>.
+/// A request. It names a record only where its caller can do nothing without it: any other reply is a failure then. All
+/// others take <see cref="GeneralResponse"/>: what is done is done, whatever record says so, and the caller looks at what has come.
 /// </summary>
 public readonly struct Request<TReply>(GeneralRequest request) where TReply : GeneralResponse
 {

@@ -10,7 +10,7 @@ public static partial class TowerService
     public static partial Request<GeneralResponse> buyChannengeTime();
     public static partial Request<TowerRankListDto> topRankList();
     public static partial Request<GeneralResponse> autoGame(bool goldDraw, bool catchPet); // the hero climbs by himself
-    public static partial Request<TowerAutoGameDto> stopAuto();
+    public static partial Request<GeneralResponse> stopAuto(); // answers a TowerAutoGameDto
     public static partial Request<GeneralResponse> goldExec();
     public static partial Request<TowerAutoGameDto> showAutoGameReport();
 

@@ -91,6 +91,25 @@ public class TextInputTests : InterfaceTest
     }
 
     [Fact]
+    public void A_marked_text_can_be_copied_and_cut()
+    {
+        (_input.Value, Loop.Host.Clipboard) = ("山河", "before");
+        Click(_input.Node);
+        WithControl(Key.C);
+        WithControl(Key.X);
+        Step();
+        Assert.Equal(("before", "山河"), (Loop.Host.Clipboard, _input.Value));
+        MarkAll();
+        WithControl(Key.C);
+        Step();
+        Assert.Equal(("山河", "山河"), (Loop.Host.Clipboard, _input.Value));
+        Loop.Host.Clipboard = "";
+        WithControl(Key.X);
+        Step();
+        Assert.Equal(("山河", ""), (Loop.Host.Clipboard, _input.Value));
+    }
+
+    [Fact]
     public void A_letter_ends_where_its_sheet_does()
     {
         var filled = 0;
@@ -112,10 +131,12 @@ public class TextInputTests : InterfaceTest
         Assert.Equal(("山\n月", 2), (_input.Value, filled));
     }
 
-    void MarkAll()
+    void MarkAll() => WithControl(Key.A);
+
+    void WithControl(Key key)
     {
         Loop.Input.Queue(new InputEvent(InputKind.KeyDown, Code: (int)Key.LeftControl));
-        Hit(Key.A);
+        Hit(key);
         Loop.Input.Queue(new InputEvent(InputKind.KeyUp, Code: (int)Key.LeftControl));
     }
 

@@ -160,6 +160,49 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.False(skills.Visible);
     }
 
+    public static TheoryData<string, Func<BattleCommandTests, SceneObject>> Closing => new()
+    {
+        { "skills", static test => test.OpenSkills().FindBelow("mBtnClose")! },
+        { "tactics", static test => test.OpenTactics() },
+        { "question", static _ => OpenQuestion() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Closing))]
+    public void A_click_that_closes_something_is_not_for_the_pet_behind_it(string what, Func<BattleCommandTests, SceneObject> open)
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        var behind = LayerManager.getWorldCamera()!.ToScreen(Own(0).Mount("Mount_Hit")!.Position);
+        var button = open(this);
+        Play.Step(40);
+        button.LocalPosition = new Vector3(button.Parent!.FromScreen(new Vector2(behind.X, behind.Y)), button.LocalPosition.Z);
+        Loop.Click(button);
+        Play.Step(2);
+        Assert.False(button is { IsDestroyed: false, ActiveInHierarchy: true }, what);
+        Assert.False(Battle.Panels.Skills!.Visible);
+    }
+
+    SceneObject OpenSkills()
+    {
+        Battle.Orders.ChoosePet(Own(0));
+        Play.Step(2);
+        return Screen;
+    }
+
+    SceneObject OpenTactics()
+    {
+        OpenSkills();
+        Loop.Click(SceneObject.FindAny<UIAIOnClick>()!.Node);
+        Play.Step(3);
+        return SceneObject.FindAny<UIAIButton>()!.Node;
+    }
+
+    static SceneObject OpenQuestion()
+    {
+        WindowManager.openConfirmCheckBoxWindowUserDefault("指令已下达完毕", "重下指令", static () => { }, "开  战", default, "", static _ => { });
+        return SceneObject.FindAny<WindowCheckBoxView>()!.Node.FindBelow("Ok")!;
+    }
+
     [Fact]
     public void The_ring_of_a_portrait_outlives_it()
     {
@@ -246,6 +289,61 @@ public class BattleCommandTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void A_round_that_is_granted_may_come_later()
+    {
+        Begin(new PveGameVideo());
+        Play.Server.Script("/pve/start", Answers.Reply(static () => new SuccessResponse()), times: 2);
+        BattleController.isAIManagement = true;
+        Battle.FightByItself();
+        StepUntil(() => Asked("/pve/start").Count == 1);
+        Play.Step(5);
+        Assert.Equal((BattleController.BattleSceneStat.SERVER_RESPONSE, true), (Battle.battleState, BattleController.isAIManagement));
+        // It is asked for again where it doesn't come.
+        StepUntil(() => Asked("/pve/start").Count == 2, seconds: 41);
+        Play.Server.Push(Round(1));
+        Play.Step(2);
+        Assert.Equal(BattleController.BattleSceneStat.ON_PROGRESS, Battle.battleState);
+    }
+
+    [Theory]
+    [InlineData(false, BattleController.BattleSceneStat.BATTLE_READY)]
+    [InlineData(true, BattleController.BattleSceneStat.ON_PROGRESS)]
+    public void A_flight_of_which_nothing_is_said_gives_the_commands_back_unless_a_round_has_come(bool roundComes, BattleController.BattleSceneStat then)
+    {
+        Begin(new PveGameVideo());
+        var told = "";
+        TipManager.Current.Told += (text, _, _) => told += text;
+        Play.Server.Script("/command/flee", (client, request) =>
+        {
+            if (roundComes)
+                Play.Server.Push(Round(1));
+            client.Reply(request, new SuccessResponse());
+        });
+        Battle.Node.Get<EarlyEnds>()!.Escape();
+        Play.Step(2);
+        Assert.Equal(("逃跑返回信息错误", then), (told, Battle.battleState));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_flight_that_fails_costs_the_turn_unless_a_round_has_come(bool roundComes, int asked)
+    {
+        Begin(new PveGameVideo());
+        Play.Server.Script("/pve/start", Answers.Silence);
+        Play.Server.Script("/command/flee", (client, request) =>
+        {
+            if (roundComes)
+                Play.Server.Push(Round(1));
+            client.Reply(request, new FleeDto());
+        });
+        Battle.Node.Get<EarlyEnds>()!.Escape();
+        StepUntil(() => Asked("/pve/start").Count == 1 || Battle.IsChoosing);
+        Play.Step(5 * GameLoop.FramesPerSecond);
+        Assert.Equal(asked, Asked("/pve/start").Count);
+    }
+
+    [Fact]
     public void An_end_that_the_server_refuses_gives_back_what_it_took()
     {
         Begin(new PveGameVideo());
@@ -289,9 +387,11 @@ public class BattleCommandTests : BattleInterfaceTest
         Begin(new PvpGameVideo { commandTime = 40 });
         ClickOn("BattlePortraitButton-1005");
         Assert.False(Enemy(0).Node.Active);
-        Battle.battleNetworkHandler!.ExcuteDto(new GameVideoRound { count = 1, winId = "", actions = [new GameVideoStopAction { allTargetState = [] }] });
+        Battle.battleNetworkHandler!.ExcuteDto(Round(1));
         Play.Step(2);
         Assert.Equal((true, false), (Enemy(0).Node.Active, Battle.Panels.Skills!.Visible));
         Assert.Equal(BattleController.BattleSceneStat.ON_PROGRESS, Battle.battleState);
     }
+
+    static GameVideoRound Round(int count) => new() { count = count, winId = "", actions = [new GameVideoStopAction { allTargetState = [] }] };
 }

@@ -129,14 +129,11 @@ public class WholeBattleTests : WorldTest
         Assert.Null(People.GetNpcUnit(Moth));
     }
 
-    public static TheoryData<Answer> AnswersWithoutARound => [Answers.Error("稍后再试"), Answers.Reply(static () => new SuccessResponse())];
-
-    [Theory]
-    [MemberData(nameof(AnswersWithoutARound))]
-    public void Pets_that_fight_by_themselves_leave_the_commands_to_him_when_no_round_comes(Answer answer)
+    [Fact]
+    public void Pets_that_fight_by_themselves_leave_the_commands_to_him_when_a_round_is_refused()
     {
         BattleController.isAIManagement = true;
-        Play.Server.Script("/pve/start", answer);
+        Play.Server.Script("/pve/start", Answers.Error("稍后再试"));
         Meet();
         TakeErrors();
         Assert.False(BattleController.isAIManagement);

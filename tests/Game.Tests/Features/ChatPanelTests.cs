@@ -53,13 +53,18 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
-    public void What_the_link_has_swallowed_may_be_unheard_and_what_never_left_stays()
+    public void What_gets_no_answer_may_be_unheard_and_what_never_left_stays()
     {
-        Answer("/chat/talk", Answers.CutLink);
+        Answer("/chat/talk", Answers.Silence);
         Open();
         Say("在吗");
-        StepSeconds(6);
+        StepSeconds(46);
         Assert.Equal(["red: 刚才的话可能没有人听到"], TakeTold());
+        Answer("/chat/talk", Answers.CutLink);
+        Say("在吗");
+        StepSeconds(6);
+        // That he hears when he is back.
+        Assert.Empty(TakeTold());
         Say("还在吗");
         Assert.Equal(["red: 发送失败!"], TakeTold());
         Assert.NotNull(Panel._input.OrignalJsonText);
@@ -237,6 +242,10 @@ public class ChatPanelTests : ChatTest
         input.Node.Send("OnMarkAll");
         input.Node.Send("OnInput", "新");
         Assert.Equal("""{"content":[{"type":1,"text":"新"}]}""", input.OrignalJsonText);
+        input.AppendEmoji("e01");
+        input.Node.Send("OnMarkAll");
+        input.Node.Send("OnCopy", true);
+        Assert.Equal(("新", null), (Loop.Host.Clipboard, input.OrignalJsonText));
         input.ClearAll();
         input.Append(new string('长', 60));
         Step();

@@ -23,9 +23,11 @@ public class DailyWindowTests : PetScreenTest
         Step();
         Assert.True(board.showTipController.Node.ActiveInHierarchy);
         Month.accumulateCount = box.Row!.id;
+        Server.Script("/checkIn/accumulateReward", Answers.Reply(static () => new SuccessResponse()));
         Loop.Click(box.Node);
         Step();
         Assert.Equal([$"/checkIn/accumulateReward {box.Row.id}"], Asked);
+        Assert.True(box.receivedSprite.Active);
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public class ItemUseTests : ModelTest
         Use.useProp(robe);
         Use.useProp(robe);
         Step();
-        Answer("/dress/dressOn", new DataList { items = [] });
+        Answer("/dress/dressOn", new SuccessResponse());
         Use.useProp(robe);
         Step();
         Assert.Equal(["/dress/dressOn 9", "/dress/dressOn 9"], Asked);

@@ -42,7 +42,8 @@ public class MapWindowTests : PetScreenTest
 
         // A reply that comes too late changes nothing.
         Map.UpdateAreaMap(South);
-        Tap("mapChange");
+        Map.OnMapChange();
+        Step();
         Assert.Equal(("button-a", 1500), (LookOf("1_WorldMapButton"), Map.dto!.areaMapId));
         Tap("2_AreaMapButton");
 

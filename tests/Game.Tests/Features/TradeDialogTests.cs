@@ -75,6 +75,17 @@ public class TradeDialogTests : ItemScreenTest
         Assert.Null(SceneObject.FindAny<QuantityDialog>());
     }
 
+    [Fact]
+    public void All_clicks_of_one_frame_count()
+    {
+        ProxyShopModule.OpenBuy(new ShopItem { itemId = 11, silver = 1 });
+        Step();
+        for (var i = 0; i < 20; i++)
+            Loop.Click(Dialog.Node.FindChild("countLabel/More")!);
+        Step();
+        Assert.Equal("21", Dialog.countLabel.Value);
+    }
+
     [Theory]
     [InlineData("7", "7")]
     [InlineData("15", "15")]

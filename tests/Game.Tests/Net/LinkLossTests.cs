@@ -6,6 +6,8 @@ public class LinkLossTests : SessionTest
 {
     const string Lost = "网络中断了，可尝试重新连接继续游戏";
     const string Trying = "正在尝试重新连接";
+    const string Deed = "断线时您正在办的事可能已经办成了，请先看看再重来";
+    const string Words = "刚才的话可能没有人听到";
 
     [Fact]
     public void The_player_comes_back_to_where_he_was()
@@ -28,6 +30,21 @@ public class LinkLossTests : SessionTest
             Told.Clear();
         }
         Assert.Equal(3, reloads);
+    }
+
+    [Theory]
+    [InlineData("/shop/buy", Deed)]
+    [InlineData("/maze/delay", Deed)]
+    [InlineData("/chat/talk", Words)]
+    public void The_player_hears_when_he_is_back_what_may_have_worked(string action, string told)
+    {
+        LogIn();
+        Play.Server.Script(action, Answers.CutLink);
+        ServiceRequestAction.requestServer(new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] }));
+        StepUntil(() => Told.Count == 1);
+        Buttons[0]();
+        StepUntil(() => Told.Contains("scene"));
+        Assert.Equal([Lost, Trying, "重新登录成功", told, "scene"], Told);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public class MissionScreenTests : HudTest
         Press(board.refreshBtn);
         Assert.Equal(["red: 所有任务正在进行中，无法进行刷新"], TakeTold());
 
-        Answer("/mission/autoFinish", new SubmitRewards { rewardArray = [], maleRewardArray = [] });
+        Answer("/mission/autoFinish", new SuccessResponse());
         Press(bounty.immedFinishBtn);
         var question = SceneObject.FindAny<WindowCheckBoxView>()!;
         Assert.Equal("一键提交任务需要消耗20元宝，是否继续", question.infoLabel.Text);

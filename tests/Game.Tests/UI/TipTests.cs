@@ -86,9 +86,10 @@ public class TipTests : ScreenTest
     {
         var wait = Layer.GetBelow<RequestWaitView>()!;
         RequestLoadingTip.Show("a");
+        // The next click may come in the same frame.
+        Assert.Same(wait.Cover, InterfaceInput.Current.UnderPointer);
         Step();
         Assert.Equal((true, false), (wait.Cover.Active, wait.CircleSprite.Node.Active));
-        Assert.Same(wait.Cover, InterfaceInput.Current.UnderPointer);
         StepSeconds(1);
         Assert.True(wait.CircleSprite.Node.Active);
         RequestLoadingTip.Stop();

@@ -55,9 +55,10 @@ public sealed class BattleEnding(BattleController battle)
         }
     }
 
-    /// <summary>The server has said whether the player gets away. If not, the enemies have their turn.</summary>
-    public void TakeEscape(bool succeeds) =>
-        Show(succeeds ? "EscapeSuccess" : "EscapeFailed", succeeds ? ResetEscapeSuccessState : battle.StartBattle);
+    /// <summary>The server has said whether the player gets away.</summary>
+    /// <param name="fightOn">If not, the enemies have their turn.</param>
+    public void TakeEscape(bool succeeds, Action fightOn) =>
+        Show(succeeds ? "EscapeSuccess" : "EscapeFailed", succeeds ? ResetEscapeSuccessState : fightOn);
 
     /// <summary>He has got away, or the battle is gone: it counts as lost.</summary>
     public void ResetEscapeSuccessState()

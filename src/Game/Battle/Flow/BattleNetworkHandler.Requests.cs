@@ -21,10 +21,17 @@ public sealed partial class BattleNetworkHandler
         if (!BeginRound() || _isWatch)
             return;
         var id = _gameVideo.id;
-        if (!_isDemo && _gameVideo is PvpGameVideo)
-            Ask(PvpService.start(id), "", _ => AwaitOpponent(), undo: ReturnCommands);
-        else
-            Ask(_isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id) : _isDemo ? DemoService.start(id) : PveService.start(id), "", TakeRound, undo: ReturnCommands);
+        var start = _isDemo && WorldManager.GameStartPlotMode ? ExampleService.start(id)
+            : _isDemo ? DemoService.start(id)
+            : _gameVideo is PvpGameVideo ? PvpService.start(id)
+            : PveService.start(id);
+        Ask(start, "", reply =>
+        {
+            if (reply is GameVideoRound round)
+                TakeRound(round);
+            else
+                AwaitRound();
+        }, undo: ReturnCommands);
     }
 
     public void RequestSkillTarget(string commands)
@@ -40,13 +47,35 @@ public sealed partial class BattleNetworkHandler
             Ask(CommandService.catchPet(_gameVideo.id, Round, soldierID), "", OnCatchPetSuccess, undo: ReturnCommands);
     }
 
-    public void RequestEscape() => Ask(CommandService.flee(_gameVideo.id), "", flee =>
+    public void RequestEscape()
     {
-        if (flee.gameReport is { } report)
-            TakeRound(LastRound("1", 1, report));
-        else
-            battleController?.Ending.TakeEscape(flee.success);
-    });
+        var last = LastCount;
+        Ask(CommandService.flee(_gameVideo.id), "", reply =>
+        {
+            if (battleController is not { } battle)
+                return;
+            switch (reply)
+            {
+                case FleeDto { gameReport: { } report }:
+                    TakeRound(LastRound("1", 1, report));
+                    break;
+                case FleeDto flee:
+                    battle.Ending.TakeEscape(flee.success, () => GoOn(battle.StartBattle));
+                    break;
+                default:
+                    TipManager.AddRedTip(I18nMessagesManager.gettext("逃跑返回信息错误"));
+                    GoOn(battle.ResetBattleStat);
+                    break;
+            }
+        });
+
+        // A round that has come in between leads on by itself.
+        void GoOn(Action step)
+        {
+            if (LastCount == last)
+                step();
+        }
+    }
 
     /// <param name="commands">Both rows as the server reads them.</param>
     public void RequestReplacePet(List<LineupPetDto> first, List<LineupPetDto> second, string commands)
@@ -102,8 +131,7 @@ public sealed partial class BattleNetworkHandler
     /// Asks for something that has closed the commands. Whatever goes wrong, they open again: after a lost link the server
     /// tells how the battle stands, or at the next command that it is over. Then the player leaves it.
     /// </summary>
-    void Ask<TReply>(Request<TReply> request, string tip, Action<TReply> answered, Action<ErrorResponse>? refused = null, Action? undo = null)
-        where TReply : GeneralResponse
+    void Ask(Request<GeneralResponse> request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse>? refused = null, Action? undo = null)
     {
         var (isGone, last) = (false, LastCount);
         ServiceRequestAction.requestServer(request, tip, answered, () =>
@@ -136,13 +164,15 @@ public sealed partial class BattleNetworkHandler
         return true;
     }
 
-    void AwaitOpponent()
+    /// <summary>The server has taken the commands, and pushes the round.</summary>
+    void AwaitRound()
     {
-        // Where the other player was ready first, his round has come before this answer.
+        // Where the other player was ready first, it has come before this answer.
         if (battleController is not { battleState: BattleController.BattleSceneStat.SERVER_RESPONSE } battle)
             return;
         battle.ReadyForBattle();
-        TellWaiting();
+        if (battle.IsPvP)
+            TellWaiting();
     }
 
     /// <summary>Pets that choose for themselves would ask again and again. Without a link they go on when it is back.</summary>

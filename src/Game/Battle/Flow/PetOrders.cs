@@ -168,10 +168,9 @@ public sealed class PetOrders : BattlePart
 
     protected override void OnUpdate()
     {
-        var input = GameLoop.Current.Input;
-        if (!input.WentDown() || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto || InterfaceInput.Current.UnderPointer is not null)
+        if (InterfaceInput.Current.WorldPress is not { } point || Battle.isInBattle || Cameras.IsZooming || Battle.IsAuto)
             return;
-        if (UnitAt(input.Pointer) is { } unit)
+        if (UnitAt(point) is { } unit)
             TakeTap(unit);
     }
 

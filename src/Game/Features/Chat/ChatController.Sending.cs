@@ -62,21 +62,14 @@ public sealed partial class ChatController
                 });
     }
 
-    static void Ask(Request<GeneralResponse> request)
-    {
-        var isRefused = false;
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), undo: () =>
+    static void Ask(Request<GeneralResponse> request) =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), refused: static error =>
         {
-            // Said again, it may be heard twice.
-            if (!isRefused)
-                TipManager.AddRedTip(I18nMessagesManager.gettext("刚才的话可能没有人听到"));
-        }, refused: error =>
-        {
-            isRefused = error is not NoAnswer;
-            if (isRefused)
+            if (error is NoAnswer)
+                LostRequests.TellUnheard();
+            else
                 TipManager.AddRedTip(error.errorCode == ListenerIsAway ? "该玩家当前不在线" : error.message);
         });
-    }
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));
 }

@@ -158,6 +158,16 @@ public sealed class UIChatInput : Component
 
     void Mark(bool isMarked) => (_isMarked, mChanged) = (isMarked, true);
 
+    /// <summary>Takes the words; pictures stay behind.</summary>
+    void OnCopy(bool isCut)
+    {
+        if (!_isMarked)
+            return;
+        GameLoop.Current.Host.Clipboard = string.Concat(mData.AllData!.OfType<ChatGeneralData>().Select(static words => words.Content));
+        if (isCut)
+            OnKey(Key.Delete);
+    }
+
     void OnInput(string text)
     {
         if (!IsActive)

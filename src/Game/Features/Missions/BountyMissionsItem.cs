@@ -104,10 +104,11 @@ public sealed class BountyMissionsItem : Component
     void GetRewardBtn()
     {
         var mission = Mission!;
-        ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), "SumbitMission", rewards =>
+        ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), "SumbitMission", reply =>
         {
             End(mission);
-            AppUtils.GetItemDtos(MissionManager.RewardsOf(rewards), showTip: true);
+            if (reply is SubmitRewards rewards)
+                AppUtils.GetItemDtos(MissionManager.RewardsOf(rewards), showTip: true);
         });
     }
 

@@ -7,13 +7,18 @@ namespace Game.Features.Pets;
 /// <summary>Feeds a pet from the backpack and tells what it has gained.</summary>
 public static class PetFood
 {
-    /// <param name="onFed">Gets the pet as it has become.</param>
+    /// <param name="onFed">Gets the pet as it has become, if the server tells.</param>
     /// <param name="onFinish">Runs however the request ends.</param>
     public static void Give(PackItemDto stack, int count, PetDto pet, Action<PetDto> onFed, Action? onFinish = null)
     {
         var (grade, exp, before) = (pet.grade, pet.exp, PetValues.ValuesOf(pet));
-        ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", fed =>
+        ServiceRequestAction.requestServer(BackpackService.applyToPet(stack.index, count, pet.id), "", reply =>
         {
+            if (reply is not PetDto fed)
+            {
+                TipManager.AddGreenTip(I18nMessagesManager.gettext("成功增加妖灵经验"));
+                return;
+            }
             if (GainedExp(fed, grade, exp) is > 0 and var gained)
                 TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}获得经验{}"), I18nMessagesManager.gettext(fed.name), gained.ToString(CultureInfo.InvariantCulture)));
             PetCageModel.Instance.UpDatePet(fed, before);

@@ -93,13 +93,13 @@ public sealed partial class PlayerInfoContent
     }
 
     void WearDress(PackItemDto packItemDto_) =>
-        Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static clothes =>
+        Change(DressService.dressOn(packItemDto_.index.ToString(CultureInfo.InvariantCulture)), I18nMessagesManager.gettext("换装中"), static reply =>
         {
-            foreach (var worn in clothes.items.OfType<DressDto>())
+            foreach (var worn in (reply as DataList)?.items.OfType<DressDto>() ?? [])
                 PlayerModel.Instance.UpdatePlayerDressDtoWhenDressOn(worn);
         });
 
-    void Change<TReply>(Request<TReply> request, string tip, Action<TReply> take) where TReply : GeneralResponse
+    void Change(Request<GeneralResponse> request, string tip, Action<GeneralResponse> take)
     {
         if (isDressChanging)
             return;

@@ -11,10 +11,10 @@ public sealed partial class MissionManager
     public void SubmitMission(PlayerMissionDto? mission)
     {
         if (mission is not null)
-            ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), I18nMessagesManager.gettext("提交任务"), rewards =>
+            ServiceRequestAction.requestServer(MissionService.submit(mission.missionId), I18nMessagesManager.gettext("提交任务"), reply =>
             {
                 GoOnAfter(mission);
-                SubmitMissionSuccessed(mission, rewards, null);
+                SubmitMissionSuccessed(mission, reply as SubmitRewards, null);
             }, refused: MissionError);
     }
 

@@ -72,10 +72,11 @@ public sealed partial class ChallengeController
     void BuyChallenge(int cost)
     {
         if (CanPay(cost))
-            ServiceRequestAction.requestServer(ChallengeService.bought(), I18nMessagesManager.gettext("购买挑战次数"), count =>
+            ServiceRequestAction.requestServer(ChallengeService.bought(), I18nMessagesManager.gettext("购买挑战次数"), reply =>
             {
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("购买成功"));
-                TakeCount(count);
+                if (reply is ChallengeCountNotify count)
+                    TakeCount(count);
                 Model.showTipMark = true;
             });
     }

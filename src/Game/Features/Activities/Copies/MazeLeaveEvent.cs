@@ -93,8 +93,8 @@ public sealed class MazeLeaveEvent : Component
             I18nMessagesManager.gettext("延时"),
             () => ServiceRequestAction.requestServer(MazeService.delay(), I18nMessagesManager.gettext("请求延时中"), reply =>
             {
-                if (!IsDestroyed)
-                    ReSetMazeDelayResultDto(reply);
+                if (!IsDestroyed && reply is MazeDelayResultDto delay)
+                    ReSetMazeDelayResultDto(delay);
                 TipManager.AddGreenTip($"{I18nMessagesManager.gettext("已成功延长迷宫探索时间")}{MoreTime}{I18nMessagesManager.WordGap}{I18nMessagesManager.gettext("分钟")}");
             }, refused: TipManager.ShowError));
     }

@@ -28,7 +28,7 @@ public sealed partial class SignBoardInfo
         static () => CheckInService.dailyShareReward(), "shareReward", "额外奖励领取成功！", static record => record.receiveShare ? 1 : 0, static record => record.receiveShare = true);
 
     static readonly Claim ReSign = new(
-        static () => new(CheckInService.fillBuff()), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
+        static () => CheckInService.fillBuff(), "ResetSginBoard", "补签成功！", static record => record.fallCheckInDays.Count, static record =>
         {
             if (MissedDay(record) is not { } day)
                 return;

@@ -117,9 +117,9 @@ public sealed partial class TowerChallengeViewContent
             I18nMessagesManager.gettext("消耗契约力获得全部掉落妖灵"), isChecked => catchPet = isChecked);
     }
 
-    void StopOneKeyMopUp() => ServiceRequestAction.requestServer(TowerService.stopAuto(), "stop", report =>
+    void StopOneKeyMopUp() => ServiceRequestAction.requestServer(TowerService.stopAuto(), "stop", reply =>
     {
-        if (report.rewardItems.Count > 0)
+        if (reply is TowerAutoGameDto { rewardItems.Count: > 0 } report)
             ProxyTowerModule.OpenFinishMopUpView(report);
         if (!IsDestroyed)
             Rest();

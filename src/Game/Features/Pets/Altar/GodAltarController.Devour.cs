@@ -47,8 +47,13 @@ public sealed partial class GodAltarController
         var ids = string.Join(',', materials);
         var request = _canLevelUp ? PetService.culture(pet.id, ids) : IsGod(pet) ? PetService.devour(pet.id, ids) : PetService.petDevour(pet.id, ids);
         ServiceRequestAction.requestServer(
-            request, I18nMessagesManager.gettext("宠物进阶"), grown =>
+            request, I18nMessagesManager.gettext("宠物进阶"), reply =>
             {
+                if (reply is not PetDto grown)
+                {
+                    TipManager.AddRedTip(I18nMessagesManager.gettext("未知错误"));
+                    return;
+                }
                 PetCageModel.Instance.UpDatePet(grown, before);
                 OnDevoured(grown, materials);
             }, ended: () => _isDevourRequesting = false, refused: TipManager.ShowError);

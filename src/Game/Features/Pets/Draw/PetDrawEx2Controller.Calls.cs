@@ -50,8 +50,13 @@ public sealed partial class PetDrawEx2Controller
         _isLiangYiMenRun = true;
         var isShown = false;
         ServiceRequestAction.requestServer(
-            PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), result => isShown = !IsDestroyed && take(result),
-            ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
+            PetDrawService.call(platform), I18nMessagesManager.gettext("开启中.."), reply =>
+            {
+                if (reply is PetCallResultDto result)
+                    isShown = !IsDestroyed && take(result);
+                else
+                    TipManager.AddRedTip(I18nMessagesManager.gettext("数据错误: PetCallResultDto == null"));
+            }, ended: () => _isLiangYiMenRun = isShown, refused: TipManager.ShowError);
     }
 
     bool TakeOne(int platform, PetCallResultDto result)
