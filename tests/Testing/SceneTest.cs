@@ -14,7 +14,8 @@ public abstract class SceneTest : IDisposable
         Log.Written += Remember;
     }
 
-    protected GameLoop Loop { get; } = new();
+    /// <summary>It is the same day and hour in each run.</summary>
+    protected GameLoop Loop { get; } = new() { Clock = { Start = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero) } };
 
     /// <summary>The errors logged so far; taking them says that they were expected.</summary>
     protected List<string> TakeErrors()

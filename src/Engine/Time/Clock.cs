@@ -20,8 +20,8 @@ public sealed class Clock : TimeProvider
 
     public long Frame { get; private set; }
 
-    /// <summary>The date and time when it begins.</summary>
-    public DateTimeOffset Start { get; set; } = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    /// <summary>The date and time when it begins: the device's, unless a test sets another.</summary>
+    public DateTimeOffset Start { get; set => field = value.ToUniversalTime(); } = System.GetUtcNow();
 
     /// <summary>0 holds the game, 1 is its normal pace.</summary>
     public float Scale { get; set => field = Math.Max(0, value); } = 1;

@@ -52,6 +52,9 @@ public sealed partial class PlayerModel
             UpdateBuff(new() { buffId = buff.buffId, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect });
         foreach (var buff in me.buffs.Where(buff => !own.buffs.Exists(other => other.buffId == buff.buffId)).ToList())
             UpdateBuff(buff);
+        // The list goes on: others hold it and add to it.
+        own.playerPlots.AddRange(me.playerPlots.Except(own.playerPlots));
+        me.playerPlots = own.playerPlots;
         UpdateDto(me);
         OnLineupUpdate?.Invoke();
         if (me.grade != own.grade)

@@ -39,12 +39,17 @@ public sealed partial class PlayerModel : IPlayerState
         this.dto = dto;
         PlayerPreferences.LocalPlayerId = dto.id;
         PetRidingModel.Instance.InitPetRidingModel(dto.mountDto?.riddenPetIds, dto.mountDto?.ridingPetId ?? 0);
-        UpdateDayNightIndexWithDateTime(GameLoop.Current.Clock.GetLocalNow().DateTime);
+        UpdateDayNightIndexWithDateTime(SystemTimeManager.GetDateTime());
         OnPlayerDtoInit?.Invoke(dto);
         OnWealthChanged?.Invoke(GetWealth());
     }
 
     public QVPlayerDto GetPlayer() => dto ?? throw new InvalidOperationException("No player has logged in");
+
+    /// <summary>What somebody says, as the player reads it: in his language and, where it has a "$", with his name.</summary>
+    public static string HandlerTalkMsg(string? msg) => string.IsNullOrEmpty(msg)
+        ? ""
+        : I18nMessagesManager.gettext(msg.Replace("\r\n", "\n")).Replace("$", Instance.dto?.nickname ?? "");
 
     public string GetPlayerId() => GetPlayer().id;
 

@@ -3,9 +3,7 @@ namespace Game.Net;
 /// <summary>The clock of the game servers. It begins with the device's time and is set right by each time they send.</summary>
 public sealed class SystemTimeManager
 {
-#pragma warning disable RS0030 // The one place that asks the device.
-    long _time = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
-#pragma warning restore RS0030
+    long _time = GameLoop.Current.Clock.GetUtcNow().ToUnixTimeMilliseconds();
     double _setAt = Now;
     DateTime _date;
     Action? _newDay;

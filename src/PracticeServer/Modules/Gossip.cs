@@ -12,9 +12,6 @@ sealed partial class Gossip
     /// <summary>When all has been said once, it takes at least so many seconds until somebody says it again.</summary>
     const int Breath = 120;
 
-    /// <summary>The news that are over at this hour.</summary>
-    const int Lanterns = 0, LanternHour = 20;
-
     static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
 
     readonly GameServer _server;
@@ -75,10 +72,7 @@ sealed partial class Gossip
     void TellNews()
     {
         var person = _people[Dice.Next(_people.Count)];
-        var news = _news.Next(Dice);
-        if (news == Lanterns && _server.Time.GetLocalNow().Hour >= LanternHour)
-            news = _news.Next(Dice);
-        _server.Push(News(news, new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
+        _server.Push(News(_news.Next(Dice), new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
         Plan(PauseAfter(_news, 35, 60), TellNews);
     }
 
@@ -86,7 +80,7 @@ sealed partial class Gossip
 
     SystemNotify News(int number, PlayerInfoNotify who) => number switch
     {
-        Lanterns => new TextNotify { content = Speech.News },
+        0 => new TextNotify { content = Speech.News },
         1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
         2 when _server.Module<TowerModule>().TopOf(_server.WithId($"{who.playerId}")) is > 0 and var floor => new SystemNoticeNotify_8 { playerInfo = who, level = floor },
         3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },

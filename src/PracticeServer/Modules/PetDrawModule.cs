@@ -29,11 +29,10 @@ sealed class PetDrawModule : Module
         visit.IsHere = true;
         foreach (var free in visit.Free.Values)
             Refill(free);
-        var now = Server.Time.GetUtcNow();
         return new PlayerPetDrawDto
         {
             petDrawId = 1,
-            petDrawInfo = new() { remainTime = GameServer.Seconds(now.Date.AddDays(1) - now.UtcDateTime), grandPrizes = [], firstPrizes = [], secondPrizes = [] },
+            petDrawInfo = new() { remainTime = GameServer.Seconds(TimeSpan.FromDays(1) - Server.Time.GetLocalNow().TimeOfDay), grandPrizes = [], firstPrizes = [], secondPrizes = [] },
             records = new() { records = [] },
             normalRemainFreeTimes = visit.Free[1].Left,
             normalFreeCd = Wait(visit.Free[1]),

@@ -218,8 +218,14 @@ public class GuideTests : GuideTest
         Confirm();
         Assert.Contains("/pvp/echoInvite 88 True", Asked);
 
-        Guides.ActiveGuideChallenge(true, new ChallengeInviteNotify { inviter = new() { id = "88" }, remainTime = 3 });
-        StepSeconds(2.5);
+        // Whoever reads something else hears of it in time.
+        using (UIManager.Instance.HudCover.Take("book"))
+        {
+            Server.Push(new ChallengeInviteNotify { inviter = new() { id = "88" }, remainTime = 3 }, Server.Players[^1]);
+            StepSeconds(0.5);
+            Assert.True(Reads("你收到了一条手动挑战邀请，快去应战吧！"));
+        }
+        StepSeconds(2);
         Assert.Single(Places);
         StepSeconds(1);
         Assert.Empty(Places);

@@ -176,6 +176,8 @@ public class PlayerModelTests : ModelTest
         var time = new DateTimeOffset(new DateTime(2090, 5, 1, hour, minute, 0, DateTimeKind.Local)).ToUnixTimeMilliseconds();
         Push(new ServerTimeDto { time = time });
         Push(new ServerTimeDto { time = time });
+        // As after a lost link.
+        Push(Me);
         Assert.Equal([index], heard);
     }
 

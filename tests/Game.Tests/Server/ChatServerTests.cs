@@ -58,22 +58,20 @@ public class ChatServerTests : ServerTest
         Assert.Equal(Server.Module<TowerModule>().TopOf(Server.WithId($"{climbed.playerInfo!.playerId}")), climbed.level);
     }
 
-    /// <summary>A newcomer hears everything once. Then they take their time, and say it in another order. Lanterns that have been lit are no news.</summary>
+    /// <summary>A newcomer hears everything once. Then they take their time, and say it in another order.</summary>
     [Fact]
     public void Who_has_heard_it_all_hears_less_of_it()
     {
         const int Hour = 3600;
-        Loop.Clock.Start = new(2026, 5, 13, 19, 50, 0, Loop.Clock.LocalTimeZone.BaseUtcOffset);
         Server.Dice = new Random(1);
         _ = new Gossip(Server, "苏小满", "顾听澜", "云舟");
         var anna = Enter("安娜");
-        List<(int Second, string Words)> lines = [], news = [];
+        List<(int Second, string Words)> lines = [];
         for (var second = 0; second < Hour; second++)
         {
             Loop.Step(1f / GameLoop.FramesPerSecond, 1);
             Play.Step();
             lines.AddRange(anna.Pushes.OfType<ChannelTalk>().Select(talk => (second, talk.message)));
-            news.AddRange(anna.Pushes.OfType<TextNotify>().Select(text => (second, text.content)));
             anna.Pushes.Clear();
         }
         var all = lines.DistinctBy(static line => line.Words).Count();
@@ -81,8 +79,6 @@ public class ChatServerTests : ServerTest
         Assert.Equal(first.Select(static line => line.Words).Order(), again.Select(static line => line.Words).Order());
         Assert.NotEqual(first.Select(static line => line.Words), again.Select(static line => line.Words));
         Assert.True(again[^1].Second - again[0].Second > 3 * first[^1].Second, "They go on as before");
-        Assert.All(news, static text => Assert.InRange(text.Second, 0, Hour / 6));
-        Assert.NotEmpty(news);
     }
 
     [Theory]

@@ -38,4 +38,38 @@ public class MissionConditionTests : ModelTest
             return (underWay, MissionConditionUtil.GetConditionHtml(current, line.Asked, record));
         }));
     }
+
+    [Fact]
+    public void A_line_without_a_place_begins_with_its_first_word_in_English_too()
+    {
+        Package(new FolderSource(Path.Combine(Folders.Content, "Resources")));
+        I18nMessagesManager.SetLanguage("en");
+        Rows(new MissionTarget { id = 1, name = "山熊" }, new NpcGeneral { id = 2, name = "婆婆" });
+        var record = new PlayerMissionDto { status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = new() };
+        Assert.Equal(["defeat 山熊 0/5", "talk to 婆婆 0/4"], new SubmitCondition[]
+        {
+            new SubmitCondition_1 { missionTargetId = 1, missionTargetCount = 5 }, new SubmitCondition_13 { npcId = 2, talkCount = 4 },
+        }.Select(asked => MissionConditionUtil.GetConditionHtml(new(), asked, record)));
+    }
+
+    [Fact]
+    public void No_text_of_a_chain_shows_the_letters_that_stand_for_names()
+    {
+        Rows(new Copy { id = 1, name = "听泉洞" }, new Equipment { id = 2, name = "竹剑" });
+        List<(string Text, SubmitCondition Target, string Shown)> cases =
+        [
+            ("去S找N", new SubmitCondition_25(), ""),
+            ("帮他一把", new SubmitCondition_25(), "帮他一把"),
+            ("走一趟S", new SubmitCondition_35 { copyId = 1 }, "走一趟听泉洞"),
+            ("走一趟S", new SubmitCondition_35 { copyId = 9 }, ""),
+            ("洗练N", new SubmitCondition_37 { equipmentId = 2 }, "洗练竹剑"),
+            ("洗练N", new SubmitCondition_37(), ""),
+            ("给N升星", new SubmitCondition_38(), ""),
+        ];
+        Assert.Equal(cases.Select(static text => text.Shown), cases.Select(static text => MissionConditionUtil.GetDescription(new()
+        {
+            mission = new CycleMission { description = text.Text },
+            completions = new() { submitConditionArray = [text.Target] },
+        })));
+    }
 }

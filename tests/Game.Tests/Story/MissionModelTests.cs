@@ -20,16 +20,17 @@ public class MissionModelTests : ModelTest
         Assert.Empty(Book.GetPlayerMissionDic());
     }
 
-    /// <summary>Each part is a mission of the main line: its id, the level that it needs and the one that it follows.</summary>
+    /// <summary>Each part is a mission of the main line: its id, the level that it needs and those that it follows.</summary>
     [Theory]
-    [InlineData(25, new[] { 1, 22, 0 }, new[] { 2, 25, 0 }, new[] { 3, 26, 0 })]
-    [InlineData(3, new[] { 1, 22, 0 }, new[] { 2, 25, 3 }, new[] { 3, 25, 1 })]
-    [InlineData(0, new[] { 1, 20, 0 }, new[] { 2, 26, 0 })]
+    [InlineData(25, new[] { 1, 22 }, new[] { 2, 25 }, new[] { 3, 26 })]
+    [InlineData(3, new[] { 1, 22 }, new[] { 2, 25, 3 }, new[] { 3, 25, 1 })]
+    [InlineData(2, new[] { 1, 22 }, new[] { 2, 25, 99, 1 }, new[] { 3, 25, 99 })]
+    [InlineData(0, new[] { 1, 20 }, new[] { 2, 26 })]
     public void The_next_part_of_the_main_line_stands_in_until_a_real_one_comes(int expected, params int[][] parts)
     {
         Me.grade = 20;
         var real = Part(9, 0);
-        Rows([real, .. parts.Select(part => Part(part[0], part[1], part[2]))]);
+        Rows([real, .. parts.Select(part => Part(part[0], part[1], part[2..]))]);
         Book.VirtualAndGetTrunkMissionDto();
         var shown = Book.tempMissionDtoForForgeDto;
         Assert.Equal(expected, expected > 20 ? MissionModel.GetAcceptMissionMinGrade(shown?.mission) : shown?.missionId ?? 0);
@@ -72,14 +73,14 @@ public class MissionModelTests : ModelTest
         static NpcDoubleTeleport Gate(int id, int from, int to) => new() { id = id, sceneId = from, toSceneId = to };
     }
 
-    static Mission Part(int id, int grade, int after = 0) => new()
+    static Mission Part(int id, int grade, params int[] after) => new()
     {
         id = id,
         name = "",
         type = Mission.MissionType_Trunk,
         acceptConditions = new()
         {
-            acceptConditionArray = [new AcceptCondition_1 { id = 1, minGrade = grade }, .. after == 0 ? (AcceptCondition[])[] : [new AcceptCondition_5 { id = 5, perMissionId = after }]],
+            acceptConditionArray = [new AcceptCondition_1 { id = 1, minGrade = grade }, .. after.Select(static before => new AcceptCondition_5 { id = 5, perMissionId = before })],
         },
     };
 }

@@ -55,6 +55,34 @@ public class MissionScreenTests : HudTest
     }
 
     [Fact]
+    public void With_the_last_mission_goes_its_mark()
+    {
+        Rows([.. Gives(Mission.MissionType_Branch, 7)]);
+        Open();
+        var button = Hud.GetBelow<MissionGuideView>()!;
+        Push(new PlayerMissionDto { missionId = 7, status = 2 });
+        Assert.Equal("mission_submitable", button.mission_acceptable.SpriteName);
+        Push(new PlayerMissionDto { missionId = 7, status = 3 });
+        Assert.Equal(("mission_acceptable", "mission_npc"), (button.mission_acceptable.SpriteName, button.mission_npc.SpriteName));
+    }
+
+    [Fact]
+    public void A_bounty_that_ends_counts_in_the_lines_of_the_others()
+    {
+        Rows(new CycleMissionType { id = 4, cycleMissionTypeId = 4, maxCount = 5 }, Bounty(1), Bounty(2), Bounty(3));
+        Open();
+        foreach (var id in (int[])[1, 2, 3])
+            Push(new PlayerMissionDto { missionId = id, status = 2 });
+        Answer("/mission/submit", new SubmitRewards { rewardArray = [], maleRewardArray = [] });
+        MissionManager.Instance.SubmitMission(Book.GetPlayerMissionDto(1));
+        Step();
+        Assert.Equal(["[f8c460]【悬赏】：送伞[-] (2/5)", "[f8c460]【悬赏】：送伞[-] (2/5)"],
+            Tracker.missionTable.Node.Children.Where(static cell => cell.Active).Select(static cell => cell.GetBelow<Label>()!.Text.Split('\n')[0]));
+
+        static CycleMission Bounty(int id) => new() { id = id, name = "送伞", type = Mission.MissionType_Cycle_Daily_Refresh, cycleMissionTypeId = 4 };
+    }
+
+    [Fact]
     public void A_board_of_bounties_is_worked_off()
     {
         Me.wealth!.gold = 30;

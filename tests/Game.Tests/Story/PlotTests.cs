@@ -90,6 +90,16 @@ public class PlotTests : ModelTest
         Assert.Equal([1], Me.playerPlots);
     }
 
+    [Fact]
+    public void The_record_knows_the_stories_seen_before_and_after_a_lost_link()
+    {
+        Begin(new Plot { id = 1, type = [], param = [] }, new Plot { id = 2, type = [], param = [] });
+        Stories.AddFinishPlot(1);
+        Push(Me);
+        Stories.AddFinishPlot(2);
+        Assert.Equal([1, 2], PlayerModel.Instance.GetPlayer().playerPlots);
+    }
+
     void Begin(params Plot[] plots)
     {
         Rows(plots);

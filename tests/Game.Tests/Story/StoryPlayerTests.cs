@@ -100,6 +100,19 @@ public class StoryPlayerTests : WorldTest
     }
 
     [Fact]
+    public void The_words_between_two_chapters_stay_long_enough_to_read()
+    {
+        var plot = DataCache.getDtoByCls<Plot>(1601015)!;
+        plot.id = 1601012;
+        Tell(1);
+        StepUntil(static () => ScreenFadeInOut.Current.Tip.Contains("三个月后", StringComparison.Ordinal), seconds: 10);
+        plot.id = 1601015;
+        StepSeconds(1.8);
+        Assert.Contains("三个月后", ScreenFadeInOut.Current.Tip);
+        AwaitEnd();
+    }
+
+    [Fact]
     public void A_story_seen_again_on_another_land_leaves_all_as_it_was()
     {
         var seen = PlayerModel.Instance.GetPlayer().playerPlots.ToList();

@@ -79,6 +79,24 @@ public class TipTests : ScreenTest
         Assert.DoesNotContain("letter", Banners);
     }
 
+    [Fact]
+    public void Of_the_worlds_boss_the_latest_news_is_enough()
+    {
+        using (UIManager.Instance.HudCover.Take("book"))
+        {
+            BossModel.Instance.ExcuteDto(new BossActivityEnterNotify());
+            BossModel.Instance.ExcuteDto(new BossActivityBeginNotify());
+        }
+        Step();
+        Assert.Equal(["Boss战已开始"], Banners);
+        UIManager.Instance.UIMode = UIManager.UI_MODES.BATTLE;
+        Step();
+        BossModel.Instance.ExcuteDto(new BossActivityEndNotify());
+        UIManager.Instance.UIMode = UIManager.UI_MODES.WORLD;
+        Step();
+        Assert.Equal(["Boss战已结束"], Banners);
+    }
+
     IEnumerable<string> Banners => Layer.GetAllBelow<MissonTips>(withInactive: false).Select(static tip => tip.gainLabel.Text.Replace("[ffc554]", "").Replace("[-]", ""));
 
     [Fact]

@@ -61,6 +61,45 @@ public class MissionTalkTests : WorldTest
     }
 
     [Fact]
+    public void The_list_of_missions_leads_to_the_nearest_herb_for_an_errand_too()
+    {
+        const int Dewgrass = 20008, Errand = 1030101;
+        EnterVillage();
+        var herbs = People.GetNpcs().Values.Where(static unit => unit.GetNpc() is NpcCollection { logicParam: NpcCollectionParam_1 { itemId: Dewgrass } })
+            .OrderBy(static herb => Vector3.Distance(herb.Node.Position, Hero.Position)).Select(static herb => herb.GetNpc().id).ToList();
+        MissionManager.Instance.model.AddMission(new()
+        {
+            missionId = Errand,
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            completions = new() { submitConditionArray = [new SubmitCondition_24 { sceneId = 1340, npcCollectionId = herbs[^1], itemCount = 1 }] },
+        });
+        ProxySingleDailyMissionContent.OpenMissionContent(ProxySingleDailyMissionContent.type_accepted);
+        Play.Step(20);
+        Loop.Click(SceneObject.FindAny<PlayerMissionTaskInfo>()!.Node.FindChild("Actions/Track")!);
+        Play.Step(2);
+        Assert.Equal(herbs[0], MissionGuidePathFinder.Instance.GetPathNpc()?.id);
+    }
+
+    [Theory]
+    [InlineData(2, "(进行中)")]
+    [InlineData(3, "(可提交)")]
+    public void The_talk_that_a_mission_asks_for_ends_it_when_all_else_is_done(int herbs, string state)
+    {
+        EnterVillage();
+        DataCache.getDtoByCls<Mission>(FirstMission)!.submitConditions!.submitConditionArray.Add(new SubmitCondition_2 { itemCount = 3 });
+        MissionManager.Instance.model.UpdateMission(new()
+        {
+            missionId = FirstMission,
+            status = PlayerMissionDto.PlayerMissionStatus_Progress,
+            completions = new() { submitConditionArray = [new SubmitCondition_13(), new SubmitCondition_2 { currentCount = herbs }] },
+        });
+        MissionGuidePathFinder.Instance.FindNpcWithId(Guard);
+        StepUntil(() => NPCDialogue.IsNpcDialogueMode);
+        Play.Step(2);
+        Assert.Equal(state, Cell.FindChild("StateLabel")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void Who_hunts_for_an_errand_is_led_to_where_it_says()
     {
         const int Lark = 18006001;
@@ -165,18 +204,22 @@ public class MissionTalkTests : WorldTest
         StepUntil(() => MarkOver(Guard) == "YellowAccept");
         book.AddMission(new() { missionId = Errand, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(Errand, Mission.MissionType_Cycle, Courier) });
         Assert.Equal("YellowAccept", MarkOver(Guard));
+        book.AddMission(new() { missionId = 4, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(4, Mission.MissionType_Branch, Guard, takenBackBy: Elder) });
         // His own chain has its mark, until he gives something else.
         book.AddMission(new() { missionId = 3, status = PlayerMissionDto.PlayerMissionStatus_Progress, mission = Of(3, Mission.MissionType_Cycle, Guard) });
         Assert.Equal("YellowProgress", MarkOver(Guard));
+        // What he gave and somebody else takes back is nothing new of his.
+        book.RemoveMission(4);
+        Assert.Equal("YellowProgress", MarkOver(Guard));
 
-        static Mission Of(int id, int type, int npc) => new()
+        static Mission Of(int id, int type, int npc, int takenBackBy = 0) => new()
         {
             id = id,
             name = "",
             type = type,
             repeatType = Mission.MissionRepeatType_Once,
             acceptNpcId = npc,
-            submitNpcId = npc,
+            submitNpcId = takenBackBy == 0 ? npc : takenBackBy,
             submitConditions = new() { submitConditionArray = [] },
         };
     }

@@ -96,10 +96,7 @@ public class MonsterTests : WorldTest
     [Fact]
     public void A_hunting_monster_waits_until_the_hero_has_come_back_to_the_world()
     {
-        Play.Server.Script("/pve/ready", Answers.Silence);
-        foreach (var stroll in _monster.Node.Components.Where(static part => part is NpcWalkAI or NavigationAgent).ToList())
-            _monster.Node.DestroyNow(stroll);
-        _monster.Node.Add(new MonsterUnitAotuAttackAI { Monster = _monster });
+        Hunt();
         Hero.Get<PlayerView>()!.StopWalk(_monster.Node.Position);
         for (var i = 0; i < 2; i++)
         {
@@ -114,6 +111,29 @@ public class MonsterTests : WorldTest
         Hero.Get<PlayerView>()!.WalkToPoint(Hero.Position + new Vector3(0, 0, -3));
         StepUntil(() => Asked == 1, 3);
         Assert.Equal((true, true), (Hero.Get<PlayerView>()!.IsStop(), UIManager.Instance.HeroBound.IsHeld));
+    }
+
+    [Fact]
+    public void Incense_keeps_a_hunting_monster_away_from_a_hero_who_does_not_come_for_it()
+    {
+        var (home, incense) = (_monster.Node.Position, new PlayerBuffNotify { buffId = Known.Buffer.Incense, opType = PlayerBuffNotify.PlayerBuffOpType_AddOrUpdate });
+        Hunt();
+        Hero.Get<PlayerView>()!.StopWalk(home + new Vector3(0, 0, -3.5f));
+        StepUntil(() => Vector3.Distance(home, _monster.Node.Position) > 1, 5);
+        PlayerModel.Instance.UpdateBuff(incense);
+        StepSeconds(2);
+        Assert.InRange(Vector3.Distance(home, _monster.Node.Position), 0, 0.1f);
+        Assert.Equal(0, Asked);
+        _monster.Trigger();
+        StepUntil(() => Asked == 1, 5);
+    }
+
+    void Hunt()
+    {
+        Play.Server.Script("/pve/ready", Answers.Silence);
+        foreach (var stroll in _monster.Node.Components.Where(static part => part is NpcWalkAI or NavigationAgent).ToList())
+            _monster.Node.DestroyNow(stroll);
+        _monster.Node.Add(new MonsterUnitAotuAttackAI { Monster = _monster });
     }
 
     protected new void StepSeconds(double seconds) => Play.Step((int)(seconds * GameLoop.FramesPerSecond) + 1);

@@ -122,6 +122,17 @@ public class SceneNewsTests : WorldTest
         Assert.NotNull(WorldStage.Current.Land);
     }
 
+    [Fact]
+    public void Who_has_no_look_of_his_own_has_that_of_his_kind()
+    {
+        foreach (var npc in DataCache.getArrayByCls<Npc>()!.Where(static npc => npc.sceneId == Road))
+            npc.style = "";
+        World.Enter(Road, -1, false);
+        StepUntil(static () => World.worldModel?.sceneDto?.id == Road);
+        Assert.Equal(["common_01_13410002", "collect_01_13415001", "12_13416001"],
+            new[] { 13410002, 13415001, 13416001 }.Select(static id => People.GetNpcUnit(id)?.Node.Name));
+    }
+
     [Theory]
     [InlineData(float.NaN, 0)]
     [InlineData(1e30f, 1e30f)]

@@ -96,16 +96,21 @@ public class VillageTests : WorldTest
         var other = Play.Server.Player("苏小满");
         var scenes = Play.Server.Module<PracticeServer.Modules.SceneModule>();
         scenes.enter(other, other.Record.sceneId);
+        // He doesn't wait until he is seen.
+        scenes.planWalk(other, other.Record.sceneId, -2.4f, -3);
         StepUntil(() => World.worldView!.GetPlayerObject(other.Id)?.Get<PlayerView>() is { heroModelObject: not null });
         var figure = World.worldView!.GetPlayerObject(other.Id)!;
-        scenes.planWalk(other, other.Record.sceneId, -2.4f, -3);
+        StepUntil(() => Stands(-2.4f, -3), seconds: 10);
+        scenes.planWalk(other, other.Record.sceneId, -2.4f, -1);
         Play.Step(2);
         Assert.False(figure.Get<PlayerView>()!.IsStop());
-        StepUntil(() => Vector2.Distance(new(figure.Position.X, figure.Position.Z), new(-2.4f, -3)) < 0.1f);
+        StepUntil(() => Stands(-2.4f, -1), seconds: 10);
         Play.Server.Push(new LeaveSceneNotify { player = new() { id = other.Id } });
         Play.Step(2);
         Assert.False(figure.IsAlive());
         Assert.Null(World.worldModel!.GetSimpleQVPlayerDto(other.Id));
+
+        bool Stands(float x, float z) => Vector2.Distance(new(figure.Position.X, figure.Position.Z), new(x, z)) < 0.1f;
     }
 
     [Fact]
@@ -121,11 +126,12 @@ public class VillageTests : WorldTest
     {
         var elder = People.GetNpcUnit(Elder)!;
         var camera = LayerManager.getWorldCamera()!.Node.LocalPosition;
+        elder.GetNpc().description = "坐。\r\n$，喝茶。";
         StepUntil(() => elder.GetNpcUnitGO() is not null);
         Tap(elder.Node.Position + new Vector3(0, 0.8f, 0));
         StepUntil(() => NPCDialogue.IsNpcDialogueMode);
         var screen = SceneObject.FindAny<NPCDialogue>()!;
-        Assert.Equal((elder.GetNpc().name, elder.GetNpc().description), (screen.npcNameLabel.Text, screen.contentLabel.Text));
+        Assert.Equal((elder.GetNpc().name, $"坐。\n{PlayerModel.Instance.GetPlayer().nickname}，喝茶。"), (screen.npcNameLabel.Text, screen.contentLabel.Text));
         Play.Step();
         Assert.Contains("/scene/talk", Asked);
         Assert.False(UIManager.Instance.GetMainUIObj()!.Active);

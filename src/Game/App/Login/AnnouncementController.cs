@@ -13,7 +13,7 @@ public sealed class AnnouncementController : Component
 
     public void OnOpen()
     {
-        Body.Text = string.Join("\n\n", I18nMessagesManager.gettext(_body).Replace("\r\n", "\n")
+        Body.Text = string.Join("\n\n", I18nMessagesManager.gettext(_body.Replace("\r\n", "\n"))
             .Split(["<br>", "\n"], StringSplitOptions.RemoveEmptyEntries));
         Sheet.Active = true;
     }

@@ -97,7 +97,7 @@ sealed class ChallengeInviteNotifyListener : PushListener<ChallengeInviteNotify>
     protected override void process(ChallengeInviteNotify record)
     {
         GuideManager.Instance.ActiveGuideChallenge(true, record);
-        TipManager.AddNews(I18nMessagesManager.gettext("你收到了一条手动挑战邀请，快去应战吧！"));
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("你收到了一条手动挑战邀请，快去应战吧！"));
     }
 }
 

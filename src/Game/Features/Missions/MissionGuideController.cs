@@ -74,7 +74,7 @@ public sealed partial class MissionGuideController : Component
         Guide.changeMissionGuide += ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade += UpdatePlayerGrade;
         Model.callMissionListUpdate += UpdateMissionList;
-        Model.callMissionRemove += PlayerMissionRemove;
+        Model.callMissionRemove += UpdateMissionList;
         Model.callMissionAdd += PlayerMissionUpdate;
         Model.callMissionUpdate += PlayerMissionUpdate;
         I18nMessagesManager.LabelsTranslated += Translate;
@@ -89,7 +89,7 @@ public sealed partial class MissionGuideController : Component
         Guide.changeMissionGuide -= ChangeCurMission;
         PlayerModel.Instance.OnPlayerUpgrade -= UpdatePlayerGrade;
         Model.callMissionListUpdate -= UpdateMissionList;
-        Model.callMissionRemove -= PlayerMissionRemove;
+        Model.callMissionRemove -= UpdateMissionList;
         Model.callMissionAdd -= PlayerMissionUpdate;
         Model.callMissionUpdate -= PlayerMissionUpdate;
         I18nMessagesManager.LabelsTranslated -= Translate;
@@ -100,7 +100,8 @@ public sealed partial class MissionGuideController : Component
     /// <summary>A line is put together from several texts.</summary>
     void Translate() => UpdateMissionList(null);
 
-    void UpdateMissionList(PlayerMissionDto? mission)
+    /// <summary>Writes all lines anew: with one that ends, the count in others moves on.</summary>
+    void UpdateMissionList(PlayerMissionDto? ended)
     {
         _listed.Clear();
         foreach (var record in _showsAccepted ? Model.GetAcceptedmissions() : Model.GetAcceptables())
@@ -119,9 +120,7 @@ public sealed partial class MissionGuideController : Component
 
     void PlayerMissionUpdate(PlayerMissionDto mission)
     {
-        if (mission.status == PlayerMissionDto.PlayerMissionStatus_Over)
-            PlayerMissionRemove(mission);
-        else if (_showsAccepted == mission.status is not PlayerMissionDto.PlayerMissionStatus_Acceptable)
+        if (_showsAccepted == mission.status is not PlayerMissionDto.PlayerMissionStatus_Acceptable)
         {
             Fill(mission);
             LayOut();
@@ -138,14 +137,6 @@ public sealed partial class MissionGuideController : Component
         CycleMission errand => _cells.Keys.Any(key => DataCache.getDtoByCls<Npc>(key) is NpcCycleMission npc && npc.cycleMissionTypeId == errand.cycleMissionTypeId),
         _ => false,
     };
-
-    void PlayerMissionRemove(PlayerMissionDto mission)
-    {
-        if (!_cells.Remove(mission.missionId, out var cell))
-            return;
-        Release(cell);
-        LayOut();
-    }
 
     /// <summary>Another mission leads the list.</summary>
     void ChangeCurMission(PlayerMissionDto mission)

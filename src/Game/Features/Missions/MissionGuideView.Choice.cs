@@ -23,6 +23,9 @@ public sealed partial class MissionGuideView
         }
         else if (Model.tempMissionDtoForForgeDto is { } ahead)
             Name(ahead);
+        else
+            // The name stays, but nothing can be done for it any more.
+            Mark("mission_acceptable", "mission_npc");
     }
 
     /// <summary>The main line comes first, then what he has begun, then what he can begin.</summary>

@@ -92,6 +92,11 @@ public sealed partial class MissionGuideView : Component
     {
         missionGO.Active = true;
         mission_npc_name.Text = name;
+        Mark(status, icon);
+    }
+
+    void Mark(string status, string icon)
+    {
         (mission_acceptable.SpriteName, mission_npc.SpriteName) = (status, icon);
         mission_acceptable.MakePixelPerfect();
         mission_npc.MakePixelPerfect();

@@ -1,3 +1,4 @@
+using Game.Model;
 using Protocol.Stories;
 
 namespace Game.Story;
@@ -54,5 +55,5 @@ sealed class NpcMoveInstPlayer : ActorInstPlayer<NpcMoveInst>
 
 sealed class NpcTalkInstPlayer : ActorInstPlayer<NpcTalkInst>
 {
-    protected override void Play(StoryNPCInstance actor, NpcTalkInst inst) => actor.Talk(SceneStoryPlayer.HandlerTalkMsg(inst.msg));
+    protected override void Play(StoryNPCInstance actor, NpcTalkInst inst) => actor.Talk(PlayerModel.HandlerTalkMsg(inst.msg));
 }

@@ -82,7 +82,7 @@ public sealed partial class SceneStoryPlayer
         PreviewStop();
         var round = ++_round;
         if (_plot!.id == ChapterPlot)
-            ScreenFadeInOut.FadeOut(() => End(round), I18nMessagesManager.gettext("公元前·一零四四年 秋分\n【三个月后】"), ChapterTime);
+            ScreenFadeInOut.FadeOut(() => End(round), I18nMessagesManager.gettext("公元前·一零四四年 秋分\n【三个月后】"), ChapterTime, finishDelayTime: ChapterTime);
         else
             ScreenFadeInOut.FadeOut(() => End(round), "", FadeTime);
     }
@@ -137,11 +137,6 @@ public sealed partial class SceneStoryPlayer
         _timer.Play();
         StoryBlackScreen.blackScreen?.Play();
     }
-
-    /// <summary>A text as the player reads it: in his language and, where it has a "$", with his name.</summary>
-    public static string HandlerTalkMsg(string? msg) => string.IsNullOrEmpty(msg)
-        ? ""
-        : I18nMessagesManager.gettext(msg.Replace("\r\n", "\n")).Replace("$", PlayerModel.Instance.dto?.nickname ?? "");
 
     string? Obstacle(SceneStoryInfo? info) =>
         !_timer.IsAlive() ? " the timer is null !!! "

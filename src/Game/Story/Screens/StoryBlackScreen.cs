@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI;
 using Protocol.Stories;
 
@@ -64,7 +65,7 @@ public sealed class StoryBlackScreen : Component
         (_inst, _finishFadeEffect) = (inst, onFinish);
         _color = Colour.FromBits(inst.color << 8);
         var indent = I18nMessagesManager.CurrentLanguage == I18nMessagesManager.DefaultLanguage ? BLANK_STR : "";
-        _showMsg = SceneStoryPlayer.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? indent + text.Replace("\\n", "\n" + indent) : "";
+        _showMsg = PlayerModel.HandlerTalkMsg(inst.msg) is { Length: > 0 } text ? indent + text.Replace("\\n", "\n" + indent) : "";
         SetText("");
         _alpha = 0;
         Fade(+1, inst.inTime);

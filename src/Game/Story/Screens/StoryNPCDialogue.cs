@@ -92,7 +92,7 @@ public sealed class StoryNPCDialogue : Component
             SetNpcFace(GetNpcFace(inst.npcId, "face" + inst.expression));
         I18nMessagesManager.SetPlayerRuntimeLabelText(npcNameLabel, GetNpcName(inst.npcId));
         _dialogueFinishFunc = onFinish;
-        I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, SceneStoryPlayer.HandlerTalkMsg(inst.msg));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, PlayerModel.HandlerTalkMsg(inst.msg));
         _distext.Play(contentLabel.Text);
         if (inst.time <= 0)
             return;

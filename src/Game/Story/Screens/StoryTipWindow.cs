@@ -1,3 +1,4 @@
+using Game.Model;
 using Game.UI;
 using Protocol.Stories;
 
@@ -36,7 +37,7 @@ public sealed class StoryTipWindow : Component
     void Show(TipsInst inst, Action onFinish)
     {
         I18nMessagesManager.SetPlayerRuntimeLabelText(titleLabel, inst.title);
-        I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, SceneStoryPlayer.HandlerTalkMsg(inst.msg));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(contentLabel, PlayerModel.HandlerTalkMsg(inst.msg));
         scrollBar.Value = 0;
         _dialogueFinishFunc = onFinish;
     }

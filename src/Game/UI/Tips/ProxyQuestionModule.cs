@@ -18,12 +18,16 @@ public static class ProxyQuestionModule
     /// <summary>For what the player has got.</summary>
     public static void ShowGreenTips(string tips, MessageRank rank = MessageRank.Outcome) => Show(rank, banner => banner.SetGreenBgTips(tips));
 
+    /// <summary>For news that later ones overtake: whoever has read or fought meanwhile is only told the latest.</summary>
+    /// <param name="isLatest">Asked when their turn comes.</param>
+    public static void ShowNews(string tips, Func<bool> isLatest) => Show(MessageRank.News, banner => banner.SetGreenBgTips(tips), isLatest);
+
     /// <summary>For what he has lost.</summary>
     public static void ShowRedTips(string tips) => Show(MessageRank.Outcome, banner => banner.SetRedBgTips(tips));
 
-    static void Show(MessageRank rank, Action<MissonTips> fill) => MessageColumn.Show(rank, () =>
+    static void Show(MessageRank rank, Action<MissonTips> fill, Func<bool>? holds = null) => MessageColumn.Show(rank, () =>
     {
-        if (LayerManager.AddScreen(MissionTipsName, LayerManager.Layer_MissonTips)?.Get<MissonTips>() is not { } banner)
+        if (holds?.Invoke() is false || LayerManager.AddScreen(MissionTipsName, LayerManager.Layer_MissonTips)?.Get<MissonTips>() is not { } banner)
             return null;
         fill(banner);
         return banner.Node;

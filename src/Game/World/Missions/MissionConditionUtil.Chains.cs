@@ -19,14 +19,19 @@ public static partial class MissionConditionUtil
         SubmitCondition_23 c => Fill(text, PlaceName(c.sceneId), T(c.npcMonster?.name)),
         SubmitCondition_24 c => Fill(text, PlaceName(c.sceneId), YieldOf(c.npcCollection)),
         SubmitCondition_26 c => Fill(text, PlaceName(c.sceneId), T(DataCache.getDtoByCls<Npc>(c.npcId)?.name)),
-        SubmitCondition_35 c => Fill(text, T(DataCache.getDtoByCls<Copy>(c.copyId)?.name), ""),
-        SubmitCondition_37 { equipment: { } piece } => Fill(text, "", T(piece.name)),
-        SubmitCondition_38 { equipment: { } piece } => Fill(text, "", T(piece.name)),
+        SubmitCondition_25 => FillWhole(text, "", ""),
+        SubmitCondition_35 c => FillWhole(text, T(DataCache.getDtoByCls<Copy>(c.copyId)?.name), ""),
+        SubmitCondition_37 c => FillWhole(text, "", T(c.equipment?.name)),
+        SubmitCondition_38 c => FillWhole(text, "", T(c.equipment?.name)),
         _ => text,
     };
 
     static string Fill(string text, string scene, string target) =>
         Placeholder.Replace(text, found => found.Value == "S" ? scene : target == "" ? found.Value : target);
+
+    /// <returns>"" when a letter would be left.</returns>
+    static string FillWhole(string text, string scene, string target) =>
+        Placeholder.Matches(text).Any(found => (found.Value == "S" ? scene : target) == "") ? "" : Fill(text, scene, target);
 
     /// <summary>A letter by itself; in an English text others are part of words.</summary>
     [GeneratedRegex("(?<![A-Za-z])[SN](?![A-Za-z])")]

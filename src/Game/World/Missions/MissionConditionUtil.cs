@@ -18,12 +18,20 @@ public static partial class MissionConditionUtil
     public static string GetConditionHtml(SubmitCondition current, SubmitCondition submit, PlayerMissionDto playerMissionDto)
     {
         var isDone = playerMissionDto.status == PlayerMissionDto.PlayerMissionStatus_Submitable;
-        if (isDone)
-            current.currentCount = TargetOf(submit) ?? current.currentCount;
-        else if (submit is SubmitCondition_3)
-            current.currentCount = PlayerModel.Instance.GetPlayerGrade();
-        return Describe(submit, current.currentCount, playerMissionDto.mission) + (isDone ? T(" (完成)") : "");
+        current.currentCount = isDone ? TargetOf(submit) ?? current.currentCount : CountOf(submit, current);
+        // In other languages the rest begins with a colon, also where no place stands before it.
+        return Describe(submit, current.currentCount, playerMissionDto.mission).TrimStart(':', ' ') + (isDone ? T(" (完成)") : "");
     }
+
+    /// <summary>A mission under way asks for a talk with somebody first, and all else that it asks for is done.</summary>
+    public static bool IsTalkLeft(PlayerMissionDto record, int npcId)
+    {
+        var (asked, done) = (record.mission?.submitConditions?.submitConditionArray ?? [], record.completions?.submitConditionArray ?? []);
+        return record.status == PlayerMissionDto.PlayerMissionStatus_Progress && asked is [SubmitCondition_13 talk, ..] && talk.npcId == npcId
+            && asked.Index().Skip(1).All(other => other.Index < done.Count && CountOf(other.Item, done[other.Index]) >= TargetOf(other.Item));
+    }
+
+    static int CountOf(SubmitCondition submit, SubmitCondition current) => submit is SubmitCondition_3 ? PlayerModel.Instance.GetPlayerGrade() : current.currentCount;
 
     /// <summary>The count with which a condition is met; null for those that count nothing.</summary>
     static int? TargetOf(SubmitCondition submit) => submit switch

@@ -27,8 +27,8 @@ public sealed partial class MissionModel
         AddMission(tempMissionDtoForForgeDto);
 
         // It follows one of a lower level.
-        bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>().FirstOrDefault() is { } after
-            && DataCache.getDtoByCls<Mission>(after.perMissionId) is { } before && GetAcceptMissionMinGrade(before) < level;
+        bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>()
+            .Any(after => DataCache.getDtoByCls<Mission>(after.perMissionId) is { } before && GetAcceptMissionMinGrade(before) < level);
     }
 
     /// <summary>The stand-in goes when a real mission of the main line comes.</summary>

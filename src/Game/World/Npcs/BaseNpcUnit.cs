@@ -27,7 +27,10 @@ public abstract class BaseNpcUnit : Component
     /// <summary>Where its model comes from; "" until it has been asked for.</summary>
     public string ModelPath { get; private set; } = "";
 
-    protected virtual string Style => Npc.style;
+    protected virtual string Style => string.IsNullOrEmpty(Npc.style) ? UsualStyle : Npc.style;
+
+    /// <summary>What it looks like where its row doesn't say.</summary>
+    protected virtual string UsualStyle => "common_01";
 
     /// <summary>The species whose model and look it has; 0 for people and things.</summary>
     protected virtual int PetId => 0;
@@ -72,6 +75,7 @@ public abstract class BaseNpcUnit : Component
 
     protected override void OnCreated()
     {
+        Node.Name = $"{Style}_{Npc.id}";
         UpdateNpcPosition();
         Node.LocalAngles = new Vector3(0, Config.rotateY, 0);
         Node.Tag = Tag;

@@ -17,6 +17,8 @@ public sealed class CollectUnit : TriggerNpcUnit
 
     bool IsOpen => !Thing.missionLimit || IsNeeded();
 
+    protected override string UsualStyle => "collect_01";
+
     protected override Vector3 Size => new(1.2f, 1.2f, 1.2f);
 
     protected override void OnCreated()

@@ -24,7 +24,9 @@ public sealed class MonsterUnit : TriggerNpcUnit
 
     protected override int PetId => _petId;
 
-    protected override string Style => _petId == 0 ? Npc.style : DataCache.getDtoByCls<Pet>(_petId)?.style ?? "12";
+    protected override string Style => _petId == 0 ? base.Style : DataCache.getDtoByCls<Pet>(_petId)?.style ?? UsualStyle;
+
+    protected override string UsualStyle => "12";
 
     protected override float Scale => Monster.scale == 0 ? 1 : Monster.scale / WholeScale;
 

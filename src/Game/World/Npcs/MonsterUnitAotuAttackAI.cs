@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Model;
 using Game.Net;
 
 namespace Game.World;
@@ -15,6 +16,9 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
     double _startsAt;
 
     public required MonsterUnit Monster { get; init; }
+
+    /// <summary>The hero smells of incense, and hasn't come for it.</summary>
+    bool IsKeptAway => !Monster.IsAwaited && PlayerModel.Instance.GetBuffs().Exists(static buff => buff.buffId == Known.Buffer.Incense);
 
     protected override float Speed => 5;
 
@@ -34,8 +38,8 @@ public sealed class MonsterUnitAotuAttackAI : NpcWalkAI
         if (Clock.Now < _startsAt || !Monster.IsReady || WorldManager.Instance.GetHeroView() is not { Position: var hero })
             return;
         if (!_isFollowing)
-            _isFollowing = Vector3.Distance(Home, hero) <= (row.visualRadius == 0 ? UsualSight : row.visualRadius);
-        else if (Vector3.Distance(Home, Node.Position) > (row.followRadius == 0 ? UsualLeash : row.followRadius))
+            _isFollowing = Vector3.Distance(Home, hero) <= (row.visualRadius == 0 ? UsualSight : row.visualRadius) && !IsKeptAway;
+        else if (IsKeptAway || Vector3.Distance(Home, Node.Position) > (row.followRadius == 0 ? UsualLeash : row.followRadius))
         {
             _isFollowing = false;
             WalkToPoint(Home);

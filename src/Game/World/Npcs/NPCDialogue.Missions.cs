@@ -21,8 +21,8 @@ public sealed partial class NPCDialogue
                 Log.Error(I18nMessagesManager.gettext("任务提交条件数据出错: 任务ID=") + record.missionId);
                 continue;
             }
-            // To talk to him was all that was left to do.
-            if (record.status == PlayerMissionDto.PlayerMissionStatus_Progress && conditions is [SubmitCondition_13])
+            // The player does it right now.
+            if (MissionConditionUtil.IsTalkLeft(record, _npc.id))
                 record.status = PlayerMissionDto.PlayerMissionStatus_Submitable;
             var info = record.status switch
             {

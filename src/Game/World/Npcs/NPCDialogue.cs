@@ -140,8 +140,7 @@ public sealed partial class NPCDialogue : Component
         functionCellAnchor.LocalPosition = functionCellAnchor.LocalPosition with { Y = below + FirstFunction + FunctionPitch * (functions.Count - 1) };
     }
 
-    void Say(string text) => contentLabel.Text =
-        I18nMessagesManager.gettext(text).Replace("\\r\\n", "\n").Replace("$", PlayerModel.Instance.GetPlayer().nickname);
+    void Say(string text) => contentLabel.Text = PlayerModel.HandlerTalkMsg(text);
 
     /// <returns>The new cell, whose button calls an operation of this screen with the record.</returns>
     SceneObject? AddCell(SceneObject parent, string file, float height, string operation, object record)

@@ -114,8 +114,9 @@ public sealed class NpcNameAndMissionMark : Component
     {
         if (Name is not { } name)
             return;
-        // What others give and take doesn't change which of his missions he shows.
-        if (changed?.mission is { } mission && (mission.acceptNpcId == _npc!.id || mission.submitNpcId == _npc.id))
+        // What others give and take doesn't change which of his missions he shows, nor does one of his that somebody else has taken back.
+        if (changed?.mission is { } mission
+            && (mission.submitNpcId == _npc!.id || mission.acceptNpcId == _npc.id && _missions.model.GetPlayerMissionDto(changed.missionId) is not null))
             _isOfChain = mission.type == Mission.MissionType_Cycle;
         var sprite = MarkName();
         if (sprite is null)

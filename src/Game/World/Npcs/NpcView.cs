@@ -198,7 +198,7 @@ public sealed class NpcView
             (npc.x, npc.y, npc.z) = (config.x, config.y, config.z);
         if (Make(npc, config ?? new NpcConfigInfo { id = npc.id, rotateY = npc.rotateY }) is not { } unit)
             return;
-        var node = new SceneObject($"{npc.style}_{npc.id}", LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };
+        var node = new SceneObject("", LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };
         node.Add(unit);
         _npcs[npc.id] = unit;
         if (_worldSceneFinish)

@@ -9,7 +9,7 @@ namespace Game.World;
 public sealed partial class PlayerNameAndTitle : Component
 {
     const string Folder = "Prefabs/NpcUI/", OwnColour = "[00deff]", GuildColour = "[00ff00]", EnemyColour = "[ff0000]", TitleColour = "[bc7bff]";
-    const float Scale = 0.015f, HeadRoom = 0.25f;
+    const float Scale = 0.015f, HeadRoom = 0.1f;
 
     /// <summary>The hero's own name is a little larger than the others.</summary>
     const float OwnHeight = 28;

@@ -47,7 +47,11 @@ public partial class PlayerView
         if (IsHero)
             WorldManager.Instance.PlanWalk(point.X, point.Z);
         if (_agent is null)
+        {
+            // He has only just come.
+            _targetPoint = point;
             return;
+        }
         CancelCalls(nameof(WalkOn));
         _agent.Enabled = true;
         if (!_agent.IsOnMesh && Navigation.Nearest(Node.Position, SnapOnWay, out var ground))

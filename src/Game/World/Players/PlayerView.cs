@@ -70,6 +70,8 @@ public partial class PlayerView : Component
         (_agent.Radius, _agent.Speed) = (0.3f, Speed);
         if (Navigation.Nearest(Node.Position, SnapAtStart, out var ground))
             Node.Position = ground;
+        if (_targetPoint is { } goal)
+            WalkToPoint(goal);
         if (IsHero)
             LoadModel();
         else

@@ -15,6 +15,9 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
 
     MultipleNotifyListener? _listener;
 
+    /// <summary>How much has been told of it.</summary>
+    int _news;
+
     public static BossModel Instance => Lifetime.Get<BossModel>();
 
     public event Action? OnBossUpdateNotify;
@@ -89,8 +92,9 @@ public sealed class BossModel : IDtoListenerExcute, IPlayerState
 
     void Tell(string text, int status, int remainTime)
     {
+        var number = ++_news;
         if (!WorldManager.GameStartPlotMode)
-            TipManager.AddNews(I18nMessagesManager.gettext(text));
+            ProxyQuestionModule.ShowNews(I18nMessagesManager.gettext(text), () => number == _news);
         if (activityInfo is not null)
             (activityInfo.status, activityInfo.remainTime) = (status, remainTime);
     }
