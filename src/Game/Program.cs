@@ -29,7 +29,7 @@ try
     {
         meanwhile.Wait();
         I18nMessagesManager.Load();
-        MessageBox.Show(GameInfo.GameName, I18nMessagesManager.gettext(
+        MessageBox.Show(I18nMessagesManager.gettext(GameInfo.GameName), I18nMessagesManager.gettext(
             fault == WindowFault.NoDisplay ? "找不到可以打开窗口的屏幕" : "显卡驱动不支持 OpenGL 3.3，请更新驱动后再试"));
     };
     NoWorldException? fault = null;

@@ -56,6 +56,11 @@ public sealed class GameWindow : Host, IDisposable
         set => Raylib.SetClipboardText(value);
     }
 
+    public override string Title
+    {
+        set => Raylib.SetWindowTitle(base.Title = value);
+    }
+
     public override bool FullScreen
     {
         get => Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);

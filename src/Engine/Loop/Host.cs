@@ -8,6 +8,9 @@ public class Host
 {
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>What the system calls the window.</summary>
+    public virtual string Title { get; set; } = "";
+
     public virtual bool FullScreen { get; set; }
 
     /// <summary>Waits for the screen before a picture is shown, so that it never tears.</summary>

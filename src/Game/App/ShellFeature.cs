@@ -18,6 +18,7 @@ sealed class ShellFeature : IFeature
         ExitGameScript.Instance.LoggedOut += AppManager.GotoLoginScene;
         LinkLoss.Current.HasPlace = static () => !AppManager.IsMakingHero;
         AssetbundleManager.Instance.OnSkybox += MapLook.SetSkyboxBasicInfo;
+        I18nMessagesManager.LabelsTranslated += static () => GameLoop.Current.Host.Title = I18nMessagesManager.gettext(GameInfo.GameName);
     }
 
     public void SessionBegins()

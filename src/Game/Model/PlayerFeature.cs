@@ -20,7 +20,6 @@ sealed class PlayerFeature : IFeature
         new PlayerGoodsDtoListener(),
         new PetAddNotifyListener(),
         new PetUpgradeNotifyListener(),
-        new PetNotUpgradeNotifyListener(),
         new PetIllustrationNotifyListener(),
         new PetDtoNotifyListener(),
         new SimplePetDtoListener(),

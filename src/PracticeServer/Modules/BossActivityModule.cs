@@ -16,6 +16,10 @@ sealed class BossActivityModule : Module
 
     const int Monster = 16000001, Prizes = 3;
 
+    /// <summary>So many of the server's own people are seen around the boss, and so far away, in metres.</summary>
+    const int MostPeople = 10;
+    const float Ring = 5;
+
     sealed class Hunter(Player player)
     {
         public Player Player => player;
@@ -32,6 +36,7 @@ sealed class BossActivityModule : Module
     }
 
     readonly List<Hunter> _hunters = [];
+    List<Player> _people = [];
     BossInfoDto _boss = new();
     int _state;
     DateTimeOffset _until;
@@ -66,6 +71,9 @@ sealed class BossActivityModule : Module
         hunter.Up = default;
         Tell(hunter);
     }
+
+    /// <param name="people">Who hunts beside the players from now on.</param>
+    public void Rouse(IEnumerable<Player> people) => _people = [.. people];
 
     /// <summary>The boss is coming, and its scene is open.</summary>
     public void Open()
@@ -116,11 +124,16 @@ sealed class BossActivityModule : Module
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
         {
             // Who still fights comes after his battle.
-            foreach (var player in Server.Players.Where(player => player.Client is not null && player.Record.sceneId == Scene && Server.Arena.Of(player) is null))
+            var scenes = Server.Module<SceneModule>();
+            foreach (var player in Server.Players.Where(player => player.Record.sceneId == Scene && scenes.IsInWorld(player) && Server.Arena.Of(player) is null))
+            {
                 quit(player);
+                if (player.Client is null)
+                    scenes.Left(player);
+            }
             return;
         }
-        if (_state == BossActivityInfoDto.BossActivityState_IN_PROGRESS && SecondsLeft % Pause == 0)
+        if (_state != BossActivityInfoDto.BossActivityState_END && SecondsLeft % Pause == 0)
             HuntBeside();
         if (_until > Server.Time.GetUtcNow())
             return;
@@ -170,12 +183,23 @@ sealed class BossActivityModule : Module
         return hunter;
     }
 
-    /// <summary>Others are there too, and strike when they have got up.</summary>
+    /// <summary>Others are there too, and strike when they have got up. Those who are nowhere else in the world can be seen.</summary>
     void HuntBeside()
     {
-        var others = Server.Players.Where(player => player.Client is null && player.Record.grade >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT)).ToList();
-        if (others.Count > 0 && Join(others[Server.Dice.Next(others.Count)]) is var hunter)
-            Strike(hunter, Server.Dice.Next(20, 60) * hunter.Player.Record.grade);
+        var others = _people.FindAll(player => player.Client is null && MayEnter(player));
+        if (others.Count == 0)
+            return;
+        var player = Server.Dice.Pick(others);
+        var scenes = Server.Module<SceneModule>();
+        if (!scenes.IsInWorld(player) && scenes.Present(Scene).Count(static other => other.Client is null) < MostPeople)
+            scenes.Send(player, Scene);
+        if (scenes.Present(Scene).Contains(player))
+        {
+            var boss = Tables.Find<NpcMonster>(Monster)!;
+            scenes.Lead(player, boss.x, boss.z, Ring);
+        }
+        if (_state == BossActivityInfoDto.BossActivityState_IN_PROGRESS)
+            Strike(Join(player), Server.Dice.Next(20, 60) * player.Record.grade);
     }
 
     GameReport Settle(Battle battle, Hunter hunter, long before)
@@ -188,6 +212,9 @@ sealed class BossActivityModule : Module
         hunter.Up = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_CD));
         if (_boss.bossHp > 0 && damage >= _boss.bossHp)
             battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_BOSS, Prizes);
+        // Nobody wins it alone, so the fight itself counts.
+        if (damage > 0)
+            Server.Module<ActiveModule>().Count(player, ActiveModule.Battle);
         Strike(hunter, damage);
         return new()
         {

@@ -6,7 +6,10 @@ namespace PracticeServer.Modules;
 /// </summary>
 sealed class DrawModule : Module
 {
-    const int Cards = 5, MostDraws = 3, Blessing = 1;
+    const int Cards = 5, MostAlike = 2, MostDraws = 3, Blessing = 1;
+
+    /// <summary>How often it looks for something else, should the dice insist.</summary>
+    const int MostTries = 100;
 
     /// <summary>What waits for a player after his last battle.</summary>
     [Passing]
@@ -77,6 +80,16 @@ sealed class DrawModule : Module
         return new DataList { items = [won] };
     }
 
-    /// <summary>One thing under each card; the same may lie there twice.</summary>
-    List<ItemDto> Lay(FallGroup group) => [.. Enumerable.Range(0, Cards).Select(_ => Server.Dice.Pick(Tables.Find<FallItem>(Server.Dice.Pick(group.fallItemId, group.fallItemRate))!))];
+    /// <summary>One thing under each card, and the same under two of them at most: else there is nothing to choose.</summary>
+    List<ItemDto> Lay(FallGroup group)
+    {
+        List<ItemDto> things = [];
+        for (var tries = 0; things.Count < Cards; tries++)
+        {
+            var thing = Server.Dice.Pick(Tables.Find<FallItem>(Server.Dice.Pick(group.fallItemId, group.fallItemRate))!);
+            if (things.Count(other => other.itemId == thing.itemId) < MostAlike || tries >= MostTries)
+                things.Add(thing);
+        }
+        return things;
+    }
 }

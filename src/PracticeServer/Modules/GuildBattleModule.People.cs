@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace PracticeServer.Modules;
 
 /// <content>The server's own people, who fight for their guilds like everybody else.</content>
@@ -16,9 +14,6 @@ sealed partial class GuildBattleModule
     /// <summary>Nobody picks on people who are so many levels below him, or above.</summary>
     const int Match = 10;
 
-    /// <summary>So many places somebody looks at to find one with room.</summary>
-    const int Choices = 40;
-
     List<Player> _people = [];
 
     /// <summary>A new field, and the first guilds on it.</summary>
@@ -33,26 +28,8 @@ sealed partial class GuildBattleModule
         var able = _people.Where(player => player.Client is null && player.Record.grade >= grade && Server.Module<GuildModule>().GuildOf(player) is not null);
         foreach (var player in able.GroupBy(static player => player.Record.guildId).SelectMany(static guild => guild.Take(OfOneGuild)).Take(MostPeople).ToList())
         {
-            // Who comes only for this is met nowhere else.
-            if (!Server.Module<SceneModule>().IsInWorld(player))
-                Server.Module<SceneModule>().Settle(player, isFar: true);
-            Server.Module<SceneModule>().enter(player, Scene);
-            Walk(player, player.Record.x, player.Record.y, room: 3);
-        }
-    }
-
-    /// <summary>Leads one of them to a place, beside the others who are there.</summary>
-    void Walk(Player player, float x, float y, float room)
-    {
-        var scenes = Server.Module<SceneModule>();
-        (x, y) = scenes.Roomiest(player, Scene, room, Enumerable.Range(0, Choices).Select(_ => Near()));
-        scenes.planWalk(player, Scene, x, y);
-        scenes.verifyWalk(player, Scene, x, y, player.Record.shotId);
-
-        Vector2 Near()
-        {
-            var (sin, cos) = MathF.SinCos(Server.Dice.NextSingle() * MathF.Tau);
-            return new Vector2(x, y) + room * (1 - Server.Dice.NextSingle() / 2) * new Vector2(cos, sin);
+            Server.Module<SceneModule>().Send(player, Scene);
+            Server.Module<SceneModule>().Lead(player, player.Record.x, player.Record.y, room: 3);
         }
     }
 
@@ -81,7 +58,7 @@ sealed partial class GuildBattleModule
         if (wanted.Count == 0)
             return;
         var (place, pos, _) = wanted[Server.Dice.Next(wanted.Count)];
-        Walk(player, place.x, place.z, room: 1.3f);
+        Server.Module<SceneModule>().Lead(player, place.x, place.z, room: 1.3f);
         if (place is NpcGate)
             defenceGate(player, place.id);
         else

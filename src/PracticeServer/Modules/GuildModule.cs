@@ -72,7 +72,7 @@ sealed partial class GuildModule : Module
         if (GuildOf(player) is not null)
             throw new Refusal("您已经有帮会了");
         if (player.Record.grade < Tables.Setting(QVStaticConfigs.GUILD_CREATE_PLAYER_GRADE))
-            throw new Refusal("等级不足，无法创建帮会");
+            throw new Refusal($"创建帮会需要{Tables.Setting(QVStaticConfigs.GUILD_CREATE_PLAYER_GRADE)}级以上");
         if (_guilds.Exists(guild => guild.Record.guildName == guildName))
             throw new Refusal("这个帮会名字已经有人用了");
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_SLIVER, Tables.Setting(QVStaticConfigs.GUILD_CREATE_CONSUME_SLIVER), Trace.Shop);
@@ -85,7 +85,7 @@ sealed partial class GuildModule : Module
         if (GuildOf(player) is not null)
             throw new Refusal("您已经有帮会了");
         if (player.Record.grade < Tables.Setting(QVStaticConfigs.GUILD_JOIN_PLAYER_GRADE))
-            throw new Refusal("等级不足，无法加入帮会");
+            throw new Refusal($"加入帮会需要{Tables.Setting(QVStaticConfigs.GUILD_JOIN_PLAYER_GRADE)}级以上");
         if (IsResting(player))
             throw new Refusal("离开帮会24小时后才可再次加入帮会");
         if (guild.Record.approvalPlayers.Exists(asking => asking.playerId == player.Id))

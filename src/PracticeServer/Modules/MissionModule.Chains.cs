@@ -6,6 +6,9 @@ sealed partial class MissionModule
     sealed class Chain
     {
         public PlayerMissionDto? Next;
+
+        /// <summary>The mission that he has taken last: the next one is another.</summary>
+        public int Last;
         public int Round, Today;
 
         public void Count(int round) => (Round, Today) = ((Round + 1) % round, Today + 1);
@@ -46,7 +49,10 @@ sealed partial class MissionModule
             || type == CycleMissionType.CycleMissionTypeEnum_GUILD && Server.Module<GuildModule>().GuildOf(player) is null
             || book.Accepted.Keys.Any(id => Tables.Find<Mission>(id) is CycleMission mission && mission.cycleMissionTypeId == type))
             return [];
-        return [chain.Next ??= Draw(Server.Dice.Pick(MissionsOf(type)))];
+        var missions = MissionsOf(type);
+        if (missions.Count > 1)
+            missions.RemoveAll(mission => mission.id == chain.Last);
+        return [chain.Next ??= Draw(Server.Dice.Pick(missions))];
     }
 
     static PlayerMissionDto? TakeOfChain(Book book, int missionId)
@@ -54,7 +60,7 @@ sealed partial class MissionModule
         if (book.Chains.Values.FirstOrDefault(chain => chain.Next?.missionId == missionId) is not { } chain)
             return null;
         var taken = chain.Next;
-        chain.Next = null;
+        (chain.Last, chain.Next) = (missionId, null);
         return taken;
     }
 

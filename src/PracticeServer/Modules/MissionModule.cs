@@ -6,6 +6,9 @@ sealed partial class MissionModule : Module
     /// <summary>With it the hero brings the finished picture home.</summary>
     const int LastOfStory = 1012503;
 
+    /// <summary>The first with which somebody comes along.</summary>
+    const int FirstFriend = 1010604;
+
     sealed class Book
     {
         public Dictionary<int, PlayerMissionDto> Accepted = [];
@@ -194,6 +197,9 @@ sealed partial class MissionModule : Module
         if (!Records.Same(Fresh(taken.completions!), Fresh(asked)))
             taken.completions = Fresh(asked);
     }
+
+    /// <summary>The species that the story is about to bring the player; 0 once it has.</summary>
+    public int Awaited(Player player) => BookOf(player).Done.Contains(FirstFriend) ? 0 : Tables.Find<Mission>(FirstFriend)!.submitRewards!.petId;
 
     /// <summary>He is as far in the story as this mission.</summary>
     public void Reach(Player player, int missionId) => LeaveBehind(BookOf(player), missionId);

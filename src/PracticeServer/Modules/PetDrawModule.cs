@@ -52,10 +52,13 @@ sealed class PetDrawModule : Module
         if (!pets.HasRoom(player, count))
             throw new Refusal("妖笼已满");
         var free = Visit(player).Free[platformId];
-        var drawn = Enumerable.Range(0, count).Select(_ => Server.Dice.Pick(platform.petIds, platform.rates)).ToList();
+        // Who comes soon by himself needn't be called.
+        var awaited = Server.Module<MissionModule>().Awaited(player);
+        var callable = platform.petIds.FindAll(species => species != awaited);
+        var drawn = Enumerable.Range(0, count).Select(_ => Any(callable)).ToList();
         // The first who comes is somebody new.
-        if (!Visit(player).HasCalled && platform.petIds.FindAll(species => !Server.Module<IllustrationModule>().Owns(player, species) && !IsGod(species)) is [_, ..] strangers)
-            drawn[0] = Server.Dice.Pick(strangers, strangers.ConvertAll(species => platform.rates[platform.petIds.IndexOf(species)]));
+        if (!Visit(player).HasCalled && callable.FindAll(species => !Server.Module<IllustrationModule>().Owns(player, species) && !IsGod(species)) is [_, ..] strangers)
+            drawn[0] = Any(strangers);
         Visit(player).HasCalled = true;
         // Among ten there is always a god.
         if (platformId == Super && !drawn.Exists(IsGod))
@@ -74,6 +77,8 @@ sealed class PetDrawModule : Module
             remainFreeTimes = free.Left,
             freeTimesCd = Wait(free),
         };
+
+        int Any(List<int> species) => Server.Dice.Pick(species, species.ConvertAll(one => platform.rates[platform.petIds.IndexOf(one)]));
     }
 
     /// <summary>A free draw goes first, then a charm, then gold.</summary>

@@ -59,15 +59,18 @@ sealed partial class PetModule
         }
     }
 
-    /// <summary>How much of a food for all who fight does any of them good.</summary>
+    /// <summary>How much of a food for all does any good. The bench counts only when nobody who fights can eat.</summary>
     public int PortionsFor(Player player, int exp, int count)
     {
         var lineup = player.Record.lineupDto!;
-        var most = lineup.first.Select(place => PortionsFor(player, place.petDto!, exp, count))
-            .Concat(lineup.bench.Select(place => PortionsFor(player, place.petDto!, BenchShare(exp), count))).DefaultIfEmpty().Max();
+        var most = Most(lineup.first, exp);
+        if (most == 0)
+            most = Most(lineup.bench, BenchShare(exp));
         if (most == 0 && lineup.first is [var first, ..])
             CheckCanGrow(player, first.petDto!);
         return most;
+
+        int Most(List<LineupPetDto> line, int share) => line.Select(place => PortionsFor(player, place.petDto!, share, count)).DefaultIfEmpty().Max();
     }
 
     public void Befriend(Player player, string playerPetId, int intimate)

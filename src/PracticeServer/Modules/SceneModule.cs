@@ -17,6 +17,9 @@ sealed partial class SceneModule : Module
     /// <summary>Places a metre around an entrance.</summary>
     const int Sides = 6;
 
+    /// <summary>So many places somebody looks at to find one with room.</summary>
+    const int Choices = 40;
+
     sealed class Way
     {
         [Passing] public bool InWorld, IsFar;
@@ -118,9 +121,35 @@ sealed partial class SceneModule : Module
 
     public bool IsInWorld(Player player) => WayOf(player).InWorld;
 
+    /// <summary>He is where no road leads, such as the battlefield of the guilds.</summary>
+    public bool IsApart(Player player) => IsInWorld(player) && Tables.Find<SceneMap>(player.Record.sceneId) is { } scene && IsApart(scene);
+
     /// <summary>Puts somebody into the world who has no client of his own.</summary>
     /// <param name="isFar">He is online, but where nobody meets him.</param>
     public void Settle(Player player, bool isFar = false) => (WayOf(player).InWorld, WayOf(player).IsFar) = (true, isFar);
+
+    /// <summary>Sends one of the server's own people to where no road leads. Who comes only for this is met nowhere else.</summary>
+    public void Send(Player player, int sceneId)
+    {
+        if (!IsInWorld(player))
+            Settle(player, isFar: true);
+        enter(player, sceneId);
+    }
+
+    /// <summary>Leads one of them to a place in his scene, beside the others who are there.</summary>
+    public void Lead(Player player, float x, float y, float room)
+    {
+        var scene = player.Record.sceneId;
+        (x, y) = Roomiest(player, scene, room, Enumerable.Range(0, Choices).Select(_ => Near()));
+        planWalk(player, scene, x, y);
+        verifyWalk(player, scene, x, y, player.Record.shotId);
+
+        Vector2 Near()
+        {
+            var (sin, cos) = MathF.SinCos(Server.Dice.NextSingle() * MathF.Tau);
+            return new Vector2(x, y) + room * (1 - Server.Dice.NextSingle() / 2) * new Vector2(cos, sin);
+        }
+    }
 
     protected internal override void Left(Player player)
     {

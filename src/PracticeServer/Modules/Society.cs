@@ -20,13 +20,19 @@ sealed partial class Society
     /// <summary>The level from which strangers have heard of somebody; newcomers are left to their story.</summary>
     const int KnownFrom = 5;
 
+    /// <summary>Which request for his friendship a player gets next. He has had all others before one comes again.</summary>
+    sealed class Requests
+    {
+        public int Next;
+    }
+
     readonly GameServer _server;
     readonly List<Player> _people = [];
 
     /// <summary>Each new world begins with the same people. How they live then is left to the server's dice.</summary>
     readonly Random _dice = new(7), _places = new(3);
 
-    int _breaths, _requests;
+    int _breaths;
 
     public Society(GameServer server)
     {
@@ -35,6 +41,7 @@ sealed partial class Society
         Friends.Donated += Admire;
         server.Every(Breath, Live);
         server.Module<GuildBattleModule>().Rise(_people);
+        server.Module<BossActivityModule>().Rouse(_people);
         server.Module<EscortModule>().Employ(_people.TakeLast(Loners));
     }
 
@@ -59,7 +66,7 @@ sealed partial class Society
         WelcomeNewcomers();
         if (++_breaths % Patience != 0)
             return;
-        if (_server.Dice.Pick(_people) is { Client: null } restless && !_server.Module<GuildBattleModule>().IsHere(restless))
+        if (_server.Dice.Pick(_people) is { Client: null } restless && !_server.Module<SceneModule>().IsApart(restless))
             ComeOrGo(restless);
         foreach (var player in _server.Players.Where(player => player is { Client: not null, Record.grade: >= KnownFrom } && _server.Module<SceneModule>().IsInWorld(player)))
             Approach(player);
@@ -132,8 +139,21 @@ sealed partial class Society
             else
                 Try(() => Guilds.applyJoin(stranger, guild.Id));
         }
-        else if (_server.Dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking)
-            Try(() => Friends.Invite(stranger, player, Speech.Requests[_requests++ % Speech.Requests.Length]));
+        else if (_server.Dice.Next(Shyness) == 0 && MailModule.Box(player).Count(static mail => mail.type == MailDto.MailType_Invite) < MostAsking && AdmirerOf(player) is { } admirer)
+        {
+            var requests = player.Part(() => new Requests { Next = _server.Dice.Next(Speech.Requests.Length) });
+            Try(() => Friends.Invite(admirer, player, Speech.Requests[requests.Next++ % Speech.Requests.Length]));
+        }
+    }
+
+    /// <summary>Somebody who has yet to write to the player: one whom he meets if he can, or who is there to talk to at least.</summary>
+    Player? AdmirerOf(Player player)
+    {
+        var scenes = _server.Module<SceneModule>();
+        var known = MailModule.Box(player).Select(static mail => mail.fromId).Concat(Friends.enter(player).friendRelations.Select(static relation => relation.player!.id)).ToHashSet();
+        var strangers = _people.FindAll(other => other.Client is null && !known.Contains(other.Id));
+        List<Player>[] choices = [[.. strangers.Intersect(scenes.Present(player.Record.sceneId))], strangers.FindAll(scenes.IsInWorld), strangers];
+        return Array.Find(choices, static people => people.Count > 0) is { } closest ? _server.Dice.Pick(closest) : null;
     }
 
     void ComeOrGo(Player player)

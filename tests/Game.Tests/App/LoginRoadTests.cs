@@ -45,6 +45,22 @@ public class LoginRoadTests : RoadTest
         Assert.False(Screen.GmAccountInputGroup.nameInput.IsSelected);
         StepSeconds(1);
         Assert.True(Screen.GmAccountInputGroup.nameInput.IsSelected);
+
+        // The same when there is nothing to paste.
+        Loop.Click(Screen.GmAccountInputGroup.Paste);
+        Step();
+        Assert.True(Screen.GmAccountInputGroup.nameInput.IsSelected);
+        Assert.Contains(SceneObject.FindAll<Label>(), static label => label.Text == "还没有复制任何内容");
+    }
+
+    [Fact]
+    public void The_window_is_called_as_the_player_calls_the_game()
+    {
+        Preferences.Set("I18n.Language", "en");
+        Begin(makesHeroes: true);
+        Assert.Equal("Pact of Mountains and Rivers", Loop.Host.Title);
+        I18nMessagesManager.SetLanguage("zh-CN");
+        Assert.Equal(GameInfo.GameName, Loop.Host.Title);
     }
 
     [Fact]

@@ -55,6 +55,7 @@ sealed partial class PicturedTour
                 break;
             case SceneMap.SceneType_WorldBossActivity:
                 server.Module<BossActivityModule>().Open();
+                StepUntil(() => scenes.Present(scene.id).Count() > 7, seconds: 600);
                 break;
             case SceneMap.SceneType_GuildBattlefield:
                 StepUntil(() => server.Module<GuildBattleModule>().hasActivity(player) is GuildBattleForecast { remainTime: 0 }, seconds: 1200);

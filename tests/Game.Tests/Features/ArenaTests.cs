@@ -30,6 +30,35 @@ public class ArenaTests : PetScreenTest
         Assert.Equal(["/challenge/refreshChallengeList"], Asked);
     }
 
+    [Theory]
+    [InlineData(900, "乙")]
+    [InlineData(300, "丙")]
+    public void The_red_button_leads_to_the_best_whom_the_player_may_beat(int power, string called)
+    {
+        Enter(new ChallengeInfo { rank = 50, fighting = power, recordDtos = [] }, Rival("甲", 30, power: 2000), Rival("乙", 42, power: 900), Rival("丙", 43, power: 400), Rival("丁", 41, protectTime: 3, power: 100));
+        Assert.Equal(called, Assert.Single(Cells, static cell => cell.Face.SpriteName == "button_red").nameTF.Text);
+    }
+
+    /// <summary>Such a battle has been fought before he sees it. Whoever feeds his pets has to hear it before he goes on.</summary>
+    [Fact]
+    public void That_a_pet_has_learnt_enough_is_told_at_once_but_for_a_battle()
+    {
+        List<MessageRank> told = [];
+        TipManager.Current.Told += (text, rank, _) =>
+        {
+            if (text.Contains("不能超过人物", StringComparison.Ordinal))
+                told.Add(rank);
+        };
+        var full = new PetNotUpgradeNotify { playerId = PlayerModel.Instance.GetPlayerId(), petDto = Cage.getPets()[0] };
+        Enter(new ChallengeInfo { rank = 9, remainCount = 1, maxCount = 10, recordDtos = [] }, Rival("甲", 8));
+        Push(full);
+        Server.Script("/challenge/start", Answers.Reply(static () => new ChallengeGameVideo { id = "7", auto = true }));
+        UIManager.Instance.Lock.Take("test");
+        Tap("ChallengeCell_1");
+        Push(full);
+        Assert.Equal([MessageRank.Outcome, MessageRank.News], told);
+    }
+
     [Fact]
     public void It_gives_way_to_what_begins_together_with_the_window_that_it_covers()
     {
@@ -136,8 +165,8 @@ public class ArenaTests : PetScreenTest
 
     List<ChallengeCell> Cells => Arena.EnemyGroup.Node.GetAllBelow<ChallengeCell>(withInactive: false);
 
-    static ChallengePlayerDto Rival(string name, int rank, int protectTime = 0) =>
-        new() { rank = rank, protectTime = protectTime, fighting = 800, player = new() { id = name, nickname = name, gender = 1 } };
+    static ChallengePlayerDto Rival(string name, int rank, int protectTime = 0, int power = 800) =>
+        new() { rank = rank, protectTime = protectTime, fighting = power, player = new() { id = name, nickname = name, gender = 1 } };
 
     void Enter(ChallengeInfo info, params List<ChallengePlayerDto> rivals)
     {

@@ -79,6 +79,15 @@ public class OperatingActivityTests : PublisherTest
     }
 
     [Fact]
+    public void A_tab_calls_for_whatever_can_be_claimed()
+    {
+        Run(Activity(ActivityLogicEnum_LOGIN_GAME, (1, ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED), (2, ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)));
+        ProxyOperatingActivitiesModule.Open();
+        Step();
+        Assert.True(Assert.Single(Layer.GetAllBelow<UITabButton>()).TipMark.Node.Active);
+    }
+
+    [Fact]
     public void Pages_open_at_the_first_sum_that_is_left_and_go_on_after_a_claim()
     {
         ProxyOperatingActivitiesModule.Open();

@@ -39,6 +39,7 @@ public class BossTests : ServerTest
         while (!round.over);
         var report = Assert.IsType<BossActivityPlayerGameReport>(Assert.Single(Assert.IsType<GameReport>(round.actions[^1]).reports));
         Assert.True(report.damage > 0);
+        Assert.Equal((ActiveModule.Battle, 1), (hero.Heard<ActiveEventNotify>().activeEventId, hero.Heard<ActiveEventNotify>().count));
         Assert.Equal(info.bossInfo!.bossMaxHp - report.damage, hero.Heard<BossUpdateNotify>().bossHp);
         Assert.Equal((1, 1, (long)report.damage), (hero.Heard<PlayerBossActivityInfoDto>().rank, hero.Heard<PlayerBossActivityInfoDto>().attackTimes, hero.Heard<BossActivityTopListUpdateNotify>().topList[0].totalDamage));
 
@@ -62,6 +63,27 @@ public class BossTests : ServerTest
         var blows = round.actions.OfType<GameVideoGeneralAction>().SelectMany(static action => action.allTargetState).OfType<ActionState>().Where(state => state.id == boss.Id);
         var poison = round.actions.OfType<GameVideoBuffAction>().SelectMany(static action => action.allTargetState).OfType<ActionState>().First(state => state.id == boss.Id);
         Assert.InRange(-poison.hp, 1, blows.Max(static blow => -blow.hp));
+    }
+
+    [Fact]
+    public void Some_of_the_villages_people_stand_around_the_boss_until_all_is_over()
+    {
+        var hero = Begin();
+        _ = new Society(Server);
+        var scenes = Server.Module<SceneModule>();
+        Hunt.Open();
+        hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair));
+        Wait(240);
+        var people = scenes.Present(Lair).Where(static player => player.Client is null).ToList();
+        AssertApart(people, least: 6);
+        Assert.All(people, player => Assert.Contains(hero.Pushes.OfType<EnterSceneNotify>(), told => told.player!.id == player.Id));
+        // Whoever is restored with an old world begins like this.
+        scenes.ComeOut(people[0]);
+        Assert.NotEqual(Lair, people[0].Record.sceneId);
+        scenes.Send(people[0], Lair);
+        Wait(600);
+        Assert.Empty(scenes.Present(Lair));
+        Assert.All(people, player => Assert.False(scenes.IsInWorld(player) || player.Record.sceneId == Lair));
     }
 
     [Fact]

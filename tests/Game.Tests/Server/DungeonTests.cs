@@ -77,6 +77,16 @@ public class DungeonTests : ServerTest
     }
 
     [Fact]
+    public void Five_cards_leave_something_to_choose()
+    {
+        Server.Dice = new Random(1);
+        var player = Server.Player(Collector.Account);
+        foreach (var fall in Server.Tables.All<FallGroup>().Select(static group => group.id))
+            for (var i = 0; i < 50; i++)
+                Assert.All(Server.Module<DrawModule>().Offer(player, "", 0, fall).items.CountBy(static card => card.itemId), static kind => Assert.InRange(kind.Value, 1, 2));
+    }
+
+    [Fact]
     public void Who_logs_out_in_a_dungeon_comes_back_before_it()
     {
         var hero = Begin();

@@ -184,10 +184,13 @@ public class ModuleTests : ServerTest
         var hero = Enter("安娜");
         var player = Server.Player("安娜");
         Server.Module<PlayerModule>().Gain(player, QVVirtualItem.VirtualItemEnum_EXP, 5000, Trace.Present);
+        var last = 0;
         for (var i = 0; i < 6; i++)
         {
             hero.Ask<SceneDto>(SceneService.enter(1340));
             var errand = Assert.Single(hero.Ask<NpcTalkDto>(SceneService.talk(13400021)).acceptables);
+            Assert.NotEqual(last, errand.missionId);
+            last = errand.missionId;
             var taken = hero.Ask<PlayerMissionDto>(MissionService.accept(errand.missionId));
             Assert.Empty(hero.Ask<NpcTalkDto>(SceneService.talk(13400021)).acceptables);
             Meet(hero, taken.completions!.submitConditionArray[0], 1340);

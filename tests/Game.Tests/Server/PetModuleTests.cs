@@ -78,14 +78,44 @@ public class PetModuleTests : ServerTest
     }
 
     [Fact]
+    public void A_meal_for_all_is_for_the_bench_only_when_nobody_else_can_eat()
+    {
+        const int Gourd = 20003;
+        var keeper = Enter(Collector.Account);
+        var (player, bag) = (Server.Player(Collector.Account), Server.Module<BackpackModule>());
+        player.Record.grade = 10;
+        var (first, bench) = (player.Record.lineupDto!.first.ConvertAll(static place => place.petDto!), player.Record.lineupDto.bench.ConvertAll(static place => place.petDto!));
+        foreach (var pet in first.Concat(bench))
+        {
+            pet.level = 9;
+            pet.exp = 0;
+            pet.grade = first.Contains(pet) ? 15 : 1;
+        }
+        bag.Give(player, [new() { itemId = Gourd, itemCount = 99 - bag.Count(player, Gourd) }], Trace.Present);
+        var left = Eat();
+        Assert.InRange(left, 1, 98);
+        Assert.All(bench, static pet => Assert.InRange(pet.grade, 1, 14));
+        Assert.InRange(Eat(), 0, left - 1);
+
+        int Eat()
+        {
+            var stack = keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == Gourd)!;
+            keeper.Do(BackpackService.apply(stack.index, stack.count));
+            return bag.Count(player, Gourd);
+        }
+    }
+
+    [Fact]
     public void The_first_whom_a_newcomer_calls_is_somebody_new()
     {
-        const int Plain = 1;
+        const int Plain = 1, Strong = 2;
         for (var i = 0; i < 30; i++)
         {
             var hero = Enter($"新人{i}");
             var starter = Assert.Single(hero.Ask<PetCageDto>(PetService.enterCage()).pets).petId;
             Assert.NotEqual(starter, Assert.Single(hero.Ask<PetCallResultDto>(PetDrawService.call(Plain)).petItems).petId);
+            // The story is about to bring him the bear.
+            Assert.NotEqual(1003, Assert.Single(hero.Ask<PetCallResultDto>(PetDrawService.call(Strong)).petItems).petId);
         }
     }
 

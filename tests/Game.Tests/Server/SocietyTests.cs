@@ -10,7 +10,7 @@ public class SocietyTests : ServerTest
     public void A_guild_is_founded_joined_and_left()
     {
         var (boss, other) = (Enter("云舟"), Enter("苏小满"));
-        Assert.Equal("等级不足，无法创建帮会", boss.Refused(GuildService.createNewGuild("青溪会")));
+        Assert.Equal("创建帮会需要15级以上", boss.Refused(GuildService.createNewGuild("青溪会")));
         foreach (var player in Server.Players)
             player.Record.grade = 40;
         Server.Player("云舟").Record.wealth!.silver = 20_000;
@@ -176,9 +176,11 @@ public class SocietyTests : ServerTest
     [Fact]
     public void Few_strangers_want_to_be_friends_at_a_time_and_each_says_it_his_own_way()
     {
+        Server.Dice = new Random(1);
         _ = new Society(Server);
         Enter("云舟");
         Server.Player("云舟").Record.grade = 12;
+        var neighbours = Server.Module<SceneModule>().Present(Server.Player("云舟").Record.sceneId).Select(static player => player.Id).ToList();
         for (var breath = 0; breath < 12 * 60 * 3; breath++)
         {
             Loop.Step(1f / GameLoop.FramesPerSecond, 5);
@@ -186,6 +188,7 @@ public class SocietyTests : ServerTest
         }
         var requests = MailModule.Box(Server.Player("云舟")).FindAll(static mail => mail.type == MailDto.MailType_Invite);
         Assert.Equal((2, 2), (requests.Count, requests.DistinctBy(static mail => mail.body).Count()));
+        Assert.All(requests, request => Assert.Contains(request.fromId, neighbours));
     }
 
     [Fact]

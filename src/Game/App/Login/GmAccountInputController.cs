@@ -69,6 +69,10 @@ public sealed class GmAccountInputController : Component
     {
         if (GameLoop.Current.Host.Clipboard.Trim() is { Length: > 0 } text)
             nameInput.Value = _pasted = text;
+        else
+            TipManager.AddRedTip(I18nMessagesManager.gettext("还没有复制任何内容"));
+        // The click has taken the cursor away.
+        nameInput.IsSelected = true;
     }
 
     public void OnOk()

@@ -149,7 +149,7 @@ public sealed class MainPremiusView : Component
             (0, _) => "本次全部完成",
             (_, > MostDraws) => "奖励已达上限，请退出",
             _ when RewardAdManager.HasAdvertisements => "观看广告完成可获得一件宝物",
-            _ => "拥有免广告特权可再获得一件宝物",
+            _ => "还可以再翻一张",
         });
         needGold.Node.LocalPosition = needGold.Node.LocalPosition with { Y = price == 0 ? FreeHintY : PaidHintY };
     }

@@ -43,10 +43,10 @@ public sealed class OperationsController : Component
             return;
         var shown = list.activities.FindAll(static activity => activity.logicId != ActivityDto.ActivityLogicEnum_FIRST_PAY);
         PlayerModel.Instance.setActivety(shown.Count > 0);
-        PlayerModel.Instance.setActivetyReward(shown.Exists(IsClaimable));
+        PlayerModel.Instance.setActivetyReward(shown.Exists(static activity => activity.rewardItemDto is [var first, ..] && IsClaimable(first)));
         foreach (var tab in _tabs)
             if (tab.IsAlive())
-                tab.SetTipMarkActive(shown.Exists(activity => IsClaimable(activity) && KeyOf(activity.logicId) == tab.getFunName()));
+                tab.SetTipMarkActive(shown.Exists(activity => activity.rewardItemDto.Exists(IsClaimable) && KeyOf(activity.logicId) == tab.getFunName()));
     }
 
     void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
@@ -63,7 +63,7 @@ public sealed class OperationsController : Component
     IEnumerable<ActivityLogicTypeVO> Kinds =>
         typeList.Where(kind => kind.activityTypeId != ActivityDto.ActivityLogicEnum_FIRST_PAY && ActivitiesOf(kind.activityTypeId).Count > 0);
 
-    static bool IsClaimable(ActivityDto activity) => activity.rewardItemDto is [{ receiveState: ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE }, ..];
+    static bool IsClaimable(ActivityRewardItemDto reward) => reward.receiveState == ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE;
 
     static string KeyOf(int logicId) => logicId.ToString(CultureInfo.InvariantCulture);
 

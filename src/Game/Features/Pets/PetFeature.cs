@@ -20,6 +20,8 @@ sealed class PetFeature : IFeature, IMainTabs
         new(FUN_PET, Tab_Pet_Team, "阵型", "TabPetContent/PetLineUpInfo/PetLineUpInfoPanel", FunctionPermissionConst.petTeam),
     ];
 
+    public IEnumerable<BaseDtoListener> Listeners => [new PetNotUpgradeNotifyListener()];
+
     public void GameStarts()
     {
         MissionManager.Instance.PetEarned += ProxyPetGetModule.OpenAndStart;

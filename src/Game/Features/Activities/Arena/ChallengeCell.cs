@@ -41,7 +41,7 @@ public sealed class ChallengeCell : Component
         lvTF.Text = I18nMessagesManager.gettext("战斗力: ") + dto.fighting;
     }
 
-    /// <summary>Only the button of the opponent who is worth most calls.</summary>
+    /// <summary>Only the button of the best opponent calls whom the player can hope to beat.</summary>
     internal void SetBest(bool isBest) => (Face.SpriteName, Challenge.Colour) =
         _dto.protectTime > 0 ? ("button_disabled", Colour.Parse("a8aebd"))
         : isBest ? ("button_red", Colour.Parse("fff4dc"))

@@ -142,12 +142,14 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     void ShowOpponents(CellList<ChallengeCell> cells, List<ChallengePlayerDto> players, int places)
     {
         players.Sort(static (one, other) => other.rank.CompareTo(one.rank));
-        var best = players.FindLastIndex(Math.Min(players.Count, places) - 1, static player => player.protectTime <= 0);
-        cells.Fill(players.Take(places).Index(), (cell, entry) =>
+        var shown = players.Take(places).ToList();
+        var free = shown.FindAll(static player => player.protectTime <= 0);
+        var best = free.FindLast(player => player.fighting <= Info.fighting) ?? free.MinBy(static player => player.fighting);
+        cells.Fill(shown.Index(), (cell, entry) =>
         {
             cell.Node.Name = $"ChallengeCell_{entry.Index + 1}";
             cell.setData(entry.Item, this);
-            cell.SetBest(entry.Index == best);
+            cell.SetBest(entry.Item == best);
         });
     }
 

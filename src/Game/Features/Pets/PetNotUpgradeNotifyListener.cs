@@ -1,6 +1,8 @@
+using Game.Battle;
+using Game.Model;
 using Game.Net;
 
-namespace Game.Model;
+namespace Game.Features.Pets;
 
 /// <summary>Tells why a pet has enough experience and yet no new level.</summary>
 sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
@@ -16,14 +18,16 @@ sealed class PetNotUpgradeNotifyListener : PushListener<PetNotUpgradeNotify>
             return;
         if (ReasonFor(pet) is not { } reason)
             return;
-        // The server counts what a battle has taught while the player still watches it.
-        TipManager.AddNews(Texts.toText(
+        // The server counts what a battle has taught while the player still watches it. Whoever feeds his pets has to hear it before he goes on.
+        var isOfBattle = BattleManager.IsBattlePlaying() || BattleManager.Instance.tempGameVideo is not null;
+        Action<string> tell = isOfBattle ? TipManager.AddNews : TipManager.AddGreenTip;
+        tell(Texts.toText(
             I18nMessagesManager.gettext(reason),
             I18nMessagesManager.gettext(pet.name),
             PetExperience.Lead.ToString()));
         // A pet can be ready for the altar before the player is: then he hears when it opens.
         if (reason is NextRealm or NextTier && DataCache.getDtoByCls<FunctionOpen>(Known.FunctionOpen.GodAltar) is { } altar && altar.grade > PlayerModel.Instance.GetPlayerGrade())
-            TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("『{}』要{}级才能开启"), I18nMessagesManager.gettext(altar.name), altar.grade.ToString()));
+            tell(Texts.toText(I18nMessagesManager.gettext("『{}』要{}级才能开启"), I18nMessagesManager.gettext(altar.name), altar.grade.ToString()));
     }
 
     static string? ReasonFor(PetDto pet) => pet switch
