@@ -80,6 +80,9 @@ try
             I18nMessagesManager.LabelsTranslated += Speak;
             if (server.DamagedWorld is { } file)
                 OriginMain.TellDamaged(Path.Combine(options.World!, file));
+            // It is told once, so nobody who has read this hears of his settings later.
+            if (options.World is null)
+                Preferences.Lost += () => OriginMain.TellNotKept(Path.GetFullPath(options.Data));
 
             void Speak() => server.Speak(I18nMessagesManager.CurrentLanguage);
         }

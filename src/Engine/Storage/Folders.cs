@@ -40,6 +40,7 @@ public static class Folders
         {
             Log.Warning($"There is no place for data, and nothing will be kept: {error.Message}");
             _data = Directory.CreateTempSubdirectory().FullName;
+            RemoveAtEnd(_data);
             Directory.CreateDirectory(Persistent);
             IsTemporary = true;
         }
@@ -65,6 +66,18 @@ public static class Folders
         var file = Path.GetFullPath(Path.Combine(folder, path));
         return file.StartsWith(Path.GetFullPath(folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
+
+    static void RemoveAtEnd(string folder) => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // It is gone already, or another program looks at it.
+        }
+    };
 
     static string FindContent(string program)
     {

@@ -41,8 +41,18 @@ public sealed record ClientOptions
     public string Data { get; private init; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
 
-    /// <summary>Where the practice server keeps who has played; null where nothing can be kept.</summary>
-    public string? World => Folders.IsTemporary ? null : Path.Combine(Path.GetFullPath(Data), "server");
+    /// <summary>
+    /// Where the practice server keeps who has played; null where nothing can be kept. A world that is there already is named
+    /// all the same: the server then says that it can't be opened, and no new one seems to have taken its place.
+    /// </summary>
+    public string? World
+    {
+        get
+        {
+            var world = Path.Combine(Path.GetFullPath(Data), "server");
+            return Folders.IsTemporary && !Directory.Exists(world) ? null : world;
+        }
+    }
 
     /// <summary>The practice server forgets who has played.</summary>
     public bool IsFresh { get; private init; }

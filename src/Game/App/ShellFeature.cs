@@ -45,5 +45,5 @@ sealed class ShellFeature : IFeature
 
     public void PlayerLeaves() => Preferences.Lost -= TellLost;
 
-    static void TellLost() => TipManager.AddRedTip(I18nMessagesManager.gettext("设置无法保存，请检查磁盘空间"));
+    static void TellLost() => TipManager.AddRedTip(I18nMessagesManager.gettext("设置无法保存，请检查磁盘空间和文件夹的权限"));
 }

@@ -14,7 +14,7 @@ static unsafe partial class SystemLanguage
     public static string CodeOf(string locale) => locale.Split('.', '@')[0] switch
     {
         "" => I18nMessagesManager.EnglishLanguage,
-        ['n', 'n', ..] => "no",
+        ['n', 'b' or 'n' or 'o', ..] => LanguageState.Exists("nb") ? "nb" : "no",
         ['s', 'h', ..] => "sr",
         ['z', 'h', '-' or '_', 'H', 'a', 'n', 't', ..] => "zh-TW",
         var name => I18nMessagesManager.NormalizeLanguageCode(name),

@@ -14,10 +14,10 @@ public sealed class AnnouncementData
 public sealed class AnnouncementItem
 {
     public int id;
-    public string subject = "";
-    public string body = "";
-    public string signature = "";
-    public string remark = "";
+    public string subject { get; set => field = value ?? ""; } = "";
+    public string body { get; set => field = value ?? ""; } = "";
+    public string signature { get; set => field = value ?? ""; } = "";
+    public string remark { get; set => field = value ?? ""; } = "";
     public long startTime;
     public long endTime;
 }

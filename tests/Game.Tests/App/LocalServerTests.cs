@@ -54,4 +54,18 @@ public class LocalServerTests
         Directory.Delete(Path.GetDirectoryName(Folders.Persistent)!, recursive: true);
         File.Delete(file);
     }
+
+    [Fact]
+    public void No_new_world_takes_the_place_of_an_old_one_that_is_out_of_reach()
+    {
+        var folder = Directory.CreateTempSubdirectory("world-").FullName;
+        var options = ClientOptions.Parse(["--data", folder]);
+        // Both are in the way of what belongs there.
+        File.WriteAllText(Path.Combine(folder, "files"), "");
+        Directory.CreateDirectory(Path.Combine(folder, "server", "world.db"));
+        Folders.UseData(options.Data);
+        Assert.True(Folders.IsTemporary);
+        Assert.Equal(WorldFault.Unusable, Assert.Throws<NoWorldException>(() => new LocalServer(options.World).Address).Fault);
+        Directory.Delete(folder, recursive: true);
+    }
 }

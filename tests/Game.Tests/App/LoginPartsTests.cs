@@ -87,7 +87,7 @@ public class LoginPartsTests : GameTest
         ServiceProviderManager.RequestAnnouncements(answers.Add);
         StepUntil(() => answers.Count == 1);
         ServiceProviderManager.ResetForRelogin();
-        body = """{"list":[{"id":3,"subject":"A"},5]}""";
+        body = """{"list":[{"id":3,"subject":"A","body":null},5]}""";
         ServiceProviderManager.RequestAnnouncements(answers.Add);
         StepUntil(() => answers.Count == 2);
         Assert.Null(answers[0]);

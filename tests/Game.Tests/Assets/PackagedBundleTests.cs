@@ -1,3 +1,5 @@
+using Protocol.Gateway;
+
 namespace Game.Tests.Assets;
 
 /// <summary>Builds that bring bundles along.</summary>
@@ -75,6 +77,45 @@ public class PackagedBundleTests : AssetTest
         TakeErrors();
 
         static string Copy(int number) => Path.Combine(Folders.Persistent, $"gameresources/ui/a{number}.bundle");
+    }
+
+    [Theory]
+    [InlineData(Remote, false)]
+    [InlineData(Full, false)]
+    [InlineData(Full, true)]
+    public void A_land_is_where_the_newest_release_has_it(int loadMode, bool hasStartupIndex)
+    {
+        for (var release = 1; release <= 2; release++)
+        {
+            var packer = new ReleasePacker(release);
+            packer.Add($"GameResources/lands{release}/1001", ReleasePacker.Bundle("a", "land"), isScene: true);
+            packer.Publish(Server);
+            AddFile("ResourceData.bytes", packer.Index());
+            if (hasStartupIndex)
+                AddFile("LocalPackageStartupData.bytes", packer.StartupIndex());
+            Start(loadMode);
+            if (loadMode == Full)
+                Prepare();
+            else
+                Update(release);
+        }
+        var index = AssetsConfig.Current.Index;
+        Assert.Equal("GameResources/lands2/1001", index.scenes["1001"]);
+        Assert.Equal((false, loadMode == Full), (index.localAssetDic.ContainsKey("GameResources/lands1/1001"), index.localAssetDic.ContainsKey("GameResources/lands2/1001")));
+    }
+
+    [Fact]
+    public void A_startup_index_without_its_scenes_is_left_alone()
+    {
+        _packer.Add("GameResources/lands/1001", ReleasePacker.Bundle("a", "land"), isScene: true);
+        AddFile("ResourceData.bytes", _packer.Index());
+        AddFile("LocalPackageStartupData.bytes", (ResourceData.Read(_packer.StartupIndex())! with
+        {
+            Index = Zlib.Compress("""{"version":7,"localAssetDic":{"a":{"version":1}},"commonObjs":[]}"""u8),
+        }).Assemble());
+        Start(Full);
+        Prepare();
+        Assert.Equal(["1001"], AssetsConfig.Current.Index.scenes.Keys);
     }
 
     [Theory]

@@ -11,6 +11,7 @@ sealed class ReleasePacker(long version)
     readonly MapAreasData _areas = new();
     readonly Dictionary<string, List<byte[]>> _packages = [];
     readonly Dictionary<string, byte[]> _bundles = [];
+    readonly Dictionary<string, string> _scenes = [];
 
     /// <summary>The bundles by their place in a full package.</summary>
     public IReadOnlyDictionary<string, byte[]> Bundles => _bundles;
@@ -40,7 +41,9 @@ sealed class ReleasePacker(long version)
             isEp = isEp,
         });
         entries.Add(Zlib.Compress(bundle));
-        _bundles.Add(path.ToLowerInvariant() + ".bundle", bundle);
+        _bundles[path.ToLowerInvariant() + ".bundle"] = bundle;
+        if (isScene)
+            _scenes.Add(path[slash..], path);
         return refId;
     }
 
@@ -68,7 +71,7 @@ sealed class ReleasePacker(long version)
     /// <summary>The finished local index that a full package may bring.</summary>
     public byte[] StartupIndex()
     {
-        var local = new LocalAssetsVersionData { version = version };
+        var local = new LocalAssetsVersionData { version = version, scenes = _scenes };
         foreach (var path in _bundles.Keys)
             local.localAssetDic.Add(path[..^".bundle".Length], new LocalAssetPrefab(1, false, false));
         return Join(AssetJson.Pack(local));

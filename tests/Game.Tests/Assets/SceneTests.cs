@@ -18,14 +18,14 @@ public class SceneTests : AssetTest
               "objectName": "house", "objectPathName": "GameResources/Models/House",
               "objectTransFormDataList": [
                 { "positionX": 1, "scaleX": 2, "scaleY": 2, "scaleZ": 2, "lightmapInfo": { "lightmapIndex": 2, "x": 0.5, "w": 1 } },
-                { "positionX": 5.5, "rotationY": 90, "subObjects": { "Door": { "transformInfo": { "positionZ": 3 } } } }
+                { "positionX": 5.5, "rotationY": 90, "lightmapInfo": [], "subObjects": { "Door": { "lightMapInfo": 5, "transformInfo": { "positionZ": 3 } } } }
               ] }, "2": 5 } },
             "Walls": { "colliderObjectDataDic": { "1": {
               "objectName": "wall", "objectPathName": "Models/Wall", "objectTransFormDataList": [{}] } } },
             "Nowhere": { "sceneObjectDataDic": { "1": { "objectName": "x" } } }
           },
           "sceneID": "村口",
-          "skyboxData": { "y": 40, "far": { "local_s_x": 2 } }
+          "skyboxData": { "y": 40, "far": { "local_s_x": 2 }, "near": "" }
         }
         """;
 

@@ -1,3 +1,6 @@
+using System.Text;
+using Protocol.Gateway;
+
 namespace Game.Tests.Assets;
 
 public class UpdateTests : AssetTest
@@ -102,6 +105,41 @@ public class UpdateTests : AssetTest
         // The last attempt of the run before may still be under way.
         Assert.Equal(["packages/pack-d/1.ondrix", "version/ResourceData.bytes"], Server.Requests.Distinct().Order());
         Assert.Equal("models/d 2", LoadText("models/d"));
+    }
+
+    [Fact]
+    public void Of_an_asset_that_a_release_names_twice_the_first_entry_counts()
+    {
+        var packer = new ReleasePacker(1);
+        var bundle = ReleasePacker.Bundle("a", "a");
+        packer.Add("GameResources/ui/a", bundle, "first");
+        packer.Add("GameResources/ui/a", bundle, "second", isCommon: true);
+        packer.Publish(Server);
+        Start(Remote);
+        Update(1);
+        Assert.Equal("a", LoadText("ui/a"));
+        Assert.Equal(["version/ResourceData.bytes", "packages/first/1.ondrix"], Server.Requests);
+    }
+
+    [Theory]
+    [InlineData("""{"areas":[{"section":5,"assets":{"1":["1"]}}],"assets":[],"effs":[],"audios":""}""", 1)]
+    [InlineData("[]", 2)]
+    [InlineData("null", 2)]
+    [InlineData("", 2)]
+    public void A_release_may_leave_its_areas_empty(string table, int assets)
+    {
+        var packer = new ReleasePacker(1);
+        packer.AddArea(section: 5, "1001", packer.Add("GameResources/ui/a", "a"), packer.Add("GameResources/ui/b", "b"));
+        packer.Publish(Server);
+        Start(Remote);
+        Update(1);
+
+        var next = ResourceData.Read(new ReleasePacker(2).Index())!;
+        Server.Files["version/ResourceData.bytes"] = (next with { Areas = table == "" ? [] : Zlib.Compress(Encoding.UTF8.GetBytes(table)) }).Assemble();
+        Start(Remote);
+        Update(2);
+        // Without a new table that of the last release stays.
+        Assert.Equal((2, assets), (AssetsConfig.Current.Index.version, MapAreasDataController.Instance.GetTotalAssetsNunmberFromSection(5)));
     }
 
     [Fact]

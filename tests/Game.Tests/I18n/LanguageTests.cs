@@ -34,6 +34,17 @@ public class LanguageTests : GameTest
     public void Who_speaks_no_language_of_the_game_begins_in_English(string system, string first) =>
         Assert.Equal(first, I18nMessagesManager.ForSystem(system));
 
+    [Theory]
+    [InlineData("no", "nb_NO.UTF-8", "no")]
+    [InlineData("no", "nn-NO", "no")]
+    [InlineData("nb", "nb-NO", "nb")]
+    [InlineData("nb", "no_NO", "nb")]
+    public void Norwegian_is_found_under_either_name(string catalogue, string system, string code)
+    {
+        Files.Add($"Localization/{catalogue}/messages.mo", MoFileWriter.Write(false, ("攻击", "Angrep")));
+        Assert.Equal(code, SystemLanguage.CodeOf(system));
+    }
+
     [Fact]
     public void Texts_follow_the_language()
     {

@@ -65,6 +65,11 @@ public sealed class OriginMain : Component
     internal static void TellDamaged(string file) => WindowManager.showMessageBox(
         I18nMessagesManager.gettext("游戏世界的文件损坏了，新的世界已经开始。旧的文件还在：{0}").Replace("{0}", file), isShowCloseBtn: false);
 
+    /// <summary>The player would take his hero for kept until the next start.</summary>
+    /// <param name="folder">The place for data.</param>
+    internal static void TellNotKept(string folder) => WindowManager.showMessageBox(
+        I18nMessagesManager.gettext("现在玩的内容不会保留，因为这个文件夹无法写入：{0}").Replace("{0}", folder), isShowCloseBtn: false);
+
     protected override void OnStart()
     {
         LogStartupCost("OriginMain.Start begin");

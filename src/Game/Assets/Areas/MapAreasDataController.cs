@@ -21,11 +21,13 @@ public sealed partial class MapAreasDataController
     /// <summary>A check has been asked for and has not run yet.</summary>
     public bool isChecking { get; private set; }
 
-    /// <summary>Takes the table that came with an index, and keeps it for the next start.</summary>
-    /// <exception cref="InvalidDataException">The block holds no sound table.</exception>
+    /// <summary>Takes the table that came with an index, and keeps it for the next start. Without one the last table stays.</summary>
+    /// <exception cref="InvalidDataException">The block is damaged.</exception>
     public void Setup(byte[] block)
     {
-        Setup(AssetJson.Unpack<MapAreasData>(block));
+        if (AssetJson.UnpackAny<MapAreasData>(block) is not { } data)
+            return;
+        Setup(data);
         Utility.SaveFileIfChanged(Path.Combine(Folders.Persistent, AreasFile), block);
     }
 

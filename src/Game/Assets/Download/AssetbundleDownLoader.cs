@@ -142,7 +142,7 @@ sealed class AssetbundleDownLoader(AssetsConfig assets, string versionRoot, stri
             }
             // An old bundle that stayed in the index would pass for the new one.
             Assets.Index.localAssetDic.Remove(path);
-            missing.missingAssets[refId] = asset;
+            missing.missingAssets.TryAdd(refId, asset);
         }
         // The zip files of whole folders come last.
         _packages.AddRange(MergePackage.Group(updates, PackageOf).OrderBy(static package => package is ExperiencePack));

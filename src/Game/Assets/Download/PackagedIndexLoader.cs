@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Game.Net;
 
 namespace Game.Assets;
@@ -77,22 +78,24 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
         {
             if (ReadPackaged("LocalPackageStartupData.bytes") is not { } data)
                 return false;
-            var index = AssetJson.Unpack<LocalAssetsVersionData>(data.Index);
+            var tables = AssetJson.Unpack<JsonObject>(data.Index);
+            // A stored index may lack some, but this one would hide all scenes.
+            if (tables["localAssetDic"] is not JsonObject || tables["scenes"] is not JsonObject || tables["commonObjs"] is not JsonArray)
+                throw new InvalidDataException("启动索引本地资源表不完整");
+            var index = AssetJson.Read<LocalAssetsVersionData>(tables);
             if (index.version <= 0 || index.localAssetDic.Count == 0)
                 throw new InvalidDataException("启动索引版本或资源数量无效");
             if (IsOutdated(index.version))
                 return true;
             TakeTables(data);
             Assets.Missing = new ResourcesMissingMessage { totalGameResNumber = index.localAssetDic.Count };
-            foreach (var (path, asset) in index.localAssetDic)
-                Register(path, asset);
-            foreach (var (name, path) in index.scenes)
-                Assets.Index.scenes.TryAdd(name, path);
-            Assets.Index.commonObjs = [.. Assets.Index.commonObjs.Union(index.commonObjs)];
+            Register(index.localAssetDic);
+            Assets.Index.scenes = index.scenes;
+            Assets.Index.commonObjs = index.commonObjs;
             Save(index.version);
             return true;
         }
-        catch (InvalidDataException error)
+        catch (Exception error) when (error is InvalidDataException or ArgumentException)
         {
             Log.Warning("完整包轻量启动索引校验失败，回退 ResourceData: " + error.Message);
             return false;
@@ -108,18 +111,21 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
             return;
         TakeTables(data);
         var missing = Assets.Missing = new ResourcesMissingMessage();
+        var packaged = new Dictionary<string, LocalAssetPrefab>(StringComparer.OrdinalIgnoreCase);
         foreach (var (refId, asset) in release.All)
         {
             missing.totalGameResNumber++;
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is not { } path)
                 continue;
             if (GameSetting.IsLoadLocalBundleAssets)
-                Register(path, asset.ToLocal());
+                packaged.TryAdd(path, asset.ToLocal());
             else if (asset.isEp == 0)
-                missing.missingAssets[refId] = asset;
+                missing.missingAssets.TryAdd(refId, asset);
             else if (!Assets.Index.localAssetDic.TryGetValue(path, out var held) || held.version < asset.version)
                 _copies.Add(new AssetPackage(refId, path, asset));
         }
+        if (GameSetting.IsLoadLocalBundleAssets)
+            Register(packaged);
         PackageCount = _copies.Count;
         TotalSize = (uint)_copies.Sum(asset => asset.Asset.size);
         Assets.Index.Merge(release);
@@ -144,13 +150,24 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
         return true;
     }
 
-    /// <summary>An older copy in the download folder would be read instead of the packaged bundle.</summary>
-    void Register(string path, LocalAssetPrefab asset)
+    /// <summary>Notes the bundles of this package in place of an older one's. What updates have brought since stays.</summary>
+    void Register(Dictionary<string, LocalAssetPrefab> packaged)
     {
-        if (Assets.Index.localAssetDic.TryGetValue(path, out var held) && held.version >= asset.version)
-            return;
-        BundleFiles.Delete(path);
-        Assets.Index.localAssetDic[path] = asset with { isLocalPack = true };
+        var index = Assets.Index.localAssetDic;
+        foreach (var (path, held) in index)
+            if (held.isLocalPack && !packaged.ContainsKey(path))
+            {
+                BundleFiles.Delete(path);
+                index.Remove(path);
+            }
+        foreach (var (path, asset) in packaged)
+        {
+            if (index.TryGetValue(path, out var held) && held.version >= asset.version)
+                continue;
+            // An older copy in the download folder would be read instead of the packaged bundle.
+            BundleFiles.Delete(path);
+            index[path] = asset with { isLocalPack = true };
+        }
     }
 
     static ResourceData? ReadPackaged(string name) =>

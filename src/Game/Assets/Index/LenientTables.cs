@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Game.Assets;
 
@@ -15,6 +16,14 @@ sealed class LenientTables : JsonConverterFactory
         var kind = type.GetGenericArguments()[^1];
         var converter = type.GetGenericTypeDefinition() == typeof(List<>) ? typeof(OfList<>) : typeof(OfTable<>);
         return (JsonConverter)Activator.CreateInstance(converter.MakeGenericType(kind))!;
+    }
+
+    /// <summary>Leaves a property empty where the text has something else than its record.</summary>
+    public static void LeaveOutOtherKinds(JsonTypeInfo type)
+    {
+        foreach (var property in type.Properties)
+            if (property.PropertyType.IsClass && !type.Options.Converters.Any(converter => converter.CanConvert(property.PropertyType)))
+                property.CustomConverter = (JsonConverter)Activator.CreateInstance(typeof(OfRecord<>).MakeGenericType(property.PropertyType))!;
     }
 
     /// <summary>Reads the next entry; false when it is of another kind and was skipped.</summary>
@@ -34,6 +43,15 @@ sealed class LenientTables : JsonConverterFactory
         : type == typeof(int) ? JsonTokenType.Number
         : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? JsonTokenType.StartArray
         : JsonTokenType.StartObject;
+
+    sealed class OfRecord<T> : JsonConverter<T> where T : class
+    {
+        public override T? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            TryRead<T>(ref reader, options, out var record) ? record : null;
+
+        public override void Write(Utf8JsonWriter writer, T record, JsonSerializerOptions options) =>
+            JsonSerializer.Serialize(writer, record, options);
+    }
 
     sealed class OfList<T> : JsonConverter<List<T>>
     {

@@ -17,15 +17,18 @@ public sealed class LocalAssetsVersionData
     /// <summary>True until the first update is complete, whatever its name says.</summary>
     public bool firstDownLoadFinish { get; set; } = true;
 
-    /// <summary>Takes over the scenes and common bundles that a release has; known scenes keep their path.</summary>
+    /// <summary>Takes over the scenes and common bundles of a release. Of two paths that it has for a scene the first counts.</summary>
     public void Merge(ResourcesVersionData release)
     {
         foreach (var refId in release.commonObjs.Keys)
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is { } path && !commonObjs.Contains(path))
                 commonObjs.Add(path);
+        var paths = InAnyCase<string>(null);
         foreach (var refId in release.scenes.Keys)
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is { } path)
-                scenes.TryAdd(path[(path.LastIndexOf('/') + 1)..], path);
+                paths.TryAdd(path[(path.LastIndexOf('/') + 1)..], path);
+        foreach (var (name, path) in paths)
+            scenes[name] = path;
     }
 
     static Dictionary<string, T> InAnyCase<T>(Dictionary<string, T>? table) =>
