@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Engine;
 
 /// <summary>Named sets of attributes: how things look, told once. One style may build on another with "like".</summary>
@@ -11,7 +9,7 @@ public sealed class Styles
     public static Styles Parse(string xml)
     {
         var styles = new Styles();
-        foreach (var element in XDocument.Parse(xml).Root!.Elements())
+        foreach (var element in PlainXml.Parse(xml).Root!.Elements())
         {
             var attributes = element.Attributes().ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
             if (!attributes.Remove("name", out var name))

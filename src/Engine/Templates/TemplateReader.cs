@@ -38,7 +38,7 @@ public sealed partial class TemplateReader
         XElement root;
         try
         {
-            root = XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!;
+            root = PlainXml.Parse(xml).Root!;
         }
         catch (XmlException error)
         {

@@ -40,15 +40,15 @@ public sealed class AnimationRefController
     }
 }
 
-/// <summary>Remembers the shared clips of a model, and gives them back when it is destroyed.</summary>
+/// <summary>Remembers the shared clips of a model, and gives them back when it is destroyed. A model that waits in a pool keeps them.</summary>
 sealed class AnimationClipRefComponent : Component
 {
-    readonly List<string> _clips = [];
+    readonly HashSet<string> _clips = [];
 
     public void Use(string clipName)
     {
-        _clips.Add(clipName);
-        AnimationRefController.Instance.Count(clipName, 1);
+        if (_clips.Add(clipName))
+            AnimationRefController.Instance.Count(clipName, 1);
     }
 
     /// <summary>The copy of a model has its clips too.</summary>

@@ -78,11 +78,11 @@ sealed class WorldFeature : IFeature
         PlayerModel.Instance.PauseAutoHangUp();
     }
 
-    /// <summary>He goes on with his hunt, or on his way.</summary>
+    /// <summary>He goes on with his hunt, or on his way. In a battle neither is called for, and he may have taken the command himself.</summary>
     static void GoOn()
     {
         var player = PlayerModel.Instance;
-        if (ModuleManager.Instance.FullScreens.IsHeld || World.SceneToCome is not null)
+        if (ModuleManager.Instance.FullScreens.IsHeld || World.SceneToCome is not null || UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)
             return;
         if (player.IsAutoHangUp())
             player.SetAutoHangUp(true);

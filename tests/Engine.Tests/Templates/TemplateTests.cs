@@ -127,6 +127,7 @@ public class TemplateTests : SceneTest, ITemplateSources
     [InlineData("<node component='Window' titleLabel='none' closeBtn='none' closed='OnClos'/>", "Window.xml(1): node: closed: no component here has a handler \"OnClos\"; nearest is \"OnClose\"")]
     [InlineData("<node component='Window' titleLabel='none'><node name='closeBtn'/><node name='closeBtn'/></node>", "Window.xml(1): node: Window.closeBtn: 2 nodes have this name")]
     [InlineData("<node", "Window.xml(1): ")]
+    [InlineData("<!DOCTYPE node [<!ENTITY endless 'x'>]><node/>", "Window.xml(0): ")]
     public void A_mistake_is_told_with_file_line_and_node(string xml, string message)
     {
         var error = Assert.Throws<TemplateException>(() => Read(xml.Replace('\'', '"')));

@@ -31,6 +31,26 @@ public class ResourcePoolTests : GameTest
     }
 
     [Fact]
+    public void A_model_keeps_nothing_of_its_last_user()
+    {
+        Files.Add("fox.xml", """<node name="fox"><mesh name="body"/></node>""");
+        var fox = (SceneObject)Pools.SpawnSyn("fox", DONT_DESTROY)!;
+        var body = fox.Child(0);
+        (body.Tag, body.Layer, body.LocalScale) = ("Pet", 3, new(2));
+        body.Add<BoxCollider>();
+        var paint = body.Get<MeshRenderer>()!;
+        (paint.SharedMaterial, paint.Enabled) = (new Material("ink", "Paint/Blob"), false);
+        var sparks = Spawn(DONT_DESTROY)!;
+        sparks.SetParent(body);
+        body.Active = false;
+
+        Pools.Despawn(fox);
+        Assert.Same(sparks, Spawn(DONT_DESTROY));
+        Assert.Same(fox, Pools.SpawnSyn("fox", DONT_DESTROY));
+        Assert.True(body is { Tag: "Untagged", Layer: 0, LocalScale.X: 1, ActiveInHierarchy: true, ChildCount: 0, Components: [MeshRenderer { SharedMaterial: null, Enabled: true }] });
+    }
+
+    [Fact]
     public void At_the_limit_a_spawn_gives_none_or_the_oldest()
     {
         var kept = Enumerable.Range(0, 30).Select(_ => Spawn(DONT_DESTROY)!).ToList();

@@ -91,6 +91,20 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(!isOver, words.IsVisible);
     }
 
+    /// <summary>Its rate of 5000 falls by a hundredth for three of its kind, and its wounds bring just that back.</summary>
+    [Fact]
+    public void How_likely_a_catch_is_depends_on_the_last_point()
+    {
+        const int Moth = 1001;
+        Begin(new PveGameVideo());
+        PetCageModel.Instance.addPet([.. Enumerable.Range(1, 3).Select(static number => new PetDto { id = "moth" + number, petId = 1007 })]);
+        var monster = Enemy(0).monsterData;
+        (monster.monsterId, monster.hp, monster.maxHp) = (Moth, 2870, 2970);
+        Assert.Equal("平和", Enemy(0).GetCatchStatusTip());
+        monster.hp++;
+        Assert.Equal("中立", Enemy(0).GetCatchStatusTip());
+    }
+
     [Fact]
     public void A_click_on_the_feet_chooses_a_pet_too()
     {

@@ -104,6 +104,46 @@ public class BattlePlaybackTests : BattleInterfaceTest
     }
 
     [Fact]
+    public void Who_skips_a_blow_sees_the_whole_stage_and_everybody_at_his_place()
+    {
+        Begin(new PveGameVideo());
+        var (attacker, target) = (Own(0), Enemy(0));
+        Push(new GameVideoGeneralAction
+        {
+            trigger = new() { id = attacker.GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target.GetSoldierID()],
+            allTargetState = [new ActionState { id = target.GetSoldierID(), hp = -50, dead = true }],
+        });
+        StepUntil(() => IsAway(attacker), seconds: 5);
+        Battle.Cameras.SwitchCamera("skill/c_skill_near_1", attacker.Node);
+        Battle.BattleEnd();
+        Assert.StartsWith("c_ready", Battle.Cameras.CurrentCameraName, StringComparison.Ordinal);
+        for (var frame = 0; frame < 20; frame++, Play.Step())
+            Assert.DoesNotContain(Battle.Units.GetMonsterList(MonsterController.MonsterSide.None, true), IsAway);
+        Assert.Equal(("idle", "die"), (ActionOf(attacker), ActionOf(target)));
+
+        static bool IsAway(MonsterController unit) => (unit.Node.Position - unit.originPosition).Length() > 0.01f;
+        static string? ActionOf(MonsterController unit) => unit.petModelObject!.Get<AnimationPlayer>()!.Current;
+    }
+
+    [Fact]
+    public void Numbers_rise_evenly_for_a_second_however_fast_the_battle_is()
+    {
+        Begin(new PveGameVideo());
+        Loop.Clock.Scale = 3;
+        BattleStatusEffectManager.PlayFloatText("7", Enemy(0).FloatPoint, FloatingText.Kind.Damage, 1);
+        var number = SceneObject.FindAny<FloatingText>()!;
+        Play.Step(15);
+        Assert.InRange(number.Body.LocalPosition.Y, 57, 63);
+        Assert.InRange(number.Damage.Alpha, 0.83f, 0.87f);
+        Play.Step(13);
+        Assert.False(number.IsDestroyed);
+        Play.Step(3);
+        Assert.True(number.IsDestroyed);
+    }
+
+    [Fact]
     public void A_round_closes_the_windows_of_its_commands()
     {
         Begin(new PvpGameVideo { commandTime = 40 });

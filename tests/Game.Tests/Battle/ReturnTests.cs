@@ -57,6 +57,18 @@ public class ReturnTests : CutBattleTest
         AssertSame();
     }
 
+    [Fact]
+    public void Who_has_taken_the_command_during_a_hunt_keeps_it()
+    {
+        BeginDuel();
+        PlayerModel.Instance.InHuntingGround = true;
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        BattleController.isAIManagement = false;
+        Cut();
+        Return();
+        Assert.Equal((true, false), (PlayerModel.Instance.IsAutoHangUp(), BattleController.isAIManagement));
+    }
+
     /// <summary>His clock is at 0, and nothing else moves.</summary>
     [Fact]
     public void Who_waits_for_somebody_away_reads_it()

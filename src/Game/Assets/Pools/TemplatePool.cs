@@ -50,6 +50,7 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
         copy.Name += $"{_out.Count + _waiting.Count + 1:000}";
         var added = copy.Add<PoolMember>();
         added.Pool = this;
+        added.Remember(model);
         return HandOut(added, model);
     }
 
@@ -63,6 +64,7 @@ sealed class TemplatePool(object template, PoolRules rules, SceneObject waitingR
         _lastUse = GameLoop.Current.Clock.Now;
         Remove(member);
         _waiting.Enqueue(member);
+        member.Restore();
         member.Node.Active = false;
         member.Node.SetParent(waitingRoom, keepWorldPlace: false);
     }

@@ -125,10 +125,7 @@ public sealed class BattleLineups : BattlePart
             foreach (var unit in row)
             {
                 PetHealthControl.ControllerBar(unit, Battle, 0, 0);
-                if (unit.IsDead())
-                    unit.PlayDieAnimation();
-                else
-                    unit.PlayStateAnimation();
+                unit.Rest();
             }
         }
         Panels.ShowEnemies();

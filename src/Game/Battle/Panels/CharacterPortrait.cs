@@ -99,10 +99,6 @@ public sealed class CharacterPortrait : Component
     public void DestroyMe()
     {
         _isAsked = false;
-        if (_frame.IsAlive())
-            _frame.Node.Destroy(_frame);
-        // Whoever gets the model next has no reason to laugh.
-        Dress(isGlad: false);
         ResourcePoolManager.Instance.Despawn(_model);
         (_model, _animation, _frame) = (null, null, null);
         Eye.Enabled = false;

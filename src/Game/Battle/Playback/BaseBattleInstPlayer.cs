@@ -29,13 +29,16 @@ public abstract class BaseBattleInstPlayer
     {
         Battle.StopRoutine(_ending);
         if (Action is GameVideoStateAction)
-            foreach (var id in Action.allTargetState.Select(static state => state.id).Distinct())
-                if (Battle.Units.GetMonsterFromSoldierID(id) is { } unit)
-                    if (unit.IsDead())
-                        unit.PlayDieAnimation();
-                    else
-                        unit.PlayStateAnimation();
+            Rest();
         Sequencer.FinishInst(this);
+    }
+
+    /// <summary>All whom the action has touched have fallen, or stand at ease.</summary>
+    protected void Rest()
+    {
+        var combos = Action.allTargetState.OfType<BatterActionState>().SelectMany(static hit => hit.allTargetState);
+        foreach (var id in Action.allTargetState.Concat(combos).Select(static state => state.id).Distinct())
+            Battle.Units.GetMonsterFromSoldierID(id)?.Rest();
     }
 
     /// <param name="delayTime">In seconds of the battle, which may run fast.</param>

@@ -84,11 +84,18 @@ sealed class BattleActionPlayer : Component
             .OfType<ProtectState>().FirstOrDefault(cover => cover.protectId == id)?.id ?? id).Distinct(),
     ];
 
-    /// <summary>Nothing of it goes on.</summary>
+    /// <summary>Nothing of it goes on. Those who were still about it stand at their places again.</summary>
     public void Destroy()
     {
         if (_actor.IsAlive())
             _actor.actionEnd = null;
+        if (HasBegun && !IsComplete)
+        {
+            Unit?.ResetPlace();
+            if (!_isAttack)
+                foreach (var hit in Injurers())
+                    hit.ResetPlace();
+        }
         IsComplete = true;
         Node.Destroy(this);
     }
@@ -148,7 +155,7 @@ sealed class BattleActionPlayer : Component
         if (_waitingEffects.Count == 0 && _next < _steps.Count)
             actor.PlayIdleAnimation();
         else
-            Rest(actor);
+            actor.Rest();
         GoOnWhenDone();
     }
 
@@ -172,17 +179,8 @@ sealed class BattleActionPlayer : Component
         if (IsComplete)
             return;
         (IsComplete, _step) = (true, null);
-        if (Unit is { } unit)
-            Rest(unit);
+        Unit?.Rest();
         _owner.CheckFinish();
-    }
-
-    static void Rest(MonsterController unit)
-    {
-        if (unit.IsDead())
-            unit.PlayDieAnimation();
-        else
-            unit.PlayStateAnimation();
     }
 
     void FireEffects()

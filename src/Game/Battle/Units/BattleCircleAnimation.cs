@@ -18,7 +18,7 @@ public sealed class BattleCircleAnimation : Component
         Node.Active = true;
         Ring.Node.LocalScale = new Vector3(Least);
         var breath = Ring.Node.ScaleTo(new Vector3(Most), 1);
-        breath.Repeat = Repeat.PingPong;
+        (breath.Repeat, breath.Easing) = (Repeat.PingPong, Easing.Linear);
     }
 
     public void Hide() => Node.Active = false;

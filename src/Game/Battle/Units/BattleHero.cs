@@ -56,8 +56,6 @@ public sealed class BattleHero : Component
 
     public void DestroyMe()
     {
-        // Whoever gets the model next has no reason to laugh.
-        Dress(isGlad: false);
         ResourcePoolManager.Instance.Despawn(_model);
         ResourcePoolManager.Instance.Despawn(_aura);
         (_model, _aura, _animation) = (null, null, null);

@@ -5,7 +5,7 @@ namespace Game.Battle;
 /// <summary>A number that rises over a unit. Its file has a look for each kind.</summary>
 public sealed class FloatingText : RisingWidget
 {
-    const float From = 30, To = 90, Time = 1, PopTime = 0.15f;
+    const float From = 30, To = 90, Time = 1, PopTime = 0.15f, Faint = 0.7f;
 
     [FromFile] public Label Healing, MagicGain, Damage, MagicLoss, Critical;
 
@@ -18,10 +18,11 @@ public sealed class FloatingText : RisingWidget
         for (var i = 0; i < labels.Length; i++)
             labels[i].Node.Active = i == (int)kind;
         labels[(int)kind].Text = text;
+        AlphaTween.Begin(labels[(int)kind].Node, Time, Faint);
         Rise(target, From, To, Time);
         if (size <= 1)
             return;
         Body.LocalScale = new Vector3(size, size, 1);
-        Body.ScaleTo(Vector3.One, PopTime);
+        ScaleTween.Begin(Body, PopTime, Vector3.One);
     }
 }

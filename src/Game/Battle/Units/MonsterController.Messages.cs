@@ -10,7 +10,8 @@ namespace Game.Battle;
 public sealed partial class MonsterController
 {
     const string CatchEffects = "ArtResources/Prefabs/Effect/Common/Eff_game/eff_game_PetCatch_0", DefenceEffect = "ArtResources/Prefabs/Effect/Skill/skill_1001";
-    const float ThrowTime = 3, OutcomeDelay = 2, OutcomeTime = 2, Whole = 10000;
+    const float ThrowTime = 3, OutcomeDelay = 2, OutcomeTime = 2;
+    const long Whole = 10000;
 
     HudText? _texts;
 
@@ -90,10 +91,11 @@ public sealed partial class MonsterController
         var habit = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_1, 0);
         var weakness = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_2, 0);
         var most = GameRules.GetStaticConfigValue(QVStaticConfigs.CATCH_PET_FACTOR_3, 0);
-        var left = Math.Max(0, most - PetCageModel.Instance.GetPetCount(monster.petId) * (long)habit / (int)Whole);
+        var left = Math.Max(0, most - PetCageModel.Instance.GetPetCount(monster.petId) * (long)habit / Whole);
         var rate = most == 0 ? 0 : monster.catchRate * left / most;
-        var lost = GetMaxHP() == 0 ? 0 : (float)(GetMaxHP() - GetHP()) / GetMaxHP();
-        rate = (long)(rate * (1 + lost * weakness / Whole)) + (PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0);
+        if (GetMaxHP() > 0)
+            rate += rate * (GetMaxHP() - GetHP()) * weakness / (Whole * GetMaxHP());
+        rate += PlayerModel.Instance.GetVip()?.vip?.catchPetRate ?? 0;
         GameDebuger.Log($"{I18nMessagesManager.gettext("捕捉成功率:")}{monster.name} = {rate.ToString(CultureInfo.InvariantCulture)}");
         return DataCache.getArrayByClsWithoutSort<CatchPetTip>()?.Find(tip => tip.minSuccessRate <= rate) is { } tip ? I18nMessagesManager.gettext(tip.description) : "";
     }

@@ -50,6 +50,15 @@ public abstract partial class PetController
         PlayAnimation(Health < Exhausted ? "pant" : "idle");
     }
 
+    /// <summary>Its part in an action is over.</summary>
+    public void Rest()
+    {
+        if (IsDead())
+            PlayDieAnimation();
+        else
+            PlayStateAnimation();
+    }
+
     public void PlayIdleAnimation()
     {
         if (!IsDead())

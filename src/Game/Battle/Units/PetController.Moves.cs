@@ -41,6 +41,15 @@ public abstract partial class PetController
             GoBack(ReturnTime, Vector3.Zero, "run", isStep: false);
     }
 
+    /// <summary>It stands at its place at once, and whatever it was about is over.</summary>
+    public void ResetPlace()
+    {
+        CancelCalls(nameof(EndStep));
+        CancelCalls(nameof(PlayIdleAnimation));
+        Node.StopMotions();
+        (Node.Position, Node.Rotation) = (originPosition, SceneObject.FromAngles(originRotation));
+    }
+
     /// <param name="direction">0 up, 1 down, 2 forward, 3 back.</param>
     protected void BodyShift(float distance, float time, int direction)
     {

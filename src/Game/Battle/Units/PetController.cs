@@ -145,8 +145,6 @@ public abstract partial class PetController : Component
         _look = null;
         if (petModelObject is not { } model)
             return;
-        if (model.Get<FollowTrail>() is { } trail)
-            model.Destroy(trail);
         (petModelObject, Animation, petCollider) = (null, null, null);
         ResourcePoolManager.Instance.Despawn(model);
     }
@@ -192,9 +190,8 @@ public abstract partial class PetController : Component
             return;
         var root = model.FindBelow(body.RootBone) ?? model;
         (root.Layer, root.Tag) = (Layers.Of("Pet"), "Pet");
-        petCollider = root.GetOrAdd<BoxCollider>();
-        // The model may come from somebody who fell in an earlier battle.
-        (petCollider.Centre, petCollider.Size, petCollider.Enabled) = (body.LocalBounds.Centre, body.LocalBounds.Size, true);
+        petCollider = root.Add<BoxCollider>();
+        (petCollider.Centre, petCollider.Size) = (body.LocalBounds.Centre, body.LocalBounds.Size);
         Reach = Spread * petCollider.Size.X / 2 * root.WorldScale.X / Node.WorldScale.X;
     }
 }

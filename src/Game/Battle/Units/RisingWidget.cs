@@ -19,6 +19,6 @@ public abstract class RisingWidget : Component
         }
         Node.Add<Follower>().Follow(target, scene, overlay);
         Body.LocalPosition = Body.LocalPosition with { Y = from };
-        Body.MoveTo(new Vector3(0, to, Body.LocalPosition.Z), seconds, local: true).WhenFinished = Node.Destroy;
+        PositionTween.Begin(Body, seconds, new Vector3(0, to, Body.LocalPosition.Z)).WhenFinished = Node.Destroy;
     }
 }

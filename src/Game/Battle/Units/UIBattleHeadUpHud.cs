@@ -22,8 +22,8 @@ public sealed class UIBattleHeadUpHud : Component
         // The tutorial points to it by this name.
         Mark.Node.Name = isOwn ? "BattleTargetHUD_Player" : "BattleTargetHUD_Enemy";
         Mark.Node.LocalPosition = Mark.Node.LocalPosition with { Y = height };
-        var motion = Mark.Node.MoveTo(Mark.Node.LocalPosition + new Vector3(0, Bob, 0), 1, local: true);
-        (motion.Repeat, motion.Easing) = (Repeat.PingPong, Easing.SineInOut);
+        var bob = PositionTween.Begin(Mark.Node, 1, Mark.Node.LocalPosition + new Vector3(0, Bob, 0));
+        (bob.Repeat, bob.Easing) = (Repeat.PingPong, Easing.SineInOut);
     }
 
     public void Introduce(MonsterController enemy) => Card.Show(enemy);

@@ -73,11 +73,13 @@ public sealed class ProxyBattleReportModule : IPlayerState
     /// <param name="petCapture">True puts that screen aside until <see cref="recoveryView"/>, false leaves the activity.</param>
     public static void prepareSkipScene(bool petCapture)
     {
+        // The lobby between the servers is still on its way, and would come over what the player wants to see now.
+        if (Current._battle is CrossPvpGameVideo)
+            UIManager.Instance.EndStay();
         (IActivityScreen? Screen, string Path, string Name) activity = Current._battle switch
         {
             PveGameVideo => (ProxyTowerModule.Floor.Found, ProxyTowerModule.Floor.Path, "tower"),
             ChallengeGameVideo => (ProxyChallengeModule.Arena.Found, ProxyChallengeModule.Arena.Path, "challenge"),
-            CrossPvpGameVideo => (ProxyCrossPvPModuel.Lobby.Found, ProxyCrossPvPModuel.Lobby.Path, "cross"),
             _ => (null, "", ""),
         };
         if (activity.Name == "")
@@ -95,7 +97,9 @@ public sealed class ProxyBattleReportModule : IPlayerState
 
     public static void recoveryView()
     {
-        if (Current._putAside is { } path && ModuleManager.Instance.ContainsModule(path))
+        if (Current._battle is CrossPvpGameVideo)
+            ProxyCrossPvPModuel.Open();
+        else if (Current._putAside is { } path && ModuleManager.Instance.ContainsModule(path))
             ModuleManager.Instance.OpenFunModule(path, LayerManager.Layer_Module);
         else
             Log.Warning("recovery from pet-draw view: view-object is null");

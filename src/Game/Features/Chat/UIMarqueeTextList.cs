@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.Battle;
 using Game.UI;
 using Game.World;
+using Phase = Game.Battle.BattleController.BattleSceneStat;
 
 namespace Game.Features.Chat;
 
@@ -90,9 +91,11 @@ public sealed class UIMarqueeTextList : Component
     {
         if (_mode != UIManager.Instance.UIMode || _hasRecord != HasRecord)
             TakeRoom();
-        // It waits while the player chooses a skill, reads what a battle's place tells him or sees who has won, also in the middle of its way.
+        // It waits while the player chooses a skill or at whom it goes, reads what a battle's place tells him or sees who has won, also in the
+        // middle of its way.
         var isFree = UIManager.Instance.UIMode != UIManager.UI_MODES.BATTLE || SceneObject.FindAny<UISkillOperator>() is null
-            && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true } && BattleController.Current is not { battleState: BattleController.BattleSceneStat.GAME_OVER };
+            && SceneObject.FindAny<BattleDescribeTipPanel>() is not { IsVisible: true }
+            && BattleController.Current?.battleState is not (Phase.ON_SELECT_TARGET or Phase.ON_CAPTURE or Phase.GAME_OVER);
         mLabel.Node.Active = mBackground.Node.Active = isFree && !IsCallPending(nameof(GoOn));
         if (mPending || !isFree)
             return;

@@ -99,14 +99,7 @@ public sealed class StoryNPCInstance(int id, int extendId)
     {
         _isDisposed = true;
         FallSilent();
-        if (npcObj is { } model)
-        {
-            // The next one who gets this model begins afresh.
-            foreach (var part in (ReadOnlySpan<Component?>)[model.Get<AnimationManager>(), model.Get<NpcInstPlayer>(), model.Get<FactorTween>(), model.Get<RotationTween>()])
-                if (part is not null)
-                    model.DestroyNow(part);
-            ResourcePoolManager.Instance.Despawn(model);
-        }
+        ResourcePoolManager.Instance.Despawn(_gameObj);
         _gameObj = null;
     }
 

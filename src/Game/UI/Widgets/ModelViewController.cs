@@ -76,14 +76,6 @@ public sealed class ModelViewController : Component
     public void Clear()
     {
         _round++;
-        // The pool hands the model out again, perhaps without its effects.
-        if (_petModelObj?.Get<FollowTrail>() is { } trail)
-            _petModelObj.DestroyNow(trail);
-        if (_rider is not null)
-        {
-            _rider.Get<PlayerRidingPosControl>()?.Remove();
-            (_rider.LocalPosition, _rider.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
-        }
         ResourcePoolManager.Instance.Despawn(_rider);
         ResourcePoolManager.Instance.Despawn(_petModelObj);
         (_petModelObj, _rider, _facing) = (null, null, Turn);

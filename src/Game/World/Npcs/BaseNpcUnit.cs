@@ -131,8 +131,6 @@ public abstract class BaseNpcUnit : Component
         _wantsModel = false;
         if (GetNpcUnitGO() is not { } model)
             return;
-        if (model.Get<FollowTrail>() is { } trail)
-            model.DestroyNow(trail);
         ResourcePoolManager.Instance.Despawn(model);
         (_model, Animation) = (null, null);
     }

@@ -128,8 +128,6 @@ public partial class PlayerView : Component
         Node.Get<PlayerNameAndTitle>()?.Show(false);
         if (_heroModelObject is not { IsDestroyed: false } model)
             return;
-        if (model.Get<BoxCollider>() is { } box)
-            model.DestroyNow(box);
         DropMount();
         ResourcePoolManager.Instance.Despawn(model);
         (_heroModelObject, _playerAnimation, _animation) = (null, null, null);

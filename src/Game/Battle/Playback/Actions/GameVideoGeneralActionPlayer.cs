@@ -51,8 +51,6 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
         }
         if (!_injure.IsComplete)
             return;
-        if (!Battle.Cameras.CurrentCameraName.Contains("c_ready"))
-            Battle.Cameras.SwitchCamera("ready");
         End();
         Finish();
     }
@@ -60,8 +58,11 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
     public override void ForceCleanup()
     {
         base.ForceCleanup();
+        var attacker = _attack?.Unit;
         End();
         States.ApplyRest();
+        attacker?.Rest();
+        Rest();
     }
 
     protected override void DoExcute()
@@ -127,8 +128,11 @@ sealed class GameVideoGeneralActionPlayer : BaseBattleInstPlayer
             ?? configs.getSkillConfigInfo(StandardPet, category);
     }
 
+    /// <summary>The camera and all whom the skill has moved are where they were.</summary>
     void End()
     {
+        if (!Battle.Cameras.CurrentCameraName.Contains("c_ready"))
+            Battle.Cameras.SwitchCamera("ready");
         _attack?.Destroy();
         _injure?.Destroy();
         (_attack, _injure) = (null, null);

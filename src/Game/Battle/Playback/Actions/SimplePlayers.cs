@@ -19,6 +19,7 @@ sealed class GameVideoActionPlayer(string heading, float time = 0.5f) : BaseBatt
     {
         base.ForceCleanup();
         States.ApplyRest();
+        Rest();
     }
 }
 

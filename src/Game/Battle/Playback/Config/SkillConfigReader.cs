@@ -12,7 +12,7 @@ static class SkillConfigReader
         var skills = new Dictionary<int, SkillConfigInfo>();
         try
         {
-            foreach (var element in XDocument.Parse(text).Descendants("skill"))
+            foreach (var element in PlainXml.Parse(text).Descendants("skill"))
                 if (element.Ancestors("skill").Any())
                     Log.Error($"Skill animations {key}: a skill stands inside another one, which gets its steps");
                 else if (Try(key, element, ReadSkill) is { } skill)

@@ -9,7 +9,7 @@ namespace Game.Features.Activities;
 /// The lobby for battles against players of other servers: what the player's score has brought him, and the search for an
 /// opponent. When one is found the server sends the battle itself.
 /// </summary>
-public sealed partial class CrossPvpController : Component, IActivityScreen, IDtoListenerExcute
+public sealed partial class CrossPvpController : Component, IDtoListenerExcute
 {
     readonly MultipleNotifyListener _listener = new();
     CellList<StairCell>? _stairCells;
@@ -50,8 +50,6 @@ public sealed partial class CrossPvpController : Component, IActivityScreen, IDt
     }
 
     public void Quit(bool needOpenMainModule) => ProxyCrossPvPModuel.CloseView(needOpenMainModule);
-
-    public void CloseAndReturnDofuView() => Quit(true);
 
     /// <summary>The server has found nobody after all. Whatever it says to the end of the search, the player is free again.</summary>
     public void ExcuteDto(object dto)

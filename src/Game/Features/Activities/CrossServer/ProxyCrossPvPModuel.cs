@@ -7,7 +7,7 @@ namespace Game.Features.Activities;
 /// <summary>The lobby for battles between the servers, and the announcement of a match.</summary>
 public static class ProxyCrossPvPModuel
 {
-    internal static readonly Screen<CrossPvpController> Lobby = new("Prefabs/Module/CrossPvPModuel/InterServicePvPPrefab");
+    static readonly Screen<CrossPvpController> Lobby = new("Prefabs/Module/CrossPvPModuel/InterServicePvPPrefab");
     static readonly Screen<CrossGameReadyPrefabController> Match = new("Prefabs/Module/CrossPvPModuel/CrossGameReadyPrefab");
 
     public static void Open()

@@ -42,7 +42,7 @@ public sealed class BattleConfigController : Component
         if (DataCache.getDtoByCls<Pet>(pet) is { } row)
         {
             _key = BattleConfigManager.KeyOf(row);
-            _document = BattleConfigManager.Instance.TextOf(_key) is { } text ? XDocument.Parse(text) : null;
+            _document = BattleConfigManager.Instance.TextOf(_key) is { } text ? PlainXml.Parse(text) : null;
             _skill = _document?.Root!.Elements("skill").LastOrDefault(entry => (string?)entry.Attribute("id") == skill.ToString(CultureInfo.InvariantCulture));
         }
         if (_skill is null)
