@@ -25,7 +25,9 @@ public sealed partial class GameServer
     /// <param name="database">Where the world is kept; without one it ends with the server.</param>
     public GameServer(Tables tables, TimeProvider time, Database? database = null)
     {
-        (Tables, Time, _database) = (tables, time, database);
+        Tables = tables;
+        Time = time;
+        _database = database;
         foreach (var module in _modules)
         {
             module.Server = this;

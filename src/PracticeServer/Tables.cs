@@ -26,8 +26,11 @@ public sealed class Tables
         foreach (var (name, rows) in files)
             Add(name, rows.GetAwaiter().GetResult());
         foreach (var dungeon in All<Copy>())
-            (dungeon.easyItemIdShowcase, dungeon.hardItemIdShowcase, dungeon.hellItemIdShowcase) =
-                (ThingsOf(dungeon.easyFallGroupId), ThingsOf(dungeon.hardFallGroupId), ThingsOf(dungeon.hellFallGroupId));
+        {
+            dungeon.easyItemIdShowcase = ThingsOf(dungeon.easyFallGroupId);
+            dungeon.hardItemIdShowcase = ThingsOf(dungeon.hardFallGroupId);
+            dungeon.hellItemIdShowcase = ThingsOf(dungeon.hellFallGroupId);
+        }
         _rows[typeof(DataListVersion)] = Versions();
     }
 

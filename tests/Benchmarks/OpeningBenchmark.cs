@@ -38,7 +38,9 @@ public class OpeningBenchmark
         {
             var node = list.AddChild("Row");
             var row = node.Add<Row>();
-            (row.Icon, row.Name, row.Price) = (node.AddChild("Icon"), node.AddChild("Name"), node.AddChild("Price"));
+            row.Icon = node.AddChild("Icon");
+            row.Name = node.AddChild("Name");
+            row.Price = node.AddChild("Price");
             (row.Buy, row.Sell) = (node.AddChild("Buy"), node.AddChild("Sell"));
             row.Buy.Add<BoxCollider>();
             row.Sell.Add<BoxCollider>();

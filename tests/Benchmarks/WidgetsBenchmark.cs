@@ -23,7 +23,10 @@ public class WidgetsBenchmark
         var root = new SceneObject("UI");
         root.Add<InterfaceRoot>();
         var camera = new SceneObject("Camera", root).Add<Camera>();
-        (camera.Orthographic, camera.Near, camera.Far, camera.DrawsInterface) = (true, -10, 10, true);
+        camera.Orthographic = true;
+        camera.Near = -10;
+        camera.Far = 10;
+        camera.DrawsInterface = true;
         var atlas = new Atlas("Common", new Texture("common", 64, 64));
         atlas.Add("frame", new Rect(0, 0, 64, 64), new Border(20, 20, 20, 20));
         _list = new SceneObject("list", camera.Node);
@@ -32,7 +35,9 @@ public class WidgetsBenchmark
         {
             var cell = new SceneObject("cell", _list) { LocalPosition = new Vector3(-800 + i % 15 * 110, 450 - i / 15 * 46, 0) };
             var sprite = new SceneObject("frame", cell).Add<Sprite>();
-            (sprite.Atlas, sprite.SpriteName, sprite.Size) = (atlas, "frame", new Vector2(100, 40));
+            sprite.Atlas = atlas;
+            sprite.SpriteName = "frame";
+            sprite.Size = new Vector2(100, 40);
             _labels[i] = new SceneObject("label", cell).Add<Label>();
             (_labels[i].TextHeight, _labels[i].Text) = (24, "墨尾狸 " + i);
         }

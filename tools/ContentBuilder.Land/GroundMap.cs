@@ -37,9 +37,19 @@ static class GroundMap
         const uint magic = 0x20534444, extended = 0x30315844;
         const uint hasSizeAndFormat = 0x100F, isFourLetters = 4, isTexture = 0x1000, halfFloats = 10, isFlat = 3;
         var header = new uint[37];
-        (header[0], header[1], header[2], header[3], header[4], header[5]) = (magic, 124, hasSizeAndFormat, Size, Size, Size * 8);
-        (header[19], header[20], header[21], header[27]) = (32, isFourLetters, extended, isTexture);
-        (header[32], header[33], header[35]) = (halfFloats, isFlat, 1);
+        header[0] = magic;
+        header[1] = 124;
+        header[2] = hasSizeAndFormat;
+        header[3] = Size;
+        header[4] = Size;
+        header[5] = Size * 8;
+        header[19] = 32;
+        header[20] = isFourLetters;
+        header[21] = extended;
+        header[27] = isTexture;
+        header[32] = halfFloats;
+        header[33] = isFlat;
+        header[35] = 1;
         return header;
     }
 }

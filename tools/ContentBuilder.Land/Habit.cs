@@ -47,9 +47,16 @@ record Habit(float Every, float Rest, int Times)
     {
         values ??= [];
         var numbers = (JsonObject)(values["numbers"] ??= new JsonObject());
-        (numbers["every"], numbers["rest"], numbers["times"], numbers["wings"]) = (Every, Rest, Times, HasWings ? 1 : 0);
+        numbers["every"] = Every;
+        numbers["rest"] = Rest;
+        numbers["times"] = Times;
+        numbers["wings"] = HasWings ? 1 : 0;
         if (Reach > 0)
-            (numbers["reach"], numbers["walk"], numbers["hop"]) = (Reach, Walk, Hop);
+        {
+            numbers["reach"] = Reach;
+            numbers["walk"] = Walk;
+            numbers["hop"] = Hop;
+        }
         return new Paint(Reach > 0 ? "Paint/Roaming" : "Paint/Life", values);
     }
 }

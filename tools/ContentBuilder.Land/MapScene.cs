@@ -18,7 +18,10 @@ class MapScene
     /// <param name="people">Makes somebody by the name of his kind.</param>
     public MapScene(MapFile map, Terrain terrain, IReadOnlyList<Placed> things, Func<string, Random, Model> people)
     {
-        (_map, _terrain, _things, _people) = (map, terrain, things, people);
+        _map = map;
+        _terrain = terrain;
+        _things = things;
+        _people = people;
         // The game takes the first node's first child for the whole scene.
         _stage = _file.Scene.CreateNode(map.Root).CreateNode("Stage");
     }

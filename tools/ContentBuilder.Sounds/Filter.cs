@@ -6,8 +6,14 @@ sealed class Filter
     readonly double _b0, _b1, _b2, _a1, _a2;
     double _x1, _x2, _y1, _y2;
 
-    Filter(double b0, double b1, double b2, double a0, double a1, double a2) =>
-        (_b0, _b1, _b2, _a1, _a2) = (b0 / a0, b1 / a0, b2 / a0, a1 / a0, a2 / a0);
+    Filter(double b0, double b1, double b2, double a0, double a1, double a2)
+    {
+        _b0 = b0 / a0;
+        _b1 = b1 / a0;
+        _b2 = b2 / a0;
+        _a1 = a1 / a0;
+        _a2 = a2 / a0;
+    }
 
     public static Filter LowPass(double pitch, double steepness = 0.7)
     {
@@ -39,7 +45,10 @@ sealed class Filter
     public double Next(double x)
     {
         var y = _b0 * x + _b1 * _x1 + _b2 * _x2 - _a1 * _y1 - _a2 * _y2;
-        (_x2, _x1, _y2, _y1) = (_x1, x, _y1, y);
+        _x2 = _x1;
+        _x1 = x;
+        _y2 = _y1;
+        _y1 = y;
         return y;
     }
 

@@ -138,7 +138,12 @@ static class Outdoors
         public float Next()
         {
             if (_at++ == _length)
-                (_from, _to, _at, _length) = (_to, (_to > 0 ? -decibels : decibels) * (0.35f + 0.15f * random.NextSingle()), 1, (int)((shortest + (longest - shortest) * random.NextSingle()) * Recording.Rate));
+            {
+                _from = _to;
+                _to = (_to > 0 ? -decibels : decibels) * (0.35f + 0.15f * random.NextSingle());
+                _at = 1;
+                _length = (int)((shortest + (longest - shortest) * random.NextSingle()) * Recording.Rate);
+            }
             var part = (float)_at / _length;
             return MathF.Exp((_from + (_to - _from) * part * part * (3 - 2 * part)) * 0.1151f);
         }

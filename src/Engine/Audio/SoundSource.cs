@@ -18,7 +18,9 @@ public sealed class SoundSource : Sound
         set
         {
             Silence();
-            (_clip, Time, _heardFor) = (value, 0, 0);
+            _clip = value;
+            Time = 0;
+            _heardFor = 0;
         }
     }
 

@@ -14,7 +14,10 @@ readonly struct Frustum
         var y = new Vector4(m.M12, m.M22, m.M32, m.M42);
         var z = new Vector4(m.M13, m.M23, m.M33, m.M43);
         var w = new Vector4(m.M14, m.M24, m.M34, m.M44);
-        (_left, _right, _bottom, _top) = (new Plane(w + x), new Plane(w - x), new Plane(w + y), new Plane(w - y));
+        _left = new Plane(w + x);
+        _right = new Plane(w - x);
+        _bottom = new Plane(w + y);
+        _top = new Plane(w - y);
         (_near, _far) = (new Plane(z), new Plane(w - z));
     }
 

@@ -40,7 +40,10 @@ public sealed class Mesh(string name = "")
     /// <summary>Takes the arrays over as they are.</summary>
     public void Set(Vertex[] vertices, ushort[] indices)
     {
-        (_vertices, _vertexCount, _indices, _indexCount) = (vertices, vertices.Length, indices, indices.Length);
+        _vertices = vertices;
+        _vertexCount = vertices.Length;
+        _indices = indices;
+        _indexCount = indices.Length;
         MarkChanged();
     }
 

@@ -43,14 +43,18 @@ public sealed class PictureSize
         if (_late > FramesJudged / 2 && _step < Steps && _least < 1)
         {
             // The more often it was too much, the longer it waits before it tries again.
-            (_step, _calm, _patience) = (_step + 1, 0, Math.Min(_patience * 2, MostPatience));
+            _step++;
+            _calm = 0;
+            _patience = Math.Min(_patience * 2, MostPatience);
         }
         else if (_calm >= _patience)
         {
             _patience = _step == 0 ? Patience : _patience;
             (_step, _calm) = (Math.Max(_step - 1, 0), 0);
         }
-        (_seen, _late, _tight) = (0, 0, 0);
+        _seen = 0;
+        _late = 0;
+        _tight = 0;
     }
 
     float At(int step) => 1 - (1 - _least) * step / Steps;

@@ -27,7 +27,10 @@ public sealed partial class Shader
     Shader(string file, string code, string declaration, ShaderProperty[] properties)
     {
         var words = declaration.Split('"', StringSplitOptions.TrimEntries);
-        (File, _code, Name, Properties) = (file, code, words[1], properties);
+        File = file;
+        _code = code;
+        Name = words[1];
+        Properties = properties;
         var options = words[2].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i < options.Length; i++)
             switch (options[i])

@@ -61,7 +61,10 @@ public sealed class SkinnedMeshRenderer : Renderer
     {
         if (skin.Inverses.Length != bones.Length || bones.Length > Skin.MostBones)
             throw new ArgumentException($"{mesh.Name}: {bones.Length} bones; there are {Skin.MostBones} at most, each with its place", nameof(bones));
-        (_mesh, _skin, _bones, _rows) = (mesh, skin, bones, new Vector4[bones.Length * 3]);
+        _mesh = mesh;
+        _skin = skin;
+        _bones = bones;
+        _rows = new Vector4[bones.Length * 3];
     }
 
     protected internal override void OnCopied()

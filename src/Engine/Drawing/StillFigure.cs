@@ -42,7 +42,9 @@ public sealed class StillFigure : Renderer
             (_pose, _rows) = (new Matrix4x4[rows.Length / 3], new Vector4[rows.Length]);
         for (var i = 0; i < _pose.Length; i++)
             _pose[i] = ReadRows(rows[(i * 3)..]) * toPlace;
-        (_mesh, _isSkinned, _rowsAreOf) = (figure.Mesh, figure.IsSkinned, -1);
+        _mesh = figure.Mesh;
+        _isSkinned = figure.IsSkinned;
+        _rowsAreOf = -1;
         LocalBounds = figure.WorldBounds.In(toPlace);
     }
 

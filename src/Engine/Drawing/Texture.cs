@@ -34,7 +34,11 @@ public sealed class Texture
 
     Texture(string name, int width, int height, TextureFormat format, Func<byte[]> pixels)
     {
-        (Name, Width, Height, _format, _pixels) = (name, width, height, format, new Lazy<byte[]>(pixels));
+        Name = name;
+        Width = width;
+        Height = height;
+        _format = format;
+        _pixels = new Lazy<byte[]>(pixels);
     }
 
     ~Texture() => Graphics.FreeTexture(_id);

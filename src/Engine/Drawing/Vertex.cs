@@ -24,7 +24,9 @@ public struct Vertex
 
     public Vertex(Vector3 position, Vector2 place, Tint colour)
     {
-        (Position, Place, Colour) = (position, place, colour);
+        Position = position;
+        Place = place;
+        Colour = colour;
         Weight0 = 255;
     }
 }

@@ -28,7 +28,10 @@ sealed class ScrollMotion : IComponentPart
     public void PullTo(Vector2 goal, float strength, Action? whenFinished)
     {
         Stop();
-        (_goal, _strength, _finished, IsPulled) = (goal, strength, whenFinished, true);
+        _goal = goal;
+        _strength = strength;
+        _finished = whenFinished;
+        IsPulled = true;
     }
 
     /// <summary>Takes over the speed of the pointer that drags the content, without its trembling.</summary>

@@ -11,8 +11,12 @@ static class Mirror
 
     public static Matrix4x4 Space(Matrix4x4 m)
     {
-        (m.M12, m.M13, m.M14) = (-m.M12, -m.M13, -m.M14);
-        (m.M21, m.M31, m.M41) = (-m.M21, -m.M31, -m.M41);
+        m.M12 = -m.M12;
+        m.M13 = -m.M13;
+        m.M14 = -m.M14;
+        m.M21 = -m.M21;
+        m.M31 = -m.M31;
+        m.M41 = -m.M41;
         return m;
     }
 }

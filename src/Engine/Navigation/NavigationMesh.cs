@@ -79,7 +79,11 @@ public sealed class NavigationMesh
             var nearest = NearestInPlan(here, to);
             var distance = Plan.Distance(nearest, to);
             if (distance < bestDistance)
-                (best, bestDistance, end) = (here, distance, nearest);
+            {
+                best = here;
+                bestDistance = distance;
+                end = nearest;
+            }
             if (distance == 0)
                 break;
             for (var side = 0; side < 3; side++)

@@ -212,7 +212,9 @@ public sealed partial class ParticleSystem : Renderer
         var size = Size.At(run, lot);
         if (InWorld)
         {
-            (place, velocity, size) = (Node.ToWorld(place), Node.DirectionToWorld(velocity) * Scale, size * Scale);
+            place = Node.ToWorld(place);
+            velocity = Node.DirectionToWorld(velocity) * Scale;
+            size *= Scale;
         }
         _particles[Count++] = new Particle
         {

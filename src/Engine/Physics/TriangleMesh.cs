@@ -94,7 +94,11 @@ public sealed class TriangleMesh
                     var here = Triangles.Nearest(point, a, b, c);
                     var there = Vector3.DistanceSquared(here, point);
                     if (there < limit || there == limit && found < 0)
-                        (limit, nearest, found) = (there, here, triangle);
+                    {
+                        limit = there;
+                        nearest = here;
+                        found = triangle;
+                    }
                 }
                 continue;
             }

@@ -42,7 +42,12 @@ public sealed class SceneLoad : SteppedOperation
     readonly Func<Action?> _read;
     Action? _build;
 
-    internal SceneLoad(string scene, bool alone, Func<Action?> read) => (_scene, _alone, _read) = (scene, alone, read);
+    internal SceneLoad(string scene, bool alone, Func<Action?> read)
+    {
+        _scene = scene;
+        _alone = alone;
+        _read = read;
+    }
 
     /// <summary>The scene could not be made; the log says why.</summary>
     public bool HasFailed { get; private set; }

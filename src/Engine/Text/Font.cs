@@ -11,7 +11,12 @@ public sealed class Font
 {
     static readonly TextLayout Measured = new();
 
-    Font(FontFace face, string name, float nativeSize) => (Face, Name, NativeSize) = (face, name, nativeSize);
+    Font(FontFace face, string name, float nativeSize)
+    {
+        Face = face;
+        Name = name;
+        NativeSize = nativeSize;
+    }
 
     /// <summary>What labels use that name no font: the packaged one, unless it is set; null when there is none.</summary>
     public static Font? Default

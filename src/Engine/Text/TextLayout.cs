@@ -129,7 +129,9 @@ sealed class TextLayout
                 if (isLast)
                     return Cut(start, i);
                 EndLine(start, i, isSoft: false);
-                (start, lastBreak, x) = (i + 1, i + 1, 0);
+                start = i + 1;
+                lastBreak = i + 1;
+                x = 0;
                 continue;
             }
             if (i > start && LineBreaks.IsAllowedBetween(_glyphs[i - 1].Character, glyph.Character))
@@ -144,7 +146,9 @@ sealed class TextLayout
                     _torn++;
                 EndLine(start, end, isSoft: true);
                 _breaks.Add(_glyphs[end].Source);
-                (start, lastBreak, x) = (end, end, 0);
+                start = end;
+                lastBreak = end;
+                x = 0;
                 i = end - 1;
                 continue;
             }

@@ -15,14 +15,19 @@ public sealed class Follower : Component
     /// <summary>Starts to follow a node; the holder stands in its place when this returns.</summary>
     public void Follow(SceneObject target, Camera scene, Camera overlay)
     {
-        (_target, _scene, _overlay) = (target, scene, overlay);
+        _target = target;
+        _scene = scene;
+        _overlay = overlay;
         Place();
     }
 
     /// <summary>The same for a point that moves only when it is told to.</summary>
     public void Follow(Vector3 point, Camera scene, Camera overlay)
     {
-        (_target, _point, _scene, _overlay) = (null, point, scene, overlay);
+        _target = null;
+        _point = point;
+        _scene = scene;
+        _overlay = overlay;
         Place();
     }
 

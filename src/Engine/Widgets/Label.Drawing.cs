@@ -26,7 +26,10 @@ public sealed partial class Label
         var height = HeightIn(view);
         // A size that has just changed may go on changing: new glyphs for every step would cost too much.
         _isAtRest = !view.IsStraight || float.IsNaN(_drawnHeight) || MathF.Abs(height - _drawnHeight) < 0.01f;
-        (_drawnFont, _drawnStamp, _drawnGeneration, _drawnHeight) = (font, view.Stamp, page.Generation, height);
+        _drawnFont = font;
+        _drawnStamp = view.Stamp;
+        _drawnGeneration = page.Generation;
+        _drawnHeight = height;
         var writer = new GlyphWriter(quads, page, font.Face, Layout, LocalRect, world, view)
         {
             Height = height,

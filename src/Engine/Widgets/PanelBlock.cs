@@ -78,7 +78,11 @@ sealed class PanelBlock
     void Sort()
     {
         if (_keys.Length < _count)
-            (_distances, _indices, _keys) = (new float[2 * _count], new int[2 * _count], new ulong[2 * _count]);
+        {
+            _distances = new float[2 * _count];
+            _indices = new int[2 * _count];
+            _keys = new ulong[2 * _count];
+        }
         for (var i = 0; i < _count; i++)
             (_distances[i], _indices[i]) = (-_entries[i].Distance, i);
         Array.Sort(_distances, _indices, 0, _count);

@@ -76,8 +76,14 @@ readonly ref struct SpritePainter(WidgetQuads quads, AtlasSprite picture, Rect r
         // Borders that find no room share what there is.
         var fits = first + last > size ? size / (first + last) : 1;
         var unit = size > 0 ? (high - low) / size * fits : 0;
-        (place[0], place[1], place[2], place[3]) = (low, low + first * unit, high - last * unit, high);
-        (texel[0], texel[1], texel[2], texel[3]) = (0, first / pictureSize, 1 - last / pictureSize, 1);
+        place[0] = low;
+        place[1] = low + first * unit;
+        place[2] = high - last * unit;
+        place[3] = high;
+        texel[0] = 0;
+        texel[1] = first / pictureSize;
+        texel[2] = 1 - last / pictureSize;
+        texel[3] = 1;
     }
 
     /// <summary>Quarter by quarter around the middle; each is a quad, whole or cut by the ray that ends the ring.</summary>

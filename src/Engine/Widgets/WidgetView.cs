@@ -30,7 +30,10 @@ sealed class WidgetView(Camera camera)
         var half = new Vector2(pixels.Width, pixels.Height) / 2;
         if (Stamp == 0 || straight != IsStraight || scale != PixelsPerMetre || (straight && (centre != _centre || half != _half)))
             Stamp = ++_lastStamp;
-        (IsStraight, PixelsPerMetre, _centre, _half) = (straight, scale, centre, half);
+        IsStraight = straight;
+        PixelsPerMetre = scale;
+        _centre = centre;
+        _half = half;
         _view = camera.View;
     }
 

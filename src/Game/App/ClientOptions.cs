@@ -129,8 +129,14 @@ public sealed record ClientOptions
     public ClientOptions PlayedOn(string server) => this with { Web = server, Reports = Reports == "" ? server : Reports };
 
     /// <summary>From now on the client asks these addresses, and shows what it was told to.</summary>
-    public void Apply() =>
-        (GameInfo.CHANNEL_ROOT, GameInfo.SERVICE_ROOT, GameInfo.PAY_ROOT, GameInfo.REPORT_ROOT, GameInfo.IsForDeveloper) = (Web, Service, Pay, Reports, IsForDeveloper);
+    public void Apply()
+    {
+        GameInfo.CHANNEL_ROOT = Web;
+        GameInfo.SERVICE_ROOT = Service;
+        GameInfo.PAY_ROOT = Pay;
+        GameInfo.REPORT_ROOT = Reports;
+        GameInfo.IsForDeveloper = IsForDeveloper;
+    }
 
     ClientOptions WithSize(string size) =>
         size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0

@@ -16,8 +16,13 @@ static class InterfaceStage
         layer.Add<InterfaceRoot>();
         var node = layer.AddChild("Camera");
         var camera = node.Add<Camera>();
-        (camera.Orthographic, camera.Size, camera.Near, camera.Far) = (true, 1, -10, 10);
-        (camera.Order, camera.Clear, camera.DrawsInterface) = (10, CameraClear.DepthOnly, true);
+        camera.Orthographic = true;
+        camera.Size = 1;
+        camera.Near = -10;
+        camera.Far = 10;
+        camera.Order = 10;
+        camera.Clear = CameraClear.DepthOnly;
+        camera.DrawsInterface = true;
         camera.LayerMask = Layers.Mask(LayerName);
         var tips = node.AddChild("HudTexts");
         tips.LocalPosition = new Vector3(0, 0, LayerManager.Layer_HUD);

@@ -40,7 +40,9 @@ public sealed class GameDebugCollector : IDisposable
             foreach (var file in (string[])[ExceptionFile, DebugFile(0), DebugFile(1)])
                 Delete(file);
             _exceptions.Clear();
-            (_lines, _collects, _hasErrors) = (0, true, false);
+            _lines = 0;
+            _collects = true;
+            _hasErrors = false;
         }
     }
 
@@ -53,7 +55,9 @@ public sealed class GameDebugCollector : IDisposable
             if (_lines == MAX_DEBUG_LOG_NUMBER)
             {
                 _debugWriter?.Dispose();
-                (_debugWriter, _lines, _turn) = (null, 0, 1 - _turn);
+                _debugWriter = null;
+                _lines = 0;
+                _turn = 1 - _turn;
             }
             if (_debugWriter is null)
             {

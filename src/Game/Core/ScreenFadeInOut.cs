@@ -67,8 +67,14 @@ public sealed class ScreenFadeInOut : FrameSystem
 
     void Begin(float from, float to, Action? callback, string tip, float duration, float delay)
     {
-        (_from, _to, _duration, _delay) = (from, to, duration, delay);
-        (Alpha, Tip, _tip, _callback) = (from, "", tip, callback);
+        _from = from;
+        _to = to;
+        _duration = duration;
+        _delay = delay;
+        Alpha = from;
+        Tip = "";
+        _tip = tip;
+        _callback = callback;
         _start = GameLoop.Current.Clock.RealNow;
         _callbackDue = _start + Patience;
         _isPlaying = true;

@@ -20,8 +20,13 @@ public sealed class ShowChecker : Component, ISeenByCameras
 
     /// <param name="checkerType">Units of a kind share a budget; see <see cref="GameObjectDisplayManager"/>.</param>
     /// <param name="rank">Who comes first among them, the lowest one; null where all are equal.</param>
-    public void Setup(Action newCallBack, Action deleteCallBack, string checkerType, Func<float>? rank = null) =>
-        (_show, _hide, _checkerType, _rank) = (newCallBack, deleteCallBack, checkerType, rank);
+    public void Setup(Action newCallBack, Action deleteCallBack, string checkerType, Func<float>? rank = null)
+    {
+        _show = newCallBack;
+        _hide = deleteCallBack;
+        _checkerType = checkerType;
+        _rank = rank;
+    }
 
     /// <summary>Hides the unit now; it comes back when it is seen.</summary>
     public void RemoveChecker()

@@ -20,7 +20,9 @@ public static partial class Utility
         if (!parent.IsAlive() || !go.IsAlive())
             return false;
         go.SetParent(parent, keepWorldPlace: false);
-        (go.LocalPosition, go.LocalRotation, go.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        go.LocalPosition = Vector3.Zero;
+        go.LocalRotation = Quaternion.Identity;
+        go.LocalScale = Vector3.One;
         go.SetLayerBelow(parent.Layer);
         return true;
     }

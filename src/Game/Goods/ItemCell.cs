@@ -35,13 +35,17 @@ public sealed partial class ItemCell : Component
     /// <summary>Shows a stack and leaves the look of a chosen cell as it is.</summary>
     public void setData(PackItemDto? dto, OnItemClick? itemClickCallBack = null)
     {
-        (this.dto, _itemClickCallBack, _isSelect) = (dto, itemClickCallBack, false);
+        this.dto = dto;
+        _itemClickCallBack = itemClickCallBack;
+        _isSelect = false;
         upDateView(false);
     }
 
     public void setData(PackItemDto? dto, OnItemClick? itemClickCallBack, bool isSelect)
     {
-        (this.dto, _itemClickCallBack, _isSelect) = (dto, itemClickCallBack, isSelect);
+        this.dto = dto;
+        _itemClickCallBack = itemClickCallBack;
+        _isSelect = isSelect;
         upDateView(true);
     }
 
@@ -49,7 +53,9 @@ public sealed partial class ItemCell : Component
     public void setData(GeneralItem generalItem)
     {
         Node.Active = true;
-        (dto, _itemClickCallBack, _isSelect) = (PackItemUtils.getPackitemDto(generalItem.id), null, false);
+        dto = PackItemUtils.getPackitemDto(generalItem.id);
+        _itemClickCallBack = null;
+        _isSelect = false;
         upPetDateView(false);
         Goodslabel.Node.Active = true;
         Goodslabel.Text = I18nMessagesManager.gettext(DataCache.getDtoByCls<GeneralItem>(generalItem.id)?.name) ?? "";

@@ -24,7 +24,9 @@ public sealed class ShowItemPrefabController : Component
     {
         if (DataCache.getDtoByCls<GeneralItem>(itemId) is not { } item)
             return;
-        (generalItem, _callBackSelectItem, _callBackHideTipPanel) = (item, callBackSelectItem, callBackHideTipPanel);
+        generalItem = item;
+        _callBackSelectItem = callBackSelectItem;
+        _callBackHideTipPanel = callBackHideTipPanel;
         icon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(item.icon);
         quailty.SpriteName = AppUtils.GetIconQualityName((item as QVItem)?.quality ?? 0);
         countLbl.Text = itemCount < 1 ? "" : itemCount.ToString(CultureInfo.InvariantCulture);

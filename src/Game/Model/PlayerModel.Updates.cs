@@ -65,7 +65,9 @@ public sealed partial class PlayerModel
     public void CatchUp(SimpleQVPlayerDto me)
     {
         var own = GetPlayer();
-        (own.titleId, own.title, own.titleIds) = (me.titleId, me.title, [.. me.titleIds]);
+        own.titleId = me.titleId;
+        own.title = me.title;
+        own.titleIds = [.. me.titleIds];
         (own.dress, own.charm) = (me.dress, me.charm);
         TellChanges(me.nickname, me.vip, me.guildId, me.guildName);
     }

@@ -18,7 +18,9 @@ public sealed class Inquiry
     public void Ask<TReply>(Request<TReply> request, Action<TReply> done) where TReply : GeneralResponse
     {
         _isKnown &= _round == XSocket.Current.Round;
-        (_round, _failures, _isOpen) = (XSocket.Current.Round, 0, true);
+        _round = XSocket.Current.Round;
+        _failures = 0;
+        _isOpen = true;
         _ask = tip => ServiceRequestAction.AskOnce(request, tip, reply =>
         {
             (_isOpen, _isKnown) = (false, true);

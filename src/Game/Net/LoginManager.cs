@@ -51,7 +51,9 @@ public sealed partial class LoginManager
         DataManager.Instance.PreLoadDataCache();
         DataCache.ResetSceneLoadedCache();
         Guard.Run(nameof(SessionBegins), SessionBegins);
-        (_token, _serverId, _serverDoc) = (token, serverId.ToString(), serverDoc);
+        _token = token;
+        _serverId = serverId.ToString();
+        _serverDoc = serverDoc;
         (HaConfiguration.Instance.Host, HaConfiguration.Instance.Port) = (ip, port);
         GameDebuger.Log($"连接服务器 {ip}:{port} {serverId}");
         _socket = XSocket.Current.Open();

@@ -34,7 +34,9 @@ public sealed class CharacterLoadBeforeChoseRole : Component
     {
         _clickLbl.Text = I18nMessagesManager.gettext("跳过");
         _lblContent.Text = tip;
-        (_callBack, _moveSpeed, _moveTime) = (callBack, Math.Max(1, moveSpeed), (long)(moveTime * 1000));
+        _callBack = callBack;
+        _moveSpeed = Math.Max(1, moveSpeed);
+        _moveTime = (long)(moveTime * 1000);
         AlphaTween.Begin(Node, FadeTime, 1);
         StartRoutine(Later(Start));
     }

@@ -100,7 +100,9 @@ public sealed class PlayEffectController : Component
             parent = LayerManager.getUILayer();
         effect.SetParent(parent, keepWorldPlace: false);
         effect.SetLayerBelow(parent?.Layer ?? effect.Layer);
-        (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (place, Quaternion.Identity, Vector3.One);
+        effect.LocalPosition = place;
+        effect.LocalRotation = Quaternion.Identity;
+        effect.LocalScale = Vector3.One;
     }
 
     /// <param name="life">For an effect whose file says nothing about it.</param>

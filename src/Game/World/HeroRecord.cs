@@ -15,7 +15,9 @@ static class HeroRecord
         else if (hero.sceneId == scene.id && float.IsFinite(hero.x) && float.IsFinite(hero.y))
             return;
         Log.Warning($"Scene {scene.id} came without a place for the hero");
-        (hero.sceneId, hero.x, hero.y) = (scene.id, scene.sceneMap?.x ?? 0, scene.sceneMap?.y ?? 0);
+        hero.sceneId = scene.id;
+        hero.x = scene.sceneMap?.x ?? 0;
+        hero.y = scene.sceneMap?.y ?? 0;
     }
 
     static SimpleQVPlayerDto Make(QVPlayerDto player) => new()

@@ -50,8 +50,12 @@ public static partial class MapLook
         UpdateSceneLightMap(sceneId, phase);
         var look = SceneLook.Current;
         look.Fog = setting.fog;
-        (look.Shade, look.Haze, look.Ink) = (setting.ambientLight, setting.hazeColor, setting.inkColor);
-        (look.WaterShallow, look.WaterDeep, look.Lamps) = (setting.shallowWaterColor, setting.deepWaterColor, setting.lamps);
+        look.Shade = setting.ambientLight;
+        look.Haze = setting.hazeColor;
+        look.Ink = setting.inkColor;
+        look.WaterShallow = setting.shallowWaterColor;
+        look.WaterDeep = setting.deepWaterColor;
+        look.Lamps = setting.lamps;
         if (SceneObject.Find("Directional light")?.Get<Light>() is { } sun)
         {
             (sun.Colour, sun.Intensity) = (setting.color, setting.intensity);
@@ -60,8 +64,12 @@ public static partial class MapLook
         }
         if (!setting.fog)
             return;
-        (look.FogColour, look.FogMode, look.FogDensity) = (setting.fogColor, (FogMode)setting.fogMode, setting.fogDensity);
-        (look.FogStart, look.FogEnd, look.HaloStrength) = (setting.fogStartDistance, setting.fogEndDistance, setting.haloStrength);
+        look.FogColour = setting.fogColor;
+        look.FogMode = (FogMode)setting.fogMode;
+        look.FogDensity = setting.fogDensity;
+        look.FogStart = setting.fogStartDistance;
+        look.FogEnd = setting.fogEndDistance;
+        look.HaloStrength = setting.haloStrength;
     }
 
     /// <param name="Scene">The name of its light maps.</param>

@@ -79,7 +79,10 @@ public sealed class WorldStage
         Layer?.Destroy();
         StoryLayer?.Destroy();
         Pivot?.Destroy();
-        (Layer, StoryLayer, Pivot, Camera) = (null, null, null, null);
+        Layer = null;
+        StoryLayer = null;
+        Pivot = null;
+        Camera = null;
         IsLeft = false;
     }
 

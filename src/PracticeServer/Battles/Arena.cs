@@ -47,7 +47,9 @@ sealed class Arena(GameServer server)
     /// <summary>Fights a whole battle at once, each by his nature. Its players are free meanwhile: they only see it played back.</summary>
     public GameVideo Decide(GameVideo record, Team one, Team other, Func<Battle, GameReport?> settle)
     {
-        (record.id, record.createId, record.auto) = ((++_last).ToString(CultureInfo.InvariantCulture), one.Id, true);
+        record.id = (++_last).ToString(CultureInfo.InvariantCulture);
+        record.createId = one.Id;
+        record.auto = true;
         var battle = new Battle(record, one, other, server.Tables, server.Dice);
         var (picture, rounds) = (battle.Picture(), new List<GameVideoRound>());
         while (!battle.IsOver)

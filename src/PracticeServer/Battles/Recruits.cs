@@ -57,7 +57,10 @@ sealed class Recruits(Tables tables)
         var pet = Wild(tables.Find<Pet>(monster.petId)!, monster.grade + growth);
         var fighter = Of(pet, monster.gameAiId, monster.skillSeriesId.Select(series => (series, monster.skillPoint)));
         var (soldier, strength) = (fighter.Record, fighter.Strength);
-        (soldier.name, soldier.monsterId, soldier.skillPoint, soldier.seat) = (monster.name, monster.id, monster.skillPoint, seat);
+        soldier.name = monster.name;
+        soldier.monsterId = monster.id;
+        soldier.skillPoint = monster.skillPoint;
+        soldier.seat = seat;
         soldier.trickIds = monster.trickId;
         // A monster of the wild is no match for a pet that is looked after; the great ones are for three of them.
         var (health, power) = monster.combatType switch

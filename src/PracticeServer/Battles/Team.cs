@@ -52,7 +52,9 @@ sealed class Team(ContingentDto record, Player? player, List<Fighter> front, Lis
         if (first.Sum(static fighter => fighter!.Size) > Room)
             throw new Refusal("场上站不下这么多妖灵");
         PassThreat(first!);
-        (Front, Bench, _hasChanged) = (first!, second!, true);
+        Front = first!;
+        Bench = second!;
+        _hasChanged = true;
     }
 
     /// <summary>Whoever comes up for a pet that is to be struck takes the blow. Clients know the same rule.</summary>

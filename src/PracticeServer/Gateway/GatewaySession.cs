@@ -23,7 +23,12 @@ public sealed class GatewaySession
     ARC4? _sendCipher, _receiveCipher;
 
     /// <param name="received">Gets each message block of the client, on the link's thread.</param>
-    public GatewaySession(ILink link, Action<GatewaySession, byte[]> received, Action<GatewaySession> ended) => (_link, Received, _ended) = (link, received, ended);
+    public GatewaySession(ILink link, Action<GatewaySession, byte[]> received, Action<GatewaySession> ended)
+    {
+        _link = link;
+        Received = received;
+        _ended = ended;
+    }
 
     Action<GatewaySession, byte[]> Received { get; }
 

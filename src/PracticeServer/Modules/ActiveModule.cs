@@ -50,7 +50,9 @@ sealed class ActiveModule : Module
     protected internal override void NewDay(Player player, DateOnly last)
     {
         var record = DayOf(player).Record;
-        (record.point, record.activeEvents, record.activeProcesses) = (0, [], []);
+        record.point = 0;
+        record.activeEvents = [];
+        record.activeProcesses = [];
     }
 
     /// <summary>For some events there are several rows of the same name, each for some levels.</summary>

@@ -170,7 +170,9 @@ sealed partial class ActivityModule : Module
             : new Deeds { LastDay = Today });
         if (!GameServer.IsNewDay(Today, deeds.LastDay))
             return deeds;
-        (deeds.LastDay, deeds.Days, deeds.SpentToday) = (Today, deeds.Days + 1, 0);
+        deeds.LastDay = Today;
+        deeds.Days++;
+        deeds.SpentToday = 0;
         deeds.Claimed.Remove(TodaysOffer);
         return deeds;
     }

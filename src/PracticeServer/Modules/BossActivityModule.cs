@@ -111,7 +111,9 @@ sealed class BossActivityModule : Module
         Server.Module<PveModule>().Open(player, Tables.Find<NpcMonster>(Monster)!, new BossActivityPveGameVideo { maxRound = Rounds }, battle => Settle(battle, hunter, before));
         var battle = Server.Arena.Of(player)!;
         var boss = battle.Other.Front[0];
-        (boss.OwnLife, boss.Record.hp, boss.Record.maxHp) = (boss.Record.maxHp, before, _boss.bossMaxHp);
+        boss.OwnLife = boss.Record.maxHp;
+        boss.Record.hp = before;
+        boss.Record.maxHp = _boss.bossMaxHp;
         foreach (var pet in battle.One.All)
             pet.Courage = 1 + hunter.Record.buffs.Sum(static buff => buff.buffValue) / Fighter.Whole;
         return battle.Picture();

@@ -240,7 +240,10 @@ sealed partial class ChallengeModule : Module
     protected internal override void NewDay(Player player, DateOnly last)
     {
         var contest = ContestOf(player);
-        (contest.Fought, contest.Bought, contest.HasAward, contest.Award) = (0, 0, false, null);
+        contest.Fought = 0;
+        contest.Bought = 0;
+        contest.HasAward = false;
+        contest.Award = null;
     }
 
     static Contest ContestOf(Player player) => player.Part(static () => new Contest());

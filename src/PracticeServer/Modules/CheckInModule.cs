@@ -41,7 +41,9 @@ sealed class CheckInModule : Module
             record.accumulateCount++;
             Server.Module<ActiveModule>().Count(player, ActiveModule.SigningIn);
         }
-        (record.todayCheckIn, record.receiveDaily, record.receiveVip) = (true, true, isVip);
+        record.todayCheckIn = true;
+        record.receiveDaily = true;
+        record.receiveVip = isVip;
         Server.Module<PlayerModule>().Honour(player);
     }
 
@@ -82,9 +84,17 @@ sealed class CheckInModule : Module
     protected internal override void NewDay(Player player, DateOnly last)
     {
         var record = MonthOf(player);
-        (record.todayCheckIn, record.receiveDaily, record.receiveVip, record.receiveShare) = (false, false, false, false);
+        record.todayCheckIn = false;
+        record.receiveDaily = false;
+        record.receiveVip = false;
+        record.receiveShare = false;
         if (last != default && (last.Month != Today.Month || last.Year != Today.Year))
-            (record.checkInDays, record.accumulateCount, record.receiveAccumulateDays, record.fallCheckInDays) = ([], 0, [], []);
+        {
+            record.checkInDays = [];
+            record.accumulateCount = 0;
+            record.receiveAccumulateDays = [];
+            record.fallCheckInDays = [];
+        }
     }
 
     /// <summary>One day more in a row, or the first of a new one.</summary>

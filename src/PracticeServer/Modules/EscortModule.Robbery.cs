@@ -78,8 +78,6 @@ sealed partial class EscortModule
             Server.Module<SceneModule>().Left(player);
             Server.Module<SceneModule>().enter(player, player.Record.sceneId);
         }
-        var (x, y) = Folk.Target(Server, player, Server.Dice);
-        Server.Module<SceneModule>().planWalk(player, player.Record.sceneId, x, y);
-        Server.Module<SceneModule>().verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
+        Folk.Stroll(Server, player, Server.Dice);
     }
 }

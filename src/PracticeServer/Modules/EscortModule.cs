@@ -136,7 +136,9 @@ sealed partial class EscortModule : Module
     {
         var buff = player.Record.buffs.Find(static buff => buff.buffId == Known.Buffer.Escort)!;
         player.Record.buffs.Remove(buff);
-        (trade.Due, trade.Load, trade.ExtraChance) = (null, EscortTools.EscortToolsEnum_FORAGE, 0);
+        trade.Due = null;
+        trade.Load = EscortTools.EscortToolsEnum_FORAGE;
+        trade.ExtraChance = 0;
         Server.Push(new PlayerBuffNotify { buffId = Known.Buffer.Escort, opType = PlayerBuffNotify.PlayerBuffOpType_Remove, remainTime = buff.remainTime, effect = buff.effect }, player);
         Server.Module<SceneModule>().Tell(player, new EscortBuffNotify { playerId = player.Id }, himself: false);
     }

@@ -53,10 +53,15 @@ sealed class Folk
     {
         var player = _people[_dice.Next(_people.Count)];
         // Somebody may play him.
-        if (player.Client is not null)
-            return;
-        var (x, y) = Target(_server, player, _dice);
-        var scenes = _server.Module<SceneModule>();
+        if (player.Client is null)
+            Stroll(_server, player, _dice);
+    }
+
+    /// <summary>He goes and stands beside somebody else.</summary>
+    public static void Stroll(GameServer server, Player player, Random dice)
+    {
+        var (x, y) = Target(server, player, dice);
+        var scenes = server.Module<SceneModule>();
         scenes.planWalk(player, player.Record.sceneId, x, y);
         scenes.verifyWalk(player, player.Record.sceneId, x, y, player.Record.shotId);
     }

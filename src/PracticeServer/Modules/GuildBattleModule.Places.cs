@@ -22,7 +22,11 @@ sealed partial class GuildBattleModule
             _ => null,
         };
         if (state is not null)
-            (state.npcId, state.x, state.y) = (npc.id, npc.x, npc.z);
+        {
+            state.npcId = npc.id;
+            state.x = npc.x;
+            state.y = npc.z;
+        }
         return state;
     }
 

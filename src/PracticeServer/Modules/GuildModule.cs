@@ -238,8 +238,13 @@ sealed partial class GuildModule : Module
 
     bool IsOnline(Player player) => player.Client is not null || Server.Module<SceneModule>().IsInWorld(player);
 
-    void Update(GuildPlayerDto entry, Player player) =>
-        (entry.nickName, entry.grade, entry.gender, entry.hasOnline) = (player.Record.nickname, player.Record.grade, player.Record.gender, IsOnline(player));
+    void Update(GuildPlayerDto entry, Player player)
+    {
+        entry.nickName = player.Record.nickname;
+        entry.grade = player.Record.grade;
+        entry.gender = player.Record.gender;
+        entry.hasOnline = IsOnline(player);
+    }
 
     Guild Find(string guildId) => _guilds.Find(guild => guild.Id == guildId) ?? throw new Refusal("找不到这个帮会");
 

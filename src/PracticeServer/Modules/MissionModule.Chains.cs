@@ -110,7 +110,11 @@ sealed partial class MissionModule
         };
         condition.id = mission.submitLogicId;
         if (condition is not SubmitCondition_25 && Tables.Find<Npc>(target) is { } npc)
-            (condition.sceneId, condition.x, condition.y) = (npc.sceneId, npc.x, npc.z);
+        {
+            condition.sceneId = npc.sceneId;
+            condition.x = npc.x;
+            condition.y = npc.z;
+        }
         (record.missionId, record.completions) = (mission.id, new() { submitConditionArray = [condition] });
         return record;
     }

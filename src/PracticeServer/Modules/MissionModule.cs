@@ -157,7 +157,10 @@ sealed partial class MissionModule : Module
     public static void Forget(Player player)
     {
         var book = BookOf(player);
-        (book.Accepted, book.Done, book.Chains, book.Board) = ([], [], [], null);
+        book.Accepted = [];
+        book.Done = [];
+        book.Chains = [];
+        book.Board = null;
     }
 
     /// <summary>Who leaves his guild leaves its missions.</summary>

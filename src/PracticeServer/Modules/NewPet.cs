@@ -39,8 +39,11 @@ static class NewPet
             initSpirit = dice.Next(species.minSpirit, species.maxSpirit + 1),
             petSkillDto = BornWith(species),
         };
-        (pet.power, pet.agility, pet.intelligence, pet.endurance, pet.spirit) =
-            (pet.initPower, pet.initAgility, pet.initIntelligence, pet.initEndurance, pet.initSpirit);
+        pet.power = pet.initPower;
+        pet.agility = pet.initAgility;
+        pet.intelligence = pet.initIntelligence;
+        pet.endurance = pet.initEndurance;
+        pet.spirit = pet.initSpirit;
         return pet;
     }
 

@@ -75,7 +75,10 @@ sealed partial class PetModule
         if (!Drawn(player).Remove(pet.id, out var drawn))
             throw new Refusal("请先洗髓");
         var species = Tables.Find<Pet>(pet.petId)!;
-        (pet.nature, pet.initPower, pet.initAgility, pet.initIntelligence) = (drawn.nature, drawn.power, drawn.agility, drawn.intelligence);
+        pet.nature = drawn.nature;
+        pet.initPower = drawn.power;
+        pet.initAgility = drawn.agility;
+        pet.initIntelligence = drawn.intelligence;
         (pet.initEndurance, pet.initSpirit) = (drawn.endurance, drawn.spirit);
         NewPet.Evolve(pet, species, pet.variety == Pet.VarietyType_God ? 0 : pet.level - species.level);
         Strengthen(player, pet);

@@ -19,7 +19,9 @@ sealed partial class PlayerModule
         var pact = Recovered(ref rest.Pact, mostPact - wealth.pact, QVStaticConfigs.PACT_RESTORE_TIME, QVStaticConfigs.PACT_RESTORE_AMOUNT);
         if (point + pact == 0)
             return;
-        (wealth.point, wealth.pact, wealth.traceTypeId) = (wealth.point + point, wealth.pact + pact, Trace.Rested);
+        wealth.point += point;
+        wealth.pact += pact;
+        wealth.traceTypeId = Trace.Rested;
         Server.Push(wealth, player);
     }
 

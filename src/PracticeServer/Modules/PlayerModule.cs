@@ -40,8 +40,12 @@ sealed partial class PlayerModule : Module
         Server.Arena.Leave(player);
     }
 
-    protected internal override void NewDay(Player player, DateOnly last) =>
-        (player.Record.boughtPointTime, player.Record.gameOverTimes, player.Record.gameOnHookDto!.lastAutoGameTimes) = (0, 0, 0);
+    protected internal override void NewDay(Player player, DateOnly last)
+    {
+        player.Record.boughtPointTime = 0;
+        player.Record.gameOverTimes = 0;
+        player.Record.gameOnHookDto!.lastAutoGameTimes = 0;
+    }
 
     /// <summary>A player who has yet to make his hero.</summary>
     public Player New(string token) => new(token, new QVPlayerDto
@@ -80,7 +84,10 @@ sealed partial class PlayerModule : Module
         // He is no beginner, to whom stories have yet to be told.
         Server.Module<BackpackModule>().Equip(player);
         var wealth = player.Record.wealth!;
-        (wealth.gold, wealth.silver, wealth.copper, wealth.letter) = (1280, 5000, 600, 40);
+        wealth.gold = 1280;
+        wealth.silver = 5000;
+        wealth.copper = 600;
+        wealth.letter = 40;
         if (player.Token == Collector.Account)
             Collector.Welcome(Server, player);
         player.Record.playerPlots.AddRange(Tables.All<Plot>().Select(static plot => plot.id));
@@ -179,8 +186,14 @@ sealed partial class PlayerModule : Module
         if (Tables.Find<Hero>(heroId) is not { } hero || hero.gender != gender || index < 0 || index >= hero.petId.Count)
             throw new Refusal("请重新选择角色");
         var record = player.Record;
-        (record.type, record.nickname, record.gender, record.heroId) = (QVPlayerDto.QVPlayerType_Certified, nickname, gender, heroId);
-        (record.sceneId, record.x, record.y, record.moveSpeed) = (hero.sceneId, hero.x, hero.y, hero.moveSpeed);
+        record.type = QVPlayerDto.QVPlayerType_Certified;
+        record.nickname = nickname;
+        record.gender = gender;
+        record.heroId = heroId;
+        record.sceneId = hero.sceneId;
+        record.x = hero.x;
+        record.y = hero.y;
+        record.moveSpeed = hero.moveSpeed;
         Server.Module<PetModule>().Give(player, hero.petId[index], Trace.Start);
         Server.Module<MailModule>().Deliver(player, Welcome());
     }
@@ -195,7 +208,10 @@ sealed partial class PlayerModule : Module
     public void BeginAnew(Player player)
     {
         var record = player.Record;
-        (record.type, record.nickname, record.grade, record.exp) = (QVPlayerDto.QVPlayerType_Mysterious, "", 1, 0);
+        record.type = QVPlayerDto.QVPlayerType_Mysterious;
+        record.nickname = "";
+        record.grade = 1;
+        record.exp = 0;
         record.playerPlots.Clear();
         MissionModule.Forget(player);
     }

@@ -133,7 +133,9 @@ sealed class PveModule : Module
         var monsters = new Team(new ContingentDto { playerId = "0", nickname = monster.name, grade = place.grade + growth, style = place.style, benchs = [] }, null,
             [.. place.firstMonsterId.Select(id => recruits.Of(Tables.Find<Monster>(id)!, 0, growth))],
             [.. WavesOf(place).SelectMany((wave, seat) => wave.Select(id => recruits.Of(Tables.Find<Monster>(id)!, seat + 1, growth)))]);
-        (record.npcMonsterId, record.gameMapId, record.maxRound) = (monster.id, place.gameMapId, record.maxRound > 0 ? record.maxRound : Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND));
+        record.npcMonsterId = monster.id;
+        record.gameMapId = place.gameMapId;
+        record.maxRound = record.maxRound > 0 ? record.maxRound : Tables.Setting(QVStaticConfigs.GAME_PVE_MAX_ROUND);
         return Server.Arena.Open(record, recruits.TeamOf(player), monsters, settle).Picture();
     }
 

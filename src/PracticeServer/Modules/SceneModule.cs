@@ -63,7 +63,9 @@ sealed partial class SceneModule : Module
     {
         if (!IsIn(player, sceneId))
             return;
-        (player.Record.x, player.Record.y, player.Record.shotId) = (toX, toY, shotId);
+        player.Record.x = toX;
+        player.Record.y = toY;
+        player.Record.shotId = shotId;
         Server.Module<MissionModule>().Look(player);
     }
 
@@ -162,7 +164,11 @@ sealed partial class SceneModule : Module
         ComeOut(player);
         var (record, home) = (player.Record, Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID))!);
         if (record.sceneId > 0 && Tables.Find<SceneMap>(record.sceneId) is null)
-            (record.sceneId, record.x, record.y) = (home.id, home.x, home.y);
+        {
+            record.sceneId = home.id;
+            record.x = home.x;
+            record.y = home.y;
+        }
     }
 
     /// <summary>With a new login he is among people again.</summary>
@@ -194,6 +200,8 @@ sealed partial class SceneModule : Module
         // Somebody may play one of the server's people.
         (way.InWorld, way.IsFar) = (true, way.IsFar && player.Client is null);
         Server.Module<MailModule>().Arrived(player);
+        if (arrives && player.Client is not null && !IsApart(scene))
+            MakeRoom(player);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);
         reply.id = sceneId;
@@ -207,6 +215,14 @@ sealed partial class SceneModule : Module
         reply.explored = !way.Explored.Add(sceneId);
         Server.Module<MissionModule>().Look(player);
         return reply;
+    }
+
+    /// <summary>Whoever logs in stands where he stood; the villagers have chosen their places without him.</summary>
+    void MakeRoom(Player player)
+    {
+        foreach (var other in Present(player.Record.sceneId).Where(static other => other.Client is null).ToList())
+            if (float.Hypot(other.Record.x - player.Record.x, other.Record.y - player.Record.y) < Elbow)
+                Folk.Stroll(Server, other, Server.Dice);
     }
 
     /// <summary>Some scenes are not open to everybody, or tell more of themselves than others do.</summary>

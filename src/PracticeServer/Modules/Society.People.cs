@@ -93,7 +93,10 @@ sealed partial class Society
     {
         var guild = Guilds.Found(boss, name);
         var level = _server.Tables.Find<GuildUpGrade>(grade)!;
-        (guild.Record.grade, guild.Record.capacity, guild.Record.assets, guild.Record.notice) = (grade, level.capacity, assets, string.Format(CultureInfo.InvariantCulture, Speech.Welcome, name));
+        guild.Record.grade = grade;
+        guild.Record.capacity = level.capacity;
+        guild.Record.assets = assets;
+        guild.Record.notice = string.Format(CultureInfo.InvariantCulture, Speech.Welcome, name);
         foreach (var member in members)
             Guilds.Join(guild, member, NextRank(guild));
         foreach (var member in guild.Record.players)

@@ -42,7 +42,9 @@ sealed class TowerModule : Module
             throw new Refusal("不能从这一层开始");
         if (record.remainCount < 1)
             throw new Refusal("今日挑战次数已用完");
-        (record.difficultyType, record.towerId, record.towerState) = (difficultyType, towerId, TowerDto.TowerState_NONE);
+        record.difficultyType = difficultyType;
+        record.towerId = towerId;
+        record.towerState = TowerDto.TowerState_NONE;
         SetCount(player, record.remainCount - 1);
     }
 
@@ -102,7 +104,10 @@ sealed class TowerModule : Module
         var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
         if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
             throw new Refusal("只能扫荡已经通关的楼层");
-        (record.towerState, climb.IsPaid, climb.DrawsAll, climb.CatchesPets) = (TowerDto.TowerState_AUTOGAME, false, goldDraw, catchPet);
+        record.towerState = TowerDto.TowerState_AUTOGAME;
+        climb.IsPaid = false;
+        climb.DrawsAll = goldDraw;
+        climb.CatchesPets = catchPet;
         climb.FloorDone = Server.Time.GetUtcNow().AddSeconds(Tables.Setting(QVStaticConfigs.TOWER_AUTO_GAME_SECONDS));
     }
 
@@ -131,7 +136,9 @@ sealed class TowerModule : Module
             // They don't stay on the last one that they have done.
             towerId = record.towerId == 0 ? best : Math.Min(record.towerId, best),
         };
-        (climb.Won, climb.Caught, record.towerState) = ([], [], TowerDto.TowerState_NONE);
+        climb.Won = [];
+        climb.Caught = [];
+        record.towerState = TowerDto.TowerState_NONE;
         return report;
     }
 

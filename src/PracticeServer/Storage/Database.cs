@@ -165,7 +165,9 @@ public sealed class Database : IDisposable
         var (owner, name, value) = (command.Parameters.Add("$owner", SqliteType.Text), command.Parameters.Add("$name", SqliteType.Text), command.Parameters.Add("$value", SqliteType.Blob));
         foreach (var change in changes)
         {
-            (owner.Value, name.Value, value.Value) = (change.Shelf.Owner, change.Name, change.Packed);
+            owner.Value = change.Shelf.Owner;
+            name.Value = change.Name;
+            value.Value = change.Packed;
             command.ExecuteNonQuery();
         }
         transaction.Commit();

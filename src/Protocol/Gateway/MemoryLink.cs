@@ -40,7 +40,9 @@ public sealed class MemoryLink : ILink
             _received(bytes);
         if (!_closed || _ended is not { } ended)
             return any;
-        (_received, _ended, IsOver) = (null, null, true);
+        _received = null;
+        _ended = null;
+        IsOver = true;
         ended("closed");
         return true;
     }

@@ -19,7 +19,9 @@ public sealed class PacketFramer(int largest = PacketFramer.Largest)
             var held = _end - _start;
             var target = held + received.Length > _bytes.Length ? new byte[Math.Max(held + received.Length, _bytes.Length * 2)] : _bytes;
             _bytes.AsSpan(_start, held).CopyTo(target);
-            (_bytes, _start, _end) = (target, 0, held);
+            _bytes = target;
+            _start = 0;
+            _end = held;
         }
         received.CopyTo(_bytes.AsSpan(_end));
         _end += received.Length;

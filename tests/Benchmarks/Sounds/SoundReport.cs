@@ -73,7 +73,11 @@ static class SoundReport
     {
         double both = 0, one = 1e-12, other = 1e-12;
         for (var i = 0; i < sound.Left.Length; i++)
-            (both, one, other) = (both + sound.Left[i] * sound.Right[i], one + sound.Left[i] * sound.Left[i], other + sound.Right[i] * sound.Right[i]);
+        {
+            both += sound.Left[i] * sound.Right[i];
+            one += sound.Left[i] * sound.Left[i];
+            other += sound.Right[i] * sound.Right[i];
+        }
         return 1 - both / Math.Sqrt(one * other);
     }
 
@@ -110,7 +114,9 @@ static class SoundReport
                 for (var band = 0; band < bands; band++)
                 {
                     var (x, y) = (frames[at][band], frames[at + away][band]);
-                    (both, one, other) = (both + x * y, one + x * x, other + y * y);
+                    both += x * y;
+                    one += x * x;
+                    other += y * y;
                 }
             most = Math.Max(most, both / Math.Sqrt(one * other));
         }

@@ -55,8 +55,14 @@ public class EffectTests : SceneTest
 
         static ParticleSystem Drops(ParticleSystem system)
         {
-            (system.Loops, system.Rate, system.Burst, system.Life) = (false, 0, 6, 5);
-            (system.Speed, system.Gravity, system.Facing, system.Stretch) = (2, 9, ParticleFacing.Flight, 0.3f);
+            system.Loops = false;
+            system.Rate = 0;
+            system.Burst = 6;
+            system.Life = 5;
+            system.Speed = 2;
+            system.Gravity = 9;
+            system.Facing = ParticleFacing.Flight;
+            system.Stretch = 0.3f;
             return system;
         }
     }
@@ -69,7 +75,9 @@ public class EffectTests : SceneTest
         for (var i = 0; i < 2; i++)
         {
             var stroke = new SceneObject("effect").Add<Stroke>();
-            (stroke.Ahead, stroke.Head, stroke.Duration) = (i * 1.5f, Curve.Constant(1), 5);
+            stroke.Ahead = i * 1.5f;
+            stroke.Head = Curve.Constant(1);
+            stroke.Duration = 5;
             Step();
             seen[i] = [.. stroke.Mesh.Vertices.ToArray().Select(vertex => eye.ToScreen(vertex.Position))];
         }

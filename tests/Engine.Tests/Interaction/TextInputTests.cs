@@ -113,7 +113,9 @@ public class TextInputTests : InterfaceTest
     public void A_letter_ends_where_its_sheet_does()
     {
         var filled = 0;
-        (_input.Limit, _input.HasLines, _input.Room) = (0, true, 100);
+        _input.Limit = 0;
+        _input.HasLines = true;
+        _input.Room = 100;
         _input.Filled += () => filled++;
         Click(_input.Node);
         // Two lines of 30 with their distance take 70, three would take 111.

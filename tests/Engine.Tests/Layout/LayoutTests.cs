@@ -94,7 +94,9 @@ public class LayoutTests : InterfaceTest
     public void A_plate_pinned_to_a_text_fits_it_and_is_gone_without_it()
     {
         var text = Root.AddChild("Text").Add<Label>();
-        (text.Pivot, text.TextHeight, text.Text) = (Pivot.Left, 20, "山海");
+        text.Pivot = Pivot.Left;
+        text.TextHeight = 20;
+        text.Text = "山海";
         var node = Root.AddChild("Plate");
         var plate = node.Add<Sprite>();
         node.Add(new Pin { Of = text, Margin = new Vector2(-10, -5) });

@@ -27,7 +27,14 @@ public class ParticleTests : SceneTest
     [Fact]
     public void Snow_falls_everywhere_at_once_also_where_the_eye_is_next()
     {
-        var system = Make(system => (system.StartsFull, system.InWorld, system.Rate, system.Life, system.Speed) = (true, true, 30, 4, 1));
+        var system = Make(system =>
+        {
+            system.StartsFull = true;
+            system.InWorld = true;
+            system.Rate = 30;
+            system.Life = 4;
+            system.Speed = 1;
+        });
         Step();
         Assert.Equal(120, system.Count, 3.0);
         system.Node.LocalPosition = new(50, 0, 0);
@@ -51,7 +58,14 @@ public class ParticleTests : SceneTest
     [Fact]
     public void A_single_run_emits_its_share_ends_and_leaves_nothing()
     {
-        var system = Make(system => (system.Loops, system.Duration, system.Rate, system.Burst, system.Life) = (false, 0.5f, 20, 5, 0.3f));
+        var system = Make(system =>
+        {
+            system.Loops = false;
+            system.Duration = 0.5f;
+            system.Rate = 20;
+            system.Burst = 5;
+            system.Life = 0.3f;
+        });
         Step();
         Assert.InRange(system.Count, 5, 6);
         StepSeconds(0.5);
@@ -64,7 +78,15 @@ public class ParticleTests : SceneTest
     [Fact]
     public void Particles_fly_fall_and_turn_by_their_numbers()
     {
-        var system = Make(system => (system.Rate, system.Burst, system.Speed, system.Gravity, system.Life, system.Spin) = (0, 1, 10, 10, 5, 90));
+        var system = Make(system =>
+        {
+            system.Rate = 0;
+            system.Burst = 1;
+            system.Speed = 10;
+            system.Gravity = 10;
+            system.Life = 5;
+            system.Spin = 90;
+        });
         StepSeconds(1);
         var particle = system.Particles[0];
         Assert.Equal(5, particle.Position.Y, 0.5f);
@@ -75,7 +97,14 @@ public class ParticleTests : SceneTest
     [Fact]
     public void In_the_world_they_stay_behind_and_keep_their_look_at_any_scale()
     {
-        var system = Make(system => (system.InWorld, system.Rate, system.Burst, system.Speed, system.Size) = (true, 0, 1, 0, 2));
+        var system = Make(system =>
+        {
+            system.InWorld = true;
+            system.Rate = 0;
+            system.Burst = 1;
+            system.Speed = 0;
+            system.Size = 2;
+        });
         system.Node.LocalScale = new(180);
         Step();
         system.Node.LocalPosition = new(5, 0, 0);

@@ -59,7 +59,9 @@ public class RaycastTests : SceneTest
     public void The_capsule_is_round_at_its_ends()
     {
         var capsule = new SceneObject("hero").Add<CapsuleCollider>();
-        (capsule.Centre, capsule.Radius, capsule.Height) = (new(0, 0.75f, 0), 0.4f, 2);
+        capsule.Centre = new(0, 0.75f, 0);
+        capsule.Radius = 0.4f;
+        capsule.Height = 2;
         Assert.Equal(9.6f, DistanceAt(0.75f), 4);
         Assert.True(DistanceAt(1.7f) is > 9.65f and < 10);
         Assert.Equal(-1, DistanceAt(1.8f));

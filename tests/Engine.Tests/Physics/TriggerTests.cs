@@ -71,7 +71,9 @@ public class TriggerTests : SceneTest
     {
         var hero = new SceneObject("hero");
         var capsule = hero.Add<CapsuleCollider>();
-        (capsule.Centre, capsule.Radius, capsule.Height) = (new(0, 0.75f, 0), 0.4f, 2);
+        capsule.Centre = new(0, 0.75f, 0);
+        capsule.Radius = 0.4f;
+        capsule.Height = 2;
         hero.Add<Listener>().Log = _log;
         return hero;
     }

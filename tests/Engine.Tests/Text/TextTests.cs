@@ -34,7 +34,10 @@ public class TextTests : SceneTest
     public void A_text_without_end_does_not_hold_the_game(char character)
     {
         var label = NewLabel("", 20);
-        (label.LineWidth, label.MostLines, label.Shrinks, label.IsEven) = (300, 3, true, true);
+        label.LineWidth = 300;
+        label.MostLines = 3;
+        label.Shrinks = true;
+        label.IsEven = true;
         Effort.AssertGrowsWithWork(200_000, length =>
         {
             label.Text = new string(character, length);

@@ -17,7 +17,10 @@ public class WidgetTests : SceneTest
         _root = new SceneObject("UI");
         _root.Add<InterfaceRoot>();
         _camera = new SceneObject("Camera", _root).Add<Camera>();
-        (_camera.Orthographic, _camera.Near, _camera.Far, _camera.DrawsInterface) = (true, -10, 10, true);
+        _camera.Orthographic = true;
+        _camera.Near = -10;
+        _camera.Far = 10;
+        _camera.DrawsInterface = true;
         _atlas.Add("dot", new Rect(0, 0, 16, 8));
         _atlas.Add("frame", new Rect(16, 0, 32, 32), new Border(8, 8, 8, 8));
     }
@@ -145,7 +148,9 @@ public class WidgetTests : SceneTest
         var holder = NewNode("holder");
         holder.LocalPosition = new Vector3(100, 0, 0);
         var label = NewNode("label", holder).Add<Label>();
-        (label.Text, label.TextHeight, label.Pivot) = ("一二", 20, Pivot.Left);
+        label.Text = "一二";
+        label.TextHeight = 20;
+        label.Pivot = Pivot.Left;
         AssertBox(0, -10, 40, 10, holder.BoundsOfWidgets());
         label.Text = "一二三";
         AssertBox(0, -10, 60, 10, holder.BoundsOfWidgets());
@@ -302,7 +307,9 @@ public class WidgetTests : SceneTest
     Sprite NewSprite(string name, SceneObject? parent = null, float z = 0)
     {
         var sprite = NewNode(name, parent, z).Add<Sprite>();
-        (sprite.Atlas, sprite.SpriteName, sprite.Size) = (_atlas, "dot", new Vector2(10, 10));
+        sprite.Atlas = _atlas;
+        sprite.SpriteName = "dot";
+        sprite.Size = new Vector2(10, 10);
         return sprite;
     }
 

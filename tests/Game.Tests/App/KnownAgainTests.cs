@@ -60,7 +60,9 @@ public class KnownAgainTests : LostLinkTest
         {
             var (theirs, ours) = (Player.Record, me.GetPlayer());
             // He may have been walking, and time goes on.
-            (ours.x, ours.y, ours.shotId) = (theirs.x, theirs.y, theirs.shotId);
+            ours.x = theirs.x;
+            ours.y = theirs.y;
+            ours.shotId = theirs.shotId;
             foreach (var (buff, known) in theirs.buffs.Zip(ours.buffs))
                 known.remainTime = buff.remainTime;
             Assert.Equal(Packed(theirs), Packed(ours));

@@ -23,7 +23,9 @@ public class LogoutTests : RoadTest
 
         Enter("百灵");
         OpenAllScreens();
-        (BattleController.isAIManagement, SystemSetting.AutoBattle, SystemSetting.TimeScale) = (true, true, 3);
+        BattleController.isAIManagement = true;
+        SystemSetting.AutoBattle = true;
+        SystemSetting.TimeScale = 3;
         GameTempDateManager.Instance._IsUseGoldToNextMazeScene = true;
         MailModel.Instance.sendMail("云舟", "问候", "别来无恙");
         ProxyMainModule.OpenTab(UITabViewController.FUN_PET, UITabViewController.Tab_Pet_Team);

@@ -22,7 +22,9 @@ public class RoomForBattleTests : RoadTest
             new("time away", typeof(ProxyOfflineExpModule), static () =>
             {
                 var me = PlayerModel.Instance.GetPlayer();
-                (var grade, me.grade, me.offlineTime) = (me.grade, 20, 100);
+                var grade = me.grade;
+                me.grade = 20;
+                me.offlineTime = 100;
                 ProxyOfflineExpModule.Open(LayerManager.Layer_Module);
                 me.grade = grade;
                 Assert.True(ModuleManager.Instance.IsAndModuleOpen());

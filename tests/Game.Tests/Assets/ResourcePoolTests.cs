@@ -36,7 +36,9 @@ public class ResourcePoolTests : GameTest
         Files.Add("fox.xml", """<node name="fox"><mesh name="body"/></node>""");
         var fox = (SceneObject)Pools.SpawnSyn("fox", DONT_DESTROY)!;
         var body = fox.Child(0);
-        (body.Tag, body.Layer, body.LocalScale) = ("Pet", 3, new(2));
+        body.Tag = "Pet";
+        body.Layer = 3;
+        body.LocalScale = new(2);
         body.Add<BoxCollider>();
         var paint = body.Get<MeshRenderer>()!;
         (paint.SharedMaterial, paint.Enabled) = (new Material("ink", "Paint/Blob"), false);

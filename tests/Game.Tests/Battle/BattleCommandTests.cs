@@ -99,7 +99,9 @@ public class BattleCommandTests : BattleInterfaceTest
         Begin(new PveGameVideo());
         PetCageModel.Instance.addPet([.. Enumerable.Range(1, 3).Select(static number => new PetDto { id = "moth" + number, petId = 1007 })]);
         var monster = Enemy(0).monsterData;
-        (monster.monsterId, monster.hp, monster.maxHp) = (Moth, 2870, 2970);
+        monster.monsterId = Moth;
+        monster.hp = 2870;
+        monster.maxHp = 2970;
         Assert.Equal("平和", Enemy(0).GetCatchStatusTip());
         monster.hp++;
         Assert.Equal("中立", Enemy(0).GetCatchStatusTip());

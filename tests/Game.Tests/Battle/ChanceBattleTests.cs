@@ -140,7 +140,11 @@ public class ChanceBattleTests : CutBattleTest
     static void Tame(Player player, int times)
     {
         foreach (var strength in player.Record.lineupDto!.first.Concat(player.Record.lineupDto.bench).Select(static place => place.petDto!.bpDto!))
-            (strength.maxHp, strength.phyAttack, strength.magicAttack) = (strength.maxHp * times, strength.phyAttack / 3, strength.magicAttack / 3);
+        {
+            strength.maxHp *= times;
+            strength.phyAttack /= 3;
+            strength.magicAttack /= 3;
+        }
     }
 
     void AwaitFriend()

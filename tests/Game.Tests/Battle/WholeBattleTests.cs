@@ -76,7 +76,10 @@ public class WholeBattleTests : WorldTest
     public void What_a_battle_has_brought_is_told_after_it()
     {
         var (server, player) = (Play.Server, Play.Server.Player("hero"));
-        (Pet.grade, Pet.exp, player.Record.grade, player.Record.exp) = (server.Tables.Find<PetLevel>(Pet.level)!.maxGrade, 1_000_000, 40, 1_000_000_000);
+        Pet.grade = server.Tables.Find<PetLevel>(Pet.level)!.maxGrade;
+        Pet.exp = 1_000_000;
+        player.Record.grade = 40;
+        player.Record.exp = 1_000_000_000;
         BattleController.isAIManagement = true;
         Meet(() => Stage is not null);
         StepUntil(() =>

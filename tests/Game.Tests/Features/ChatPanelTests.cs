@@ -18,7 +18,9 @@ public class ChatPanelTests : ChatTest
     public void Who_may_speak_depends_on_the_channel(int channel, int grade, string guild, string text, string? refusal)
     {
         Answer("/chat/talk", new SuccessResponse());
-        (Me.grade, Me.guildId, Hub.lastSendChannel_Type) = (grade, guild, channel);
+        Me.grade = grade;
+        Me.guildId = guild;
+        Hub.lastSendChannel_Type = channel;
         Open();
         Say(text);
         Assert.Equal(refusal is null ? [$$"""/chat/talk {{channel}}  {"content":[{"type":1,"text":"嗯"}]}"""] : [], Asked);

@@ -143,7 +143,9 @@ public class DailyWindowTests : PetScreenTest
     public void Energy_is_offered_to_those_who_may_buy_some(int vip, int bought, bool isOffered)
     {
         var me = PlayerModel.Instance.GetPlayer();
-        (me.vip, me.boughtPointTime, me.wealth!.point) = (new() { vipId = vip, vip = DataCache.getDtoByCls<Vip>(vip) }, bought, 0);
+        me.vip = new() { vipId = vip, vip = DataCache.getDtoByCls<Vip>(vip) };
+        me.boughtPointTime = bought;
+        me.wealth!.point = 0;
         var pane = OpenTab<TabCopyInfoController>(ProxySingleDailyMissionContent.type_dailyMission);
         Assert.Equal(isOffered, pane.itemTable.Node.GetAllBelow<CopyItem>()[0].addBtnObj.Active);
     }

@@ -8,7 +8,9 @@ public abstract class GuideTest : PetScreenTest
         // All that stands on the screen from login to logout, without the steps of a login.
         foreach (var piece in Resources.Load<SceneObject>("Prefabs/App/AppManager")!.Children)
             piece.Copy(Layer, piece.Name).SetLayerBelow(Layer.Layer);
-        (Hud, Root, Row) = (SceneObject.Find("MainUIObject")!, SceneObject.Find("GuideManager")!, SceneObject.Find("GuideUIAnchor")!);
+        Hud = SceneObject.Find("MainUIObject")!;
+        Root = SceneObject.Find("GuideManager")!;
+        Row = SceneObject.Find("GuideUIAnchor")!;
         TestScreen.Gather();
         new GuideFeature().PlayerEnters();
         Step(60);

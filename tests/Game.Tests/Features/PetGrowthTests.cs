@@ -133,7 +133,9 @@ public class PetGrowthTests : PetScreenTest
         var keeper = Server.Player(Collector.Account);
         keeper.Record.grade = 46;
         var pet = Server.Module<PetModule>().Find(keeper, Named("灯芯猫").id);
-        (pet.level, pet.grade, pet.exp) = (tier, grade, 10);
+        pet.level = tier;
+        pet.grade = grade;
+        pet.exp = 10;
         Cage.UpDatePet(Records.Copy(pet));
         Server.Module<PetModule>().GainExp(keeper, pet.id, 1_000_000);
         Step();

@@ -104,7 +104,10 @@ public class PetMixTests : PetScreenTest
         foreach (var (name, grade) in new[] { (yang, 44), (yin, 41) })
         {
             var parent = Server.Module<PetModule>().Find(keeper, Named(name).id);
-            (parent.grade, parent.exp, parent.nature, parent.intimate) = (grade, 900, 0, 999);
+            parent.grade = grade;
+            parent.exp = 900;
+            parent.nature = 0;
+            parent.intimate = 999;
             Cage.UpDatePet(Records.Copy(parent));
         }
         Server.Module<PetModule>().follow(keeper, Named(yang).id);

@@ -29,13 +29,24 @@ public class PlayerInfoTests : PetScreenTest
     [Fact]
     public void The_pane_tells_who_the_player_is()
     {
-        (Me.uid, Me.serviceId, Me.charm, Me.grade, Me.exp) = (4021, 7, 36, 12, 0);
-        (Me.expGrade, Me.titleId, Me.title, Me.guildId, Me.guildName) = (null, 4, null, "1", "听雨");
+        Me.uid = 4021;
+        Me.serviceId = 7;
+        Me.charm = 36;
+        Me.grade = 12;
+        Me.exp = 0;
+        Me.expGrade = null;
+        Me.titleId = 4;
+        Me.title = null;
+        Me.guildId = "1";
+        Me.guildName = "听雨";
         var pane = Open();
         Assert.Equal(("12", "4021007", "36", "听雨", "听雨帮"), (pane.Lvlbl.Text, pane.UIDlbl.Text, pane.CharmLabel.Text, pane.Guildlbl.Text, pane.Titlelbl.Text));
         Assert.Equal(("0/4100", 0), (pane.ExpLal.Text, pane.ExpBar.Value));
 
-        (Me.grade, Me.titleId, Me.title, Me.guildId) = (60, 0, null, "");
+        Me.grade = 60;
+        Me.titleId = 0;
+        Me.title = null;
+        Me.guildId = "";
         pane.UpDateView();
         Assert.Equal(("满级", 1, "无", "无"), (pane.ExpLal.Text, pane.ExpBar.Value, pane.Titlelbl.Text, pane.Guildlbl.Text));
 

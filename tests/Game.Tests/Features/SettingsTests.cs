@@ -66,7 +66,9 @@ public class SettingsTests : PetScreenTest
     [Fact]
     public void The_server_hears_only_what_has_changed_and_only_at_the_end()
     {
-        (Config.challengeInviteEnable, Config.pvpInviteEnable, Config.surrenderMonster) = (true, true, false);
+        Config.challengeInviteEnable = true;
+        Config.pvpInviteEnable = true;
+        Config.surrenderMonster = false;
         var pane = OpenPane<SystemTipsContentPane>("SystemTips");
         _ = Asked;
         Tap("challengeSwitch");

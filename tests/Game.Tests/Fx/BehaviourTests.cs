@@ -153,7 +153,11 @@ public class BehaviourTests : GameTest
     {
         var material = _node.Add<Card>().Material = new Material("sheet", "Ondrix/Ondrix_Alpha");
         var sheet = _node.Add<UVAnimator2>();
-        (sheet._uNum, sheet._vNum, sheet._FPS, sheet._Loop, sheet._Index) = (4, 4, 8, false, 0);
+        sheet._uNum = 4;
+        sheet._vNum = 4;
+        sheet._FPS = 8;
+        sheet._Loop = false;
+        sheet._Index = 0;
         Step();
         Assert.Equal((Vector2.Zero, new Vector2(0.25f)), Shown(material!));
         StepSeconds(5.5 / 8);

@@ -39,7 +39,9 @@ public class EffectTimeTests : GameTest
         for (var use = 0; use < 2; use++)
         {
             var effect = Spawn();
-            (effect.delayTime, effect.time, effect.loopCount) = (delay, time, loops);
+            effect.delayTime = delay;
+            effect.time = time;
+            effect.loopCount = loops;
             var watched = Watch(effect);
             Assert.Equal(shows, watched.Shows);
             Assert.InRange(watched.Seconds, seconds - 0.1, seconds + 0.1);

@@ -37,7 +37,9 @@ public class PlayerModelTests : ModelTest
         Rows(
             new ExpGrade { id = 9, needExp = 100 }, new ExpGrade { id = 10, needExp = 150 }, new ExpGrade { id = 11, needExp = 200 },
             new TraceType { id = 107 }, new TraceType { id = 502 }, new TraceType { id = 100 }, new TraceType { id = 2303, opt = 1 });
-        (Me.grade, Me.exp, Me.expGrade) = (9, 80, null);
+        Me.grade = 9;
+        Me.exp = 80;
+        Me.expGrade = null;
         Push(new PlayerExpNotify { playerId = MyId, oldGrade = oldGrade, grade = grade, exp = exp, traceTypeId = trace });
         Assert.Equal(tip is null ? [] : [tip], Told);
         Assert.Equal((grade, exp, grade), (Me.grade, Me.exp, Me.expGrade!.id));
@@ -47,7 +49,9 @@ public class PlayerModelTests : ModelTest
     public void Levels_beyond_the_last_one_cost_no_time()
     {
         Rows(new ExpGrade { id = 9, needExp = 100 }, new ExpGrade { id = 10, needExp = 150 }, new TraceType { id = 107 });
-        (Me.grade, Me.exp, Me.expGrade) = (9, 80, null);
+        Me.grade = 9;
+        Me.exp = 80;
+        Me.expGrade = null;
         Push(new PlayerExpNotify { playerId = MyId, oldGrade = int.MinValue, grade = int.MaxValue, exp = 30, traceTypeId = 107 });
         Assert.Equal(["获得角色经验：200"], Told);
     }

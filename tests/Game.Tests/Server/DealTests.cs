@@ -27,7 +27,10 @@ public class DealTests : ServerTest
             if (i % 50 == 0)
             {
                 var wealth = player.Record.wealth!;
-                (wealth.gold, wealth.silver, wealth.point, wealth.pact) = (dice.Next(3) * 300, dice.Next(3) * 30_000, dice.Next(2) * 100, dice.Next(2) * 100);
+                wealth.gold = dice.Next(3) * 300;
+                wealth.silver = dice.Next(3) * 30_000;
+                wealth.point = dice.Next(2) * 100;
+                wealth.pact = dice.Next(2) * 100;
                 Fill(server, player, isFull: dice.Next(2) == 0);
                 Loop.Step(1f / GameLoop.FramesPerSecond, dice.Next(300));
                 before = "";
@@ -62,7 +65,10 @@ public class DealTests : ServerTest
             if (i % 50 == 0)
             {
                 var wealth = player.Record.wealth!;
-                (wealth.gold, wealth.silver, wealth.point, wealth.pact) = (100_000, 100_000, 1000, 1000);
+                wealth.gold = 100_000;
+                wealth.silver = 100_000;
+                wealth.point = 1000;
+                wealth.pact = 1000;
                 Fill(server, player, isFull: false);
                 Loop.Step(1f / GameLoop.FramesPerSecond, dice.Next(300));
             }

@@ -65,7 +65,10 @@ public class FighterTests : ServerTest
         const int Guards = 2;
         var (guardian, mate, enemy) = (Recruits.Of(Lamb, 20), Recruits.Of(Owl, 20), Recruits.Of(Owl, 20));
         guardian.Record.gameAiId = Guards;
-        (mate.Record.maxHp, mate.Record.hp, enemy.Record.maxHp, enemy.Record.hp) = (1_000_000, 100_000, 1_000_000, 1_000_000);
+        mate.Record.maxHp = 1_000_000;
+        mate.Record.hp = 100_000;
+        enemy.Record.maxHp = 1_000_000;
+        enemy.Record.hp = 1_000_000;
         var match = new Match(new GameVideo { id = "", maxRound = 50 }, TeamOf(guardian, mate), TeamOf(enemy), Server.Tables, new Random(1));
         List<int> used = [];
         for (var round = 0; round < 3; round++)

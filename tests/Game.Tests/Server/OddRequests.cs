@@ -20,7 +20,9 @@ sealed class OddRequests
     /// <param name="without">Actions that would only end the game.</param>
     public OddRequests(GameServer server, Player player, Random dice, params string[] without)
     {
-        (_server, _player, _dice) = (server, player, dice);
+        _server = server;
+        _player = player;
+        _dice = dice;
         _questions =
         [
             .. from service in typeof(PetService).Assembly.GetTypes()

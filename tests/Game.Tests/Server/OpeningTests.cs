@@ -16,7 +16,9 @@ public class OpeningTests : ServerTest
         Pass(TimeSpan.FromDays(3));
         Assert.Equal(1, hero.Ask<FairylandDto>(FairylandService.enter()).id);
         Assert.Equal("需要达到等级20", hero.Refused(FairylandService.fairyland()));
-        (player.Record.grade, player.Record.wealth!.gold, Server.Dice) = (20, 5000, new Fate(0.5));
+        player.Record.grade = 20;
+        player.Record.wealth!.gold = 5000;
+        Server.Dice = new Fate(0.5);
         Assert.Equal((310, 0), (Round(), Round()));
         Assert.Equal(1, hero.Ask<FairylandDto>(FairylandService.enter()).id);
 
@@ -44,7 +46,9 @@ public class OpeningTests : ServerTest
         var (hero, player) = (Enter("安娜"), Server.Player("安娜"));
         Pass(TimeSpan.FromDays(9));
         Assert.InRange(Age(), 0, 1000);
-        (player.Record.grade, player.Record.vip!.vipId, player.Record.wealth!.gold) = (10, 3, 5000);
+        player.Record.grade = 10;
+        player.Record.vip!.vipId = 3;
+        player.Record.wealth!.gold = 5000;
         Pass(TimeSpan.FromDays(2));
         hero.Do(CornucopiaService.cornucopia(1));
         Pass(TimeSpan.FromDays(2));

@@ -44,7 +44,9 @@ public class PetModuleTests : ServerTest
         player.Record.grade = master;
         var cage = keeper.Ask<PetCageDto>(PetService.enterCage()).pets;
         var pet = pets.Find(player, cage.Find(static pet => pet.name == "灯芯猫")!.id);
-        (pet.level, pet.grade, pet.exp) = (tier, grade, 0);
+        pet.level = tier;
+        pet.grade = grade;
+        pet.exp = 0;
         pets.GainExp(player, pet.id, 10_000_000);
         var (silver, meal) = (player.Record.wealth!.silver, keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24120)!);
         Assert.Equal(reason, keeper.Refused(BackpackService.applyToPet(meal.index, 1, pet.id)));

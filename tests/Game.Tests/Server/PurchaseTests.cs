@@ -11,7 +11,9 @@ public class PurchaseTests : ServerTest
         var caller = Enter("云舟");
         var record = Server.Player("云舟").Record;
         Assert.Equal("VIP购买次数已满", caller.Refused(PlayerService.buyPoint()));
-        (record.vip!.vipId, record.wealth!.gold, record.wealth.point) = (1, 1000, 0);
+        record.vip!.vipId = 1;
+        record.wealth!.gold = 1000;
+        record.wealth.point = 0;
         caller.Do(PlayerService.buyPoint());
         caller.Do(PlayerService.buyPoint());
         Assert.Equal((1000 - 15 - 20, 100, 2), (record.wealth.gold, record.wealth.point, record.boughtPointTime));

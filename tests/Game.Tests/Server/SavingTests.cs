@@ -166,7 +166,9 @@ public class SavingTests : ServerTest
         var (first, hero) = Start();
         var (imp, finch) = (PetOf(first, Imp), PetOf(first, Finch));
         var (spells, (grown, newcomers)) = (imp.petSkillDto!.skillSeriesDtos[0].skillSeriesId, PeopleOf(first));
-        (imp.petSkillDto.skillSeriesDtos[0].skillSeriesId, imp.petSkillDto.skillSeriesDtos[0].skillPoint, finch.type) = (Woods, 4, Pet.PetType_General);
+        imp.petSkillDto.skillSeriesDtos[0].skillSeriesId = Woods;
+        imp.petSkillDto.skillSeriesDtos[0].skillPoint = 4;
+        finch.type = Pet.PetType_General;
         foreach (var player in grown.Concat(newcomers))
         {
             player.Record.lineupDto = new() { first = [], bench = [] };

@@ -38,7 +38,9 @@ class PoFile
                 throw Broken();
             if (line == "")
             {
-                (source, translation, context) = (null, null, "");
+                source = null;
+                translation = null;
+                context = "";
                 comments.Clear();
             }
 

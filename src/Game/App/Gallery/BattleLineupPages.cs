@@ -18,7 +18,11 @@ abstract class BattleLineupPage(string name, Action open, Action close) : IGalle
             new Monster { id = 101, name = "蕈山熊", pet = SampleRows.Pets[2] }, new Monster { id = 102, name = "弦月照影鹿", pet = SampleRows.Deer });
         var pets = SampleRows.Pets.Select(static pet => PetMixRule.createPetDto(pet)).ToList();
         for (var i = 0; i < pets.Count; i++)
-            (pets[i].id, pets[i].grade, pets[i].aiId) = (i.ToString(), 66 - i, 1 + i % 3);
+        {
+            pets[i].id = i.ToString();
+            pets[i].grade = 66 - i;
+            pets[i].aiId = 1 + i % 3;
+        }
         PetCageModel.Instance.OnUpDate(new PetCageDto { pets = pets, capability = 40 });
         PlayerModel.Instance.ResetPlayerLineupDto(new LineupDto
         {

@@ -20,7 +20,9 @@ sealed class GalleryScreen : Component
         var title = node.AddChild("Title");
         title.LocalPosition = new Vector3(0, -455, -20);
         var label = title.Add<Label>();
-        (label.TextHeight, label.Outline, label.OutlineColour) = (26, 2.4f, Colour.Parse("141b2c"));
+        label.TextHeight = 26;
+        label.Outline = 2.4f;
+        label.OutlineColour = Colour.Parse("141b2c");
         var screen = node.Add<GalleryScreen>();
         screen._title = label;
         screen._pages = Engine.Gallery.PagesOf(typeof(GalleryScreen).Assembly);

@@ -135,8 +135,13 @@ sealed class FullHudPage() : HudPage("full")
         player.setFistPayActivety(true);
         player.setActivety(true);
         player.setActivetyReward(true);
-        (news.IsHubMarked, news.IsPetMarked, news.IsPetDrawMarked, news.IsDailyMarked) = (true, true, true, true);
-        (news.HasActivityTips, news.BossScene, news.GuildBattle) = (true, 1, new() { remainTime = 4000, sceneId = 2 });
+        news.IsHubMarked = true;
+        news.IsPetMarked = true;
+        news.IsPetDrawMarked = true;
+        news.IsDailyMarked = true;
+        news.HasActivityTips = true;
+        news.BossScene = 1;
+        news.GuildBattle = new() { remainTime = 4000, sceneId = 2 };
         news.IsGuildBattleRanked = true;
         ProxyNewBiePanel.sevenDayTabToggle = ProxyNewBiePanel.rewardFlags[1] = true;
         ProxyDownloadPanel._needToDownLoad = true;

@@ -10,7 +10,9 @@ public sealed class LoginQueue : Component
 
     public void Begin(LoginQueuePlayerDto dto, Action onTurn, Action chooseServer)
     {
-        (_place, _onTurn, _chooseServer) = (dto.waitCount, onTurn, chooseServer);
+        _place = dto.waitCount;
+        _onTurn = onTurn;
+        _chooseServer = chooseServer;
         Node.Active = true;
         CancelCalls();
         Show();

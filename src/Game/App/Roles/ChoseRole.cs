@@ -112,9 +112,16 @@ public sealed class ChoseRole : Component
     static void TakeHero(string name, int gender, int id)
     {
         var player = PlayerModel.Instance.GetPlayer();
-        (player.nickname, player.gender, player.heroId) = (name, gender, id);
+        player.nickname = name;
+        player.gender = gender;
+        player.heroId = id;
         if (player.sceneId == 0 && DataCache.getDtoByCls<Hero>(id) is { } hero)
-            (player.sceneId, player.x, player.y, player.moveSpeed) = (hero.sceneId, hero.x, hero.y, hero.moveSpeed);
+        {
+            player.sceneId = hero.sceneId;
+            player.x = hero.x;
+            player.y = hero.y;
+            player.moveSpeed = hero.moveSpeed;
+        }
         PlayerModel.Instance.UpdateDto(player);
     }
 

@@ -32,7 +32,15 @@ sealed class DownloadProgress
     }
 
     /// <param name="total">In KB, like all amounts here.</param>
-    public void Begin(long total, double now) => (_total, _done, _sampled, _speed, _crept, _nextSample) = (total, 0, 0, 0, 0, now + SampleSeconds);
+    public void Begin(long total, double now)
+    {
+        _total = total;
+        _done = 0;
+        _sampled = 0;
+        _speed = 0;
+        _crept = 0;
+        _nextSample = now + SampleSeconds;
+    }
 
     public void Report(int done) => _done = Math.Clamp(done, _done, _total);
 

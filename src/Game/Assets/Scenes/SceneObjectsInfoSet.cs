@@ -53,9 +53,15 @@ public class SubObjectTransformInfo
 
     public SubObjectTransformInfo(SceneObject node)
     {
-        (positionX, positionY, positionZ) = (node.LocalPosition.X, node.LocalPosition.Y, node.LocalPosition.Z);
-        (rotationX, rotationY, rotationZ) = (node.LocalAngles.X, node.LocalAngles.Y, node.LocalAngles.Z);
-        (scaleX, scaleY, scaleZ) = (node.LocalScale.X, node.LocalScale.Y, node.LocalScale.Z);
+        positionX = node.LocalPosition.X;
+        positionY = node.LocalPosition.Y;
+        positionZ = node.LocalPosition.Z;
+        rotationX = node.LocalAngles.X;
+        rotationY = node.LocalAngles.Y;
+        rotationZ = node.LocalAngles.Z;
+        scaleX = node.LocalScale.X;
+        scaleY = node.LocalScale.Y;
+        scaleZ = node.LocalScale.Z;
     }
 
     public double positionX { get; init; }
@@ -111,7 +117,10 @@ public sealed class SceneObjectLightmapInfo
         if (renderer is null)
             return;
         lightmapIndex = renderer.LightMapIndex;
-        (x, y, z, w) = (renderer.LightMapPlace.X, renderer.LightMapPlace.Y, renderer.LightMapPlace.Z, renderer.LightMapPlace.W);
+        x = renderer.LightMapPlace.X;
+        y = renderer.LightMapPlace.Y;
+        z = renderer.LightMapPlace.Z;
+        w = renderer.LightMapPlace.W;
     }
 
     /// <summary>-1 for none.</summary>
@@ -140,7 +149,9 @@ public sealed class SceneSkyboxData
 
     public SceneSkyboxData(SceneObject skybox)
     {
-        (x, y, z) = (skybox.Position.X, skybox.Position.Y, skybox.Position.Z);
+        x = skybox.Position.X;
+        y = skybox.Position.Y;
+        z = skybox.Position.Z;
         far = skybox.FindChild("skybox_far") is { } farLayer ? new SkyboxItem(farLayer) : null;
         near = skybox.FindChild("skybox_near") is { } nearLayer ? new SkyboxItem(nearLayer) : null;
     }
@@ -161,9 +172,15 @@ public sealed class SkyboxItem
 
     public SkyboxItem(SceneObject layer)
     {
-        (local_p_x, local_p_y, local_p_z) = (layer.LocalPosition.X, layer.LocalPosition.Y, layer.LocalPosition.Z);
-        (local_r_x, local_r_y, local_r_z) = (layer.LocalAngles.X, layer.LocalAngles.Y, layer.LocalAngles.Z);
-        (local_s_x, local_s_y, local_s_z) = (layer.LocalScale.X, layer.LocalScale.Y, layer.LocalScale.Z);
+        local_p_x = layer.LocalPosition.X;
+        local_p_y = layer.LocalPosition.Y;
+        local_p_z = layer.LocalPosition.Z;
+        local_r_x = layer.LocalAngles.X;
+        local_r_y = layer.LocalAngles.Y;
+        local_r_z = layer.LocalAngles.Z;
+        local_s_x = layer.LocalScale.X;
+        local_s_y = layer.LocalScale.Y;
+        local_s_z = layer.LocalScale.Z;
     }
 
     public double local_p_x { get; init; }

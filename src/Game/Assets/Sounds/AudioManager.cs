@@ -148,8 +148,13 @@ public sealed class AudioManager
         PlaySound(info.audioName, change?.Invoke(option) ?? option);
     }
 
-    static void Apply(AudioOption option, AudioItem item) =>
-        (item.Delay, item.Loops, item.Volume, item.SurvivesSceneLoads) = (option.delayTime, option.isLoop, option.volume, true);
+    static void Apply(AudioOption option, AudioItem item)
+    {
+        item.Delay = option.delayTime;
+        item.Loops = option.isLoop;
+        item.Volume = option.volume;
+        item.SurvivesSceneLoads = true;
+    }
 
     static AudioClip? Find(RecentSounds recent, string folder, string name, string kind)
     {

@@ -25,7 +25,9 @@ public sealed class BattleCameras
     /// <summary>Takes the camera over from the world.</summary>
     public BattleCameras(BattleController battle)
     {
-        (_battle, _pivot, _camera) = (battle, LayerManager.getCamPrivot(), LayerManager.getWorldCamera());
+        _battle = battle;
+        _pivot = LayerManager.getCamPrivot();
+        _camera = LayerManager.getWorldCamera();
         if (_pivot is null || _camera is null)
             return;
         _animation = _pivot.GetOrAdd<AnimationPlayer>();

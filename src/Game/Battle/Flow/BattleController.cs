@@ -267,7 +267,9 @@ public sealed partial class BattleController : Component
 
     protected override void OnCreated()
     {
-        (Units, Cameras, Panels) = (new BattleUnits(this), new BattleCameras(this), new BattlePanels(this));
+        Units = new BattleUnits(this);
+        Cameras = new BattleCameras(this);
+        Panels = new BattlePanels(this);
         (Words, Ending) = (new PlaceWords(this), new BattleEnding(this));
     }
 

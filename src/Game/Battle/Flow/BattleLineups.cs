@@ -83,9 +83,11 @@ public sealed class BattleLineups : BattlePart
 
     /// <param name="side">The player's own one when he only looks on.</param>
     /// <returns>True when others stand in the enemy's field than these.</returns>
-    public bool CheckEnemyBattleMonsterIds(List<string> enemyFirst, Side side) =>
-        Units.GetMonsterList(true, side, true) is var strikers
-        && (strikers.Count != enemyFirst.Count || strikers.Exists(unit => !enemyFirst.Contains(unit.GetSoldierID())));
+    public bool CheckEnemyBattleMonsterIds(List<string> enemyFirst, Side side)
+    {
+        var strikers = Units.GetMonsterList(true, side, true);
+        return strikers.Count != enemyFirst.Count || strikers.Exists(unit => !enemyFirst.Contains(unit.GetSoldierID()));
+    }
 
     /// <summary>Where a row has fallen, those behind it come out; otherwise the rows close up.</summary>
     public void BackupPetComingOut()

@@ -81,7 +81,9 @@ public sealed partial class BattleManager
             tempGameVideo = gv;
             return;
         }
-        (_currentGameVideo, _isDemo, _isWatch) = (gv, isDemo, isWatch);
+        _currentGameVideo = gv;
+        _isDemo = isDemo;
+        _isWatch = isWatch;
         GameDebuger.Log(GetBattleInfo());
         BattleChangeModel.instance.Clear();
         RandomTollgateTrigger.Forget();

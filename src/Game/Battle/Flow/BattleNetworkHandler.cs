@@ -33,8 +33,14 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
     int LastCount => Rounds is [.., var latest] ? latest.count : 0;
 
     /// <summary>Takes a new battle. What the server pushes from here on belongs to it.</summary>
-    public void Setup(GameVideo gameVideo, bool isDemo, bool isWatch, string watchPlayerId) =>
-        (_gameVideo, _isDemo, _isWatch, WatchPlayerId, LastNews) = (gameVideo, isDemo, isWatch, watchPlayerId, Clock.RealNow);
+    public void Setup(GameVideo gameVideo, bool isDemo, bool isWatch, string watchPlayerId)
+    {
+        _gameVideo = gameVideo;
+        _isDemo = isDemo;
+        _isWatch = isWatch;
+        WatchPlayerId = watchPlayerId;
+        LastNews = Clock.RealNow;
+    }
 
     public void StartNotifyListener()
     {

@@ -34,7 +34,9 @@ public sealed class EarlyEnds : BattlePart
         {
             if (Panels.Commands is not { } commands)
                 return;
-            (commands.AlwaysHideEndButton, commands.AlwaysHideTrusteeshipButton, commands.AlwaysHideTacticsButton) = (end, auto, tactics);
+            commands.AlwaysHideEndButton = end;
+            commands.AlwaysHideTrusteeshipButton = auto;
+            commands.AlwaysHideTacticsButton = tactics;
             commands.ShowEndButton(true);
             commands.ShowConsignmentButton(true);
             commands.ShowTacticsButton(!Battle.isInBattle);

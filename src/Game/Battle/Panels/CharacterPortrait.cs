@@ -100,7 +100,9 @@ public sealed class CharacterPortrait : Component
     {
         _isAsked = false;
         ResourcePoolManager.Instance.Despawn(_model);
-        (_model, _animation, _frame) = (null, null, null);
+        _model = null;
+        _animation = null;
+        _frame = null;
         Eye.Enabled = false;
     }
 

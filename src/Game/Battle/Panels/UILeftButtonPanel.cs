@@ -24,7 +24,9 @@ public sealed class UILeftButtonPanel : Component
 
     public void InitPanel(List<Skill> skillList, string petName, List<GameAi> gameAiList, MonsterController mc)
     {
-        (Unit, SkillList, GameAiList) = (mc, skillList, gameAiList);
+        Unit = mc;
+        SkillList = skillList;
+        GameAiList = gameAiList;
         UIRightPanel.ForEach(static piece => piece.Active = true);
         if (UIRightPanel.Count > 2 && UIRightPanel[2].GetBelow<Label>() is { } name)
             name.Text = petName;

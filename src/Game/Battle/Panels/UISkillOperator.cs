@@ -82,7 +82,9 @@ public sealed class UISkillOperator : Component
             foreach (var button in _buttons)
                 button.Node.Destroy();
             _buttons.Clear();
-            (_monster, _attackSkill, _defendSkill) = (value, null, null);
+            _monster = value;
+            _attackSkill = null;
+            _defendSkill = null;
             (PageIndex, PageCount) = (0, 1);
             (mPageCollider.Size, mPageCollider.Centre) = (Vector3.Zero, Vector3.Zero);
             if (value is null)

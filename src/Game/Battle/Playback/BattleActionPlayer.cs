@@ -39,7 +39,12 @@ sealed class BattleActionPlayer : Component
     public void Init(GameVideoGeneralActionPlayer owner, BattleInstController sequencer, GameVideoGeneralAction action, SkillConfigInfo config,
         MonsterController? unit, bool isAttack, bool movesCamera)
     {
-        (_owner, _sequencer, _action, _config, _isAttack, _movesCamera) = (owner, sequencer, action, config, isAttack, movesCamera);
+        _owner = owner;
+        _sequencer = sequencer;
+        _action = action;
+        _config = config;
+        _isAttack = isAttack;
+        _movesCamera = movesCamera;
         _steps = isAttack ? config.AttackNodes : config.InjureNodes;
         _combo = [.. action.allTargetState.OfType<BatterActionState>()];
         Unit = unit;
@@ -118,7 +123,9 @@ sealed class BattleActionPlayer : Component
 
     void Begin(MonsterController unit, BaseActionNode step)
     {
-        (_step, _hasEnded, _startTime) = (step, false, Clock.Now);
+        _step = step;
+        _hasEnded = false;
+        _startTime = Clock.Now;
         _waitingEffects.Clear();
         _waitingEffects.AddRange(step.Effects);
         var hits = step is NormalActionNode && !_isAttack ? Injurers().ToList() : [];

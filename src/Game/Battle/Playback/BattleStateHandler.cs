@@ -99,7 +99,9 @@ public sealed class BattleStateHandler(BattleController battle)
             _bookings.Add(state, booking = new Booking());
         var isFirst = booking.Share == 0;
         booking.Share += share;
-        (unit.modifyHP, unit.modifyMP, unit.showMessageEffect) = (0, 0, MonsterController.ShowMessageEffect.None);
+        unit.modifyHP = 0;
+        unit.modifyMP = 0;
+        unit.showMessageEffect = MonsterController.ShowMessageEffect.None;
         if (!Show(unit, state, list, isFirst, booking, share))
             return;
         unit.totalModifyHP = share == 1 ? unit.modifyHP : unit.totalModifyHP + unit.modifyHP;

@@ -72,7 +72,9 @@ public sealed class SorcenBattleController : Component
     {
         if (dto is null || Context is null)
             return;
-        (Context.stepIndex, Context.timelineTime, Context.orb.current) = (dto.stepIndex + 1, dto.timelineTime, dto.orbAfter);
+        Context.stepIndex = dto.stepIndex + 1;
+        Context.timelineTime = dto.timelineTime;
+        Context.orb.current = dto.orbAfter;
         foreach (var record in dto.unitsAfter ?? [])
             if (Context.GetUnit(record.id) is { } known)
                 SorcenBattleRecords.Update(known, record);
@@ -85,7 +87,9 @@ public sealed class SorcenBattleController : Component
 
     void Initialize(SorcenBattleContext context)
     {
-        (Context, CurrentActor, timeline) = (context, null, new SorcenBattleTimeline());
+        Context = context;
+        CurrentActor = null;
+        timeline = new SorcenBattleTimeline();
         resolver = new SorcenBattleResolver(timeline);
         monsterMap.Clear();
         foreach (var side in context.units.GroupBy(static unit => unit.side))

@@ -31,8 +31,13 @@ static class SorcenBattleRecords
         controlState = (SorcenControlState)dto.controlState,
     };
 
-    public static void Update(SorcenBattleUnit unit, SorcenBattleUnitDto dto) =>
-        (unit.hp, unit.maxHp, unit.actionGauge, unit.controlState) = (SafeLongToInt(dto.hp), SafeLongToInt(dto.maxHp), dto.actionGauge, (SorcenControlState)dto.controlState);
+    public static void Update(SorcenBattleUnit unit, SorcenBattleUnitDto dto)
+    {
+        unit.hp = SafeLongToInt(dto.hp);
+        unit.maxHp = SafeLongToInt(dto.maxHp);
+        unit.actionGauge = dto.actionGauge;
+        unit.controlState = (SorcenControlState)dto.controlState;
+    }
 
     public static SorcenBattleDamage ToDamage(SorcenBattleDamageDto dto) => new()
     {

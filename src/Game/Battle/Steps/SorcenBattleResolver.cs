@@ -38,7 +38,11 @@ public sealed class SorcenBattleResolver(SorcenBattleTimeline timeline)
     {
         var cost = GetOrbCost(actor, command.skillId);
         if (cost > context.orb.current || (cost > 0 && actor.controlState == SorcenControlState.Silence))
-            (command.skillId, result.skillId, cost) = (0, 0, 0);
+        {
+            command.skillId = 0;
+            result.skillId = 0;
+            cost = 0;
+        }
         context.orb.current -= cost;
         var power = command.skillId >= 1 ? SkillPower : 1;
         foreach (var target in TargetsOf(context, command, actor))

@@ -26,7 +26,12 @@ public sealed class BattleDrawLine : Component
     }
 
     /// <param name="interpolationPoint">The way bends towards it.</param>
-    public void DrawPosition(Vector3 source, Vector3 target, Vector3 interpolationPoint) => (_from, _to, _bend) = (source, target, interpolationPoint);
+    public void DrawPosition(Vector3 source, Vector3 target, Vector3 interpolationPoint)
+    {
+        _from = source;
+        _to = target;
+        _bend = interpolationPoint;
+    }
 
     public void StartDrawing()
     {

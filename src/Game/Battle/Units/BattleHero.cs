@@ -58,7 +58,9 @@ public sealed class BattleHero : Component
     {
         ResourcePoolManager.Instance.Despawn(_model);
         ResourcePoolManager.Instance.Despawn(_aura);
-        (_model, _aura, _animation) = (null, null, null);
+        _model = null;
+        _aura = null;
+        _animation = null;
         Node.Destroy();
     }
 

@@ -43,7 +43,13 @@ public sealed partial class MonsterController
     public void AddMessageEffect(ShowMessageEffect effect) => showMessageEffect |= effect;
 
     /// <summary>The action is over.</summary>
-    public void ClearMessageEffect() => (modifyHP, modifyMP, totalModifyHP, showMessageEffect) = (0, 0, 0, ShowMessageEffect.None);
+    public void ClearMessageEffect()
+    {
+        modifyHP = 0;
+        modifyMP = 0;
+        totalModifyHP = 0;
+        showMessageEffect = ShowMessageEffect.None;
+    }
 
     /// <param name="stayDuration">Seconds before it rises and fades.</param>
     public void AddHUDText(string text, Colour color, float stayDuration)
@@ -77,7 +83,9 @@ public sealed partial class MonsterController
         {
             effect.Active = false;
             var life = effect.GetOrAdd<EffectTime>();
-            (life.delayTime, life.time, life.loopCount) = (delay, time, 1);
+            life.delayTime = delay;
+            life.time = time;
+            life.loopCount = 1;
             life.Reset();
             life.Play();
         }

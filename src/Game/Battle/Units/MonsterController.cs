@@ -49,7 +49,10 @@ public sealed partial class MonsterController : PetController
 
     public void InitMonster(SoldierDto data, MonsterSide side, bool isStriker, BattleController battleController)
     {
-        (monsterData, this.side, this.isStriker, _battleController) = (data, side, isStriker, battleController);
+        monsterData = data;
+        this.side = side;
+        this.isStriker = isStriker;
+        _battleController = battleController;
         Node.Name = $"{side}_{data.petId}_{data.id}";
         _buffEffects = new BuffEffects(this);
         if (side == MonsterSide.Player)

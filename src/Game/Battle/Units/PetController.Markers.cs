@@ -70,7 +70,9 @@ public abstract partial class PetController
         if (!_circle.IsAlive() && ResourcePoolManager.Instance.SpawnUIPrefab("Prefabs/Effect/CirclePlane") is { } circle)
         {
             var node = Node.AddChild(circle);
-            (node.LocalPosition, node.LocalAngles, node.LocalScale) = (new Vector3(0, CircleHeight, 0), new Vector3(270, 0, 0), new Vector3(CircleSize));
+            node.LocalPosition = new Vector3(0, CircleHeight, 0);
+            node.LocalAngles = new Vector3(270, 0, 0);
+            node.LocalScale = new Vector3(CircleSize);
             _circle = node.GetOrAdd<BattleCircleAnimation>();
             _circle.Hide();
         }

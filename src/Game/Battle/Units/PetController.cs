@@ -145,7 +145,9 @@ public abstract partial class PetController : Component
         _look = null;
         if (petModelObject is not { } model)
             return;
-        (petModelObject, Animation, petCollider) = (null, null, null);
+        petModelObject = null;
+        Animation = null;
+        petCollider = null;
         ResourcePoolManager.Instance.Despawn(model);
     }
 

@@ -55,7 +55,11 @@ public sealed class BattleReportController : Component
         PlayerGameReport? dto, Outcome battleResult, bool isDeath, string failTip, int reliveSceneId, DrawAction? _drawAction, GameVideo _gameVideo,
         string gameVidenTips)
     {
-        (_dto, _battleResult, drawAction, gameVideo, _gameVideoTips) = (dto, battleResult, _drawAction, _gameVideo, gameVidenTips);
+        _dto = dto;
+        _battleResult = battleResult;
+        drawAction = _drawAction;
+        gameVideo = _gameVideo;
+        _gameVideoTips = gameVidenTips;
         resultSprite.SpriteName = battleResult == Outcome.Lost ? "BattleFailed" : "BattleDraw";
         failAndDrawLabel.Text = failTip;
         chungeButton.Node.Active = resurrectionButton.Node.Active = isDeath;

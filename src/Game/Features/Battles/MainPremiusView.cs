@@ -43,7 +43,9 @@ public sealed class MainPremiusView : Component
 
     public void SetData(DrawAction drawAction, Action backDestroyBattle, string gameVideoId)
     {
-        (this.drawAction, CallBackDestroyBattleScene, this.gameVideoId) = (drawAction, backDestroyBattle, gameVideoId);
+        this.drawAction = drawAction;
+        CallBackDestroyBattleScene = backDestroyBattle;
+        this.gameVideoId = gameVideoId;
         if (drawAction.type == DrawAction.DrawType_COPY)
             CopyModel.Instance.Rest();
         (ProxyMainPremiusView.IsInPremiumState, ProxyMainPremiusView.premiumsWindowId) = (true, NoWindow);

@@ -45,7 +45,9 @@ public sealed class PremiusItem : Component
         if (unKnowObj is not null || ResourcePoolManager.Instance.SpawnUIPrefab(unknowObjAddress) is not { } template)
             return;
         unKnowObj = Node.AddChild(template);
-        (unKnowObj.LocalPosition, unKnowObj.LocalScale, unKnowObj.Active) = (new Vector3(0, 0, -1), new Vector3(240, 240, 100), false);
+        unKnowObj.LocalPosition = new Vector3(0, 0, -1);
+        unKnowObj.LocalScale = new Vector3(240, 240, 100);
+        unKnowObj.Active = false;
     }
 
     /// <summary>Covers the card in the middle of all others and brings it back.</summary>

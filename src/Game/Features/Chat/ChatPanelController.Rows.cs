@@ -125,7 +125,9 @@ public sealed partial class ChatPanelController
         var row = table.Node.AddChild(mChatContentItemPrefab);
         row.Name = NameOf(number);
         var label = row.Get<UIChatLabel>()!;
-        (label.maxWidth, label.fontSize, label.chatRecord) = (width, textHeight, record);
+        label.maxWidth = width;
+        label.fontSize = textHeight;
+        label.chatRecord = record;
         label.ForceUpdate();
     }
 

@@ -20,7 +20,9 @@ public sealed class ShowPropInfo : Component
     public void Show(QVItem? item)
     {
         itemInfoParent.Active = item is not null;
-        (titleLabel.Text, descriptionLabel.Text, bottomLabel.Text) = ("", "", "");
+        titleLabel.Text = "";
+        descriptionLabel.Text = "";
+        bottomLabel.Text = "";
         if (item is null)
         {
             Log.Error("mItem == null");

@@ -39,7 +39,9 @@ public sealed partial class UIChatLabel
                     (word, widthBefore) = (at, width);
                 Put(text[start..word], widthBefore, colour, pieces);
                 BreakRow();
-                (start, width, widthBefore) = (word, width - widthBefore, 0);
+                start = word;
+                width -= widthBefore;
+                widthBefore = 0;
             }
             width += advance;
             at += length;

@@ -74,7 +74,9 @@ public sealed class UIMarqueeTextList : Component
 
     void TakeRoom()
     {
-        (var place, _mode, _hasRecord) = (PlaceInBattle, UIManager.Instance.UIMode, HasRecord);
+        var place = PlaceInBattle;
+        _mode = UIManager.Instance.UIMode;
+        _hasRecord = HasRecord;
         if (_mode != UIManager.UI_MODES.BATTLE && Node.GetAbove<InterfaceRoot>() is { ActiveHeight: var height })
         {
             var screen = height * GameLoop.Current.Screen.Aspect;

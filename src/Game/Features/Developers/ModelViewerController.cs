@@ -46,7 +46,12 @@ public sealed class ModelViewCheckItem : Component
     [FromFile] public Label Name;
     [FromFile] public SceneObject Chosen;
 
-    public void Show(string text, Action chosen) => (Name.Text, _chosen, Chosen.Active) = (text, chosen, false);
+    public void Show(string text, Action chosen)
+    {
+        Name.Text = text;
+        _chosen = chosen;
+        Chosen.Active = false;
+    }
 
     void OnClick() => _chosen();
 }

@@ -43,9 +43,16 @@ public sealed class DownloadTipDialogue : Component
     public void Setup(Action<int, int, bool, bool> callBackFinish, Action? callBackStop,
         string sceneId, int toSceneCameraId, bool needPause, bool singleTeleport, bool isForceUpdate)
     {
-        (_callBackFinish, _callBackStop, _curSceneId) = (callBackFinish, callBackStop, sceneId);
-        (_toSceneCameraId, _needPause, _singleTeleport, _isForceUpdate) = (toSceneCameraId, needPause, singleTeleport, isForceUpdate);
-        (_downLoading, _isComplete, _isCloseWin) = (false, false, false);
+        _callBackFinish = callBackFinish;
+        _callBackStop = callBackStop;
+        _curSceneId = sceneId;
+        _toSceneCameraId = toSceneCameraId;
+        _needPause = needPause;
+        _singleTeleport = singleTeleport;
+        _isForceUpdate = isForceUpdate;
+        _downLoading = false;
+        _isComplete = false;
+        _isCloseWin = false;
         sizeLabel.Text = "0";
         var isNowhere = WorldStage.Current.Land is null;
         painting.Active = leaveButton.Active = isNowhere;

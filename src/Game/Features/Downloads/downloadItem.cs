@@ -19,7 +19,9 @@ public sealed class downloadItem : Component
     /// <param name="control">Called when the player has started or stopped the download; the state says which.</param>
     public void InitItem(DownloadItemInfo info, Action<DownloadItemInfo> reward, Action<DownloadItemInfo> control)
     {
-        (this.info, _processRewardMessage, _processControlMessage) = (info, reward, control);
+        this.info = info;
+        _processRewardMessage = reward;
+        _processControlMessage = control;
         _resInfo.Text = info.resInfo;
         itemCell.setData(info.section.itemConfig);
         Show(true);

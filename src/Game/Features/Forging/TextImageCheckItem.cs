@@ -31,7 +31,9 @@ public sealed class TextImageCheckItem : TextImageItem
 
     public void SetData(Equipment? equip, ExtraPropertyDto? extra, int nimbus)
     {
-        (mEquipment, Extra, this.nimbus) = (equip, extra, nimbus);
+        mEquipment = equip;
+        Extra = extra;
+        this.nimbus = nimbus;
         Refresh();
     }
 

@@ -66,8 +66,12 @@ public sealed class PointToGameObject : Component
             PauseGuide();
             return;
         }
-        (_target, _pointToObject, _offset) = (target, pointToObject ?? target, new Vector3(offsetX, offsetY, 0));
-        (_needKeepGuide, _forceGuide, _isOfWorld) = (keepGuide, forceGuide, IsInWorld);
+        _target = target;
+        _pointToObject = pointToObject ?? target;
+        _offset = new Vector3(offsetX, offsetY, 0);
+        _needKeepGuide = keepGuide;
+        _forceGuide = forceGuide;
+        _isOfWorld = IsInWorld;
         if (!forceGuide)
             CallLater(PauseGuide, guideTimeCount + 1);
         _currentGuideStyle = target.Name == Joystick ? GuideFinger : GuideTip.Node;
@@ -240,7 +244,11 @@ public sealed class PointToGameObject : Component
         }
         if (BoxColliderSprite.IsAlive())
             BoxColliderSprite.Active = Veil.Node.Active = false;
-        (_target, _pointToObject, _currentGuideStyle, _guideButtonMessage, _release) = (null, null, null, null, null);
+        _target = null;
+        _pointToObject = null;
+        _currentGuideStyle = null;
+        _guideButtonMessage = null;
+        _release = null;
         (_clickFinishDelegate, _guidePauseDelegate) = (null, null);
         _forceGuide = _needKeepGuide = _isCovered = false;
     }

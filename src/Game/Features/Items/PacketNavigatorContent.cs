@@ -136,7 +136,9 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         cell.Node.LocalPosition = new(0, 0, -1);
         cell.Node.GetOrAdd<DragScroll>().View = draggablePanel;
         var swipe = cell.Node.GetOrAdd<SwipeEventHandler>();
-        (swipe.target, swipe.validDirections, swipe.minDistance) = (Node, SwipeEventHandler.SwipeDirection.Horizontal, SwipeDistance);
+        swipe.target = Node;
+        swipe.validDirections = SwipeEventHandler.SwipeDirection.Horizontal;
+        swipe.minDistance = SwipeDistance;
         cell.setData(null, OnItemClick, false);
         _cells.Add(cell);
     }

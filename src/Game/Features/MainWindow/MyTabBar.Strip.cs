@@ -50,9 +50,17 @@ public sealed partial class MyTabBar
             return;
         _left += offset;
         if (_left > _leftArrowWidth)
-            (_left, _leftArrowWidth, _rightArrowWidth) = (0, 0, RightArrow.Size.X);
+        {
+            _left = 0;
+            _leftArrowWidth = 0;
+            _rightArrowWidth = RightArrow.Size.X;
+        }
         else if (_left < Strip.X - totalWidth - _rightArrowWidth)
-            (_left, _leftArrowWidth, _rightArrowWidth) = (Strip.X - totalWidth, LeftArrow.Size.X, 0);
+        {
+            _left = Strip.X - totalWidth;
+            _leftArrowWidth = LeftArrow.Size.X;
+            _rightArrowWidth = 0;
+        }
         else if (MathF.Abs(_left) > 0.001f)
             (_leftArrowWidth, _rightArrowWidth) = (LeftArrow.Size.X, RightArrow.Size.X);
         Reposition();

@@ -24,7 +24,9 @@ public sealed class SceneButtonCell : MapCell
 
     public void SetData(AreaMapSceneDto? dto, bool isHere, bool isFnOpen, AreaMapDto areaMapDtoDto)
     {
-        (this.dto, this.isFnOpen, this.areaMapDtoDto) = (dto, isFnOpen, areaMapDtoDto);
+        this.dto = dto;
+        this.isFnOpen = isFnOpen;
+        this.areaMapDtoDto = areaMapDtoDto;
         Node.Active = dto is not null;
         if (dto is null)
             return;

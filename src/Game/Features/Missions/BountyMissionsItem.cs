@@ -34,7 +34,9 @@ public sealed class BountyMissionsItem : Component
     /// <param name="callBackMissionBtn">Called when the server has given it, finished it or paid for it.</param>
     public void SetData(PlayerCycleRefreshMissonDto mission, Action<BountyMissionsItem> callBackSelectItem, Action<BountyMissionsItem> callBackMissionBtn)
     {
-        (Mission, _callBackSelectItem, _callBackMissionBtn) = (mission, callBackSelectItem, callBackMissionBtn);
+        Mission = mission;
+        _callBackSelectItem = callBackSelectItem;
+        _callBackMissionBtn = callBackMissionBtn;
         if (DataCache.getDtoByCls<CycleRefreshRewardLevel>(mission.rewardLevel) is not { } level || mission.mission is not { } row)
             return;
         contentLbl.Text = $"[{level.level switch { 1 => "ffffff", 2 => "62cc67", 3 => "00b7e8", _ => "e864b7" }}]{I18nMessagesManager.gettext(row.name)}";

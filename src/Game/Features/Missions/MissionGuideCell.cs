@@ -31,7 +31,10 @@ public sealed partial class MissionGuideCell : Component
     /// <param name="curMissionId">The one that he follows, which stands first.</param>
     public void SetMissionData(PlayerMissionDto missionDto, int curMissionId, Action<PlayerMissionDto> callback)
     {
-        (MissionDto, _callback, _npcCallback, _npc) = (missionDto, callback, null, null);
+        MissionDto = missionDto;
+        _callback = callback;
+        _npcCallback = null;
+        _npc = null;
         Show(GetMissionName(missionDto) + "\n" + MissionConditionUtil.GetConditionsHtml(missionDto),
             GetCellObjectName(missionDto.mission?.type, missionDto.missionId, missionDto.status, curMissionId == missionDto.missionId));
     }
@@ -62,11 +65,19 @@ public sealed partial class MissionGuideCell : Component
             GetCellObjectName(Mission.MissionType_Cycle_Daily_Refresh, 0, 0, false));
     }
 
-    void Offer(Npc? npc, Action<Npc> callback) => (MissionDto, _callback, _npcCallback, _npc) = (null, null, callback, npc);
+    void Offer(Npc? npc, Action<Npc> callback)
+    {
+        MissionDto = null;
+        _callback = null;
+        _npcCallback = callback;
+        _npc = npc;
+    }
 
     void Show(string text, string place)
     {
-        (Node.Active, Node.Name, descLbl.Text) = (true, place, text);
+        Node.Active = true;
+        Node.Name = place;
+        descLbl.Text = text;
         bgSprite.Size = bgSprite.Size with { Y = descLbl.TextHeight * descLbl.UnitSize.Y + Gap };
         // The list is laid out at once, and a line for a longer text would still stand far below this one.
         Rule.Place();

@@ -73,7 +73,8 @@ public sealed partial class MissionGuideView : Component
     {
         (_finalMissionDto, _offering) = (mission, null);
         var name = I18nMessagesManager.gettext(mission.mission?.name ?? "");
-        if (MissionModel.GetTrunkMissonLimitGrade(mission.mission) is var limit && limit > PlayerModel.Instance.GetPlayerGrade())
+        var limit = MissionModel.GetTrunkMissonLimitGrade(mission.mission);
+        if (limit > PlayerModel.Instance.GetPlayerGrade())
             name += "[ff4b4b]" + Texts.toText(I18nMessagesManager.gettext("( {} )级"), limit.ToString());
         Show(name, mission.status switch
         {
@@ -102,7 +103,12 @@ public sealed partial class MissionGuideView : Component
         mission_npc.MakePixelPerfect();
     }
 
-    void OnGuidPress() => (_heldFor, _isPress, _alreadyOpenMission) = (0, true, false);
+    void OnGuidPress()
+    {
+        _heldFor = 0;
+        _isPress = true;
+        _alreadyOpenMission = false;
+    }
 
     void OnGuidRelease() => _isPress = false;
 

@@ -20,7 +20,9 @@ public sealed class MaterialChosePanel : PetChooser<MaterialPetCell>
     {
         MakeCells(MaterialPetCell.Template);
         (_OnPetSelect, _petSelectList) = (selectDelegate, materialPetSelectList ?? []);
-        (_withoutPet, _isAdvance, _maxCount) = (withoutPet, isAdvance, maxCount);
+        _withoutPet = withoutPet;
+        _isAdvance = isAdvance;
+        _maxCount = maxCount;
         // A god advances with gods alone. Whoever only gains experience takes all.
         hideMaterialCheckbox.IsTicked = isAdvance && withoutPet.pet?.variety == Pet.VarietyType_God;
         hideMaterialCheckbox.Node.Active = isAdvance;

@@ -48,7 +48,10 @@ public sealed class PetLineupCell : Component
     /// <param name="showLineup">Marks those who fight and those on the bench.</param>
     public void SetData(PetDto? dto, int index, bool isFirst, Action<string?, int, bool>? clicked, bool showLineup)
     {
-        (petDto, this.index, this.isFirst, onPetLineupCellClicked) = (dto, index, isFirst, clicked);
+        petDto = dto;
+        this.index = index;
+        this.isFirst = isFirst;
+        onPetLineupCellClicked = clicked;
         PetGroup.Active = dto is not null;
         _emptySprite.Active = dto is null;
         var size = Math.Clamp(dto?.pet?.population ?? 1, 1, FaceSizes.Length) - 1;

@@ -23,7 +23,11 @@ public sealed class PolygonStateController : Component
             Log.Error("_polyonState == null");
             return;
         }
-        (shape.Intelligence, shape.Agility, shape.Power, shape.Endurance, shape.Spirit) = (intelligence, agility, power, endurance, spirit);
+        shape.Intelligence = intelligence;
+        shape.Agility = agility;
+        shape.Power = power;
+        shape.Endurance = endurance;
+        shape.Spirit = spirit;
         shape.UpdateView();
         Show(_agilityLabel, "敏捷 ", agility);
         Show(_intelligenceLabel, "智力 ", intelligence);

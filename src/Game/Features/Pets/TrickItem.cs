@@ -25,7 +25,9 @@ public sealed class TrickItem : Component
     /// <param name="setTrickItem">Gets this item when it is clicked.</param>
     public void SetSprite(Trick trick, int trickLv, Action<TrickItem>? setTrickItem)
     {
-        (this.trick, this.trickLv, SetTrickItem) = (trick, trickLv, setTrickItem);
+        this.trick = trick;
+        this.trickLv = trickLv;
+        SetTrickItem = setTrickItem;
         trickIcon.Node.Active = true;
         trickIcon.Node.GetOrAdd<IconAtlasSprite>().UpdateIcon(trick.icon);
         trickLvlbl.Text = trickLv == 0 ? "" : AppUtils.LevelOf(trickLv);

@@ -140,7 +140,9 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
         _mount?.Node.Active = petId != 0;
         if (petId == 0 || _mount is null)
             return;
-        (_mount.PetId, _mount.HasOwned, _mount.HasMounted) = (petId, true, true);
+        _mount.PetId = petId;
+        _mount.HasOwned = true;
+        _mount.HasMounted = true;
         _mount.UpdateView();
         // A tap is for the place around it.
         _mount.Node.Get<BoxCollider>()?.Enabled = false;

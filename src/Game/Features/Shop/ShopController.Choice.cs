@@ -21,7 +21,9 @@ public sealed partial class ShopController
     public void setBuyItem(ShopItemCell cell, int randomIndex, int remainBuyTimes)
     {
         ClearChoice();
-        (_buyItem, _randomIndex, _remainBuyTimes) = (cell, randomIndex, remainBuyTimes);
+        _buyItem = cell;
+        _randomIndex = randomIndex;
+        _remainBuyTimes = remainBuyTimes;
         cell.setSelect(true);
         if (cell.getData() is not { } goods)
             return;

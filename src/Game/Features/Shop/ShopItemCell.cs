@@ -46,7 +46,10 @@ public sealed class ShopItemCell : Component
     void Show(ShopItem? goods, RandomShopItemDto? offer, int index, ShopController content)
     {
         Node.Active = true;
-        (_goods, _randomShopItemDto, _randomIndex, _content) = (goods, offer, index, content);
+        _goods = goods;
+        _randomShopItemDto = offer;
+        _randomIndex = index;
+        _content = content;
         setSelect(false);
         ShowSoldOut();
         if (goods is null)

@@ -90,7 +90,12 @@ sealed class PlayerGuildTitleNotifyListener : PushListener<GuildTitleNofity>
             TipManager.AddNews(I18nMessagesManager.gettext("获得新称号：【") + AppUtils.GuildTitle(record.guildName, I18nMessagesManager.gettext(record.playerPosition?.name))
                 + I18nMessagesManager.gettext("】"));
         player.ChangeInScene(record.playerId, shown =>
-            (shown.guildId, shown.guildName, shown.position, shown.playerPosition) = (record.guildId, record.guildName, record.position, record.playerPosition));
+        {
+            shown.guildId = record.guildId;
+            shown.guildName = record.guildName;
+            shown.position = record.position;
+            shown.playerPosition = record.playerPosition;
+        });
         if (record.title is null && record.otType != TitleNotify.TitleNotifyOpType_Remove)
             return;
         player.UpdatePlayerTitle(record.playerId, record.title, record.otType);

@@ -9,8 +9,14 @@ public sealed partial class GuildModel
     {
         if (_myGuildDto is not { } guild || guild.guildId != dto.guildId)
             return;
-        (guild.guildName, guild.grade, guild.rank, guild.bossId, guild.bossNickName) = (dto.guildName, dto.grade, dto.rank, dto.bossId, dto.bossNickName);
-        (guild.capacity, guild.assets, guild.notice) = (dto.capacity, dto.assets, dto.notice);
+        guild.guildName = dto.guildName;
+        guild.grade = dto.grade;
+        guild.rank = dto.rank;
+        guild.bossId = dto.bossId;
+        guild.bossNickName = dto.bossNickName;
+        guild.capacity = dto.capacity;
+        guild.assets = dto.assets;
+        guild.notice = dto.notice;
         OnGuildInfoUpDate?.Invoke();
     }
 
@@ -27,8 +33,12 @@ public sealed partial class GuildModel
 
     public void upDateContribution(GuildPlayerContributionNotify notify)
     {
-        ChangeMember(notify.playerId, player => (player.dayContribution, player.weekContribution, player.contributionTotal) =
-            (notify.dayContribution, notify.weekContribution, notify.contributionTotal));
+        ChangeMember(notify.playerId, player =>
+        {
+            player.dayContribution = notify.dayContribution;
+            player.weekContribution = notify.weekContribution;
+            player.contributionTotal = notify.contributionTotal;
+        });
         // Screens that show money show the contribution too.
         if (getSelf()?.playerId == notify.playerId)
             PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());

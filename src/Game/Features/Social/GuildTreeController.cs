@@ -55,7 +55,9 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         {
             case GuildHolyTreeUpGradeNotify grown:
                 TellGreen("圣树升级");
-                (_treeDto.treeGrade, _treeDto.treeId, _treeDto.currMaturity) = (grown.newGrade, null, 0);
+                _treeDto.treeGrade = grown.newGrade;
+                _treeDto.treeId = null;
+                _treeDto.currMaturity = 0;
                 SetDate(_treeDto);
                 ShowWay();
                 break;

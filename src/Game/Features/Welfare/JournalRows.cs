@@ -59,7 +59,9 @@ public sealed class JournalItem : Component
 
     public void Show(Journal journal, bool isLocked, bool isSelected, Action<JournalItem, bool> whenSelected)
     {
-        (Journal, UnAvailable, onJournalItemSelected) = (journal, isLocked, whenSelected);
+        Journal = journal;
+        UnAvailable = isLocked;
+        onJournalItemSelected = whenSelected;
         Selected = isSelected;
         IndexLabel.Node.Active = Title.Node.Active = !isLocked;
         Lock.Active = isLocked;

@@ -23,7 +23,10 @@ public sealed class ShadowMotion : Component
     /// <param name="yAngle">Where the figure looks, in degrees.</param>
     public void Init(SceneObject petPrefab, float duration, float scale, Colour color, float maxAlpha, BlendMode blendMode, Shader shader, float yAngle)
     {
-        (_time, _a, _maxAlpha, _direction) = (duration, FirstAlpha, maxAlpha, 1);
+        _time = duration;
+        _a = FirstAlpha;
+        _maxAlpha = maxAlpha;
+        _direction = 1;
         (_blendMode, _color) = (blendMode, color);
         Node.LocalRotation *= SceneObject.FromAngles(new Vector3(0, yAngle, 0));
         Node.LocalScale = petPrefab.LocalScale * (Node.LocalScale.X * scale);

@@ -37,8 +37,12 @@ public sealed class ShadowMotionGenerator : Component
         _blendMode = blendMode == "add" ? ShadowMotion.BlendMode.Additive : ShadowMotion.BlendMode.Normal;
         _shader = Shader.Find(_blendMode == ShadowMotion.BlendMode.Additive ? "Particles/Additive" : "Ondrix/Ondrix_Alpha");
         _color = Colour.TryParse(colorStr, out var colour) ? colour with { A = 1 } : Colour.White;
-        (_duration, _scale, _alpha) = (time, scale, alpha);
-        (_generateInterval, _lifeTime, _yRotation) = (generateInterval, lifeTime, yRotation);
+        _duration = time;
+        _scale = scale;
+        _alpha = alpha;
+        _generateInterval = generateInterval;
+        _lifeTime = lifeTime;
+        _yRotation = yRotation;
         isRunning = false;
     }
 

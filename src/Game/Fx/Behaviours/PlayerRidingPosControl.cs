@@ -18,9 +18,19 @@ public sealed class PlayerRidingPosControl : Component
     /// <summary>How far the mount was tilted in the last frame.</summary>
     public float Angle { get; private set; }
 
-    public void Setup(SceneObject hero, SceneObject mountRiding) => (heroTrans, petRideTrans, isControl) = (hero, mountRiding, true);
+    public void Setup(SceneObject hero, SceneObject mountRiding)
+    {
+        heroTrans = hero;
+        petRideTrans = mountRiding;
+        isControl = true;
+    }
 
-    public void Remove() => (heroTrans, petRideTrans, isControl) = (null, null, false);
+    public void Remove()
+    {
+        heroTrans = null;
+        petRideTrans = null;
+        isControl = false;
+    }
 
     protected override void OnLateUpdate()
     {

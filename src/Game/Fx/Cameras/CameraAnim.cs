@@ -28,7 +28,12 @@ public sealed class CameraAnim : Component
     public void playAnim(int which)
     {
         if (_cameraAnim.ContainsKey(which))
-            (_curPlaying, _curCalTime, _num, _offy) = (which, 0, 0, 0);
+        {
+            _curPlaying = which;
+            _curCalTime = 0;
+            _num = 0;
+            _offy = 0;
+        }
     }
 
     protected override void OnUpdate()

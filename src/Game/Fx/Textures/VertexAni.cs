@@ -20,7 +20,9 @@ public class VertexAni : Component
     {
         if (_mesh is null || (srcIndex == _srcMesh && dstIndex == _dstMesh && MathF.Abs(t - _weight) < 1e-6f))
             return;
-        (_srcMesh, _dstMesh, _weight) = (srcIndex, dstIndex, t);
+        _srcMesh = srcIndex;
+        _dstMesh = dstIndex;
+        _weight = t;
         _mesh.Blend(m_Meshes[srcIndex], m_Meshes[dstIndex], Math.Clamp(t, 0, 1));
     }
 

@@ -57,7 +57,9 @@ public sealed class FollowTrail : Component
             Utility.ResetPetMountRotation(Node, place);
             effect.SetParent(place, keepWorldPlace: false);
             effect.SetLayerBelow(place.Layer);
-            (effect.LocalPosition, effect.LocalRotation, effect.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(scale));
+            effect.LocalPosition = Vector3.Zero;
+            effect.LocalRotation = Quaternion.Identity;
+            effect.LocalScale = new Vector3(scale);
             _spawned.Add(effect);
         }, ResourcePoolManager.PoolType.DESTROY_CHANGE_SCENE);
     }

@@ -37,8 +37,13 @@ public sealed partial class MeleeWeaponTrail : Component
 
     public bool Emit { set => _emit = value; }
 
-    public void UpdateInfo(SceneObject start, SceneObject end, float trailTime, float r, float g, float b, float a) =>
-        (_base, _tip, _lifeTime, _colour) = (start, end, trailTime, new Colour(r, g, b, a));
+    public void UpdateInfo(SceneObject start, SceneObject end, float trailTime, float r, float g, float b, float a)
+    {
+        _base = start;
+        _tip = end;
+        _lifeTime = trailTime;
+        _colour = new Colour(r, g, b, a);
+    }
 
     protected override void OnUpdate()
     {

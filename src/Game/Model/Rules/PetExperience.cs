@@ -163,8 +163,15 @@ public static class PetExperience
 
     static void Grow(PetDto pet, PetGrade? row, int grade, long exp, int power, int agility, int intelligence, int endurance, int spirit, BattlePropertiesDto? bpDto)
     {
-        (pet.petGrade, pet.grade, pet.exp, pet.bpDto) = (row, grade, exp, bpDto);
-        (pet.power, pet.agility, pet.intelligence, pet.endurance, pet.spirit) = (power, agility, intelligence, endurance, spirit);
+        pet.petGrade = row;
+        pet.grade = grade;
+        pet.exp = exp;
+        pet.bpDto = bpDto;
+        pet.power = power;
+        pet.agility = agility;
+        pet.intelligence = intelligence;
+        pet.endurance = endurance;
+        pet.spirit = spirit;
         if (row is not null && pet.pet is { population: >= 1 } species && species.population <= row.skillPoint.Count)
             pet.skillPoint = row.skillPoint[species.population - 1];
     }

@@ -69,7 +69,11 @@ sealed class EffectInstPlayer : InstPlayer<EffectInst>
         if (inst.target == AtPlace)
             option.position = place;
         else if (BoneOf(story, inst) is { } bone)
-            (option.effectTarget, option.parent, option.offsetVec) = (EffectOption.EffectTarget.SKELETON, bone, place);
+        {
+            option.effectTarget = EffectOption.EffectTarget.SKELETON;
+            option.parent = bone;
+            option.offsetVec = place;
+        }
         else
             return;
         EffectManager.Instance.AddEffectAsync(inst.name, option, story.AddEffect, isAutoDestroy: true);

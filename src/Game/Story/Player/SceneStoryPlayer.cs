@@ -54,7 +54,10 @@ public sealed partial class SceneStoryPlayer
             return false;
         }
         FreeScreen();
-        (_sceneStoryInfo, _isPlaying, _hasNextPlot, _replayMode) = (info, true, hasNextPlot, replayMode);
+        _sceneStoryInfo = info;
+        _isPlaying = true;
+        _hasNextPlot = hasNextPlot;
+        _replayMode = replayMode;
         (_currentTime, _finishFunc) = (-1, finishFunc);
         _previewNpcList.Clear();
         LayerManager.getCamPrivot()?.Get<CameraMove>()?.UpdateNow();

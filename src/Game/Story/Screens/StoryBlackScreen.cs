@@ -90,7 +90,9 @@ public sealed class StoryBlackScreen : Component
     {
         // Sentences have stops or several lines, and stand in from the edge.
         var isTitle = text != "" && _inst.msg?.IndexOfAny(['，', '。', '\\']) < 0;
-        (_msgLabel.Text, _msgLabel.TextHeight, _stroke.Node.Active) = (isTitle ? text.Trim() : text, isTitle ? Title : Body, isTitle);
+        _msgLabel.Text = isTitle ? text.Trim() : text;
+        _msgLabel.TextHeight = isTitle ? Title : Body;
+        _stroke.Node.Active = isTitle;
     }
 
     void CallFinishFadeEffect()
@@ -104,7 +106,9 @@ public sealed class StoryBlackScreen : Component
 
     void Await(Action state, float seconds)
     {
-        (_currentState, _totalTime, _lastStateTime) = (state, seconds, Clock.Now);
+        _currentState = state;
+        _totalTime = seconds;
+        _lastStateTime = Clock.Now;
         CallLater(state, seconds);
     }
 

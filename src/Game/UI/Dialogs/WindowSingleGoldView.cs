@@ -20,7 +20,9 @@ public sealed class WindowSingleGoldView : DialogView
         okLabel.Text = btnOKLabel;
         okCostLabel.Text = btnOKCost.ToString(CultureInfo.InvariantCulture);
         cancelLabel.Text = btnCancelLabel;
-        (_callBack, _callBackCanel, _price) = (callBack, callBackCanel, btnOKCost);
+        _callBack = callBack;
+        _callBackCanel = callBackCanel;
+        _price = btnOKCost;
     }
 
     public void OnOkBtn() => Answer(_callBack, _price);

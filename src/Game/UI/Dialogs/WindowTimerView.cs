@@ -21,7 +21,10 @@ public sealed class WindowTimerView : DialogView
         int time, string msg, string timeCompleteMsg, Action<int>? callBack, Action<int>? callBackCanel, Action<bool> closeCallBack)
     {
         Open(msg, closeCallBack);
-        (_time, _timeCompleteMsg, _callBack, _callBackCanel) = (time, timeCompleteMsg, callBack, callBackCanel);
+        _time = time;
+        _timeCompleteMsg = timeCompleteMsg;
+        _callBack = callBack;
+        _callBackCanel = callBackCanel;
         ShowTime();
         if (time > 0)
             startTimer();

@@ -23,7 +23,9 @@ public sealed class WindowWithTwoCheckBoxView : DialogView
         _sureBtnLbl.Text = sureBtn;
         SetBox(_checkBoxLbl_1, checkBoxLbl_1);
         SetBox(_checkBoxLbl_2, checkBoxLbl_2);
-        (_callBack, _callBackIsChecked, _callBackIsChecked_2) = (callBackOkHandler, callBackCheckBox_1, callBackCheckBox_2);
+        _callBack = callBackOkHandler;
+        _callBackIsChecked = callBackCheckBox_1;
+        _callBackIsChecked_2 = callBackCheckBox_2;
     }
 
     public void OnClickSureBtn() => _callBack?.Invoke();

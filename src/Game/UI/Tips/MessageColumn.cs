@@ -138,7 +138,13 @@ public sealed class MessageColumn : Component
         }
         var isAside = rank != MessageRank.Refusal && TakesNews;
         foreach (var label in isAside ? node.GetAllBelow<Label>() : [])
-            (label.LineWidth, label.MostLines, label.IsEven, label.TextHeight, label.Pivot) = (CornerWidth, CornerLines, true, Math.Min(label.TextHeight, CornerText), Pivot.Right);
+        {
+            label.LineWidth = CornerWidth;
+            label.MostLines = CornerLines;
+            label.IsEven = true;
+            label.TextHeight = Math.Min(label.TextHeight, CornerText);
+            label.Pivot = Pivot.Right;
+        }
         foreach (var ground in isAside ? node.GetAllBelow<Pin>() : [])
         {
             ground.Least = LeastInCorner;

@@ -25,7 +25,9 @@ public sealed class Distext
     public void Play(string? content)
     {
         _timer.Stop();
-        (_content, _position, _label.Text) = (content ?? "", 0, "");
+        _content = content ?? "";
+        _position = 0;
+        _label.Text = "";
         if (_content.Length == 0)
             Finish();
         else

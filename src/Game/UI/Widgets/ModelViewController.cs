@@ -78,7 +78,9 @@ public sealed class ModelViewController : Component
         _round++;
         ResourcePoolManager.Instance.Despawn(_rider);
         ResourcePoolManager.Instance.Despawn(_petModelObj);
-        (_petModelObj, _rider, _facing) = (null, null, Turn);
+        _petModelObj = null;
+        _rider = null;
+        _facing = Turn;
         camera.Enabled = false;
     }
 

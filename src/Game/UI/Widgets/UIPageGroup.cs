@@ -25,7 +25,9 @@ public sealed class UIPageGroup : Component
     public void AddPage()
     {
         var dot = Node.AddChild((_pages.Count + 1).ToString("0000000000", CultureInfo.InvariantCulture)).Add<Sprite>();
-        (dot.Atlas, dot.SpriteName, dot.Alpha) = (atlas, "C_4", Faded);
+        dot.Atlas = atlas;
+        dot.SpriteName = "C_4";
+        dot.Alpha = Faded;
         dot.MakePixelPerfect();
         _pages.Add(dot);
     }

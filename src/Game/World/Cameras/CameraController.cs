@@ -79,7 +79,9 @@ public sealed class CameraController : Component
     /// <summary>The scene goes, and its hero with it.</summary>
     public void Forget()
     {
-        (_goal, camInfo, heroGO) = (null, null, null);
+        _goal = null;
+        camInfo = null;
+        heroGO = null;
         Pivot.Follow(null);
     }
 
@@ -130,7 +132,10 @@ public sealed class CameraController : Component
             return;
         }
         Pivot.Follow(null);
-        (_from, _to, _goal, _glideStart) = (_orbit with { LookAt = Pivot.Node.Position }, Orbit.Of(info), info, Clock.Now);
+        _from = _orbit with { LookAt = Pivot.Node.Position };
+        _to = Orbit.Of(info);
+        _goal = info;
+        _glideStart = Clock.Now;
     }
 
     void Apply(CameraConfigInfo info)

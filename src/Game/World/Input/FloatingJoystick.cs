@@ -47,7 +47,10 @@ public sealed class FloatingJoystick : Component
 
     public void ResetJoystick()
     {
-        (_isDragging, _isHeld, _hit, _ground) = (false, false, null, null);
+        _isDragging = false;
+        _isHeld = false;
+        _hit = null;
+        _ground = null;
         SetAlpha(0);
     }
 
@@ -87,7 +90,11 @@ public sealed class FloatingJoystick : Component
 
     void Press()
     {
-        (_hit, _ground, _pressed, _centre, _isHeld) = (null, null, Pointer, ToLocal(Pointer), true);
+        _hit = null;
+        _ground = null;
+        _pressed = Pointer;
+        _centre = ToLocal(_pressed);
+        _isHeld = true;
         if (LayerManager.getWorldCamera() is { } camera)
             Touch(camera.RayThrough(_pressed));
         if (_hit is null)

@@ -16,7 +16,10 @@ public sealed class WorldClickChecker : Component
 
     public void Take(NpcView? npcView, SceneObject? hero)
     {
-        (_npcView, _hero, _told, _timeCounter) = (npcView, hero, null, 0);
+        _npcView = npcView;
+        _hero = hero;
+        _told = null;
+        _timeCounter = 0;
         UIManager.Instance.GetVirtualJoystick()?.GetOrAdd<WorldJoystick>();
     }
 

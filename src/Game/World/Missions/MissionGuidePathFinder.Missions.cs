@@ -146,7 +146,9 @@ public sealed partial class MissionGuidePathFinder
             case SubmitCondition_17: return mission.acceptNpc;
             case SubmitCondition_23 { npcMonster: { } monster } hunt:
                 // It appears where this player's mission says.
-                (monster.sceneId, monster.x, monster.z) = (hunt.sceneId, hunt.x, hunt.y);
+                monster.sceneId = hunt.sceneId;
+                monster.x = hunt.x;
+                monster.z = hunt.y;
                 return monster;
             case SubmitCondition_24 gather: return gather.npcCollection;
             case SubmitCondition_25 bring: return Place(bring.sceneId, bring.x, bring.y);

@@ -174,7 +174,10 @@ public sealed partial class MissionGuidePathFinder
     void Begin(PlayerMissionDto? mission)
     {
         _linkNpcs.Clear();
-        (_playerMission, _pathNpc, _currentPathIndex, _lastNpcPosition) = (mission, null, 0, null);
+        _playerMission = mission;
+        _pathNpc = null;
+        _currentPathIndex = 0;
+        _lastNpcPosition = null;
         (_isCutOff, _afterwards) = (false, null);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class MissionModel
             return;
         var grade = PlayerModel.Instance.GetPlayerGrade();
         var ahead = (DataCache.getArrayByCls<Mission>() ?? [])
-            .Where(mission => mission.type == Mission.MissionType_Trunk && GetAcceptMissionMinGrade(mission) is var least && least > grade && least <= grade + Outlook)
+            .Where(mission => mission.type == Mission.MissionType_Trunk && IsNear(GetAcceptMissionMinGrade(mission)))
             .OrderBy(GetAcceptMissionMinGrade).ToList();
         if (ahead is not [.., var last])
             return;
@@ -25,6 +25,8 @@ public sealed partial class MissionModel
         var parts = ahead.FindAll(mission => GetAcceptMissionMinGrade(mission) == level);
         tempMissionDtoForForgeDto = TurnMissionToPlayerMissionDto(parts.Count == 1 ? last : parts.Find(Begins) ?? last);
         AddMission(tempMissionDtoForForgeDto);
+
+        bool IsNear(int least) => least > grade && least <= grade + Outlook;
 
         // It follows one of a lower level.
         bool Begins(Mission mission) => ConditionsOf(mission).OfType<AcceptCondition_5>()

@@ -146,7 +146,9 @@ public sealed class NpcNameAndMissionMark : Component
         if (ResourcePoolManager.Instance.SpawnUIPrefab(Folder + file) is not { } template)
             return null;
         var part = name.AddChild(template);
-        (part.Name, part.LocalPosition, part.LocalScale) = (file, new Vector3(0, MarkHeight, 0), scale);
+        part.Name = file;
+        part.LocalPosition = new Vector3(0, MarkHeight, 0);
+        part.LocalScale = scale;
         return part;
     }
 

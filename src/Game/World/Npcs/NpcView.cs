@@ -195,7 +195,11 @@ public sealed class NpcView
             Log.Warning($"{npc.name} of scene {npc.sceneId} appears in {_model.sceneDto.id}");
         var config = _model.mapInfo?.npc.Find(config => config.id == npc.id);
         if (config is not null)
-            (npc.x, npc.y, npc.z) = (config.x, config.y, config.z);
+        {
+            npc.x = config.x;
+            npc.y = config.y;
+            npc.z = config.z;
+        }
         if (Make(npc, config ?? new NpcConfigInfo { id = npc.id, rotateY = npc.rotateY }) is not { } unit)
             return;
         var node = new SceneObject("", LayerManager.getWorldLayer()) { Layer = Layers.Of("UnitLayer") };

@@ -94,7 +94,9 @@ public abstract class NpcWalkAI : Component
         }
         if (model != _model)
         {
-            (_model, _animation, _action) = (model, AppUtils.AnimationOf(model), "");
+            _model = model;
+            _animation = AppUtils.AnimationOf(model);
+            _action = "";
             _walk = AppUtils.IsAnimationExist(_animation, "walk") ? "walk" : "run";
             action = action == "" ? _walk : action;
         }

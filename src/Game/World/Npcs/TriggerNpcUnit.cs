@@ -34,7 +34,12 @@ public abstract class TriggerNpcUnit : BaseNpcUnit
 
     protected float DistanceToHero => Hero is { } hero ? Vector3.Distance(hero.Node.Position, Node.Position) : float.PositiveInfinity;
 
-    public virtual void Reset() => (IsReady, IsAwaited, _isReached) = (true, false, false);
+    public virtual void Reset()
+    {
+        IsReady = true;
+        IsAwaited = false;
+        _isReached = false;
+    }
 
     /// <summary>The hero wants something of it.</summary>
     public virtual void Trigger()

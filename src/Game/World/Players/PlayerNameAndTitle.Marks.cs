@@ -70,7 +70,9 @@ public sealed partial class PlayerNameAndTitle
         if (Marks is not { } marks || ResourcePoolManager.Instance.SpawnUIPrefab(file) is not { } template)
             return null;
         var mark = marks.AddChild(template);
-        (mark.Name, mark.LocalPosition, mark.LocalScale) = (name, new Vector3(0, height, 0), new Vector3(MarkScale, MarkScale, 0));
+        mark.Name = name;
+        mark.LocalPosition = new Vector3(0, height, 0);
+        mark.LocalScale = new Vector3(MarkScale, MarkScale, 0);
         mark.SetLayerBelow(Layers.Of("CustomOverlay"));
         return mark;
     }

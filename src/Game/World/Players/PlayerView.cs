@@ -130,7 +130,9 @@ public partial class PlayerView : Component
             return;
         DropMount();
         ResourcePoolManager.Instance.Despawn(model);
-        (_heroModelObject, _playerAnimation, _animation) = (null, null, null);
+        _heroModelObject = null;
+        _playerAnimation = null;
+        _animation = null;
         PetFollowers.Instance.RemoveFollowPet(_dto!.id);
     }
 

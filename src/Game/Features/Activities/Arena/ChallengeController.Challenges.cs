@@ -83,7 +83,9 @@ public sealed partial class ChallengeController
 
     void TakeCount(ChallengeCountNotify count)
     {
-        (Info.buyCount, Info.maxCount, Info.remainCount) = (count.buyCount, count.maxCount, count.remainCount);
+        Info.buyCount = count.buyCount;
+        Info.maxCount = count.maxCount;
+        Info.remainCount = count.remainCount;
         if (!IsDestroyed)
             ShowCount();
     }

@@ -47,7 +47,13 @@ public sealed class CopyModel : IPlayerState
 
     /// <summary>The server has let the player in.</summary>
     /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
-    public void Enter(PlayerCopyDto dto, int type, bool isOld) => (MyCopyDto, MyChoseCopyType, _wasCounted, isCopyPassed) = (dto, type, isOld, false);
+    public void Enter(PlayerCopyDto dto, int type, bool isOld)
+    {
+        MyCopyDto = dto;
+        MyChoseCopyType = type;
+        _wasCounted = isOld;
+        isCopyPassed = false;
+    }
 
     /// <summary>The hero has come into a layer, or guards there have fallen while the link was lost.</summary>
     public void SetPetCount(SceneDto sceneDto)
@@ -117,7 +123,10 @@ public sealed class CopyModel : IPlayerState
     /// <summary>The hero is no longer in a dungeon.</summary>
     public void Forget()
     {
-        (_layer, _gate, Remaining, isCopyPassed) = (null, null, "", false);
+        _layer = null;
+        _gate = null;
+        Remaining = "";
+        isCopyPassed = false;
         PlayerModel.Instance.SetAutoHangUpActive(false);
     }
 

@@ -137,7 +137,9 @@ public sealed class ActiveBox : Component
     {
         if (row is null)
             return;
-        (Id, point, _chosen) = (row.id, row.needPoint, chosen);
+        Id = row.id;
+        point = row.needPoint;
+        _chosen = chosen;
         Cost.Text = $"{point}";
         Received.Active = ActiveManager.instance.ActiveProcessIsAlreadyReceived(Id);
         Glow.Active = !Received.Active && ActiveManager.instance.Point >= point;

@@ -85,7 +85,9 @@ public sealed class BossListItem : Component
 
     public void SetSceneBossDto(SceneBossDto dto, Action<SceneBossDto> chosen, Action<SceneBossDto> returned)
     {
-        (Boss, _chosen, _returned) = (dto, chosen, returned);
+        Boss = dto;
+        _chosen = chosen;
+        _returned = returned;
         Refresh();
         CoolDownManager.Instance.CancelCoolDown(Countdown);
         _refreshTimeLbl.Text = "";

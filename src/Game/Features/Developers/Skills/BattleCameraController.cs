@@ -36,7 +36,12 @@ public sealed class BattleCameraController : Component
             _camInfo = value;
             _current = null;
             if (value is not null)
-                (_lookAtPosition, _panAngle, _tiltAngle, _distance) = (value.lookAtPosition, value.panAngle, value.tiltAngle, value.distance);
+            {
+                _lookAtPosition = value.lookAtPosition;
+                _panAngle = value.panAngle;
+                _tiltAngle = value.tiltAngle;
+                _distance = value.distance;
+            }
         }
     }
 

@@ -37,7 +37,9 @@ public sealed class BattleConfigController : Component
 
     void OnLoad()
     {
-        (_document, _skill, _chosen) = (null, null, null);
+        _document = null;
+        _skill = null;
+        _chosen = null;
         var (pet, skill) = (Number(petInput), Number(skillInput));
         if (DataCache.getDtoByCls<Pet>(pet) is { } row)
         {

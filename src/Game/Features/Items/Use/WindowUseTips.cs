@@ -35,7 +35,9 @@ public sealed class WindowUseTips : DialogView
     void Open(Props prop, int index, int useNum, string itemIds, string itemCounts)
     {
         Open("", WindowManager.CloseTop());
-        (_prop, _itemIndex, _useNum) = (prop, index, useNum);
+        _prop = prop;
+        _itemIndex = index;
+        _useNum = useNum;
         var counts = itemCounts.Split(',');
         foreach (var (i, id) in itemIds.Split(',').Index())
             if (Number(id) is { } itemId && i < counts.Length && Number(counts[i]) is { } count)

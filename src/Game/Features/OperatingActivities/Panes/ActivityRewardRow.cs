@@ -15,7 +15,9 @@ public abstract class ActivityRewardRow : Component
 
     protected void Show(ActivityDto activity, ActivityRewardItemDto? step, string title)
     {
-        (_activity, _step, titleLabel.Text) = (activity, step, title);
+        _activity = activity;
+        _step = step;
+        titleLabel.Text = title;
         ShowState();
         itemGrid.ShowItems(step);
     }

@@ -27,7 +27,9 @@ public sealed class RewardCell : Component
 
     void Show(ActivityDto activity, string headline, ActivityRewardItemDto? step, string unmet)
     {
-        (_dto, _rewardItemDto, topTipsLbl.Text) = (activity, step, headline);
+        _dto = activity;
+        _rewardItemDto = step;
+        topTipsLbl.Text = headline;
         Item.Node.Active = rewardBtn.Node.Active = step is not null;
         if (step is null)
             return;

@@ -36,7 +36,9 @@ public sealed class PetEquipmentExplain : Component
     {
         mTakeOffRequesting = false;
         (mPackItemDto, _petDto) = (packItemDto_, petDto_);
-        (mTakeOffCallBack, mChangeCallBack, mCloseViewCallBack) = (takeoffCallBack_, changeCallBack_, closeViewCallBack_);
+        mTakeOffCallBack = takeoffCallBack_;
+        mChangeCallBack = changeCallBack_;
+        mCloseViewCallBack = closeViewCallBack_;
         _takeOffLbl.Text = takeoffStr_ ?? I18nMessagesManager.gettext("脱掉");
         _changeBtnLbl.Text = changeStr_ ?? I18nMessagesManager.gettext("更换");
         var isClothing = packItemDto_.item is DressProp;

@@ -17,7 +17,10 @@ public sealed class PetHandBookItem : PetIcon
     public void Show(int raceId, int petId)
     {
         var book = IllustrationManager.Instance.GetIllustrationModel();
-        (PetId, HasMet, HasOwned, IsNew) = (petId, book.petHasMet(petId), book.hasPet(petId), book.IsNewPet(raceId, petId));
+        PetId = petId;
+        HasMet = book.petHasMet(petId);
+        HasOwned = book.hasPet(petId);
+        IsNew = book.IsNewPet(raceId, petId);
         UpdateView();
     }
 

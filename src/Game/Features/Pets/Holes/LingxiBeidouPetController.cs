@@ -60,8 +60,12 @@ public sealed class LingxiBeidouPetController : Component
         return [.. pets.OrderBy(static pet => pet.grade >= PetExperience.GetPetLevelLimit(pet) && pet.exp + 1 >= PetExperience.GetPetNeedExp(pet, pet.grade))];
     }
 
-    public void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed) =>
-        (HoleId, _petId, onLingxiBeidouPetToolUsed) = (holeId, petDto.id, onUsed);
+    public void Open(int holeId, PetDto petDto, Action<PetDto?, int, int, long, int> onUsed)
+    {
+        HoleId = holeId;
+        _petId = petDto.id;
+        onLingxiBeidouPetToolUsed = onUsed;
+    }
 
     protected override void OnCreated()
     {

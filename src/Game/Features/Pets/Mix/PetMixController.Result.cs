@@ -72,7 +72,9 @@ public sealed partial class PetMixController
     void SetMaterial(int itemId, int count, int silver)
     {
         var stack = new PackItemDto { itemId = itemId, count = 1 };
-        (_material, _itemCount, _const) = (stack.item, count, silver);
+        _material = stack.item;
+        _itemCount = count;
+        _const = silver;
         constLabel.Text = Texts.Number(silver);
         var isKnown = _material is not null;
         itemCell.Node.Active = isKnown;

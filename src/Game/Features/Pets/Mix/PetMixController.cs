@@ -246,8 +246,12 @@ public sealed partial class PetMixController : Component
         PetDto?[] parents = [PositivePet, NegativePet];
         if (Array.FindAll(parents, parent => parent?.petId == result.petId).MaxBy(parent => (parent!.id == _lockId, SumOf(parent))) is not { } kept)
             return;
-        (result.level, result.initPower, result.initAgility) = (kept.level, kept.initPower, kept.initAgility);
-        (result.initIntelligence, result.initEndurance, result.initSpirit) = (kept.initIntelligence, kept.initEndurance, kept.initSpirit);
+        result.level = kept.level;
+        result.initPower = kept.initPower;
+        result.initAgility = kept.initAgility;
+        result.initIntelligence = kept.initIntelligence;
+        result.initEndurance = kept.initEndurance;
+        result.initSpirit = kept.initSpirit;
 
         static int SumOf(PetDto pet) => pet.initPower + pet.initAgility + pet.initIntelligence + pet.initEndurance + pet.initSpirit;
     }

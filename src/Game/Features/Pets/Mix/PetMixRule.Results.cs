@@ -27,7 +27,9 @@ public static partial class PetMixRule
     {
         var dto = createPetDto(pet);
         (dto.grade, dto.degree) = (getResultPetGrade(pet), degree);
-        (dto.initPower, dto.initIntelligence, dto.initAgility) = (pet.maxPower, pet.maxIntelligence, pet.maxAgility);
+        dto.initPower = pet.maxPower;
+        dto.initIntelligence = pet.maxIntelligence;
+        dto.initAgility = pet.maxAgility;
         (dto.initSpirit, dto.initEndurance) = (pet.maxSpirit, pet.maxEndurance);
         return dto;
     }
@@ -96,7 +98,10 @@ public static partial class PetMixRule
 
     static PetDto Remember(Pet result, int degree, int material, int count)
     {
-        (Last.IsSpecial, Last.PetId, Last.MaterialId, Last.MaterialNum) = (true, result.id, material, count);
+        Last.IsSpecial = true;
+        Last.PetId = result.id;
+        Last.MaterialId = material;
+        Last.MaterialNum = count;
         return createPetDto(result, Math.Max(0, degree));
     }
 

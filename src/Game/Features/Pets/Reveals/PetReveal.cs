@@ -44,7 +44,9 @@ public abstract class PetReveal : Component
     /// <param name="OnEffectComplet">Called once, when the window has closed itself.</param>
     protected void Prepare(Pet pet, Action? OnEffectComplet)
     {
-        (_pet, _OnEffectComplet, _isComplete) = (pet, OnEffectComplet, false);
+        _pet = pet;
+        _OnEffectComplet = OnEffectComplet;
+        _isComplete = false;
         titlelbl.Text = I18nMessagesManager.gettext(pet.variety != Pet.VarietyType_Ghost ? "获得神灵" : "获得妖灵").TrimEnd();
         PetInfoGroup.Active = PetFaceSprite.Node.Active = Figure.Active = false;
     }

@@ -25,12 +25,16 @@ sealed class SkillChain
         for (var i = 0; i < MostSkills; i++)
         {
             var item = items.AddChild(skill);
-            (item.Name, item.LocalPosition, item.LocalScale) = (i.ToString(CultureInfo.InvariantCulture), placeOf(i), new(scale, scale, 1));
+            item.Name = i.ToString(CultureInfo.InvariantCulture);
+            item.LocalPosition = placeOf(i);
+            item.LocalScale = new(scale, scale, 1);
             _items.Add(item.Get<SkillItemInfo>()!);
             if (i == MostSkills - 1)
                 continue;
             var (next, place) = (arrows.AddChild(arrow), arrowAfter(i));
-            (next.LocalPosition, next.LocalAngles, next.LocalScale) = (place.At, new(0, 0, place.Turn), place.Size);
+            next.LocalPosition = place.At;
+            next.LocalAngles = new(0, 0, place.Turn);
+            next.LocalScale = place.Size;
             _arrows.Add(next.Get<Sprite>()!);
         }
         Hide();

@@ -31,8 +31,13 @@ public sealed class SkillItemInfo : Component
 
     public void SetData(int skillPoint, Skill? skill, SkillSeriesDto skillSeriesDto, Action<SkillItemInfo>? onClickCallBack, bool isLearn, int count)
     {
-        (this.skillPoint, this.skill, this.skillSeriesDto, this.onClickCallBack) = (skillPoint, skill, skillSeriesDto, onClickCallBack);
-        (skillIsLearn, this.count, isTrick) = (isLearn, count, false);
+        this.skillPoint = skillPoint;
+        this.skill = skill;
+        this.skillSeriesDto = skillSeriesDto;
+        this.onClickCallBack = onClickCallBack;
+        skillIsLearn = isLearn;
+        this.count = count;
+        isTrick = false;
         JudgeHowToShowTheItem(isLearn);
     }
 
@@ -40,7 +45,9 @@ public sealed class SkillItemInfo : Component
     public void SetData(string icon, string name, string desc, Action<SkillItemInfo>? onClickCallBack)
     {
         skill = new Skill { name = name, icon = icon, description = desc };
-        (this.onClickCallBack, count, isTrick) = (onClickCallBack, 0, true);
+        this.onClickCallBack = onClickCallBack;
+        count = 0;
+        isTrick = true;
         JudgeHowToShowTheItem(false);
     }
 

@@ -39,8 +39,12 @@ public sealed class BattleAIPetLineupCell : Component
 
     /// <param name="options">One list for all cells.</param>
     /// <param name="holder">Under which the list opens.</param>
-    public void SetOptions(List<string> options, SceneObject holder, bool opensAbove) =>
-        (petAiPopupList.Items, petAiPopupList.Holder, petAiPopupList.OpensAbove) = (options, holder, opensAbove);
+    public void SetOptions(List<string> options, SceneObject holder, bool opensAbove)
+    {
+        petAiPopupList.Items = options;
+        petAiPopupList.Holder = holder;
+        petAiPopupList.OpensAbove = opensAbove;
+    }
 
     public void SetSelection(string name) => petAiPopupList.Selection = name;
 

@@ -28,7 +28,9 @@ public sealed class TitleCell : Component
 
     public void setData(Title data, PlayerTitleContent _playerTitleContent, bool unlock, bool isSelect)
     {
-        (this.data, playerTitleContent, unLock) = (data, _playerTitleContent, unlock);
+        this.data = data;
+        playerTitleContent = _playerTitleContent;
+        unLock = unlock;
         titleLabe.Text = I18nMessagesManager.gettext(data.name);
         picture.SpriteName = Pictures[data.id < Pictures.Length ? data.id : 0].ToString(CultureInfo.InvariantCulture);
         (titleLabe.Colour, bg.Colour) = unlock ? (Colour.White, Colour.White) : (GreyText, Grey);

@@ -41,7 +41,12 @@ public sealed class GuildBattleModel : IPlayerState
     public void setGuildBattleInfo(GuildBattleForecast? forecast) => HudNews.Current.GuildBattle = forecast;
 
     /// <summary>The hero is on the battlefield.</summary>
-    public void SetGuildBattleInfo(GuildBattleSceneDto sceneDto) => (state, remainTime, playerInfo) = (sceneDto.state, sceneDto.remainTime, sceneDto.playerInfo);
+    public void SetGuildBattleInfo(GuildBattleSceneDto sceneDto)
+    {
+        state = sceneDto.state;
+        remainTime = sceneDto.remainTime;
+        playerInfo = sceneDto.playerInfo;
+    }
 
     /// <summary>Who does something stays where he is.</summary>
     public void SetInAction(bool b)
