@@ -188,6 +188,7 @@ sealed partial class SceneModule : Module
         var reply = Welcome(player, scene);
         var (record, way) = (player.Record, WayOf(player));
         var arrives = !way.InWorld || way.IsFar || record.sceneId != sceneId;
+        var logsIn = !way.InWorld && record.sceneId == sceneId && place is null;
         if (IsApart(scene) && Tables.Find<SceneMap>(record.sceneId) is { } here && !IsApart(here))
             way.Outside = (record.sceneId, record.x, record.y);
         if (record.sceneId != sceneId || place is not null)
@@ -200,7 +201,7 @@ sealed partial class SceneModule : Module
         // Somebody may play one of the server's people.
         (way.InWorld, way.IsFar) = (true, way.IsFar && player.Client is null);
         Server.Module<MailModule>().Arrived(player);
-        if (arrives && player.Client is not null && !IsApart(scene))
+        if (logsIn && player.Client is not null)
             MakeRoom(player);
         if (arrives)
             Tell(player, new EnterSceneNotify { scene = Short(scene), player = Seen(player) }, himself: false);

@@ -1,9 +1,20 @@
 using System.Numerics;
+using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 
 public class MapServerTests : ServerTest
 {
+    [Fact]
+    public void A_villager_makes_room_for_whoever_logs_in_where_he_stands()
+    {
+        var hero = Connect();
+        var (me, villager) = (hero.LogIn("甲"), Folk.Person(Server, "过客"));
+        Server.Module<SceneModule>().Bring(villager, me.sceneId, me.x, me.y);
+        hero.Ask<SceneDto>(SceneService.enter(me.sceneId));
+        Assert.InRange(float.Hypot(villager.Record.x - me.x, villager.Record.y - me.y), 0.9f, float.MaxValue);
+    }
+
     [Fact]
     public void The_player_jumps_to_where_he_has_been()
     {
