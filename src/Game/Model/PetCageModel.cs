@@ -7,7 +7,7 @@ public sealed partial class PetCageModel : IPlayerState
 {
     readonly Dictionary<string, PetDto> _petMaps = [];
     PetCageDto? _petCageDto;
-    string _currPetId = "";
+    string _currPetId = "", _grownId = "";
 
     public static PetCageModel Instance => Lifetime.Get<PetCageModel>();
 
@@ -31,6 +31,16 @@ public sealed partial class PetCageModel : IPlayerState
     {
         get => GetPetDto(_currPetId) ?? _petCageDto?.pets.FirstOrDefault();
         set => _currPetId = value?.id ?? "";
+    }
+
+    /// <summary>A pet that can learn a skill: the one that grew last, if it still can, else the first of all. Null when none can.</summary>
+    public PetDto? Learner
+    {
+        get
+        {
+            var learners = getPets().FindAll(PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint);
+            return learners.Find(pet => pet.id == _grownId) ?? learners.FirstOrDefault();
+        }
     }
 
     public PetCageDto? GetPetCageDto() => _petCageDto;
@@ -81,6 +91,7 @@ public sealed partial class PetCageModel : IPlayerState
 
     public void TellSkillInReach(PetDto pet)
     {
+        _grownId = pet.id;
         if (!Viewers.IsHeld)
             CurrPet = pet;
         SkillInReach?.Invoke();

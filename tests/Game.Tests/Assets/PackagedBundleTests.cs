@@ -1,3 +1,4 @@
+using System.Text;
 using Protocol.Gateway;
 
 namespace Game.Tests.Assets;
@@ -104,15 +105,15 @@ public class PackagedBundleTests : AssetTest
         Assert.Equal((false, loadMode == Full), (index.localAssetDic.ContainsKey("GameResources/lands1/1001"), index.localAssetDic.ContainsKey("GameResources/lands2/1001")));
     }
 
-    [Fact]
-    public void A_startup_index_without_its_scenes_is_left_alone()
+    [Theory]
+    [InlineData("""{"version":7,"localAssetDic":{"a":{"version":1}},"commonObjs":[]}""", true)]
+    [InlineData("""{"version":7,"localAssetDic":{"a":{"version":1}},"scenes":{"1002":"b"},"commonObjs":[]}""", false)]
+    public void A_startup_index_that_lacks_scenes_or_areas_is_left_alone(string index, bool hasAreas)
     {
         _packer.Add("GameResources/lands/1001", ReleasePacker.Bundle("a", "land"), isScene: true);
         AddFile("ResourceData.bytes", _packer.Index());
-        AddFile("LocalPackageStartupData.bytes", (ResourceData.Read(_packer.StartupIndex())! with
-        {
-            Index = Zlib.Compress("""{"version":7,"localAssetDic":{"a":{"version":1}},"commonObjs":[]}"""u8),
-        }).Assemble());
+        var data = ResourceData.Read(_packer.StartupIndex())!;
+        AddFile("LocalPackageStartupData.bytes", (data with { Index = Zlib.Compress(Encoding.UTF8.GetBytes(index)), Areas = hasAreas ? data.Areas : [] }).Assemble());
         Start(Full);
         Prepare();
         Assert.Equal(["1001"], AssetsConfig.Current.Index.scenes.Keys);

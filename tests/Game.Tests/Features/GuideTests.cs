@@ -297,6 +297,14 @@ public class GuideTests : GuideTest
         StepSeconds(4);
         Tap("PetLearnSKillGuideButton");
         Assert.Equal("绒灯蛾", Cage.CurrPet.name);
+
+        // But first the one that has just grown, whatever the player was looking at.
+        ProxyMainModule.Close();
+        using (Cage.Viewers.Take("page"))
+            Cage.TellSkillInReach(Named("灯芯猫"));
+        StepSeconds(4);
+        Tap("PetLearnSKillGuideButton");
+        Assert.Equal("灯芯猫", Cage.CurrPet.name);
     }
 
     [Fact]

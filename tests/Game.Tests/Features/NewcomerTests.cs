@@ -132,6 +132,8 @@ public class NewcomerTests : PetScreenTest
         var screen = SceneObject.FindAny<JuBaoPotController>()!;
         Assert.Equal(("已聚宝 [00FF00]3[-] 天", false, true), (screen.timeTipLbl.Text, screen.juBaoBtn.IsUsable, screen.vipTipsLbl.Active));
         Assert.Equal("xRR  ", States);
+        // It is shown as claimed even when no new list comes.
+        Server.Script("/cornucopia/meCornucopia", Answers.Error("稍后再试"));
         Tap("RebateItem/getButtonGO");
         Assert.True(Reads("领取到24 元宝"));
         Assert.Equal("xRx  ", States);

@@ -10,6 +10,8 @@ public class TowerTests : PetScreenTest
     [Fact]
     public void A_climb_begins_on_a_floor_that_the_player_has_reached()
     {
+        // In whatever order the server has them.
+        Rows([.. DataCache.getArrayByCls<Tower>()!.AsEnumerable().Reverse()]);
         TowerModel.Instance.OnClickTowerBtn();
         Step();
         var entry = SceneObject.FindAny<TowerEntryViewContent>()!;

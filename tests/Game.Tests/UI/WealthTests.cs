@@ -31,7 +31,7 @@ public class WealthTests : ModelTest
     }
 
     [Theory]
-    [InlineData(1, 0, 9, 100, true)]
+    [InlineData(1, 0, 9, 150, true)]
     [InlineData(1, 1, 3, 130, true)]
     [InlineData(1, 1, 3, 131, false, "red: 体力充足，无需补充")]
     [InlineData(1, 2, 4, 0, false, "red: VIP购买次数已满")]

@@ -78,6 +78,8 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
         {
             if (ReadPackaged("LocalPackageStartupData.bytes") is not { } data)
                 return false;
+            if (data is { Index: [] } or { Paths: [] } or { Areas: [] })
+                throw new InvalidDataException("启动索引三段数据不完整");
             var tables = AssetJson.Unpack<JsonObject>(data.Index);
             // A stored index may lack some, but this one would hide all scenes.
             if (tables["localAssetDic"] is not JsonObject || tables["scenes"] is not JsonObject || tables["commonObjs"] is not JsonArray)
@@ -118,7 +120,7 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
             if (AssetPathReferenceManager.Instance.GetAssetPath(refId) is not { } path)
                 continue;
             if (GameSetting.IsLoadLocalBundleAssets)
-                packaged.TryAdd(path, asset.ToLocal());
+                packaged[path] = asset.ToLocal();
             else if (asset.isEp == 0)
                 missing.missingAssets.TryAdd(refId, asset);
             else if (!Assets.Index.localAssetDic.TryGetValue(path, out var held) || held.version < asset.version)

@@ -35,7 +35,7 @@ public sealed class GuidePetLearnSkill : BaseGuideIconTipAction
         {
             _isOnWay = _guide;
             // Whoever is led by the hand chooses the pet himself.
-            if (!_guide && PetCageModel.Instance.getPets().Find(PetUpgradeNotifyListener.GetPetCanLearnSkillNeedPoint) is { } learner)
+            if (!_guide && PetCageModel.Instance.Learner is { } learner)
                 PetCageModel.Instance.CurrPet = learner;
             ProxyMainModule.OpenPetSkill();
             if (_guide)

@@ -29,7 +29,7 @@ public sealed partial class PetCageNavigatorContent
         foreach (var race in source.Select(static pet => pet.raceId).Distinct().Order())
         {
             var id = race.ToString(CultureInfo.InvariantCulture);
-            var name = DataCache.getDtoByCls<Race>(race)?.name is { Length: > 0 } known ? I18nMessagesManager.gettext(known) : I18nMessagesManager.gettext("种族") + id;
+            var name = DataCache.getDtoByCls<Race>(race)?.name is { Length: > 0 } known ? I18nMessagesManager.gettext(known) : I18nMessagesManager.gettext("种族") + I18nMessagesManager.WordGap + id;
             if (!_raceFilterValues.TryAdd(name, race))
                 _raceFilterValues.Add($"{name} {id}", race);
         }

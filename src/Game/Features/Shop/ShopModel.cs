@@ -90,10 +90,11 @@ public sealed class ShopModel : IPlayerState
 
     void ChangeOffer(int mallItemId, Action<PlayerBuyMallItemDto> change)
     {
-        if (Mall.Find(item => item.mallItemId == mallItemId) is not { } offer)
-            return;
-        change(offer);
-        OnMallItemChanged?.Invoke(offer);
+        foreach (var offer in Mall.FindAll(item => item.mallItemId == mallItemId))
+        {
+            change(offer);
+            OnMallItemChanged?.Invoke(offer);
+        }
     }
 
     void setGoodsForShop(int shopId) =>

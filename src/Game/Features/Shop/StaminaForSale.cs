@@ -22,6 +22,8 @@ static class StaminaForSale
     /// <param name="DoSomethingAfterOpenVipView">Runs when the player prefers to become a VIP.</param>
     public static bool CheckNeedBuyPowerPoint(int times, Action? DoSomethingAfterOpenVipView = null)
     {
+        if (times < 1)
+            return true;
         if (times > TimesLeft)
         {
             if (PlayerModel.Instance.isVip())
