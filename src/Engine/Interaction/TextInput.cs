@@ -43,6 +43,9 @@ public sealed class TextInput : Component
     /// <summary>The player can write as soon as it appears, without a click.</summary>
     public bool StartsSelected { get; set; }
 
+    /// <summary>Nobody can read or copy what is typed.</summary>
+    public bool IsSecret { get; set; }
+
     /// <summary>The Enter key begins a new line.</summary>
     public bool HasLines { get; set; }
 
@@ -118,7 +121,7 @@ public sealed class TextInput : Component
 
     void OnCopy(bool isCut)
     {
-        if (!_isMarked)
+        if (!_isMarked || IsSecret)
             return;
         GameLoop.Current.Host.Clipboard = _value;
         if (isCut)
@@ -222,7 +225,7 @@ public sealed class TextInput : Component
         if (!Label.IsAlive() || Node is not { InScene: true })
             return;
         var normal = _textColour ??= Label.Colour;
-        Label.Text = _value == "" ? Hint : _value;
+        Label.Text = _value == "" ? Hint : IsSecret ? new string('•', _value.Length) : _value;
         Label.Colour = _value == "" ? HintColour ?? normal : normal;
         _blinksFrom = Clock.RealNow;
         if (!IsSelected || !Caret.IsAlive())

@@ -110,6 +110,18 @@ public class TextInputTests : InterfaceTest
     }
 
     [Fact]
+    public void A_secret_can_be_neither_read_nor_copied()
+    {
+        _input.IsSecret = true;
+        Click(_input.Node);
+        Type("open");
+        MarkAll();
+        WithControl(Key.X);
+        Step();
+        Assert.Equal(("open", "••••", ""), (_input.Value, _input.Label!.Text, Loop.Host.Clipboard));
+    }
+
+    [Fact]
     public void A_letter_ends_where_its_sheet_does()
     {
         var filled = 0;
