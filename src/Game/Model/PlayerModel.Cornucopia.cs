@@ -25,14 +25,9 @@ public sealed partial class PlayerModel
 
     public bool HasRebateItem() => Rebates.Any();
 
-    /// <param name="updateFinishCallBack">The player waits for what it does; without one he notices nothing.</param>
-    /// <param name="screen">Shows it.</param>
-    public void UpdateCornucopia(Action? updateFinishCallBack = null, Component? screen = null) => ServiceRequestAction.requestReadOnly(
-        CornucopiaService.meCornucopia(), updateFinishCallBack is null ? "" : I18nMessagesManager.gettext("更新聚宝盆信息"), cornucopia =>
-        {
-            SetCornucopiaDto(cornucopia);
-            updateFinishCallBack?.Invoke();
-        }, owner: screen);
+    /// <param name="isAwaited">The player waits for it; else he notices nothing.</param>
+    public void UpdateCornucopia(bool isAwaited = false) => ServiceRequestAction.requestReadOnly(
+        CornucopiaService.meCornucopia(), isAwaited ? I18nMessagesManager.gettext("更新聚宝盆信息") : "", SetCornucopiaDto);
 
     public void SetCornucopiaDto(PlayerCornucopiaDto? dto)
     {

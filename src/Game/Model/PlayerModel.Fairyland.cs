@@ -17,8 +17,7 @@ public sealed partial class PlayerModel
     /// Runs when the server has answered, also with an error: then none is open. The player waits for it, and hears why there is no
     /// answer.
     /// </param>
-    /// <param name="screen">Shows it.</param>
-    public void UpdateDongtianFd(Action? updateFinishCallBack = null, Component? screen = null)
+    public void UpdateDongtianFd(Action? updateFinishCallBack = null)
     {
         var isAwaited = updateFinishCallBack is not null;
         ServiceRequestAction.requestReadOnly(
@@ -28,11 +27,14 @@ public sealed partial class PlayerModel
             refused: error =>
             {
                 if (error is not NoAnswer)
+                {
                     DongTianFuDid = 0;
+                    FairylandChanged?.Invoke();
+                }
                 if (isAwaited)
                     TipManager.ShowError(error);
                 updateFinishCallBack?.Invoke();
-            }, owner: screen);
+            });
 
         void Take(FairylandDto fairyland)
         {

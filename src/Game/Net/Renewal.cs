@@ -12,7 +12,7 @@ public sealed class Renewal : IPlayerState
 
     /// <summary>For a screen that has opened with the answer to this request: it is filled with each later one.</summary>
     public static void Keep<TReply>(Component screen, Request<TReply> request, Action<TReply> fill) where TReply : GeneralResponse =>
-        Current.Enter(screen, request, () => ServiceRequestAction.AskOnce(request, "", fill, owner: screen));
+        Current.Enter(screen, request, () => ServiceRequestAction.AskOnce(request, "", fill, refused: static _ => { }, owner: screen));
 
     /// <summary>Another page of the same list takes the place of the last one.</summary>
     internal void Enter(Component screen, GeneralRequest request, Action ask)

@@ -57,9 +57,23 @@ public sealed class ServiceRequestAction
     public static void requestReadOnly<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
         Action? ended = null, Action<ErrorResponse>? refused = null, ILiving? owner = null) where TReply : GeneralResponse
     {
+        var isFilled = false;
         if (owner is Component screen)
-            Renewal.Current.Enter(screen, request, () => AskOnce(request, "", done, undo, ended, refused, owner));
-        AskOnce(request, tip, done, undo, ended, refused, owner);
+            Renewal.Current.Enter(screen, request, () =>
+            {
+                // What the screen shows stays when no newer answer comes.
+                if (isFilled)
+                    AskOnce(request, "", done, ended: ended, refused: static _ => { }, owner: owner);
+                else
+                    AskOnce(request, "", Fill, undo, ended, refused, owner);
+            });
+        AskOnce(request, tip, Fill, undo, ended, refused, owner);
+
+        void Fill(TReply reply)
+        {
+            done?.Invoke(reply);
+            isFilled = true;
+        }
     }
 
     /// <summary>The same for who asks anew by himself.</summary>

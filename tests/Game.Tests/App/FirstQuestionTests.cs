@@ -70,9 +70,62 @@ public class FirstQuestionTests : RoadTest
         Assert.True(Filled() > 0);
     }
 
+    /// <summary>A slow server answers when the screen is open already.</summary>
+    [Theory]
+    [InlineData("altar")]
+    [InlineData("mixing")]
+    [InlineData("attributes")]
+    [InlineData("guild")]
+    public void What_opens_before_the_answer_looks_afterwards_as_if_it_had_waited(string screen)
+    {
+        Action? answers = null;
+        List<SceneObject> windows = [];
+        Begin(makesHeroes: true);
+        var (server, player) = (Play.Server, Play.Server.Player("百灵"));
+        var guild = server.Module<GuildModule>().Found(player, "云海盟");
+        server.Script("/pet/enterCage", (client, request) => answers += () => client.Reply(request, server.Module<PetModule>().enterCage(player)), times: 2);
+        server.Script("/guild/getGuildById", (client, request) => answers += () => client.Reply(request, server.Module<GuildModule>().getGuildById(player, guild.Record.guildId)), times: 2);
+        LogIn("百灵");
+        StepUntil(static () => IsInWorld);
+        Open();
+        var early = TextsOf(windows);
+        answers!();
+        Play.Step(20);
+        var filled = TextsOf(windows);
+        Assert.NotEqual(early, filled);
+        ModuleManager.Instance.ClearAllModules();
+        Open();
+        Assert.Equal(TextsOf(windows), filled);
+
+        void Open()
+        {
+            var others = Layer.Children.ToList();
+            switch (screen)
+            {
+                case "altar":
+                    ProxyGodAltarModule.Open();
+                    break;
+                case "mixing":
+                    ProxyPetMixModule.Open();
+                    break;
+                case "attributes":
+                    ProxyPetPropertyResetModule.Open();
+                    break;
+                default:
+                    ProxyMainModule.OpenTab(UITabViewController.FUN_GUILD, UITabViewController.Tab_Guild_Member);
+                    break;
+            }
+            windows = [.. Layer.Children.Except(others)];
+            Play.Step(20);
+        }
+    }
+
     static int Filled() => SceneObject.FindAll<ItemCell>().Count(static cell => cell.dto is not null);
 
-    string Told() => string.Join('\n', Layer.AllBelow().Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text));
+    string Told() => TextsOf([Layer]);
+
+    static string TextsOf(IEnumerable<SceneObject> windows) =>
+        string.Join('\n', windows.SelectMany(static window => window.AllBelow()).Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text));
 
     void StepSecondsOfPlay(int seconds) => Play.Step(seconds * GameLoop.FramesPerSecond);
 }

@@ -131,6 +131,28 @@ public class KnownAgainTests : LostLinkTest
         }
     }
 
+    [Fact]
+    public void Nothing_is_asked_twice()
+    {
+        Enter("百灵");
+        AssertOnce(() => Return());
+        AssertOnce(() =>
+        {
+            Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
+            Play.Step(100);
+        });
+
+        void AssertOnce(Action moment)
+        {
+            var before = Play.Asked.Count;
+            moment();
+            // He may be walking.
+            var asked = Play.Asked.Skip(before).Select(static request => request.action).Where(static action => !action.EndsWith("Walk", StringComparison.Ordinal)).ToList();
+            Assert.Contains("/goldWelfare/welfare", asked);
+            Assert.Empty(asked.GroupBy(static action => action).Where(static times => times.Count() > 1).Select(static times => times.Key));
+        }
+    }
+
     [Theory]
     [InlineData("maze")]
     [InlineData("dungeon")]

@@ -16,12 +16,12 @@ public class FriendTests : ItemScreenTest
         new SocialFeature().PlayerEnters();
         Push(Friend("1", "早来"));
         Assert.False(Model.isFriend("1"));
-        Load(Friend("2", "林知秋"), Friend("3", "谢砚"));
+        Load(Friend("2", "林知秋"), Friend("3", "谢砚"), Friend("2", "林知秋"));
         var pane = Open<FriendContentPane>("FriendContentPanePrefab");
         Push(Friend("4", "程寻"));
         Push(Friend("4", "程寻"));
         Push(new FriendRemoveNotify { friendId = "9" });
-        Assert.Equal("林知秋 谢砚 程寻", Names);
+        Assert.Equal("林知秋 谢砚 林知秋 程寻", Names);
         Push(new FriendRemoveNotify { friendId = "2" });
         Assert.Equal("谢砚 程寻", Names);
         Push(new PlayerUpdateNicknameNotify { playerId = "3", newNickname = "谢二" });

@@ -67,6 +67,9 @@ public class LinkLossTests : SessionTest
 
         Assert.Equal("/test/list 2", AfterReturn());
         Assert.Equal("/test/list 2", AfterReturn());
+        // Without a newer answer the last one stays.
+        Play.Server.Script("/test/list", Answers.Error("稍后再试"));
+        Assert.Equal("", AfterReturn());
 
         string AfterReturn()
         {
@@ -81,7 +84,8 @@ public class LinkLossTests : SessionTest
         }
 
         void Ask(string action, int page, Component? screen) => ServiceRequestAction.requestReadOnly(
-            new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [page] }), done: _ => answered.Add($"{action} {page}"), owner: screen);
+            new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [page] }),
+            done: _ => answered.Add($"{action} {page}"), undo: () => answered.Add("undone"), refused: error => answered.Add(error.message), owner: screen);
     }
 
     [Fact]

@@ -73,7 +73,8 @@ public sealed partial class HudEntries : Component
             return;
         Arrange();
         paywelfare.SetCircleActive(false);
-        ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), done: welfare =>
+        // The player's record comes with each return and each day, and calls this again.
+        ServiceRequestAction.AskOnce(GoldWelfareService.welfare(), "", welfare =>
         {
             paywelfare.HoldsPresent = welfare.payWelfares.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
             if (welfare.payWelfares is [.., var last])

@@ -59,6 +59,13 @@ public static partial class ProxyMainModule
     /// <summary>Shows the window again that was put aside.</summary>
     public static void resume() => Window.Found?.Node.Active = true;
 
+    /// <summary>What the player may do has changed: tabs of the function come or go, if it is open.</summary>
+    public static void RenewTabs(string function)
+    {
+        if (CurrFunType == function)
+            Window.Found?.RenewTabs();
+    }
+
     /// <summary>Opens the window over the rewards of a battle, whatever the player is doing.</summary>
     public static UITabViewController? OpenMainViewInPremiumView(bool isNew) => Show(Window.Open(), isNew);
 

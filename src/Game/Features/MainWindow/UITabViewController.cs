@@ -61,6 +61,15 @@ public sealed partial class UITabViewController : UIViewController
     /// <summary>Says what the forge is to show when it is opened.</summary>
     public void SetIntensifyData(ForgedPiece piece) => _forged = piece;
 
+    /// <summary>Offers the tabs that there are now. The player stays on his, unless it is gone.</summary>
+    public void RenewTabs()
+    {
+        if (_subTabBar is null)
+            return;
+        OfferTabs(MainTabs.Current.Of(ProxyMainModule.CurrFunType));
+        _subTabBar.SetSelectTab(_subTabBar.GetDefaultTabButton(_currTabType) ?? _subTabBar.GetDefaultTabButton(null));
+    }
+
     public void HideAllMyTabBar() => TabBar.HideAllTabBar();
 
     /// <summary>Removes the pane that is shown.</summary>
@@ -94,20 +103,25 @@ public sealed partial class UITabViewController : UIViewController
     {
         if (_subTabBar is null)
             return;
-        _subTabBar.removeAllTab();
         if (ProxyMainModule.CurrFunType != FUN_INTENSIFY)
             _forged = default;
         ProxyMainModule.CurrFunType = newType;
         I18nMessagesManager.SetRuntimeLabelText(Title, TabItem.GetNameByType(newType));
         var offered = MainTabs.Current.Of(newType).ToList();
-        foreach (var tab in offered)
-            _subTabBar.AddTab(tab.Name, tab.Type);
+        OfferTabs(offered);
         // The hub has no other page to turn to.
         if (newType == FUN_DONGFU && _subTabBar.GetDefaultTabButton(null) is { } only)
             only.Node.Active = false;
         PlaceSheet(newType == FUN_DONGFU);
         _subTabBar.SetSelectTab(TabToOpen(newType, offered));
         CountSwitch();
+    }
+
+    void OfferTabs(IEnumerable<MainTab> tabs)
+    {
+        _subTabBar!.removeAllTab();
+        foreach (var tab in tabs)
+            _subTabBar.AddTab(tab.Name, tab.Type);
     }
 
     /// <summary>The tab that somebody has asked for, else the function's default; null when it is not offered.</summary>

@@ -73,11 +73,17 @@ public sealed partial class WorldMapPanelController : Component
     /// <param name="id">0 for the region in which the player is.</param>
     public void UpdateAreaMap(int id)
     {
-        var turn = ++_turn;
+        var (turn, isShown) = (++_turn, false);
         ServiceRequestAction.requestReadOnly(SceneService.areaMap(id), I18nMessagesManager.gettext("请求地图信息"), area =>
         {
-            if (turn == _turn)
-                OnWorldMap(area);
+            if (turn != _turn)
+                return;
+            var place = (mapHScrollBar.Value, mapVScrollBar.Value);
+            OnWorldMap(area);
+            // A later answer leaves the player where he looks.
+            if (isShown)
+                (mapHScrollBar.Value, mapVScrollBar.Value) = place;
+            isShown = true;
         }, owner: this);
     }
 

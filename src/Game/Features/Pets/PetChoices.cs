@@ -6,6 +6,7 @@ namespace Game.Features.Pets;
 public sealed class PetChoices : Component
 {
     readonly List<PetTextureCell> _cells = [];
+    List<string> _offered = [];
 
     [FromFile] public Grid pets;
     [FromFile] public ScrollView list;
@@ -24,7 +25,10 @@ public sealed class PetChoices : Component
             else
                 _cells[i].clear();
         pets.IsFlagged = true;
-        list.Reset();
+        var ids = offered.ConvertAll(static pet => pet.id);
+        if (!ids.SequenceEqual(_offered))
+            list.Reset();
+        _offered = ids;
     }
 
     public void Hide() => Node.Active = false;

@@ -59,32 +59,18 @@ public sealed class PetPropertyResetController : Component
     {
         checkBox.IsTicked = isChecked;
         varContent.Active = false;
-        if (PetCageModel.Instance.CurrPet is not { } pet)
-            return;
-        _petId = pet.id;
-        petFigure.Show(pet.pet);
-        ShowOld(pet);
         var itemId = (int)GameRules.getBaseFactor(QVStaticConfigs.PET_RESET_ITEM_ID, Known.GeneralItem.Renewal);
         _item = DataCache.getDtoByCls<GeneralItem>(itemId) as RealItem;
         if (_item is null)
-        {
             Log.Error($"No item {itemId} to reset pets with");
-            return;
-        }
-        ShowMaxima(pet);
-        ShowPrice();
-        _knownPrice = buyPrice;
+        Fill();
     }
 
     /// <summary>What was drawn or kept last may have been told to nobody.</summary>
     protected override void OnCreated()
     {
         _viewer = PetCageModel.Instance.Viewers.Take(nameof(PetPropertyResetController));
-        PetCageModel.Instance.Inquiry.Tell(this, () =>
-        {
-            if (Shown is { } pet)
-                ShowOld(pet);
-        });
+        PetCageModel.Instance.Inquiry.Tell(this, Fill);
         PacketModel.Instance.Inquiry.Tell(this, ShowPrice);
         // The server tells what has left the bag after its reply.
         PacketModel.Instance.OnPacketItemUpDate += ShowPrice;
@@ -94,6 +80,27 @@ public sealed class PetPropertyResetController : Component
     {
         PacketModel.Instance.OnPacketItemUpDate -= ShowPrice;
         _viewer?.Dispose();
+    }
+
+    /// <summary>Shows the pet as it is now, or another one when it has left the cage.</summary>
+    void Fill()
+    {
+        if ((Shown ?? PetCageModel.Instance.CurrPet) is not { } pet)
+            return;
+        var isAnother = pet.id != _petId;
+        if (isAnother)
+        {
+            _petId = pet.id;
+            petFigure.Show(pet.pet);
+            ForgetNew();
+        }
+        ShowOld(pet);
+        if (_item is null)
+            return;
+        ShowMaxima(pet);
+        if (isAnother)
+            _knownPrice = buyPrice;
+        ShowPrice();
     }
 
     void ShowOld(PetDto pet)

@@ -80,7 +80,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         var chosen = _buyItem?.getData()?.mallItemId;
         _cells.Fill(ShopModel.Instance.Mall.Where(goods => goods.mallItem is { } offer && IsShown(goods, offer))
             .OrderBy(static goods => goods.mallItem!.sortNumber), (cell, goods) => cell.setData(goods, this));
-        Reposition();
+        ClearChoice();
         (_cells.Shown.FirstOrDefault(cell => cell.getData()?.mallItemId == chosen) ?? _cells.Shown.FirstOrDefault())?.OnClick();
     }
 

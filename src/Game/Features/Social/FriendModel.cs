@@ -76,7 +76,8 @@ public sealed class FriendModel : IPlayerState
     {
         if (getFriendList()?.Find(friend => friend.player?.id == id) is not { } lost)
             return;
-        getFriendList()!.Remove(lost);
+        // A server may list him twice.
+        getFriendList()!.RemoveAll(friend => friend.player?.id == id);
         OnFriendRemove?.Invoke(lost);
     }
 

@@ -1,3 +1,4 @@
+using Game.Features.MainWindow;
 using Game.Model;
 
 namespace Game.Features.Social;
@@ -39,9 +40,8 @@ public sealed partial class GuildModel
             player.weekContribution = notify.weekContribution;
             player.contributionTotal = notify.contributionTotal;
         });
-        // Screens that show money show the contribution too.
         if (getSelf()?.playerId == notify.playerId)
-            PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());
+            TellContribution();
     }
 
     public void addPlayer(GuildAddPlayerNotify dto)
@@ -80,6 +80,7 @@ public sealed partial class GuildModel
                     (guild.bossId, guild.bossNickName) = (player.playerId, player.nickName);
             }
         EndAllyWait();
+        ProxyMainModule.RenewTabs(UITabViewController.FUN_GUILD);
         OnGuildPlayerChange?.Invoke();
     }
 
@@ -130,6 +131,9 @@ public sealed partial class GuildModel
         _myGuildDto.alliances.Remove(lost);
         OnRemoveAlliance?.Invoke(guildId);
     }
+
+    /// <summary>Screens that show money show the contribution too.</summary>
+    static void TellContribution() => PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());
 
     void EndAllyWait()
     {

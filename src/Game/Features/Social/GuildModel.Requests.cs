@@ -1,3 +1,4 @@
+using Game.Features.MainWindow;
 using Game.Model;
 using Game.Net;
 using Game.UI;
@@ -57,6 +58,8 @@ public sealed partial class GuildModel
     {
         _myGuildDto = guild;
         PlayerModel.Instance.setGuildIdAndName(guild.guildId, guild.guildName);
+        ProxyMainModule.RenewTabs(UITabViewController.FUN_GUILD);
+        TellContribution();
     }
 
     /// <summary>Answers a join request.</summary>

@@ -36,8 +36,8 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
 
     public void Open(GuildHolyTreeDto dto)
     {
-        UpgradeButton.Node.Active = GuildModel.Instance.getSelf()?.playerPosition is { isHolyTreeUpGrade: 1 } && dto.treeId is { assets: > 0 };
         SetDate(dto);
+        ShowUpgrade();
         ShowWay();
     }
 
@@ -47,6 +47,7 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         _listener.AddNotify(typeof(GuildHolyTreeMatureNotify));
         _listener.AddNotify(typeof(GuildHolytreeNofity));
         _listener.Start(this);
+        GuildModel.Instance.Inquiry.Tell(this, ShowUpgrade);
     }
 
     public void ExcuteDto(object dto)
@@ -93,6 +94,10 @@ public sealed partial class GuildTreeController : Component, IDtoListenerExcute
         tipslbl.Text = Text("(每天{}点恢复{}次)",
             GameRules.GetStaticConfigValue(QVStaticConfigs.GUILD_HOLY_TREE_WATER_DAY_NUM, 0), VipRow?.restoreWaterCount ?? 0);
     }
+
+    /// <summary>The player's rank decides.</summary>
+    void ShowUpgrade() =>
+        UpgradeButton.Node.Active = GuildModel.Instance.getSelf()?.playerPosition is { isHolyTreeUpGrade: 1 } && _treeDto.treeId is { assets: > 0 };
 
     void ShowTimes(int most) => timeslbl.Text = Text("次数：[1eff38]{}/{}[-]", _treeDto.waterCount, most);
 

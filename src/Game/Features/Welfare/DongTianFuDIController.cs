@@ -70,7 +70,7 @@ public sealed class DongTianFuDIController : Component
             ServiceRequestAction.requestServer(FairylandService.fairyland(), Text("探宝"), _ =>
             {
                 TipManager.AddGreenTip(Text("恭喜！探宝成功！"));
-                PlayerModel.Instance.UpdateDongtianFd(OpenSetData, this);
+                PlayerModel.Instance.UpdateDongtianFd(OpenSetData);
             });
     }
 }

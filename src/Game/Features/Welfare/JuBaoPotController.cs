@@ -33,27 +33,15 @@ public sealed partial class JuBaoPotController : Component
 
     bool IsAllowed => Player.GetVip()?.vip?.cornucopia.ElementAtOrDefault(curInvestType - 1) is true;
 
-    /// <summary>Shows what the server has told about the player's bowls.</summary>
-    public void UpdateRebateBtnState()
-    {
-        if (IsDestroyed || _row is not { } row)
-            return;
-        var bowl = Player.GetPlayerCornucopiaBodyDto(curInvestType);
-        juBaoBtn.IsUsable = bowl is null;
-        juBaoBtn.Caption!.Text = Text(bowl is null ? "聚宝" : "已聚宝");
-        ShowTime();
-        _rebates.Fill(row.daysID.Zip(row.days, row.takeGold), (item, rebate) => item.Show(
-            rebate.First, rebate.Second + 1, rebate.Third,
-            bowl?.finishs.Contains(rebate.First) is true ? RebateState.Claimed : bowl?.rewards.Contains(rebate.First) is true ? RebateState.Ready : RebateState.Ahead,
-            ProcessRebateMessage));
-    }
-
     protected override void OnStart()
     {
         _rebates = new(rebateItemAnchor, "Prefabs/Module/JuBaoPot/RebateItem");
         CallLater(ShowTime, 1, 1);
         Choose(Player.HasRebateItem() && Player.CornucopiaRebateLevel <= tabBar.Count ? Player.CornucopiaRebateLevel : 1);
+        Player.OnShowOrHideJuBaoBtnCallBack += UpdateRebateBtnState;
     }
+
+    protected override void OnDestroyed() => Player.OnShowOrHideJuBaoBtnCallBack -= UpdateRebateBtnState;
 
     static string Text(string text) => I18nMessagesManager.gettext(text);
 
@@ -82,6 +70,21 @@ public sealed partial class JuBaoPotController : Component
         investGoldLbl.Text = $"{_row.putGold}{unit}";
         investTipsLbl.Text = $"{_row.rate}%\n{_row.extraGold}{unit}";
         UpdateRebateBtnState();
+    }
+
+    /// <summary>Shows what the server has told about the player's bowls.</summary>
+    void UpdateRebateBtnState()
+    {
+        if (IsDestroyed || _row is not { } row)
+            return;
+        var bowl = Player.GetPlayerCornucopiaBodyDto(curInvestType);
+        juBaoBtn.IsUsable = bowl is null;
+        juBaoBtn.Caption!.Text = Text(bowl is null ? "聚宝" : "已聚宝");
+        ShowTime();
+        _rebates.Fill(row.daysID.Zip(row.days, row.takeGold), (item, rebate) => item.Show(
+            rebate.First, rebate.Second + 1, rebate.Third,
+            bowl?.finishs.Contains(rebate.First) is true ? RebateState.Claimed : bowl?.rewards.Contains(rebate.First) is true ? RebateState.Ready : RebateState.Ahead,
+            ProcessRebateMessage));
     }
 
     void ShowTime()
@@ -116,7 +119,7 @@ public sealed partial class JuBaoPotController : Component
             ServiceRequestAction.requestServer(CornucopiaService.cornucopia(row.id), Text("申请聚宝"), _ =>
             {
                 TipManager.AddGreenTip(Text("聚宝成功,记得来收获奖励哦"));
-                Player.UpdateCornucopia(UpdateRebateBtnState, this);
+                Player.UpdateCornucopia(isAwaited: true);
             }, refused: TipManager.ShowError);
     }
 
@@ -129,7 +132,7 @@ public sealed partial class JuBaoPotController : Component
             bowl?.rewards.Remove(rebate);
             bowl?.finishs.Add(rebate);
             UpdateRebateBtnState();
-            Player.UpdateCornucopia(UpdateRebateBtnState, this);
+            Player.UpdateCornucopia(isAwaited: true);
         }, refused: TipManager.ShowError);
     }
 

@@ -11,7 +11,7 @@ public static class ProxyDongtianFuDiModule
     public static void Open()
     {
         if (Tab.Open() is { } hunt)
-            PlayerModel.Instance.UpdateDongtianFd(hunt.OpenSetData, hunt);
+            PlayerModel.Instance.UpdateDongtianFd(hunt.OpenSetData);
     }
 
     public static void Close() => Tab.Close();

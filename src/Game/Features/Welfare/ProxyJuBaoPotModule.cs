@@ -10,8 +10,8 @@ public static class ProxyJuBaoPotModule
 
     public static void Open()
     {
-        if (Tab.Open() is { } bowl)
-            PlayerModel.Instance.UpdateCornucopia(bowl.UpdateRebateBtnState, bowl);
+        if (Tab.Open() is not null)
+            PlayerModel.Instance.UpdateCornucopia(isAwaited: true);
     }
 
     public static void Close() => Tab.Close();

@@ -117,6 +117,7 @@ public sealed partial class GodAltarController : Component
     void OfferPets()
     {
         works.Active = rightGroup.Active = MainPet is not null;
+        Hint.Active = MainPet is null;
         if (MainPet is null)
             choices.Show(PetCageModel.Instance.getGodsWithoutMaxLv(), pet => SelectGod(pet, 0));
         else
@@ -134,7 +135,6 @@ public sealed partial class GodAltarController : Component
         }
         _canAdvanceUp = CanAdvance(dto);
         _canLevelUp = !_canAdvanceUp;
-        Hint.Active = false;
         _godTextureCell?.setData(dto, _ => OnGodSelect(), "");
         OfferPets();
         SelectMaterial([], 0);
@@ -144,8 +144,13 @@ public sealed partial class GodAltarController : Component
     /// <summary>The cage has been told anew. Who is no longer in it has been devoured, and that answer was lost.</summary>
     void Renew()
     {
-        if (MainPet is not { id: var id } || effectLockCollider.Active)
+        if (effectLockCollider.Active)
             return;
+        if (MainPet is not { id: var id })
+        {
+            OfferPets();
+            return;
+        }
         var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is not null));
         if (pet is null)
             _godTextureCell!.clear();

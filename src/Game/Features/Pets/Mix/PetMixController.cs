@@ -106,8 +106,12 @@ public sealed partial class PetMixController : Component
     /// <summary>The cage has been told anew. Parents who are no longer in it have a child, and that answer was lost.</summary>
     void Renew()
     {
-        if (!_isMixing && (_yangId != "" && PositivePet is null || _yinId != "" && NegativePet is null))
+        if (_isMixing)
+            return;
+        if (_yangId != "" && PositivePet is null || _yinId != "" && NegativePet is null)
             Reset();
+        else
+            OfferParents();
     }
 
     void Reset()
