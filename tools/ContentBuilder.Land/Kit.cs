@@ -121,7 +121,7 @@ static class Kit
         ["snow hares"] = Together(2, 1.6f, Beast.SnowHare.Hopping),
         ["cat"] = Small(Beast.Cat.Dozing) with { Room = 0.3f },
         ["dog"] = Large(Beast.Dog.Listening, 0.2f),
-        ["monkey"] = Large(Beast.Monkey.Grazing, 0.2f),
+        ["monkey"] = Large(Beast.Monkey.Listening, 0.2f),
         ["panda"] = Large(Beast.Panda.Grazing, 0.35f),
         ["goat"] = Large(Beast.Goat.Grazing, 0.3f),
         ["sheep"] = Large(Beast.Sheep.Grazing, 0.3f),

@@ -6,9 +6,9 @@ sealed partial class Gossip
 {
     static readonly Tongue Chinese = new(
         [
-            [(0, "云阶茶山有人一起采青灵草吗", null), (1, "刚采完回来，瀑布边那一片最多", null), (0, "多谢！", "e01")],
+            [(0, "云阶茶山有人一起采青灵草吗", null), (1, "刚采完回来，西边茶垄那一片最多", null), (0, "多谢！", "e01")],
             [(2, "谁的墨尾狸会写字啊，我的只会在账本上踩脚印", "e07"), (0, "喂点蟠桃，心情好了自己就写了", null), (2, "它写了个“饿”", "e06")],
-            [(1, "延维塔三十层，怎么也上不去", null), (2, "带上荷盖蛙，它会回春", null), (1, "上去了！多谢", "e02")],
+            [(1, "延维塔那一层，我怎么也上不去", null), (2, "带上荷盖蛙，它会回春", null), (1, "上去了！多谢", "e02")],
             [(0, "岁阴又把我的帽子吹跑了，我才挠了它一下", "e12"), (1, "一人挠一下，它就倒了。下回我也去", null)],
             [(2, "攒了三颗小蓝宝石，怎么变成大的", null), (1, "打开强化里的“合成”，三颗并一颗", "e14")],
             [(1, "新来的朋友先去村口找柏翁，他知道该从哪里开始", null), (0, "顺便问问他桥是谁修的，能听半个时辰", "e10")],
@@ -31,9 +31,9 @@ sealed partial class Gossip
 
     static readonly Tongue English = new(
         [
-            [(0, "Anyone up for gathering dewgrass on Cloud Tea Hill?", null), (1, "Just back from there. Most of them grow by the waterfall", null), (0, "Thanks!", "e01")],
+            [(0, "Anyone up for gathering dewgrass on Cloud Tea Hill?", null), (1, "Just back from there. Most of them grow beside the tea in the west", null), (0, "Thanks!", "e01")],
             [(2, "Whose Inktail Fox can write? Mine only leaves paw prints on my ledger", "e07"), (0, "Feed it a peach. In a good mood it writes by itself", null), (2, "It wrote \"hungry\"", "e06")],
-            [(1, "Stuck below floor 30 of the Tower. Any ideas?", null), (2, "Take a Lotus Frog. It heals", null), (1, "I'm up! Thanks", "e02")],
+            [(1, "I have been stuck in the Tower for days. Any ideas?", null), (2, "Take a Lotus Frog. It heals", null), (1, "I'm up! Thanks", "e02")],
             [(0, "Old Gloom blew my hat off again, and I had only scratched it", "e12"), (1, "If everybody scratches it, it falls. I'll come along next time", null)],
             [(2, "Three small sapphires. How do I get a big one?", null), (1, "Open the Forge, then Mix. Three make one", "e14")],
             [(1, "New here? See Old Bo at the village gate first, he knows where to begin", null), (0, "Ask him who built the bridge. He can go on for an hour", "e10")],

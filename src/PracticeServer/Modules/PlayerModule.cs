@@ -16,6 +16,8 @@ sealed partial class PlayerModule : Module
     /// <summary>The highest number of a player; his id is made of it.</summary>
     int _last;
 
+    static PlayerConfigDto UsualSettings => new() { challengeInviteEnable = true, followPetVisible = true, pvpInviteEnable = true };
+
     protected internal override void Start()
     {
         Server.Every(TimeSpan.FromMinutes(1), () => Server.Push(Now()));
@@ -32,6 +34,7 @@ sealed partial class PlayerModule : Module
         // A damaged file may have lost them.
         record.wealth ??= new();
         record.gameOnHookDto ??= new();
+        record.configDto ??= UsualSettings;
     }
 
     protected internal override void Left(Player player)
@@ -68,7 +71,7 @@ sealed partial class PlayerModule : Module
         lineupDto = new() { first = [], bench = [] },
         mountDto = new() { riddenPetIds = [] },
         dress = new() { dress = [] },
-        configDto = new() { challengeInviteEnable = true, followPetVisible = true, pvpInviteEnable = true },
+        configDto = UsualSettings,
         gameOnHookDto = new(),
     });
 

@@ -125,6 +125,7 @@ public class SavingTests : ServerTest
         lineup.first.ForEach(static place => place.petDto = null);
         player.Known<PlayerFriendDto>()!.friendRelations[0].player = null;
         (player.Record.wealth, player.Record.vip) = (null, null);
+        player.Record.configDto = null;
         var (pets, friends, worn) = (cage.pets.Count, player.Known<PlayerFriendDto>()!.friendRelations.Count, crane.equipmentDtos.Count);
         first.Server.Close();
 
@@ -134,6 +135,7 @@ public class SavingTests : ServerTest
         Assert.Equal((pets, worn, friends - 1), (cage.pets.Count, crane.equipmentDtos.Count, hero.Ask<PlayerFriendDto>(FriendService.enter()).friendRelations.Count));
         Assert.Equal(first.Server.Tables.Find<Pet>(Crane)!.skillSeriesId, crane.petSkillDto!.skillSeriesDtos.Select(static series => series.skillSeriesId));
         Assert.True(first.Server.Module<PetModule>().HasFullRow(first.Server.Player(Collector.Account)));
+        hero.Do(PlayerConfigService.pvpInviteEnable(false));
         first.Step(2 * GameLoop.FramesPerSecond);
     }
 

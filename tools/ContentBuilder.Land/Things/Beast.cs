@@ -13,7 +13,7 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         Deer = new("C08A58", "F0DCB8", "A8764A", 0.66f, 0.42f, 0.145f) { Neck = 0.34f, Skull = 0.1f, Ears = 0.13f, Tail = 0.07f },
         Hare = new("B99A78", "EFE3CE", "A88A6A", 0.24f, 0.05f, 0.095f) { Neck = 0.05f, Skull = 0.078f, Ears = 0.17f, Tail = 0.02f },
         SnowHare = new("FBF8F2", "D5D8DE", "E8E8EA", 0.24f, 0.05f, 0.095f) { Neck = 0.05f, Skull = 0.078f, Ears = 0.17f, Tail = 0.02f },
-        Cat = new("E0A05A", "FBEBD0", "D89450", 0.28f, 0.1f, 0.08f) { Neck = 0.06f, Skull = 0.085f, Ears = 0.06f, Tail = 0.26f },
+        Cat = new("E0A05A", "FBEBD0", "D89450", 0.28f, 0.1f, 0.08f) { Neck = 0.06f, Skull = 0.085f, Ears = 0.075f, Tail = 0.26f, Mask = "FBEBD0", EarColour = "A8683A" },
         Dog = new("F0DDB8", "FBF3E0", "E3CBA0", 0.36f, 0.18f, 0.105f) { Neck = 0.12f, Skull = 0.11f, Ears = 0.1f, Tail = 0.16f, EarColour = "A8764A" },
         Monkey = new("8C7B6C", "D2BFA6", "75665A", 0.24f, 0.13f, 0.09f) { Neck = 0.1f, Skull = 0.1f, Ears = 0.04f, Tail = 0.36f, Curl = 0.8f, Mask = "F0BFA6", EarColour = "F0BFA6" },
         Panda = new("F8F3E8", "DCD6CE", "3A3840", 0.46f, 0.14f, 0.24f) { Neck = 0.12f, Skull = 0.18f, Ears = 0.08f, Tail = 0.04f, EarColour = "3A3840" },
@@ -35,7 +35,7 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
     /// <summary>The colour of the whole head, if it is another one.</summary>
     public string? Face { get; init; }
 
-    /// <summary>The colour of its front alone.</summary>
+    /// <summary>The colour of its front alone. Then its eyes look up from there, and not aside.</summary>
     public string? Mask { get; init; }
 
     public string? EarColour { get; init; }
@@ -86,8 +86,15 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
         var face = Colours.Of(Face ?? Back);
         var muzzle = top + new Vector3(0, -0.24f * Skull, 0.85f * Skull);
         if (Mask is not null)
-            head.Melt(40, Colours.Of(Mask), Colours.Of(Mask), new Ball(top + new Vector3(0, -0.1f, 0.4f) * Skull, new Vector3(0.78f, 0.72f, 0.72f) * Skull),
-                new Ball(muzzle, new Vector3(0.57f, 0.47f, 0.62f) * Skull));
+        {
+            var (middleOfMask, room) = (top + new Vector3(0, 0.05f, 0.42f) * Skull, new Vector3(0.78f, 0.72f, 0.72f) * Skull);
+            head.Melt(40, Colours.Of(Mask), Colours.Of(Mask), new Ball(middleOfMask, room), new Ball(muzzle, new Vector3(0.57f, 0.47f, 0.62f) * Skull));
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var look = Vector3.Normalize(new(side * 0.5f, 0.5f, 0.7f));
+                Eyes.Add(head, middleOfMask + 1.03f * room * look, look, 0.2f * Skull);
+            }
+        }
         head.Melt(46, Face is null ? Vector4.Lerp(belly, back, 0.4f) : face, face, new Ball(top, new Vector3(Skull, 0.92f * Skull, Skull)), new Ball(muzzle, new Vector3(0.55f, 0.45f, 0.6f) * Skull));
         for (var side = -1; side <= 1; side += 2)
         {
@@ -102,6 +109,7 @@ record Beast(string Back, string Belly, string Legs, float Length, float Leg, fl
             Vector3 Horn(float root, float aside, float back) =>
                 top + new Vector3(side * (root * Skull + aside * Horns), 0.7f * Skull + 0.55f * back * Horns, -back * Horns);
         }
-        Eyes.Add(head, top + new Vector3(0, 0.12f * Skull, 0.55f * Skull), 0.86f * Skull, 0.15f * Skull);
+        if (Mask is null)
+            Eyes.Add(head, top + new Vector3(0, 0.12f * Skull, 0.55f * Skull), 0.86f * Skull, 0.15f * Skull);
     }
 }

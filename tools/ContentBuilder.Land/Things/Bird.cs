@@ -113,12 +113,16 @@ static class Eyes
     public static void Add(SolidMesh head, Vector3 middle, float aside, float size)
     {
         for (var side = -1; side <= 1; side += 2)
-        {
-            Vector3 normal = new(side, 0, 0), at = middle + normal * aside;
-            Vector3 up = new(0, size, 0), along = new(0, 0, size * side);
-            head.Quad(Corner(-along), Corner(-up), Corner(along), Corner(up));
+            Add(head, middle + new Vector3(side * aside, 0, 0), new Vector3(side, 0, 0), size);
+    }
 
-            int Corner(Vector3 off) => head.Add(at + off, normal, Dark);
-        }
+    /// <summary>One that looks somewhere.</summary>
+    public static void Add(SolidMesh head, Vector3 at, Vector3 normal, float size)
+    {
+        var along = size * Vector3.Normalize(Vector3.Cross(normal, Vector3.UnitY));
+        var up = Vector3.Cross(along, normal);
+        head.Quad(Corner(-along), Corner(-up), Corner(along), Corner(up));
+
+        int Corner(Vector3 off) => head.Add(at + off, normal, Dark);
     }
 }

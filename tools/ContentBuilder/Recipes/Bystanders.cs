@@ -15,7 +15,7 @@ static class Bystanders
         ["kite child"] = new(Child(Hair.Sprout, new(RightHand: new(-0.39f, 0.78f, 0.14f))), new(6, 0, 1), ["7FB4C8", "EFA3B0", "F0B95A"],
             new("Head", By.TurnX, (0, -14), (1000, -20)), new("Chest", By.TurnX, (0, -3), (1000, -8)), new("RightArm", By.TurnX, (0, 0), (1000, 16)))
         {
-            Holds = [new("F3EAD6", 0.014f, new(-0.3f, 2.9f, 1.5f), new(0, 0.34f, 0.3f)) { IsThread = true }],
+            Holds = [new("F3EAD6", 0.014f, new(-1.9f, 2.9f, 0.5f), new(0, 0.34f, 0.3f)) { IsThread = true }],
             Thing =
             [
                 ("D2452F", 0.08f, [new(-0.34f, 0, 0, 0.01f), new(0, 0, 0, 0.3f), new(0.34f, 0, 0, 0.01f)]),
