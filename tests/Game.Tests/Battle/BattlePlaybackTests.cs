@@ -12,6 +12,9 @@ public class BattlePlaybackTests : BattleInterfaceTest
 
     string Me => PlayerModel.Instance.GetPlayerId();
 
+    /// <summary>What a claw leaves in the air.</summary>
+    static SceneObject? Stroke => SceneObject.Find("Trail");
+
     [Fact]
     public void A_protector_takes_the_blow_without_a_pause()
     {
@@ -115,9 +118,10 @@ public class BattlePlaybackTests : BattleInterfaceTest
             originalTargetIdSet = [target.GetSoldierID()],
             allTargetState = [new ActionState { id = target.GetSoldierID(), hp = -50, dead = true }],
         });
-        StepUntil(() => IsAway(attacker), seconds: 5);
+        StepUntil(() => IsAway(attacker) && Stroke is not null, seconds: 5);
         Battle.Cameras.SwitchCamera("skill/c_skill_near_1", attacker.Node);
         Battle.BattleEnd();
+        Assert.Null(Stroke);
         Assert.StartsWith("c_ready", Battle.Cameras.CurrentCameraName, StringComparison.Ordinal);
         for (var frame = 0; frame < 20; frame++, Play.Step())
             Assert.DoesNotContain(Battle.Units.GetMonsterList(MonsterController.MonsterSide.None, true), IsAway);
@@ -125,6 +129,18 @@ public class BattlePlaybackTests : BattleInterfaceTest
 
         static bool IsAway(MonsterController unit) => (unit.Node.Position - unit.originPosition).Length() > 0.01f;
         static string? ActionOf(MonsterController unit) => unit.petModelObject!.Get<AnimationPlayer>()!.Current;
+    }
+
+    [Fact]
+    public void A_rider_goes_with_his_great_pet()
+    {
+        OwnPets = [1003];
+        Begin(new PveGameVideo());
+        var (pet, hero) = (Own(0), Battle.Units.GetHero(MonsterController.MonsterSide.Player)!);
+        Assert.True(hero.Rides);
+        Battle.Lineups.SwitchPet(MonsterController.MonsterSide.Player, [], [pet.GetSoldierID()]);
+        StepUntil(() => pet.petModelObject is null);
+        Assert.True(hero.IsDestroyed);
     }
 
     [Fact]

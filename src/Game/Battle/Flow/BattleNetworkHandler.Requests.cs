@@ -188,7 +188,10 @@ public sealed partial class BattleNetworkHandler
     {
         var caught = reply as CatchPetResult;
         if ((caught is null ? reply as GameVideoRound : LastRound(OwnId, 0)) is not { } round)
+        {
+            AwaitRound();
             return;
+        }
         round.actions.Insert(0, new CheckCatchPetResultAction { catchSoldierId = _lastCatchSoldierId, result = caught, allTargetState = [] });
         TakeRound(round);
     }

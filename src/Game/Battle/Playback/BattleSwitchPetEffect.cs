@@ -61,6 +61,8 @@ public sealed class BattleSwitchPetEffect : BattlePart
                 unit.DestroyPetModel();
         }
         Units.ResetMonsterPosition(side);
+        // Whoever rode on one of them has lost his seat.
+        Units.UpdateBattleHero(side);
         if (side == MonsterController.MonsterSide.Player)
             Panels.FreshMonsterStateUI();
         foreach (var unit in change.Display)

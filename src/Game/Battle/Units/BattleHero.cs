@@ -66,7 +66,8 @@ public sealed class BattleHero : Component
 
     protected override void OnLateUpdate()
     {
-        if (Rides)
+        // While his next mount loads he stays where he is.
+        if (Rides && _seat!.ActiveInHierarchy)
             Node.Position = Vector3.Lerp(Node.Position, _seat!.Position, Glide);
     }
 

@@ -47,7 +47,8 @@ public sealed class BattleUnits(BattleController battle)
             }
             return;
         }
-        if ((GetHero(side) ?? CreateHero(side)) is not { } hero)
+        // He comes with his mount, whose model may still be loading.
+        if (mount is { petModelObject: null } || (GetHero(side) ?? CreateHero(side)) is not { } hero)
             return;
         if (mount is null)
         {

@@ -55,6 +55,7 @@ public sealed partial class MonsterController
     public override void DestroyPetModel()
     {
         _buffEffects.Clear();
+        DropTexts();
         base.DestroyPetModel();
     }
 

@@ -123,7 +123,10 @@ public sealed partial class MonsterController
         }
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => DropTexts();
+
+    /// <summary>They follow the head of the model, which somebody else may have next.</summary>
+    void DropTexts()
     {
         if (_texts.IsAlive())
             _texts.Node.Destroy();

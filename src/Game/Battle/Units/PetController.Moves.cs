@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Fx;
 
 namespace Game.Battle;
 
@@ -47,6 +48,10 @@ public abstract partial class PetController
         CancelCalls(nameof(EndStep));
         CancelCalls(nameof(PlayIdleAnimation));
         Node.StopMotions();
+        // A ribbon that is still being drawn would follow it home, across the stage.
+        foreach (var ribbon in Node.GetAllBelow<MeleeWeaponTrail>())
+            ribbon.StopTrail();
+        _shadows?.StopGenerate();
         (Node.Position, Node.Rotation) = (originPosition, SceneObject.FromAngles(originRotation));
     }
 

@@ -27,8 +27,14 @@ public sealed partial class MeleeWeaponTrail
 
     public void EmitTrail() => Show(true);
 
-    /// <summary>The ribbon vanishes at once.</summary>
-    public void StopTrail() => Show(false);
+    /// <summary>The ribbon vanishes at once, and the next one begins anew.</summary>
+    public void StopTrail()
+    {
+        Show(false);
+        _points.Clear();
+        _smoothedPoints.Clear();
+        _ribbon?.Mesh.Clear();
+    }
 
     public void DestroyTrail()
     {
