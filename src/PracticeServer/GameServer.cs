@@ -73,6 +73,9 @@ public sealed partial class GameServer
     /// </summary>
     internal static bool IsNewDay(DateOnly today, DateOnly last) => today > last || last > today.AddDays(1);
 
+    /// <summary>The day on which its week began.</summary>
+    internal static DateOnly MondayOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+
     /// <summary>Players have a hero from the start and come straight into the world.</summary>
     public bool MakesHeroes { get; init; }
 

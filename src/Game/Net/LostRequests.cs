@@ -25,10 +25,11 @@ sealed class LostRequests : IPlayerState
 
     static LostRequests Current => Lifetime.Get<LostRequests>();
 
-    public static void Add(GeneralRequest request)
+    /// <param name="changesGoods">It was not to be sent again while it was under way.</param>
+    public static void Add(GeneralRequest request, bool changesGoods)
     {
         var lost = Current;
-        lost._hasDeeds |= RepeatedRequests.KeyOf(request) is not null || Payments.Contains(request.action);
+        lost._hasDeeds |= changesGoods || Payments.Contains(request.action);
         lost._hasWords |= Words.Contains(request.action);
     }
 

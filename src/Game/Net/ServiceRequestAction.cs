@@ -128,7 +128,7 @@ public sealed class ServiceRequestAction
     /// <summary>The link is gone, and the reply with it. The player is told already.</summary>
     internal void Abort()
     {
-        LostRequests.Add(_request);
+        LostRequests.Add(_request, changesGoods: _key is not null);
         End(null);
     }
 

@@ -121,18 +121,13 @@ sealed class BossActivityModule : Module
 
     public static bool IsBoss(NpcMonster monster) => monster.id == Monster;
 
-    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
+    protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), Pass);
+
+    void Pass()
     {
         if (_state == BossActivityInfoDto.BossActivityState_CLOSED)
         {
-            // Who still fights comes after his battle.
-            var scenes = Server.Module<SceneModule>();
-            foreach (var player in Server.Players.Where(player => player.Record.sceneId == Scene && scenes.IsInWorld(player) && Server.Arena.Of(player) is null))
-            {
-                quit(player);
-                if (player.Client is null)
-                    scenes.Left(player);
-            }
+            SendHome();
             return;
         }
         if (_state != BossActivityInfoDto.BossActivityState_END && SecondsLeft % Pause == 0)
@@ -152,7 +147,19 @@ sealed class BossActivityModule : Module
                 _state = BossActivityInfoDto.BossActivityState_CLOSED;
                 break;
         }
-    });
+    }
+
+    /// <summary>Nobody stays when all is over. Who still fights goes after his battle.</summary>
+    void SendHome()
+    {
+        var scenes = Server.Module<SceneModule>();
+        foreach (var player in Server.Players.Where(player => player.Record.sceneId == Scene && scenes.IsInWorld(player) && Server.Arena.Of(player) is null))
+        {
+            quit(player);
+            if (player.Client is null)
+                scenes.Left(player);
+        }
+    }
 
     bool MayEnter(Player player) => player.Record.grade >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT);
 

@@ -144,7 +144,7 @@ sealed class CrossModule : Module
     /// <summary>Each week begins with a reward for those who have fought enough in the last one.</summary>
     protected internal override void NewDay(Player player, DateOnly last)
     {
-        if (last == default || MondayOf(last) == MondayOf(Today))
+        if (last == default || GameServer.MondayOf(last) == GameServer.MondayOf(Today))
             return;
         var career = CareerOf(player);
         if (career.Joined >= Tables.Find<Stair>(StairOf(career.Score))!.minJoinCount && Tables.Find<Score>(career.Score) is { } reward)
@@ -158,9 +158,6 @@ sealed class CrossModule : Module
             });
         career.Joined = 0;
     }
-
-    /// <summary>The day on which its week began.</summary>
-    public static DateOnly MondayOf(DateOnly day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
 
     static Career CareerOf(Player player) => player.Part(() => new Career
     {

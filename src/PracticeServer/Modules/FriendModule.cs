@@ -134,5 +134,6 @@ sealed class FriendModule : Module
 
     static PlayerFriendDto List(Player player) => player.Part(() => new PlayerFriendDto { friendRelations = [] });
 
-    static FriendRelationDto? Find(Player player, string friendId) => List(player).friendRelations.Find(relation => relation.player!.id == friendId);
+    /// <summary>Null for somebody who is no friend of the player.</summary>
+    public static FriendRelationDto? Find(Player player, string friendId) => List(player).friendRelations.Find(relation => relation.player!.id == friendId);
 }

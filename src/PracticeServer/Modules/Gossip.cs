@@ -72,22 +72,26 @@ sealed partial class Gossip
     void TellNews()
     {
         var person = _people[Dice.Next(_people.Count)];
-        _server.Push(News(_news.Next(Dice), new() { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname }));
+        _server.Push(News(_news.Next(Dice), person));
         Plan(PauseAfter(_news, 35, 60), TellNews);
     }
 
     int PauseAfter(Round round, int least, int most) => round.IsOver ? Dice.Next(Breath, 2 * Breath) : Dice.Next(least, most);
 
-    SystemNotify News(int number, PlayerInfoNotify who) => number switch
+    SystemNotify News(int number, Player person)
     {
-        0 => new TextNotify { content = Speech.News },
-        1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
-        2 when _server.Module<TowerModule>().TopOf(_server.WithId($"{who.playerId}")) is > 0 and var floor => new SystemNoticeNotify_8 { playerInfo = who, level = floor },
-        3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
-        4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
-        5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20043, itemId = 23013 },
-        _ => new SystemNoticeNotify_26 { playerInfo = who, petId = 1005 },
-    };
+        var who = new PlayerInfoNotify { playerId = long.Parse(person.Id, CultureInfo.InvariantCulture), nickName = person.Record.nickname };
+        return number switch
+        {
+            0 => new TextNotify { content = Speech.News },
+            1 => new SystemNoticeNotify_10 { playerInfo = who, petDrawId = 3, petId = 1003 },
+            2 when _server.Module<TowerModule>().TopOf(person) is > 0 and var floor => new SystemNoticeNotify_8 { playerInfo = who, level = floor },
+            3 => new SystemNoticeNotify_16 { playerInfo = who, shopId = 1003, itemId = 23013 },
+            4 => new SystemNoticeNotify_1 { playerInfo = who, equipmentDto = Gear(22101, 15) },
+            5 => new SystemNoticeNotify_17 { playerInfo = who, propId = 20043, itemId = 23013 },
+            _ => new SystemNoticeNotify_26 { playerInfo = who, petId = 1005 },
+        };
+    }
 
     static EquipmentDto Gear(int id, int star) => new() { equipmentId = id, uniqueId = "", equipmentExtraDto = new() { starId = star, extraPropertyList = [] } };
 

@@ -63,10 +63,10 @@ sealed partial class GuildBattleModule : Module
         return new GuildBattleSceneDto { state = _state, remainTime = _left, playerInfo = RecordOf(player) };
     }
 
-    /// <summary>Whether the player is on the battlefield.</summary>
-    public bool IsHere(Player player) => player.Record.sceneId == Scene && Server.Module<SceneModule>().IsInWorld(player);
-
     protected internal override void Left(Player player) => Forget(player);
+
+    /// <summary>Whether the player is on the battlefield.</summary>
+    bool IsHere(Player player) => player.Record.sceneId == Scene && Server.Module<SceneModule>().IsInWorld(player);
 
     IEnumerable<GuildBattleInfoDto> Ranked() => _guilds.Values.OrderByDescending(static guild => guild.totalRes);
 

@@ -130,7 +130,7 @@ sealed partial class GuildModule
         if (EntryOf(player) is not { } entry)
             return;
         entry.dayContribution = 0;
-        if (CrossModule.MondayOf(last) != CrossModule.MondayOf(Today))
+        if (GameServer.MondayOf(last) != GameServer.MondayOf(Today))
             entry.weekContribution = 0;
         Contribute(player, player.Client is null && !OfflineExperience.HasPlayed(player) ? Server.Dice.Next(DailyMerit) : 0);
     }

@@ -150,8 +150,8 @@ sealed partial class Society
     Player? AdmirerOf(Player player)
     {
         var scenes = _server.Module<SceneModule>();
-        var known = MailModule.Box(player).Select(static mail => mail.fromId).Concat(Friends.enter(player).friendRelations.Select(static relation => relation.player!.id)).ToHashSet();
-        var strangers = _people.FindAll(other => other.Client is null && !known.Contains(other.Id));
+        var letters = MailModule.Box(player);
+        var strangers = _people.FindAll(other => other.Client is null && FriendModule.Find(player, other.Id) is null && !letters.Exists(letter => letter.fromId == other.Id));
         List<Player>[] choices = [[.. strangers.Intersect(scenes.Present(player.Record.sceneId))], strangers.FindAll(scenes.IsInWorld), strangers];
         return Array.Find(choices, static people => people.Count > 0) is { } closest ? _server.Dice.Pick(closest) : null;
     }

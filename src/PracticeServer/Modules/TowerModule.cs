@@ -53,7 +53,7 @@ sealed class TowerModule : Module
         var record = ClimbOf(player).Record;
         if (record.towerState == TowerDto.TowerState_AUTOGAME)
             throw new Refusal("正在扫荡");
-        var floor = FloorOf(record);
+        var (floor, difficulty) = (FloorOf(record), record.difficultyType);
         return Server.Module<PveModule>().Open(player, GuardOf(record, floor), new TowerPveGameVideo(), battle =>
         {
             var hasWon = battle.Winner?.Player == player;
@@ -61,11 +61,12 @@ sealed class TowerModule : Module
             {
                 Server.Module<ActiveModule>().Count(player, ActiveModule.Tower);
                 Server.Module<MissionModule>().Climbed(player);
-                var best = record.difficultyType - 1;
-                record.historyTop[best] = Math.Max(record.historyTop[best], record.towerId);
-                if (record.towerId % FloorsToReward == 0)
+                record.historyTop[difficulty - 1] = Math.Max(record.historyTop[difficulty - 1], floor.id);
+                if (floor.id % FloorsToReward == 0)
                     battle.Prizes = Server.Module<DrawModule>().Offer(player, battle.Id, DrawAction.DrawType_TOWER, floor.fallGroupId[0]);
-                record.towerId = Above(record.towerId);
+                // Meanwhile he may have gone elsewhere, or have sent his pets up.
+                if ((record.towerId, record.difficultyType) == (floor.id, difficulty))
+                    record.towerId = Above(floor.id);
             }
             var report = hasWon ? new Spoils(Server).Share(player, battle, isHard: true) : Spoils.ReportOf(player);
             return new GameReport { reports = [report], allTargetState = [] };
@@ -101,7 +102,8 @@ sealed class TowerModule : Module
 
     public void autoGame(Player player, bool goldDraw, bool catchPet)
     {
-        var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
+        var climb = ClimbOf(player);
+        var record = climb.Record;
         if (record.towerId == 0 || record.towerId > record.historyTop[record.difficultyType - 1])
             throw new Refusal("只能扫荡已经通关的楼层");
         record.towerState = TowerDto.TowerState_AUTOGAME;
@@ -127,7 +129,8 @@ sealed class TowerModule : Module
     /// <summary>The player has seen what the pets have won, and they rest.</summary>
     public TowerAutoGameDto showAutoGameReport(Player player)
     {
-        var (climb, record) = (ClimbOf(player), ClimbOf(player).Record);
+        var climb = ClimbOf(player);
+        var record = climb.Record;
         var best = record.historyTop[record.difficultyType - 1];
         var report = new TowerAutoGameDto
         {

@@ -214,7 +214,7 @@ public class KnownAgainTests : LostLinkTest
         StepUntil(() => me.AutoGameTimes > times);
     }
 
-    /// <summary>The page behind the window is filled anew, but not before he has chosen.</summary>
+    /// <summary>The page behind the window is filled while he still chooses.</summary>
     [Fact]
     public void What_he_is_about_to_choose_counts()
     {

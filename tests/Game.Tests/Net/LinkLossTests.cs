@@ -36,15 +36,21 @@ public class LinkLossTests : SessionTest
     [InlineData("/shop/buy", Deed)]
     [InlineData("/maze/delay", Deed)]
     [InlineData("/chat/talk", Words)]
-    public void The_player_hears_when_he_is_back_what_may_have_worked(string action, string told)
+    [InlineData("/shop/allBuyMallItem", null)]
+    public void The_player_hears_when_he_is_back_what_may_have_worked(string action, string? told)
     {
         LogIn();
         Play.Server.Script(action, Answers.CutLink);
-        ServiceRequestAction.requestServer(new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] }));
+        var request = new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] });
+        // Whoever has only looked has nothing to look after.
+        if (told is null)
+            ServiceRequestAction.requestReadOnly(request);
+        else
+            ServiceRequestAction.requestServer(request);
         StepUntil(() => Told.Count == 1);
         Buttons[0]();
         StepUntil(() => Told.Contains("scene"));
-        Assert.Equal([Lost, Trying, "重新登录成功", told, "scene"], Told);
+        Assert.Equal([Lost, Trying, "重新登录成功", .. told is null ? (string[])[] : [told], "scene"], Told);
     }
 
     [Fact]

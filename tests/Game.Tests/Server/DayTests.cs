@@ -65,6 +65,22 @@ public class DayTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_sends_his_pets_up_during_a_fight_has_won_only_its_floor()
+    {
+        const int Begin = 16;
+        var hero = Enter(Collector.Account);
+        var best = hero.Ask<TowerDto>(TowerService.info()).historyTop[0];
+        hero.Do(TowerService.enter(Easy, Begin));
+        var battle = hero.Ask<TowerPveGameVideo>(TowerService.manual());
+        hero.Do(TowerService.autoGame(false, false));
+        hero.Do(TowerService.goldExec());
+        hero.Until(() => hero.Pushes.OfType<TowerAutoGameStopNotify>().Any());
+        Assert.Equal(Server.Player(Collector.Account).Id, hero.Ask<GameVideoRound>(PveService.over(battle.id)).winId);
+        var tower = hero.Ask<TowerDto>(TowerService.info());
+        Assert.Equal((best, best + 1), (tower.historyTop[0], tower.towerId));
+    }
+
+    [Fact]
     public void One_missed_day_can_be_made_up_for_each_day()
     {
         Loop.Clock.Start = Loop.Clock.Start.AddDays(28 - Server.Today.Day);

@@ -24,7 +24,6 @@ public sealed partial class UITabViewController : UIViewController
     string _currTabType = "", _nextSubTabName = "";
     (Vector3 Place, Vector2 Size) _sheet;
     int _switchTimes = -1;
-
     ForgedPiece _forged;
 
     [FromFile] public SceneObject ContentLocator;

@@ -54,7 +54,9 @@ public sealed class MallItemCell : Component
     public void upDate(PlayerBuyMallItemDto goodsData)
     {
         _goods = goodsData;
-        if (goodsData.serverResidue != 0 && (goodsData.mallItem is not { eachCount: > 0 and var most } || goodsData.mallItemCount < most))
+        var most = goodsData.mallItem?.eachCount ?? 0;
+        var hasBoughtAll = most > 0 && goodsData.mallItemCount >= most;
+        if (goodsData.serverResidue != 0 && !hasBoughtAll)
             return;
         Node.Active = false;
         if (_content.IsAlive())

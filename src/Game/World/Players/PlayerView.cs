@@ -112,7 +112,7 @@ public partial class PlayerView : Component
             (part.Tag, part.Layer) = ("PlayerTag", Layers.Of("UnitLayer"));
         // Whoever escorts a load can be tapped where robbers are about.
         if (!IsHero && _dto.escortId > 0 && WorldManager.Instance.worldModel?.sceneDto?.sceneMap?.sceneType == SceneMap.SceneType_Escort)
-            (model.GetOrAdd<BoxCollider>().Size, model.GetOrAdd<BoxCollider>().Centre) = (new Vector3(0.7f, 3, 0.7f), Vector3.Zero);
+            model.Add<BoxCollider>().Size = new Vector3(0.7f, 3, 0.7f);
         Utility.SetPetShadow(model, 0.5f);
         Animate(_playerAnimation = AppUtils.AnimationOf(model));
         Play("idle");

@@ -8,6 +8,9 @@ public sealed class TowerModel : IPlayerState
 {
     public static TowerModel Instance => Lifetime.Get<TowerModel>();
 
+    /// <summary>The top floor; 0 without a tower.</summary>
+    public static int LastFloor => (DataCache.getArrayByCls<Tower>() ?? []).Select(static floor => floor.id).DefaultIfEmpty().Max();
+
     public event Action<TowerNotify>? CallUpdateTowerCount;
 
     /// <summary>The pets have reached a floor by themselves.</summary>
@@ -37,9 +40,6 @@ public sealed class TowerModel : IPlayerState
         SetFloor(dto, dto.towerId + 1);
         return dto;
     }
-
-    /// <summary>The top floor; 0 without a tower.</summary>
-    public static int LastFloor => (DataCache.getArrayByCls<Tower>() ?? []).Select(static floor => floor.id).DefaultIfEmpty().Max();
 
     /// <summary>The best floor in the record's difficulty; 0 for none.</summary>
     public static int BestFloor(TowerDto dto, int difficulty) => Math.Clamp(dto.historyTop.ElementAtOrDefault(difficulty - 1), 0, LastFloor);

@@ -41,7 +41,9 @@ public class AddUpPayController : BaseActivitesTabContentView
         while (mPageGroup.GetPageCount() < activities.Count)
             mPageGroup.AddPage();
         mPageGroup.RefreshLayoutEx();
-        OpenPage(_currPage >= 0 && _currPage < activities.Count ? _currPage : Math.Max(0, activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..])));
+        var hasPage = _currPage >= 0 && _currPage < activities.Count;
+        var first = activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..]);
+        OpenPage(hasPage ? _currPage : Math.Max(0, first));
     }
 
     protected override void OnCreated() => Swipes.TurnPages(OnSwipe);
