@@ -17,7 +17,7 @@ sealed partial class Gossip
     readonly GameServer _server;
     readonly List<Player> _people;
     readonly List<Intention> _plans = [];
-    readonly Round _talks = new(Chinese.Talks.Length), _news = new(7);
+    readonly Round _talks = new(Chinese.Talks.Length), _news = new(7), _turns;
     int _show, _silence;
 
     /// <param name="names">Of players who are in the world already.</param>
@@ -25,6 +25,7 @@ sealed partial class Gossip
     {
         _server = server;
         _people = [.. names.Select(name => Folk.Person(server, name))];
+        _turns = new(_people.Count);
         Chat.Said += Listen;
         server.Every(Tick, DoWhatIsDue);
         Plan(4, Talk);
@@ -56,7 +57,7 @@ sealed partial class Gossip
     /// <summary>A pet, a piece of equipment or an item, in turn.</summary>
     void Show()
     {
-        var person = _people[Dice.Next(_people.Count)];
+        var person = _people[_turns.Next(Dice)];
         var bag = _server.Module<BackpackModule>().getBackpack(person).dtos;
         var (type, id) = (_show++ % 3) switch
         {
@@ -71,7 +72,7 @@ sealed partial class Gossip
     /// <summary>What these people have done lately runs across everybody's screen.</summary>
     void TellNews()
     {
-        var person = _people[Dice.Next(_people.Count)];
+        var person = _people[_turns.Next(Dice)];
         _server.Push(News(_news.Next(Dice), person));
         Plan(PauseAfter(_news, 35, 60), TellNews);
     }

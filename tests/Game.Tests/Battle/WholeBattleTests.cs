@@ -71,6 +71,18 @@ public class WholeBattleTests : WorldTest
         Assert.Empty(refusals);
     }
 
+    [Fact]
+    public void Who_wants_the_end_in_the_middle_of_a_round_doesnt_watch_its_rest()
+    {
+        Meet();
+        Fight();
+        StepUntil(() => Stage!.battleNetworkHandler!.instController!.CurrentAction is GameVideoGeneralAction);
+        PlayerModel.Instance.GetPlayer().vip = null;
+        Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(() => Stage!.battleState == BattleController.BattleSceneStat.GAME_OVER, seconds: 2);
+        AwaitHero();
+    }
+
     /// <summary>The server counts it when the last round is fought, and the player has yet to see that one.</summary>
     [Fact]
     public void What_a_battle_has_brought_is_told_after_it()

@@ -55,5 +55,13 @@ public class BroadcastTests : ChatTest
         Step(2);
         Assert.Equal(list + marquee == "" ? 1 : 0, TakeErrors().Count);
         Assert.Equal(marquee.Replace("COLOUR", AppUtils.GetColorByPetQuality(new Pet { level = 2 })), Hub.marqueeTextList.mLabel.Text);
+        if (record is null)
+            return;
+        // It reads the same when it came while the player had another language.
+        I18nMessagesManager.SetLanguage("en");
+        label.chatRecord = Broadcast.Of(news)!.Line;
+        I18nMessagesManager.SetLanguage("zh-CN");
+        label.ForceUpdate();
+        Assert.Equal("【系统】" + line, Text(label));
     }
 }

@@ -57,8 +57,12 @@ public sealed class BattleEnding(BattleController battle)
 
     /// <summary>The server has said whether the player gets away.</summary>
     /// <param name="fightOn">If not, the enemies have their turn.</param>
-    public void TakeEscape(bool succeeds, Action fightOn) =>
+    public void TakeEscape(bool succeeds, Action fightOn)
+    {
+        // The banner comes where advice stands.
+        battle.Panels.Describing?.Hide();
         Show(succeeds ? "EscapeSuccess" : "EscapeFailed", succeeds ? ResetEscapeSuccessState : fightOn);
+    }
 
     /// <summary>He has got away, or the battle is gone: it counts as lost.</summary>
     public void ResetEscapeSuccessState()

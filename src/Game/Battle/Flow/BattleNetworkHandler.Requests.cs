@@ -97,8 +97,12 @@ public sealed partial class BattleNetworkHandler
         PlayerModel.Instance.GetPlayer().gameOverTimes++;
         ServiceRequestAction.requestServer(PveService.over(_gameVideo.id), I18nMessagesManager.gettext("立即结束战斗"), round =>
         {
+            var isPlaying = instController is { IsPlaying: true };
             round.actions = BattleInstController.Skip(round.actions);
             TakeRound(round);
+            // He doesn't want to see the rest of what is being played either.
+            if (isPlaying)
+                battleController?.BattleEnd();
         }, undo: () =>
         {
             PlayerModel.Instance.GetPlayer().gameOverTimes--;

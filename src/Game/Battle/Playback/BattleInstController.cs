@@ -42,6 +42,9 @@ public sealed class BattleInstController
     /// <summary>The action that was begun last.</summary>
     public GameVideoAction? CurrentAction { get; private set; }
 
+    /// <summary>An action is under way.</summary>
+    public bool IsPlaying => _player is not null;
+
     internal BattleStateHandler States { get; private set; } = null!;
 
     static double Now => GameLoop.Current.Clock.RealNow;
@@ -107,7 +110,8 @@ public sealed class BattleInstController
     /// <summary>What is left of a battle's last actions for a player who doesn't want to see them: how everybody stands, and what he takes home.</summary>
     public static List<GameVideoAction> Skip(List<GameVideoAction> actions) =>
     [
-        new SkippedActions { Actions = actions, allTargetState = [] },
+        // Some may have been skipped before.
+        new SkippedActions { Actions = [.. actions.SelectMany(static action => action is SkippedActions skipped ? skipped.Actions : [action])], allTargetState = [] },
         .. actions.OfType<DrawAction>().TakeLast(1),
         .. actions.OfType<GameReport>().TakeLast(1),
     ];

@@ -23,10 +23,10 @@ sealed partial record Broadcast
             case SystemNoticeNotify_8 n:
                 return AmongPlayers(null, Text("恭喜玩家"), Player(n.playerInfo), Text("突破延维塔第"), Raw(n.level), Text("层，打节冲关成阵势，探宝修行日进千。"));
             case SystemNoticeNotify_9 n:
-                return Joined(Text("天道苍茫，书泣鬼神！玩家"), Player(n.playerInfo), Text("以迅捷九霄之力击败"), Raw(NpcName(n.npcMasterId)),
+                return Joined(Text("天道苍茫，书泣鬼神！玩家"), Player(n.playerInfo), Text("以迅捷九霄之力击败"), Text(() => NpcName(n.npcMasterId)),
                     Text("，傲视全服！获得丰厚奖励！"));
             case SystemNoticeNotify_13 n:
-                return Joined(Text("势如破竹！玩家"), Player(n.playerInfo), Text("发现野外BOSS"), Raw(NpcName(n.npcMonsterId)),
+                return Joined(Text("势如破竹！玩家"), Player(n.playerInfo), Text("发现野外BOSS"), Text(() => NpcName(n.npcMonsterId)),
                     Text("，并将其制服，获得大量奖励！"));
             case SystemNoticeNotify_15:
                 return Joined(Text("问途司“司徒”沈少卿发布金榜，近日贼寇猖獗，货物上路急需各位侠士相助运送！从现在起三十分钟内承接“问途”的玩家，都将获得更加丰厚的回报！"));
@@ -35,7 +35,7 @@ sealed partial record Broadcast
                     Text("问宝珏已签！"), Player(n.playerInfo), Text("受雇问途司，开始押运一批贵重珠宝。问途令下，四方宵小后退！"));
             case SystemNoticeNotify_25 n:
                 // The word has other translations where it stands alone.
-                return News(null, Text("聚元纳灵修仙禄！"), Player(n.playerInfo), Raw(Fill("将{0}", "")), Kind(n.petId), Text("的天道境界提升至"),
+                return News(null, Text("聚元纳灵修仙禄！"), Player(n.playerInfo), Text(() => Fill("将{0}", "")), Kind(n.petId), Text("的天道境界提升至"),
                     new ChatSystemCultivationData { cultivationId = n.cultivationId }, Raw("!"));
             case SystemNoticeNotify_28 n:
                 return AmongPlayers(

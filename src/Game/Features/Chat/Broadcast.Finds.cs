@@ -12,13 +12,13 @@ sealed partial record Broadcast
         switch (notice)
         {
             case SystemNoticeNotify_4 n:
-                return AmongPlayers(null, Text("恭喜玩家"), Player(n.playerInfo), Text("在"), Raw(SceneName(n.sceneId)), Text("获得宠物"),
+                return AmongPlayers(null, Text("恭喜玩家"), Player(n.playerInfo), Text("在"), Text(() => SceneName(n.sceneId)), Text("获得宠物"),
                     Kind(n.petId), Text("，"), Kind(n.petId), Text("怕生，围观者不要摸头。"));
             case SystemNoticeNotify_5 n:
-                return AmongPlayers(null, Text("恭喜玩家"), Player(n.playerInfo), Text("在副本"), Raw(SceneName(n.sceneId)), Text("获得装备"),
-                    Equipment(new() { equipmentId = n.equipmentId }), Text("，鸿运当头！今日副本"), Raw(SceneName(n.sceneId)), Text("实乃观光胜地，还不速速前往？"));
+                return AmongPlayers(null, Text("恭喜玩家"), Player(n.playerInfo), Text("在副本"), Text(() => SceneName(n.sceneId)), Text("获得装备"),
+                    Equipment(new() { equipmentId = n.equipmentId }), Text("，鸿运当头！今日副本"), Text(() => SceneName(n.sceneId)), Text("实乃观光胜地，还不速速前往？"));
             case SystemNoticeNotify_10 n:
-                return Row<PetDraw>(n.petDrawId, "pw == null , the id = ") is { } draw ? Drawn(n.playerInfo, n.petId, Raw(I18nMessagesManager.gettext(draw.name)), I18nMessagesManager.gettext(draw.name)) : null;
+                return Row<PetDraw>(n.petDrawId, "pw == null , the id = ") is { } draw ? Drawn(n.playerInfo, n.petId, Text(draw.name), I18nMessagesManager.gettext(draw.name)) : null;
             case SystemNoticeNotify_14 n:
                 return Row<GeneralItem>(n.propId, "generalItem == null , the id = ") is { } key ? Drawn(n.playerInfo, n.petId, Prop(n.propId), I18nMessagesManager.gettext(key.name)) : null;
             case SystemNoticeNotify_11 n when Row<Pet>(n.petId, "pet == null , the id is ") is { } pet:
@@ -49,7 +49,7 @@ sealed partial record Broadcast
                 return AmongPlayers(
                     Fill("{0}手不释“卷”，连续签到{1}天，勤修苦练之心得偿奇珍，获得奖励{2}！", NameOf(n.playerInfo), Texts.Number(n.days),
                         string.Join(',' + I18nMessagesManager.WordGap, presents.Select(static item => I18nMessagesManager.gettext(item.name)))),
-                    [Player(n.playerInfo), Raw(Fill("手不释“卷”，连续签到{0}天，勤修苦练之心得偿奇珍，获得奖励", Texts.Number(n.days))),
+                    [Player(n.playerInfo), Text(() => Fill("手不释“卷”，连续签到{0}天，勤修苦练之心得偿奇珍，获得奖励", Texts.Number(n.days))),
                         .. presents.Select(static item => Prop(item.id)), Text("!")]);
             case SystemNoticeNotify_30 n when Row<GeneralItem>(n.itemId, null) is { } item:
                 return News(Fill("喜从天降！{0}通过“招募”获得珍稀物品{1}！", NameOf(n.playerInfo), I18nMessagesManager.gettext(item.name)),
@@ -68,5 +68,5 @@ sealed partial record Broadcast
     static Broadcast? Drawn(PlayerInfoNotify? player, int petId, ChatData source, string sourceName) =>
         Row<Pet>(petId, "pet == null , the id = ") is not { } pet ? null : News(
             Fill("天风云涌！{0}开启，恭喜玩家{1}获得{2}阶妖灵[{3}]{4}[-]!", sourceName, NameOf(player), Texts.Number(pet.level), AppUtils.GetColorByPetQuality(pet), I18nMessagesManager.gettext(pet.name)),
-            Text("天风云涌！"), source, Text("开启，恭喜玩家"), Player(player), Raw(Fill("获得{0}阶妖灵", Texts.Number(pet.level))), Kind(petId), Raw("!"));
+            Text("天风云涌！"), source, Text("开启，恭喜玩家"), Player(player), Text(() => Fill("获得{0}阶妖灵", Texts.Number(pet.level))), Kind(petId), Raw("!"));
 }

@@ -55,7 +55,9 @@ sealed partial record Broadcast(ChatRecord? Line, bool IsAmongPlayers, string? M
     static string Fill(string template, params string?[] values) =>
         string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
-    static ChatGeneralData Text(string text) => new() { Content = I18nMessagesManager.gettext(text), Source = text };
+    static ChatGeneralData Text(string text) => Text(() => I18nMessagesManager.gettext(text));
+
+    static ChatGeneralData Text(Func<string> words) => new() { Content = words(), Words = words };
 
     static ChatGeneralData Raw(string text) => new() { Content = text };
 

@@ -32,8 +32,8 @@ public sealed class ChatGeneralData() : ChatData(ChatType_General)
 {
     public string? Content { get; set; }
 
-    /// <summary>The Chinese text behind the game's own words, which follow the language.</summary>
-    public string? Source { get; init; }
+    /// <summary>Says the game's own words anew, as they follow the language.</summary>
+    public Func<string>? Words { get; init; }
 
     public bool useColor { get; set; }
 

@@ -64,7 +64,7 @@ public sealed partial class UIChatLabel
     {
         switch (part)
         {
-            case ChatGeneralData text: return Print(text.Source is { } source ? I18nMessagesManager.gettext(source) : text.Content, text.useColor ? text.color : colour);
+            case ChatGeneralData text: return Print(text.Words?.Invoke() ?? text.Content, text.useColor ? text.color : colour);
             case ChatEmojiData emoji: return PrintEmoji(emoji.SpriteName);
             case ChatPlayerData player: return PrintName(player.playerName, player.playerId.ToString(CultureInfo.InvariantCulture));
             case ChatLinkData link: return PrintLink(link.content, link.color, nameof(OnLinkTypeClicked), part);
