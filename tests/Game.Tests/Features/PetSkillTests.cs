@@ -37,6 +37,16 @@ public class PetSkillTests : PetScreenTest
     }
 
     [Fact]
+    public void Without_points_the_button_is_pale_and_says_why()
+    {
+        Cage.CurrPet = Named("墨尾狸");
+        var pane = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+        Assert.False(pane.learnBtn.LooksUsable);
+        Tap("LearnSkill/LearnBtn");
+        Assert.True(Reads("您的剩余技能点不足"));
+    }
+
+    [Fact]
     public void Only_the_chosen_series_has_its_name_in_ink()
     {
         Cage.CurrPet = Named("灯芯猫");

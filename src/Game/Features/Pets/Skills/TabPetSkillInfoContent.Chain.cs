@@ -91,7 +91,11 @@ public sealed partial class TabPetSkillInfoContent
         if (item.skillIsLearn)
             SetLearnBtnType(false, I18nMessagesManager.gettext("已学习"));
         else if (before is null or { skillIsLearn: true })
+        {
             SetLearnBtnType(true, I18nMessagesManager.gettext("学习"));
+            // Pressed all the same, it says what is missing.
+            learnBtn.LooksUsable = remainSkillPoint >= needSkillPoint;
+        }
         else
         {
             canNotLearnSkillLbl.Text = Lacking + I18nMessagesManager.gettext("需要学习技能：") + I18nMessagesManager.gettext(before.skill?.name);
