@@ -15,10 +15,12 @@ public sealed partial class GameServer
 
     readonly Lock _world = new();
     readonly List<Module> _modules = [.. ModuleActions.Modules()];
+    readonly Dictionary<Type, Module> _modulesByClass;
     readonly Dictionary<string, ModuleAction> _actions = [];
     readonly Dictionary<string, (Answer Answer, int Times)> _script = [];
     readonly Dictionary<string, Player> _players = [];
     readonly List<ITimer> _timers = [];
+    Player[] _listed = [];
     DateOnly _day;
     List<(Player To, byte[] Push)>? _afterReply;
 
@@ -28,6 +30,7 @@ public sealed partial class GameServer
         Tables = tables;
         Time = time;
         _database = database;
+        _modulesByClass = _modules.ToDictionary(static module => module.GetType());
         foreach (var module in _modules)
         {
             module.Server = this;
@@ -91,7 +94,12 @@ public sealed partial class GameServer
         get
         {
             lock (_world)
-                return [.. _players.Values];
+            {
+                // Nobody is ever forgotten.
+                if (_listed.Length != _players.Count)
+                    _listed = [.. _players.Values];
+                return _listed;
+            }
         }
     }
 
@@ -219,7 +227,7 @@ public sealed partial class GameServer
 
     internal bool Answers(string action) => _actions.ContainsKey(action);
 
-    internal T Module<T>() where T : Module => _modules.OfType<T>().Single();
+    internal T Module<T>() where T : Module => (T)_modulesByClass[typeof(T)];
 
     internal bool Knows(string token) => _players.ContainsKey(token);
 

@@ -153,12 +153,13 @@ sealed class BossActivityModule : Module
     void SendHome()
     {
         var scenes = Server.Module<SceneModule>();
-        foreach (var player in Server.Players.Where(player => player.Record.sceneId == Scene && scenes.IsInWorld(player) && Server.Arena.Of(player) is null))
-        {
-            quit(player);
-            if (player.Client is null)
-                scenes.Left(player);
-        }
+        foreach (var player in Server.Players)
+            if (player.Record.sceneId == Scene && scenes.IsInWorld(player) && Server.Arena.Of(player) is null)
+            {
+                quit(player);
+                if (player.Client is null)
+                    scenes.Left(player);
+            }
     }
 
     bool MayEnter(Player player) => player.Record.grade >= Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_LEVEL_LIMIT);

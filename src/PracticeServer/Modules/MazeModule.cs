@@ -74,7 +74,7 @@ sealed class MazeModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         foreach (var player in Server.Players)
-            if (player.Client is not null && Layers.Contains(player.Record.sceneId) && player.Part(static () => new Visit()).End <= Server.Time.GetUtcNow())
+            if (player.Client is not null && Tables.Find<SceneMap>(player.Record.sceneId)?.sceneType == SceneMap.SceneType_Maze && player.Part(static () => new Visit()).End <= Server.Time.GetUtcNow())
                 Server.Push(Server.Module<SceneModule>().BringBack(player), player);
     });
 

@@ -29,6 +29,8 @@ sealed partial class PlayerModule
         foreach (var player in Server.Players)
         {
             Recover(player);
+            if (player.Record.buffs.Count == 0)
+                continue;
             foreach (var buff in player.Record.buffs.Where(static buff => buff.buffId != Known.Buffer.Escort).ToList())
                 if ((buff.remainTime -= Second) <= 0)
                     EndBuff(player, buff);

@@ -159,6 +159,8 @@ sealed class PveModule : Module
                 Server.Push(new GameStartNotify(), battle.One.Player!);
         foreach (var player in Server.Players)
             Return(player);
+        if (_beatenBosses.Count == 0)
+            return;
         foreach (var (id, _) in _beatenBosses.Where(boss => IsBack(boss.Key, boss.Value.Back)).ToList())
         {
             _beatenBosses.Remove(id);
@@ -210,6 +212,8 @@ sealed class PveModule : Module
     void Return(Player player)
     {
         var beaten = TracksOf(player).Beaten;
+        if (beaten.Count == 0)
+            return;
         foreach (var (id, back) in beaten.Where(entry => IsBack(entry.Key, entry.Value) && Server.Arena.Of(player) is null).ToList())
         {
             beaten.Remove(id);

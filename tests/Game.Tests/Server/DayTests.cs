@@ -194,12 +194,12 @@ public class DayTests : ServerTest
         var guilds = Server.Module<GuildModule>();
         var guild = guilds.Found(Server.Player("安娜"), "青溪会");
         guilds.Join(guild, Server.Player("云舟"), GuildPosition.GuildPositionEnum_Masses);
-        Pass(TimeSpan.FromDays((9 - (int)Server.Today.DayOfWeek) % 7));
-        Assert.Equal(DayOfWeek.Tuesday, Server.Today.DayOfWeek);
+        Pass(TimeSpan.FromDays((13 - (int)Server.Today.DayOfWeek) % 7));
+        Assert.Equal(DayOfWeek.Saturday, Server.Today.DayOfWeek);
         guilds.Contribute(Server.Player("安娜"), 100);
         Pass(TimeSpan.FromDays(1));
         Assert.Equal((0, 100, 100), Merit("安娜"));
-        Pass(TimeSpan.FromDays(5));
+        Pass(TimeSpan.FromDays(1));
         Assert.Equal((0, 0, 100), Merit("安娜"));
         // Whom nobody plays isn't idle, and everybody who is there hears of it.
         Assert.True(Merit("云舟").Total > Merit("云舟").Week);
