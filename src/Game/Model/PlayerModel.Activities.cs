@@ -37,14 +37,6 @@ public sealed partial class PlayerModel
 
     public void upDateActivity() => _activities.Ask(ActivityService.enter(), list => TakeActivities(list.activities));
 
-    /// <summary>Shows the guilds' ranking as soon as it has entries.</summary>
-    public void upDateGuildBattleRank() => ServiceRequestAction.requestServer(
-        GuildBattleService.guildRankList(), done: guilds =>
-        {
-            if (guilds.items.Count > 0)
-                GuildBattleRanked?.Invoke();
-        });
-
     void TakeActivities(List<ActivityDto> activities)
     {
         _isFistPayActivety = false;

@@ -39,9 +39,6 @@ public sealed partial class PlayerModel
 
     public event Action? OnHasActivetyReward;
 
-    /// <summary>The guilds' ranking has entries.</summary>
-    public event Action? GuildBattleRanked;
-
     /// <summary>He has joined or left a guild.</summary>
     public event Action? GuildChanged;
 

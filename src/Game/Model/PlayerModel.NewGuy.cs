@@ -5,11 +5,12 @@ namespace Game.Model;
 /// <content>The stamina and gold that a newcomer can claim from time to time.</content>
 public sealed partial class PlayerModel
 {
-    readonly Inquiry _newGuy = new();
     NewGuyBenefitDto? _newGuyBenefitDto;
     RepeatTimer? _newGuyTimer;
 
-    public void upDateNewGuy() => _newGuy.Ask(NewGuyService.myNewGuyBenefit(), setNewGuyBenefitDto);
+    public Inquiry NewGuyInquiry { get; } = new();
+
+    public void upDateNewGuy(string awaited = "") => NewGuyInquiry.Ask(NewGuyService.myNewGuyBenefit(), setNewGuyBenefitDto, awaited);
 
     public NewGuyBenefitDto? getNewGuyBenefitDto() => _newGuyBenefitDto;
 

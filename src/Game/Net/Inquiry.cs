@@ -15,7 +15,8 @@ public sealed class Inquiry
     bool _isOpen, _isKnown;
 
     /// <summary>Asks in place of what was asked before.</summary>
-    public void Ask<TReply>(Request<TReply> request, Action<TReply> done) where TReply : GeneralResponse
+    /// <param name="awaited">Makes the player wait for the first try, with this text in the log.</param>
+    public void Ask<TReply>(Request<TReply> request, Action<TReply> done, string awaited = "") where TReply : GeneralResponse
     {
         _isKnown &= _round == XSocket.Current.Round;
         _round = XSocket.Current.Round;
@@ -31,7 +32,7 @@ public sealed class Inquiry
             if (_isOpen && (tip != "" || _failures == PausesInSeconds.Length))
                 TipManager.ShowError(error);
         });
-        _ask("");
+        _ask(awaited);
     }
 
     /// <summary>The player looks at the answer. If there has never been one, he waits for it now, and hears why it doesn't come.</summary>

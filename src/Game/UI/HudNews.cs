@@ -21,9 +21,6 @@ public sealed class HudNews : IPlayerState
     /// <summary>Something here is new, or a story has ended and may have opened functions.</summary>
     public event Action? Changed;
 
-    /// <summary>The player has seen what he gets for the gold that he has bought.</summary>
-    public event Action? WelfareSeen;
-
     /// <summary>Something waits in the hub of activities.</summary>
     public bool IsHubMarked { get; set => Take(ref field, value); }
 
@@ -61,8 +58,6 @@ public sealed class HudNews : IPlayerState
 
     /// <summary>Has the main screen look again at what others keep.</summary>
     public void Tell() => Changed?.Invoke();
-
-    public void TellOfWelfare() => WelfareSeen?.Invoke();
 
     bool IsMarked(HudPlace place) => _marks.Any(mark => mark.Place == place);
 

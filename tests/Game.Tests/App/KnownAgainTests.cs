@@ -50,9 +50,7 @@ public class KnownAgainTests : LostLinkTest
 
         // What is counted by the day begins anew.
         Assert.Equal(1, me.GetPlayer().boughtPointTime);
-        Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
-        // So much has been told in that one frame.
-        Play.Step(100);
+        PassDay();
         AssertSame();
         Assert.Equal(0, me.GetPlayer().boughtPointTime);
 
@@ -136,11 +134,7 @@ public class KnownAgainTests : LostLinkTest
     {
         Enter("百灵");
         AssertOnce(() => Return());
-        AssertOnce(() =>
-        {
-            Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
-            Play.Step(100);
-        });
+        AssertOnce(PassDay);
 
         void AssertOnce(Action moment)
         {

@@ -21,7 +21,7 @@ public class LostAnswerTests : LostLinkTest
     {
         Enter("百灵");
         Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
-        List<string> forgotten = [];
+        List<string> forgotten = [], repeatedly = [];
         var asking = 0;
         foreach (var screen in AllScreens.OfPlayers.ToList())
         {
@@ -35,12 +35,18 @@ public class LostAnswerTests : LostLinkTest
             if (asked.Length == 0)
                 continue;
             asking++;
-            var again = AskedBy(() => Return());
-            if (asked.Except(again) is var missing && missing.Any())
-                forgotten.Add($"{screen.Name}: {string.Join(' ', missing)}");
+            foreach (var moment in (Action[])[() => Return(), PassDay])
+            {
+                var again = AskedBy(moment);
+                if (asked.Except(again) is var missing && missing.Any())
+                    forgotten.Add($"{screen.Name}: {string.Join(' ', missing)}");
+                if (again.GroupBy(static action => action).Where(static times => times.Count() > 1).Select(static times => times.Key).ToList() is [_, ..] repeated)
+                    repeatedly.Add($"{screen.Name}: {string.Join(' ', repeated)}");
+            }
         }
         TakeErrors();
         Assert.True(forgotten.Count == 0, string.Join('\n', forgotten));
+        Assert.True(repeatedly.Count == 0, string.Join('\n', repeatedly));
         Assert.InRange(asking, 20, int.MaxValue);
     }
 
@@ -188,7 +194,7 @@ public class LostAnswerTests : LostLinkTest
     {
         var before = Play.Asked.Count;
         deed();
-        return [.. Play.Asked.Skip(before).Select(static request => request.action).Except(DeedsAtOpening).Distinct()];
+        return [.. Play.Asked.Skip(before).Select(static request => request.action).Where(static action => !DeedsAtOpening.Contains(action))];
     }
 
     static void TakeAway()

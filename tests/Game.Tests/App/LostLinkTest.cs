@@ -48,6 +48,13 @@ public abstract class LostLinkTest : RoadTest
         int Logons() => Play.Asked.Count(static request => request.action == "/player/logon");
     }
 
+    protected void PassDay()
+    {
+        Loop.Step(1f / GameLoop.FramesPerSecond, (float)TimeSpan.FromDays(1).TotalSeconds);
+        // So much has been told in that one frame.
+        Play.Step(100);
+    }
+
     /// <summary>Does what he is asked, and walks as soon as he can.</summary>
     protected void AwaitFreedom(string moment)
     {

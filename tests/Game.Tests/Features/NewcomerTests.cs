@@ -193,7 +193,8 @@ public class NewcomerTests : PetScreenTest
     NewGuyController OpenBenefits(NewGuyBenefitDto dto)
     {
         var screen = LayerManager.AddScreen("Prefabs/Module/NewGuyPrefab/NewGuyModulePrefab", -10)!.Get<NewGuyController>()!;
-        screen.Show(dto);
+        Me.setNewGuyBenefitDto(dto);
+        screen.showInfo();
         Step();
         return screen;
     }

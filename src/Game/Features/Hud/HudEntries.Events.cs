@@ -15,12 +15,6 @@ public sealed partial class HudEntries
 
     [FromFile] public MainUIBtnSprite bossBtn;
 
-    void FollowEvents() => _player.GuildBattleRanked += ShowGuildBattleRank;
-
-    void LeaveEvents() => _player.GuildBattleRanked -= ShowGuildBattleRank;
-
-    void ShowGuildBattleRank() => _news.IsGuildBattleRanked = true;
-
     void ShowEvents()
     {
         guildBattleBtn.Node.Active = _news.GuildBattle is not null && FunctionPermissionConst.GuildBattle();

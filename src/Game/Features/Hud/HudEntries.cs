@@ -74,12 +74,7 @@ public sealed partial class HudEntries : Component
         Arrange();
         paywelfare.SetCircleActive(false);
         // The player's record comes with each return and each day, and calls this again.
-        ServiceRequestAction.AskOnce(GoldWelfareService.welfare(), "", welfare =>
-        {
-            paywelfare.HoldsPresent = welfare.payWelfares.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
-            if (welfare.payWelfares is [.., var last])
-                paywelfare.SetCircleActive(last.stat == GoldWelfareDto.PlayerWelfareStat_UnFinished);
-        }, refused: static _ => { }, owner: this);
+        PayWelfareModel.Instance.Update();
     }
 
     /// <summary>To be called when a button of the strip has come or gone.</summary>
@@ -102,14 +97,13 @@ public sealed partial class HudEntries : Component
         _player.OnPlayerDtoInit += OnPlayerDtoInit;
         _player.OnPlayerUpgrade += OnPlayerUpgrade;
         _news.Changed += ShowEntries;
-        _news.WelfareSeen += ReceivePayFinish;
+        PayWelfareModel.Instance.Inquiry.Tell(this, ShowWelfare);
         _player.OnFistPayActivety += ShowEntries;
         _player.OnHasActivety += ShowEntries;
         _player.OnHasActivetyReward += ShowEntries;
         _player.OnFirstPay += CallToMall;
         _player.OnVipChanged += OnVip;
         FollowNewcomer();
-        FollowEvents();
         OnPlayerDtoInit(_player.GetPlayer());
     }
 
@@ -120,20 +114,25 @@ public sealed partial class HudEntries : Component
         _player.OnPlayerDtoInit -= OnPlayerDtoInit;
         _player.OnPlayerUpgrade -= OnPlayerUpgrade;
         _news.Changed -= ShowEntries;
-        _news.WelfareSeen -= ReceivePayFinish;
         _player.OnFistPayActivety -= ShowEntries;
         _player.OnHasActivety -= ShowEntries;
         _player.OnHasActivetyReward -= ShowEntries;
         _player.OnFirstPay -= CallToMall;
         _player.OnVipChanged -= OnVip;
         LeaveNewcomer();
-        LeaveEvents();
     }
 
     void OnPlayerDtoInit(QVPlayerDto dto)
     {
         ShowEntries();
         ReceivePayFinish();
+    }
+
+    void ShowWelfare()
+    {
+        var sums = PayWelfareModel.Instance.Sums;
+        paywelfare.HoldsPresent = sums.Exists(static sum => sum.stat == GoldWelfareDto.PlayerWelfareStat_Reward);
+        paywelfare.SetCircleActive(sums is [.., { stat: GoldWelfareDto.PlayerWelfareStat_UnFinished }]);
     }
 
     void OnPlayerUpgrade(QVPlayerDto dto, int oldGrade) => ShowEntries();

@@ -15,7 +15,6 @@ public sealed class PayWelfareMoudle : Component
     static readonly Screen<PayWelfareMoudle> Pane = new("Prefabs/Module/PayWelfarePrefab/Welfare1");
 
     CellList<PayAmountBtnContro> stateObj = null!;
-    List<GoldWelfareDto> _welfares = [];
 
     /// <summary>The chosen sum.</summary>
     int _i;
@@ -24,7 +23,9 @@ public sealed class PayWelfareMoudle : Component
     [FromFile] public RewardStrip Rewards;
     [FromFile] public Button prizeBtn;
 
-    GoldWelfareDto? Chosen => _welfares.ElementAtOrDefault(_i);
+    static PayWelfareModel Model => PayWelfareModel.Instance;
+
+    GoldWelfareDto? Chosen => Model.Sums.ElementAtOrDefault(_i);
 
     public static void OpenPayWelfare() => Pane.OpenFull(Depth);
 
@@ -35,7 +36,7 @@ public sealed class PayWelfareMoudle : Component
     {
         _i = id;
         Show();
-        Ask("实时更新充值进度");
+        Model.Update("实时更新充值进度");
     }
 
     protected override void OnCreated()
@@ -44,17 +45,15 @@ public sealed class PayWelfareMoudle : Component
         prizeBtn.Node.Active = false;
     }
 
-    protected override void OnStart() => Ask("");
-
-    void Ask(string tip) => ServiceRequestAction.requestReadOnly(GoldWelfareService.welfare(), tip, welfare =>
+    protected override void OnStart()
     {
-        _welfares = welfare.payWelfares;
-        Show();
-    }, owner: this);
+        Model.Inquiry.Tell(this, Show);
+        Model.Update();
+    }
 
     void Show()
     {
-        stateObj.Fill(_welfares.Index(), (button, sum) => button.Paywelf(this, sum.Index, sum.Item, sum.Index == _i));
+        stateObj.Fill(Model.Sums.Index(), (button, sum) => button.Paywelf(this, sum.Index, sum.Item, sum.Index == _i));
         Rewards.Show((Chosen?.items ?? []).Select(static item => (item.itemId, item.itemCount)));
         prizeBtn.Node.Active = Chosen is not null;
         if (Chosen is not { } chosen)
@@ -133,6 +132,6 @@ public sealed class PayWelfareContro : Component
     void OnClose()
     {
         Close();
-        HudNews.Current.TellOfWelfare();
+        PayWelfareModel.Instance.Update();
     }
 }

@@ -17,6 +17,12 @@ public sealed class NewBiePanelController : Component
     {
         var player = PlayerModel.Instance;
         tabBar.Init(OnTabSelectCallback);
+        player.NewGuyInquiry.Tell(this, () =>
+        {
+            // The player may have gone on meanwhile.
+            if (_shown == Benefits)
+                ProxyNewGuyModule.Show();
+        });
         UITabButton? calling = null;
         Add("福利", Benefits, FunctionPermissionConst.NewGuyTabToggle() && ProxyNewBiePanel.newGuyTabToggle, ProxyNewBiePanel.rewardFlags[0]);
         Add("目标", Aims, FunctionPermissionConst.SevenDayTabToggle() && ProxyNewBiePanel.sevenDayTabToggle, ProxyNewBiePanel.rewardFlags[1]);
@@ -40,7 +46,7 @@ public sealed class NewBiePanelController : Component
         switch (tabType)
         {
             case Benefits:
-                ProxyNewGuyModule.Open(() => IsShown(Benefits), this);
+                ProxyNewGuyModule.Open();
                 break;
             case Aims:
                 ProxySevenDayActivityModule.Open();
@@ -53,9 +59,6 @@ public sealed class NewBiePanelController : Component
                 break;
         }
     }
-
-    /// <summary>Asked when an answer comes: the player may have gone on meanwhile.</summary>
-    bool IsShown(string tabType) => !IsDestroyed && _shown == tabType;
 
     void OnClose() => ProxyNewBiePanel.Close();
 }

@@ -10,9 +10,6 @@ public sealed class NewGuyController : Component
 {
     const string Trail = "Common/Eff_game/Eff_game_StarTrail_01";
 
-    /// <summary>The player's model counts it down.</summary>
-    NewGuyBenefitDto? _dto;
-
     [FromFile] public Label remainTimeLabel;
     [FromFile] public Label pointCdLabel;
     [FromFile] public Label goldCdLabel;
@@ -21,10 +18,20 @@ public sealed class NewGuyController : Component
     [FromFile] public SceneObject effPoint;
     [FromFile] public SceneObject effGold;
 
-    public void Show(NewGuyBenefitDto dto)
+    /// <summary>The player's model counts it down.</summary>
+    static NewGuyBenefitDto? Benefit => PlayerModel.Instance.getNewGuyBenefitDto();
+
+    public void showInfo()
     {
-        _dto = dto;
-        showInfo();
+        if (Benefit is not { } dto)
+            return;
+        remainTimeLabel.Text = Texts.toText(Text("剩余时间[6BFF5C]{}[-]"), DateUtil.getVipTime(Math.Max(0, dto.remainTime)));
+        pointCdLabel.Text = dto.remainPointTimes < 1 ? Text("领取完毕")
+            : CanTakePoints(dto) ? Text("还可以领取[FFC731]{}[-]次", dto.remainPointTimes)
+            : DateUtil.getTimeString(dto.pointCd, true);
+        goldCdLabel.Text = GoldText(dto);
+        setBtnBoxEnabled(pointBtn, CanTakePoints(dto), effPoint);
+        setBtnBoxEnabled(goldBtn, CanTakeGold(dto), effGold);
     }
 
     protected override void OnCreated() => CallLater(showInfo, 1, 1);
@@ -48,28 +55,15 @@ public sealed class NewGuyController : Component
 
     static void setBtnBoxEnabled(Button button, bool isEnabled, SceneObject glow) => button.IsUsable = glow.Active = isEnabled;
 
-    void showInfo()
-    {
-        if (_dto is not { } dto)
-            return;
-        remainTimeLabel.Text = Texts.toText(Text("剩余时间[6BFF5C]{}[-]"), DateUtil.getVipTime(Math.Max(0, dto.remainTime)));
-        pointCdLabel.Text = dto.remainPointTimes < 1 ? Text("领取完毕")
-            : CanTakePoints(dto) ? Text("还可以领取[FFC731]{}[-]次", dto.remainPointTimes)
-            : DateUtil.getTimeString(dto.pointCd, true);
-        goldCdLabel.Text = GoldText(dto);
-        setBtnBoxEnabled(pointBtn, CanTakePoints(dto), effPoint);
-        setBtnBoxEnabled(goldBtn, CanTakeGold(dto), effGold);
-    }
-
     void OnPointBtn()
     {
-        if (_dto is { } dto && CanTakePoints(dto))
+        if (Benefit is { } dto && CanTakePoints(dto))
             Claim(NewGuyService.receivePoint(), "领取体力", pointBtn, static hud => hud.PointLabel);
     }
 
     void OnGoldBtn()
     {
-        if (_dto is { } dto && CanTakeGold(dto))
+        if (Benefit is { } dto && CanTakeGold(dto))
             Claim(NewGuyService.receiveGold(), "领取元宝", goldBtn, static hud => hud.GoldLabel);
     }
 
@@ -80,7 +74,7 @@ public sealed class NewGuyController : Component
             PlayerModel.Instance.setNewGuyBenefitDto(dto);
             if (IsDestroyed)
                 return;
-            Show(dto);
+            showInfo();
             if (UIManager.Instance.GetMainUIObj()?.GetBelow<IPurse>() is { } hud)
                 ProxyPlayEffectModule.PlayAndMoveEff(Trail, static () => { }, button.Node.Position, purse(hud).Node.Position);
         });

@@ -1,5 +1,4 @@
 using Game.Model;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Welfare;
@@ -9,14 +8,10 @@ public static class ProxyNewGuyModule
 {
     static readonly Screen<NewGuyController> Tab = new("Prefabs/Module/NewGuyPrefab/NewGuyModulePrefab");
 
-    /// <param name="isWanted">Asked when the server has answered.</param>
-    /// <param name="window">The one around it.</param>
-    public static void Open(Func<bool> isWanted, Component window) => ServiceRequestAction.requestReadOnly(NewGuyService.myNewGuyBenefit(), I18nMessagesManager.gettext("个人新手福利"), benefit =>
-    {
-        PlayerModel.Instance.setNewGuyBenefitDto(benefit);
-        if (isWanted())
-            Tab.Open()?.Show(benefit);
-    }, owner: window);
+    /// <summary>Opens when the server has answered, see <see cref="Show"/>.</summary>
+    public static void Open() => PlayerModel.Instance.upDateNewGuy(I18nMessagesManager.gettext("个人新手福利"));
+
+    public static void Show() => Tab.Open()?.showInfo();
 
     public static void Close() => Tab.Close();
 }

@@ -10,20 +10,8 @@ public static class ProxySevenDayActivityModule
 
     public static void Open()
     {
-        if (Tab.Open() is not { } window)
-            return;
-        ServiceRequestAction.requestReadOnly(
-            NewGuyAchievementService.myAchievement(),
-            "getMyAchievement",
-            reply =>
-            {
-                if (reply is PlayerNewGuyAchievementDto achievements)
-                    window.SetData(achievements);
-                else
-                    Expire();
-            },
-            refused: TipManager.ShowError,
-            owner: window);
+        if (Tab.Open() is not null)
+            ServiceRequestAction.requestReadOnly(NewGuyAchievementService.myAchievement(), "getMyAchievement", Take, refused: TipManager.ShowError);
     }
 
     public static void Close()
@@ -45,15 +33,7 @@ public static class ProxySevenDayActivityModule
 
     /// <summary>Asks whether the main screen's button is needed.</summary>
     public static void CheckNewGuyAciviement() => ServiceRequestAction.requestReadOnly(
-        NewGuyAchievementService.myAchievement(),
-        done: static reply =>
-        {
-            if (reply is PlayerNewGuyAchievementDto achievements)
-                ShowOnButton(achievements);
-            else
-                SetMainNewGuyAchievementBtn(false, false);
-        },
-        undo: static () => SetMainNewGuyAchievementBtn(false, false));
+        NewGuyAchievementService.myAchievement(), done: Take, undo: static () => SetMainNewGuyAchievementBtn(false, false));
 
     /// <param name="effectActive">The button glows.</param>
     public static void SetMainNewGuyAchievementBtn(bool btnActive, bool effectActive)
@@ -61,6 +41,19 @@ public static class ProxySevenDayActivityModule
         ProxyNewBiePanel.sevenDayTabToggle = btnActive;
         ProxyNewBiePanel.rewardFlags[1] = effectActive;
         HudNews.Current.Tell();
+    }
+
+    static void Take(GeneralResponse reply)
+    {
+        if (reply is PlayerNewGuyAchievementDto achievements)
+        {
+            ShowOnButton(achievements);
+            Tab.Found?.SetData(achievements);
+        }
+        else if (Tab.Found is not null)
+            Expire();
+        else
+            SetMainNewGuyAchievementBtn(false, false);
     }
 
     /// <summary>It glows while a reward waits.</summary>

@@ -1,4 +1,3 @@
-using Game.Model;
 using Game.Net;
 using Game.UI;
 
@@ -23,6 +22,11 @@ public sealed class GuildBattleModel : IPlayerState
     /// <summary>What the player has won there, and how long he has to rest.</summary>
     public PlayerGuildBattleInfoDto? playerInfo { get; set; }
 
+    public Inquiry RankInquiry { get; } = new();
+
+    /// <summary>What the guilds have won in the last battle, the best first.</summary>
+    public IReadOnlyList<GuildBattleInfoDto> Ranks { get; private set; } = [];
+
     public bool IsGuildBattleReadyState() => state == GuildBattleSceneDto.GuildBattleStateEnum_READY;
 
     public bool IsPlayerReliveCdState() => playerInfo is { reliveCd: > 0 };
@@ -30,9 +34,17 @@ public sealed class GuildBattleModel : IPlayerState
     /// <summary>Asks whether a battle is announced, and shows the last one's ranking when there is none.</summary>
     public void SetUpGuildBattleInfo() => Ask(forecast =>
     {
-        if (forecast is null)
-            PlayerModel.Instance.upDateGuildBattleRank();
+        // What is shown already may be out of date.
+        if (forecast is null || HudNews.Current.IsGuildBattleRanked)
+            upDateGuildBattleRank();
     });
+
+    /// <summary>The main screen has a button for the ranking while there is one.</summary>
+    public void upDateGuildBattleRank(string awaited = "") => RankInquiry.Ask(GuildBattleService.guildRankList(), guilds =>
+    {
+        Ranks = [.. guilds.items.OfType<GuildBattleInfoDto>()];
+        HudNews.Current.IsGuildBattleRanked = Ranks.Count > 0;
+    }, awaited);
 
     /// <summary>The same for a player who has just joined a guild.</summary>
     public void upDateGuildBattleInfo() => Ask(null);

@@ -36,11 +36,15 @@ public sealed class GuildBattleGuildRankController : Component
 
     [FromFile] public Grid rankGroup;
 
-    protected override void OnCreated() => _cells = new(rankGroup, "Prefabs/Module/GuildModulePrefab/GuildBattleRankCell");
+    static GuildBattleModel Model => GuildBattleModel.Instance;
 
-    public void Show() => ServiceRequestAction.requestReadOnly(GuildBattleService.guildRankList(), "帮会排行", list =>
-        _cells.Fill(list.items.OfType<GuildBattleInfoDto>().Select(static (dto, i) => (Record: dto, Rank: i + 1)), static (cell, entry) => cell.SetData(entry.Record, entry.Rank)),
-        owner: this);
+    protected override void OnCreated()
+    {
+        _cells = new(rankGroup, "Prefabs/Module/GuildModulePrefab/GuildBattleRankCell");
+        Model.RankInquiry.Tell(this, () => _cells.Fill(Model.Ranks.Index(), static (cell, rank) => cell.SetData(rank.Item, rank.Index + 1)));
+    }
+
+    public void Show() => Model.upDateGuildBattleRank("帮会排行");
 }
 
 public sealed class GuildBattlePlayerRankController : Component
