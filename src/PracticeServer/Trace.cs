@@ -28,8 +28,8 @@ static class Trace
     public const int Revival = 504;
     public const int Dungeon = 505;
 
-    /// <summary>The arena's battles are over before the player has seen them; his client says nothing about the gain.</summary>
-    public const int Arena = 4101;
+    /// <inheritdoc cref="Known.TraceType.Arena"/>
+    public const int Arena = Known.TraceType.Arena;
 
     /// <summary>What the forge takes for its work.</summary>
     public const int Forge = 601;

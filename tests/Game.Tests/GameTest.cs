@@ -21,6 +21,11 @@ public abstract class GameTest : SceneTest
     /// <summary>What was logged, without its kind.</summary>
     protected List<string> Lines { get; } = [];
 
+    /// <summary>Makes these the rows of the static tables, in place of all others.</summary>
+    protected static void Rows(params object[] rows) => DataCache.setup(rows
+        .GroupBy(static row => TableOf(row.GetType()))
+        .ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
+
     public override void Dispose()
     {
         Log.Written -= Remember;
@@ -28,6 +33,8 @@ public abstract class GameTest : SceneTest
         base.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    static Type TableOf(Type row) => row.BaseType == typeof(object) ? row : TableOf(row.BaseType!);
 
     void Remember(LogEntry entry) => Lines.Add(entry.Text);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>What one panel holds, as one camera sees it: from the back to the front.</summary>

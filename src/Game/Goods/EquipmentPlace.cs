@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Model;
 
 namespace Game.Goods;
@@ -6,8 +5,6 @@ namespace Game.Goods;
 /// <summary>Where a pet wears a piece of equipment. Some places are locked until it has grown.</summary>
 public sealed class EquipmentPlace : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     ItemCell? _item;
 
     [FromFile] public SceneObject Cell;
@@ -19,8 +16,8 @@ public sealed class EquipmentPlace : Component
     /// <summary>Shows what is worn here, if anything.</summary>
     public void Show(PackItemDto? item, Action<PackItemDto?> whenClicked)
     {
-        if (!_item.IsAlive() && ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate) is { } template)
-            _item = Cell.AddChild(template).Get<ItemCell>();
+        if (!_item.IsAlive())
+            _item = ItemCell.Make(Cell);
         _item?.Node.Active = item is not null;
         if (item is not null)
             _item?.setData(item, stack => whenClicked(stack));

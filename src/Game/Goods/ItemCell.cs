@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Assets;
 using Game.Model;
 using Game.UI;
 
@@ -7,6 +8,8 @@ namespace Game.Goods;
 /// <summary>The square that shows a stack of items wherever the game lists some.</summary>
 public sealed partial class ItemCell : Component
 {
+    public const string Template = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
+
     const float IconSize = 141, ChosenIconSize = 136, SelectTime = 0.3f;
 
     OnItemClick? _itemClickCallBack;
@@ -31,6 +34,10 @@ public sealed partial class ItemCell : Component
     public PackItemDto? dto { get; private set; }
 
     IconAtlasSprite iconAtlasSprite => itemIcon.Node.GetOrAdd<IconAtlasSprite>();
+
+    /// <summary>Makes a cell below a node; null when its file is missing.</summary>
+    public static ItemCell? Make(SceneObject parent) =>
+        ResourcePoolManager.Instance.SpawnUIPrefab(Template) is { } template ? parent.AddChild(template).Get<ItemCell>() : null;
 
     /// <summary>Shows a stack and leaves the look of a chosen cell as it is.</summary>
     public void setData(PackItemDto? dto, OnItemClick? itemClickCallBack = null)

@@ -5,7 +5,9 @@ namespace Game.Model;
 /// <content>The treasure bowl, which a player can buy in his first days and which gives something back every day.</content>
 public sealed partial class PlayerModel
 {
-    const string CornucopiaTimer = "CorRemainTimer";
+    /// <summary>Runs as long as it can be bought.</summary>
+    public const string CornucopiaTimer = "CorRemainTimer";
+
     const int NoRebate = 100;
     const long Day = 24 * 60 * 60 * 1000;
 

@@ -5,7 +5,8 @@ namespace Game.Model;
 /// <content>The fairyland, which is open for a while now and then.</content>
 public sealed partial class PlayerModel
 {
-    const string FairylandTimer = "DongTiRemainTimer";
+    /// <summary>Runs as long as <see cref="remainTime"/>.</summary>
+    public const string FairylandTimer = "DongTiRemainTimer";
 
     /// <summary>Which fairyland is open; 0 for none.</summary>
     public int DongTianFuDid { get; private set; }

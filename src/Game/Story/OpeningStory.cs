@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Model;
 using Game.UI;
 using Game.World;
 

@@ -3,9 +3,6 @@ namespace PracticeServer.Battles;
 /// <summary>The battles that are on. A player is in one at a time, and others see that he is.</summary>
 sealed class Arena(GameServer server)
 {
-    /// <summary>The client leaves a battle of which it hears this.</summary>
-    const int BattleIsOver = 1063;
-
     /// <summary>The seconds for which clients show what somebody does, what a state does to him, and how pets change places.</summary>
     const double Action = 1.8, ShortAction = 0.5, Exchange = 3;
 
@@ -23,7 +20,7 @@ sealed class Arena(GameServer server)
     public Battle? Of(Player player) => _battles.Find(battle => battle.Players.Contains(player));
 
     /// <summary>The player's battle, which must be this one.</summary>
-    public Battle Of(Player player, string gameId) => Of(player) is { } battle && battle.Id == gameId ? battle : throw new Refusal("战斗已经结束", BattleIsOver);
+    public Battle Of(Player player, string gameId) => Of(player) is { } battle && battle.Id == gameId ? battle : throw new Refusal("战斗已经结束", ErrorResponse.BattleIsOver);
 
     /// <summary>Opens a battle. Whatever its players have fought before is over for them.</summary>
     /// <param name="settle">What everybody takes home in the end.</param>

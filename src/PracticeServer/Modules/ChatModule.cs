@@ -6,7 +6,6 @@ namespace PracticeServer.Modules;
 /// <summary>Carries what players say and show to those who can hear it, as long as they don't overdo it.</summary>
 sealed class ChatModule : Module
 {
-    const int ListenerIsAway = 120;
     const int LongestMessage = 2000, MostRepeats = 3;
 
     static readonly TimeSpan Breath = TimeSpan.FromSeconds(0.9), Silence = TimeSpan.FromMinutes(1);
@@ -62,7 +61,7 @@ sealed class ChatModule : Module
             throw new Refusal("加入帮会才能发言");
         var listener = channelType == ChannelTalk.ChannelType_PrivalChannel ? Server.WithId(toId) : null;
         if (listener is not null && !Server.Module<SceneModule>().IsInWorld(listener))
-            throw new Refusal("该玩家当前不在线", ListenerIsAway);
+            throw new Refusal("该玩家当前不在线", ErrorResponse.ListenerIsAway);
         return new()
         {
             sayerId = player.Id,

@@ -123,7 +123,6 @@ sealed class CopyModule : Module
     /// <summary>The monster stands in the way of whoever wants to get through the player's dungeon.</summary>
     public bool Guards(Player player, NpcMonster monster) => BookOf(player).Kept is { } run && WayOf(run).Guards.Contains(monster.id);
 
-    /// <summary>The player has won a battle.</summary>
     /// <returns>The prizes, when that was the last one of his dungeon.</returns>
     public DrawAction? Won(Player player, NpcMonster monster, string battle)
     {

@@ -5,9 +5,6 @@ namespace PracticeServer.Modules;
 /// <summary>Battles against players of other servers, whom <see cref="Rivals"/> makes up. The score decides who meets whom.</summary>
 sealed class CrossModule : Module
 {
-    /// <summary>The client waits on when it hears this.</summary>
-    const int SignedUpAlready = 19;
-
     const int FirstScore = 1000, LeastScore = 600, Stake = 25;
 
     sealed class Career
@@ -43,7 +40,7 @@ sealed class CrossModule : Module
         if (Server.Arena.Of(player) is { Record: CrossPvpGameVideo })
             return Server.Arena.Seen(player)!;
         if (!_searching.TryAdd(player, Server.Time.GetUtcNow()))
-            throw new Refusal("您已经报名了", SignedUpAlready);
+            throw new Refusal("您已经报名了", ErrorResponse.SignedUpAlready);
         return new SuccessResponse();
     }
 

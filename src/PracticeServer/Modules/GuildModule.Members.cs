@@ -13,7 +13,7 @@ sealed partial class GuildModule
     {
         var guild = Allowed(player, static rights => rights.isApproval);
         if (guild.Record.approvalPlayers.Find(asking => asking.playerId == byPlayerId) is not { } asking)
-            throw new Refusal("该申请已经失效", AlreadyInGuild);
+            throw new Refusal("该申请已经失效", ErrorResponse.RequestIsGone);
         if (isPass)
             Join(guild, Server.WithId(byPlayerId), GuildPosition.GuildPositionEnum_Masses);
         guild.Record.approvalPlayers.Remove(asking);

@@ -3,8 +3,6 @@ namespace PracticeServer.Modules;
 /// <summary>Guilds: who belongs to which, and how one comes into them.</summary>
 sealed partial class GuildModule : Module
 {
-    const int AlreadyInGuild = 1113;
-
     /// <summary>Who leaves a guild of his own will has to wait so long before he can join another one. He may still found one.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromHours(24);
 
@@ -185,7 +183,7 @@ sealed partial class GuildModule : Module
     public void Join(Guild guild, Player player, int position)
     {
         if (GuildOf(player) is not null)
-            throw new Refusal("该玩家已经加入其他帮会", AlreadyInGuild);
+            throw new Refusal("该玩家已经加入其他帮会", ErrorResponse.RequestIsGone);
         if (guild.Record.players.Count >= guild.Record.capacity)
             throw new Refusal("帮会成员已满");
         var entry = new GuildPlayerDto { playerId = player.Id, position = position, lastLoginTime = Now, contributionTotal = Of(player).Merit };

@@ -45,7 +45,7 @@ sealed partial class PetModule : Module
     }
 
     public PetDto view(Player player, string playerPetId) =>
-        Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵", 1011);
+        Server.Players.SelectMany(owner => Cage(owner).pets).FirstOrDefault(pet => pet.id == playerPetId) ?? throw new Refusal("找不到这只妖灵", ErrorResponse.PetIsGone);
 
     /// <summary>A new pet. It fights where there is room for its size, else it waits on the bench.</summary>
     public PetDto Give(Player player, int petId, int trace)

@@ -12,6 +12,21 @@ public partial class ChannelMessage
 [Message(102)]
 public partial class ErrorResponse : GeneralResponse
 {
+    /// <summary>The player waits for a rival already, and goes on waiting.</summary>
+    public const int SignedUpAlready = 19;
+
+    public const int ListenerIsAway = 120;
+    public const int PetIsGone = 1011;
+
+    /// <summary>The client leaves a battle of which it hears this.</summary>
+    public const int BattleIsOver = 1063;
+
+    /// <inheritdoc cref="BattleIsOver"/>
+    public const int BattleIsGone = 1064;
+
+    /// <summary>The request to join a guild was answered by somebody else, or its player is in another guild.</summary>
+    public const int RequestIsGone = 1113;
+
     [Field(2)] public int errorCode;
     [Field(3)] public int serialCode;
     [Field(4)] public string message; // for the player's eyes

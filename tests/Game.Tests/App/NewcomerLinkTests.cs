@@ -12,8 +12,6 @@ public class NewcomerLinkTests : RoadTest
 
     public NewcomerLinkTests() => WalksOn = true;
 
-    static bool IsInVillage => !SceneStoryManager.IsStoryPlaying() && WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady();
-
     [Fact]
     public void While_his_name_is_checked_he_begins_again()
     {

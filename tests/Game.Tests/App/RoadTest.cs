@@ -33,6 +33,9 @@ public abstract class RoadTest : ScreenTest, ILinkMaker
     protected static bool IsInWorld => WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady()
         && SceneChangeEffect.changeEffect is not { Node.Active: true };
 
+    /// <summary>The opening's stories are over.</summary>
+    protected static bool IsInVillage => !SceneStoryManager.IsStoryPlaying() && WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady();
+
     protected static string Message => Screen.loginingPanel.Active ? Screen.loadingLabel.Text : "";
 
     public async Task<ILink> Connect(string host, int port, CancellationToken cancel) =>

@@ -83,7 +83,7 @@ public class DownloadScreenTests : AssetTest
     [Fact]
     public void A_part_of_the_game_can_be_had_ahead_of_time()
     {
-        DataCache.setup(new() { [typeof(Section).FullName!] = new() { items = [new Section { id = 10000 }, new Section { id = 5, name = "西山" }] } });
+        Rows(new Section { id = 10000 }, new Section { id = 5, name = "西山" });
         ProxyDownloadPanel.Open();
         StepUntil(static () => SceneObject.FindAny<downloadItem>() is not null);
         var item = SceneObject.FindAny<downloadItem>()!;

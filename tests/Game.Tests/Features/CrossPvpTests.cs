@@ -95,22 +95,22 @@ public class CrossPvpTests : PetScreenTest
         Open();
         Server.Script("/cross/scoreRank", Answers.Reply(static () => new CrossPlayerScoreRankList { rankList = [] }));
         Tap("Ranking");
-        Assert.Equal(("1/1", 0), (Page, Rows.Count));
+        Assert.Equal(("1/1", 0), (Page, Ranking.Count));
         Tap("crossPvpRankingController/Frame/CloseButton");
         Server.Script("/cross/scoreRank", Answers.Reply(static () => new CrossPlayerScoreRankList
         {
             rankList = [.. Enumerable.Range(1, 45).Select(static rank => new CrossPlayerScoreRankDto { rank = rank, score = 1000, playerDto = new() { id = "", nickname = $"第{rank}" } })],
         }));
         Tap("Ranking");
-        Assert.Equal(("1/3", 20, "[FFC939]第1[-]", "20"), (Page, Rows.Count, Rows[0].nameLbl.Text, Rows[0].rewardLbl.Text));
+        Assert.Equal(("1/3", 20, "[FFC939]第1[-]", "20"), (Page, Ranking.Count, Ranking[0].nameLbl.Text, Ranking[0].rewardLbl.Text));
         Tap("crossPvpRankingController/Back");
         Tap("crossPvpRankingController/On");
         Tap("crossPvpRankingController/On");
         Tap("crossPvpRankingController/On");
-        Assert.Equal(("3/3", 5, "第41"), (Page, Rows.Count, Rows[0].nameLbl.Text));
-        Swipe(Rows[1].Node, 60);
+        Assert.Equal(("3/3", 5, "第41"), (Page, Ranking.Count, Ranking[0].nameLbl.Text));
+        Swipe(Ranking[1].Node, 60);
         Assert.Equal("2/3", Page);
-        Swipe(Rows[1].Node, -60);
+        Swipe(Ranking[1].Node, -60);
         Assert.Equal("3/3", Page);
     }
 
@@ -127,7 +127,7 @@ public class CrossPvpTests : PetScreenTest
 
     string Page => Lobby.crossPvpRankingController.pageLbl.Text;
 
-    new List<CrossPvPRinkingCell> Rows => Layer.GetAllBelow<CrossPvPRinkingCell>(withInactive: false);
+    List<CrossPvPRinkingCell> Ranking => Layer.GetAllBelow<CrossPvPRinkingCell>(withInactive: false);
 
     void Open()
     {

@@ -4,13 +4,11 @@ namespace Game.Tests.Features;
 
 public class ItemCellTests : ItemScreenTest
 {
-    const string Path = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     readonly ItemCell _cell;
 
     public ItemCellTests()
     {
-        _cell = Layer.AddChild(Resources.Load<SceneObject>(Path)!).Get<ItemCell>()!;
+        _cell = Layer.AddChild(Resources.Load<SceneObject>(ItemCell.Template)!).Get<ItemCell>()!;
         Step();
     }
 

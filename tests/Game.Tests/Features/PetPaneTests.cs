@@ -123,10 +123,7 @@ public class PetPaneTests : PetScreenTest
     [Fact]
     public void The_handbook_has_its_pets_by_race_and_order()
     {
-        DataCache.setup(new()
-        {
-            [typeof(Pet).FullName!] = new DataList { items = [Row(1, 5), Row(2, 3), Row(3, 0), Row(4, 5), Row(5, -1), Row(6, 1, race: 2)] },
-        });
+        Rows(Row(1, 5), Row(2, 3), Row(3, 0), Row(4, 5), Row(5, -1), Row(6, 1, race: 2));
         var handbook = IllustrationManager.Instance;
         Assert.Equal(0, handbook.PetCount(1));
         handbook.SetUp();

@@ -59,7 +59,7 @@ public abstract class PetScreenTest : ScreenTest
     protected new void StepSeconds(double seconds) => _play.Step((int)(seconds * GameLoop.FramesPerSecond));
 
     /// <summary>The sample tables, and rows of tables that have no sample.</summary>
-    protected static void Rows(params object[] more)
+    protected static new void Rows(params object[] more)
     {
         var tables = Tables.Sample.Classes.ToDictionary(static row => row.FullName!, static row => new DataList { items = [.. Tables.Sample.All(row)] });
         foreach (var table in more.GroupBy(static row => row.GetType().FullName!))

@@ -2,15 +2,10 @@ namespace Game.Tests.Model;
 
 public class GameRulesTests : GameTest
 {
-    public GameRulesTests() => DataCache.setup(new Dictionary<string, DataList>
-    {
-        [typeof(StaticConfig).FullName!] = Table(
-            new StaticConfig { id = 1, value = "10000" }, new StaticConfig { id = 2, value = "-2.9" }, new StaticConfig { id = 3, value = "16777217" }),
-        [typeof(QVProperty).FullName!] = Table(
-            new QVProperty { id = 0, name = "零" }, new QVProperty { id = 1, name = "攻击", percent = true }, new QVProperty { id = 2, name = "生命" }),
-        [typeof(PropertyRarity).FullName!] = Table(
-            new PropertyRarity { id = 1, min = 0, max = 0.2f }, new PropertyRarity { id = 2, min = 0.2f, max = 0.5f }, new PropertyRarity { id = 5, min = 0.9f, max = 1 }),
-    });
+    public GameRulesTests() => Rows(
+        new StaticConfig { id = 1, value = "10000" }, new StaticConfig { id = 2, value = "-2.9" }, new StaticConfig { id = 3, value = "16777217" },
+        new QVProperty { id = 0, name = "零" }, new QVProperty { id = 1, name = "攻击", percent = true }, new QVProperty { id = 2, name = "生命" },
+        new PropertyRarity { id = 1, min = 0, max = 0.2f }, new PropertyRarity { id = 2, min = 0.2f, max = 0.5f }, new PropertyRarity { id = 5, min = 0.9f, max = 1 });
 
     [Theory]
     [InlineData(1, 10000, 10000)]
@@ -44,6 +39,4 @@ public class GameRulesTests : GameTest
         Assert.Equal((colour, frame), (AppUtils.GetColorByPetQuality(species), AppUtils.GetPetQualityUIAtlasName(species)));
         Assert.Equal((colour, frame, effect), (AppUtils.GetColorByPetQuality(pet), AppUtils.GetPetQualityUIAtlasName(pet), AppUtils.GetEffectColor(pet)));
     }
-
-    static DataList Table(params List<object> rows) => new() { items = rows };
 }

@@ -92,11 +92,6 @@ public abstract class ModelTest : GameTest
         return told;
     }
 
-    /// <summary>Makes these the rows of the static tables, in place of all others.</summary>
-    protected static void Rows(params object[] rows) => DataCache.setup(rows
-        .GroupBy(row => TableOf(row.GetType()))
-        .ToDictionary(table => table.Key.FullName!, table => new DataList { items = [.. table] }));
-
     /// <summary>Puts the hero and other players into a scene without a land, where a camera sees them all.</summary>
     protected SceneDto Enter(SceneDto scene, params List<SimpleQVPlayerDto> players)
     {
@@ -125,8 +120,6 @@ public abstract class ModelTest : GameTest
     protected static SimpleQVPlayerDto Passer(string id) => new() { id = id, nickname = id, titleIds = [], dress = new() { dress = [] }, mountDto = new() { riddenPetIds = [] } };
 
     private protected static Figure FigureOf(string playerId) => new(WorldManager.Instance.worldView!.GetPlayerObject(playerId)!.Get<PlayerView>()!);
-
-    static Type TableOf(Type row) => row.BaseType == typeof(object) ? row : TableOf(row.BaseType!);
 }
 
 /// <summary>What can be seen of a player's figure.</summary>

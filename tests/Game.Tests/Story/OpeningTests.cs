@@ -10,8 +10,6 @@ public class OpeningTests : RoadTest
 
     public OpeningTests() => WalksOn = true;
 
-    static bool IsInVillage => !SceneStoryManager.IsStoryPlaying() && WorldManager.Instance.GetHeroView()?.Get<PlayerView>() is { } hero && hero.IsSceneChangeVisualReady();
-
     List<int> Seen => Play.Server.Players.Single().Record.playerPlots;
 
     [Fact]

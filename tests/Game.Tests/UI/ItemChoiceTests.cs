@@ -5,10 +5,7 @@ public class ItemChoiceTests : ScreenTest
     [Fact]
     public void The_player_chooses_one_item_and_may_try_again_after_a_refusal()
     {
-        DataCache.setup(new Dictionary<string, DataList>
-        {
-            [typeof(GeneralItem).FullName!] = new() { items = [new Props { id = 11, name = "玉露葫芦", description = "生命" }, new Props { id = 12, name = "召灵符", description = "妖灵" }] },
-        });
+        Rows(new Props { id = 11, name = "玉露葫芦", description = "生命" }, new Props { id = 12, name = "召灵符", description = "妖灵" });
         FloatingTips.Setup();
         WindowUseTips.showUseTip(new Props(), 7, 1, "11,12", "1,5", offsetX: 100);
         var view = Layer.GetBelow<WindowUseTips>()!;

@@ -41,8 +41,7 @@ public class MainItemTipTests : MainWindowTest
     [InlineData(3 * 86400 + 5, "[FED36A]3 天")]
     public void Clothes_tell_how_long_they_last(int seconds, string time)
     {
-        var dress = new DressProp { name = "", itemType = 5, dress = new Dress { mainPropertyId = [], part = 1 } };
-        Assert.Contains($"剩余时间：[-]{time}[-]", Describe(new() { item = dress, expireAt = seconds == 0 ? 0 : SystemTimeManager.time + seconds * 1000L }));
+        Assert.Contains($"剩余时间：[-]{time}[-]", Describe(new() { item = MakeDress(), expireAt = seconds == 0 ? 0 : SystemTimeManager.time + seconds * 1000L }));
     }
 
     [Fact]
@@ -102,18 +101,9 @@ public class MainItemTipTests : MainWindowTest
     {
         var race = new Race { id = 1, name = "狐" };
         Rows(race, new Pet { id = 11, name = "墨尾狸" });
-        var bell = new Equipment
-        {
-            name = "",
-            partType = "0",
-            mainPropertyId = [],
-            mainPropertyEffect = [],
-            rankType = 1,
-            power = 8,
-            increaseGrade = [2, 1],
-            collectionRace = forWhom is "r" or "b" ? "1" : "",
-            collectionPet = forWhom is "p" or "b" ? "11" : "",
-        };
+        var bell = MakeBell(forWhom is "p" or "b" ? "11" : "");
+        bell.increaseGrade = [2, 1];
+        bell.collectionRace = forWhom is "r" or "b" ? "1" : "";
         var pet = wearer is null ? null : new PetDto { name = wearer, race = race, equipmentDtos = [] };
         var tip = Describe(new() { item = bell, extra = pet is null ? null : new EquipmentDto(), uniqueId = "" }, pet);
         var colour = isAwake ? "00FF00" : "FF0000";
@@ -130,19 +120,9 @@ public class MainItemTipTests : MainWindowTest
         Rows(Strength, new Pet { id = 11, name = "墨尾狸" }, new Pet { id = 12, name = "荷盖蛙" });
         I18nMessagesManager.SetLanguage("en");
         Assert.Equal("1 d 2 h", DateUtil.getVipTime(26 * 3600));
-        var dress = new DressProp { name = "", itemType = 5, dress = new Dress { mainPropertyId = [], part = 1 } };
-        Assert.Contains("1 h 30 min", Describe(new() { item = dress, expireAt = SystemTimeManager.time + 90 * 60_000 }));
-        var bell = new Equipment
-        {
-            name = "",
-            partType = "0",
-            mainPropertyId = [],
-            mainPropertyEffect = [],
-            rankType = 1,
-            power = 8,
-            collectionPet = "11,12",
-            suit = new Suit { name = "", needCount = [2], propertyId = [1], propertyEffect = [30] },
-        };
+        Assert.Contains("1 h 30 min", Describe(new() { item = MakeDress(), expireAt = SystemTimeManager.time + 90 * 60_000 }));
+        var bell = MakeBell("11,12");
+        bell.suit = new Suit { name = "", needCount = [2], propertyId = [1], propertyEffect = [30] };
         var tip = Describe(new() { item = bell });
         foreach (var part in (ReadOnlySpan<string>)["(Inktail Fox, Lotus Frog) only", "Strength[-][636363] +8", "2 pieces: Strength +15"])
             Assert.Contains(part, tip);
@@ -154,6 +134,12 @@ public class MainItemTipTests : MainWindowTest
     [InlineData(-2, "-2")]
     [InlineData(2.5f, "+2.5")]
     public void Gains_have_a_sign(float value, string text) => Assert.Equal(text, EquipmentValues.getShowValue(value));
+
+    static DressProp MakeDress() => new() { name = "", itemType = 5, dress = new Dress { mainPropertyId = [], part = 1 } };
+
+    /// <param name="pets">Those that it wakes on.</param>
+    static Equipment MakeBell(string pets) =>
+        new() { name = "", partType = "0", mainPropertyId = [], mainPropertyEffect = [], rankType = Equipment.RankType_Artifact, power = 8, collectionPet = pets };
 
     string Describe(PackItemDto item, PetDto? pet = null, bool full = true)
     {

@@ -54,16 +54,9 @@ public abstract class MainWindowTest : GameTest
 
     protected static SceneObject Window => ModuleManager.Instance.GetModule("Prefabs/Module/MainView/NewMainModulePrefab")!;
 
-    /// <summary>Replaces all tables of the server.</summary>
-    protected static void Rows(params object[] rows) => DataCache.setup(rows
-        .GroupBy(static row => TableOf(row.GetType()))
-        .ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
-
     protected void AddPane(string path)
     {
         Files.Add(Panes + path + ".xml", """<node><label name="Word" text="确定"/></node>""");
         Package(Files);
     }
-
-    static Type TableOf(Type row) => row.BaseType == typeof(object) ? row : TableOf(row.BaseType!);
 }

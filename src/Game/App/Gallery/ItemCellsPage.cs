@@ -6,8 +6,6 @@ namespace Game.App.Gallery;
 /// <summary>All that an item's cell can tell, and slots between which things can be moved.</summary>
 sealed class ItemCellsPage() : FilePage("Items and slots")
 {
-    const string CellPath = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     protected override string Xml => """
         <node name="Items">
           <grid name="Cells" at="-640,240" cell="214,230" columns="7"/>
@@ -41,10 +39,10 @@ sealed class ItemCellsPage() : FilePage("Items and slots")
         ];
         var cells = page.FindChild("Cells")!;
         foreach (var stack in stacks)
-            Add(cells, CellPath).Get<ItemCell>()!.setData(stack);
-        Add(cells, CellPath).Get<ItemCell>()!.setData(stacks[1], null, true);
-        Add(cells, CellPath).Get<ItemCell>()!.setData((PackItemDto?)null);
-        Add(cells, CellPath).Get<ItemCell>()!.setData(items[1]);
+            Add(cells, ItemCell.Template).Get<ItemCell>()!.setData(stack);
+        Add(cells, ItemCell.Template).Get<ItemCell>()!.setData(stacks[1], null, true);
+        Add(cells, ItemCell.Template).Get<ItemCell>()!.setData((PackItemDto?)null);
+        Add(cells, ItemCell.Template).Get<ItemCell>()!.setData(items[1]);
         page.FindChild("Tip")!.Get<ShowItemTipController>()!.SetData(items[1]);
         page.FindChild("Rewards")!.Get<ShowItemTipController>()!.SetData(new ItemConfig { itemId = [1, 2, 4], itemCount = [3, 20, 1] });
         for (var i = 0; i < 4; i++)

@@ -1,5 +1,4 @@
 using Game.Features.Recharge;
-using Game.Net;
 using Game.Platform;
 using Game.UI;
 

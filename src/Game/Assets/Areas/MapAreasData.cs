@@ -5,7 +5,6 @@ public sealed class MapAreasData
 {
     public List<Area> areas { get; set => field = value ?? []; } = [];
 
-    /// <summary>The models.</summary>
     public ModelAssets? assets { get; set; }
 
     public ModelAssets? effs { get; set; }

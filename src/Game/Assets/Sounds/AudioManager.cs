@@ -117,7 +117,6 @@ public sealed class AudioManager
         return true;
     }
 
-    /// <summary>Plays the sounds of an effect.</summary>
     /// <param name="effect">Its name, or its path.</param>
     /// <returns>False when it has none.</returns>
     public bool PlayEffectSound(string effect)

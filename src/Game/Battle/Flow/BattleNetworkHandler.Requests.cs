@@ -7,9 +7,6 @@ namespace Game.Battle;
 /// <content>What the player decides, and what the server says to it.</content>
 public sealed partial class BattleNetworkHandler
 {
-    /// <summary>The server has ended the battle already.</summary>
-    const int BattleIsOver = 1063, BattleIsGone = 1064;
-
     string _lastCatchSoldierId = "";
 
     static int Round => BattleManager.Instance.NextGameRound;
@@ -158,7 +155,7 @@ public sealed partial class BattleNetworkHandler
 
     internal static void TellWaiting() => TipManager.AddWhiteTip(I18nMessagesManager.gettext("等待对方开战准备"));
 
-    static bool IsOver(ErrorResponse error) => error.errorCode is BattleIsOver or BattleIsGone;
+    static bool IsOver(ErrorResponse error) => error.errorCode is ErrorResponse.BattleIsOver or ErrorResponse.BattleIsGone;
 
     bool BeginRound()
     {

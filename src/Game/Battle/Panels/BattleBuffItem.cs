@@ -5,13 +5,10 @@ namespace Game.Battle;
 /// <summary>A state of a pet or monster in a battle.</summary>
 public sealed class BattleBuffItem : Component
 {
-    RoundBuffState? _buff;
-
     [FromFile] public IconAtlasSprite BuffSprite;
 
     public void SetData(RoundBuffState buff)
     {
-        _buff = buff;
         Node.Active = true;
         BuffSprite.UpdateIcon(buff.buff?.icon);
     }

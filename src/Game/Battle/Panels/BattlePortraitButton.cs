@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Fx;
-using Game.UI;
 
 namespace Game.Battle;
 

@@ -7,7 +7,6 @@ namespace Game.Battle;
 /// <summary>The skills of the pet that acts on a dial, which the player turns by dragging anywhere on the screen.</summary>
 public sealed class UISelectSkillPanel : Component
 {
-    const string SkillButtonPrefabName = "Prefabs/SkillAndAI/SkillButton";
     const int maxDisplaySkill = 4;
     const float segmentAngle = 60, radius = 110, Top = 90;
 
@@ -32,7 +31,7 @@ public sealed class UISelectSkillPanel : Component
     public void Init(List<Skill> skillList)
     {
         DestroyAll();
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is not { } template)
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(UISkillButton.Template) is not { } template)
             return;
         maxAngle = segmentAngle * Math.Max(0, skillList.Count - maxDisplaySkill);
         foreach (var skill in skillList)

@@ -7,6 +7,8 @@ namespace Game.Battle;
 /// <summary>A skill to choose: its icon, its name, what it costs and whom it hits.</summary>
 public sealed class UISkillButton : Component
 {
+    public const string Template = "Prefabs/SkillAndAI/SkillButton";
+
     const float Faint = 0.5f;
 
     /// <summary>The frames of skills without an element, of ice, fire and thunder.</summary>

@@ -8,7 +8,6 @@ namespace Game.Battle;
 /// <summary>The skills of the pet that acts, in a row for each kind and on pages of four.</summary>
 public sealed class UISkillOperator : Component
 {
-    const string SkillButtonPrefabName = "Prefabs/SkillAndAI/SkillButton";
     const int SKILLTYPE_HURT = 1, SKILLTYPE_REHABILITATE = 2, SKILLTYPE_AID = 3;
     const int ICON_WIDTH_UNIT = 64, PAGE_DISPLAY_NUM = 4, PAGE_WIDTH = 256, PageHeight = 240, PageGap = 68;
 
@@ -129,7 +128,7 @@ public sealed class UISkillOperator : Component
                 _attackSkill = skill;
             else if (AppUtils.IsDefendSkill(skill.id))
                 _defendSkill = skill;
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is { } template)
+        if (ResourcePoolManager.Instance.SpawnUIPrefab(UISkillButton.Template) is { } template)
             for (var i = 0; i < Rows.Length; i++)
             {
                 var (kind, y) = Rows[i];

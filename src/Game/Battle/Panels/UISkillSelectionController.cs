@@ -8,7 +8,6 @@ namespace Game.Battle;
 public sealed class UISkillSelectionController : Component
 {
     const int SKILLTYPE_COMMON_USED = -1, SKILLTYPE_HURT = 1, SKILLTYPE_REHABILITATE = 2, SKILLTYPE_AID = 3;
-    const string SkillButtonPrefabName = "Prefabs/SkillAndAI/SkillButton";
     const float HalfTurn = 180, Top = 90, FastestTurn = 8;
 
     /// <summary>From the top of the wheel on. When it turns without an end, one more waits at each of its ends.</summary>
@@ -118,7 +117,7 @@ public sealed class UISkillSelectionController : Component
             return;
         _filteredSkills = type == SKILLTYPE_COMMON_USED ? CommonUsed() : _allSkills.FindAll(skill => skill.clientSelectType == type);
         RemoveButtons();
-        if (_filteredSkills.Count == 0 || ResourcePoolManager.Instance.SpawnUIPrefab(SkillButtonPrefabName) is not { } template)
+        if (_filteredSkills.Count == 0 || ResourcePoolManager.Instance.SpawnUIPrefab(UISkillButton.Template) is not { } template)
             return;
         _perAngle = HalfTurn / Math.Min(_filteredSkills.Count, maxDisplayItem);
         var (first, end) = TurnsWithoutEnd ? (-1, maxDisplayItem + 1) : (0, _filteredSkills.Count);

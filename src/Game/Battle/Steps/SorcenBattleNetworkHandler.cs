@@ -1,4 +1,3 @@
-using com.zevazozadu.qv.modules.sorcenbattle.dto;
 using Game.Net;
 
 namespace Game.Battle;

@@ -1,5 +1,3 @@
-using com.zevazozadu.qv.modules.sorcenbattle.dto;
-
 namespace Game.Battle;
 
 /// <summary>Takes the server's records over into a battle of steps.</summary>

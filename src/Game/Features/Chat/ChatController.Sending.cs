@@ -9,8 +9,6 @@ namespace Game.Features.Chat;
 /// <content>Sends what the player says and shows, and answers clicks on chat lines.</content>
 public sealed partial class ChatController
 {
-    const int ListenerIsAway = 120, PetIsGone = 1011;
-
     /// <summary>The open panel offers what can be done with a player: the clicked text, its size, his name and his id.</summary>
     public event Action<SceneObject, Vector2, string, string>? onPlayerNameReceive;
 
@@ -55,7 +53,7 @@ public sealed partial class ChatController
             ServiceRequestAction.requestServer(
                 PetService.view(shown.playerPetId), I18nMessagesManager.gettext("正在查看妖灵信息..."), ProxyChatShowPetModule.Open, refused: static error =>
                 {
-                    if (error.errorCode == PetIsGone)
+                    if (error.errorCode == ErrorResponse.PetIsGone)
                         TellPetIsGone();
                     else
                         TipManager.ShowError(error);
@@ -68,7 +66,7 @@ public sealed partial class ChatController
             if (error is NoAnswer)
                 LostRequests.TellUnheard();
             else
-                TipManager.AddRedTip(error.errorCode == ListenerIsAway ? "该玩家当前不在线" : error.message);
+                TipManager.AddRedTip(error.errorCode == ErrorResponse.ListenerIsAway ? "该玩家当前不在线" : error.message);
         });
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));

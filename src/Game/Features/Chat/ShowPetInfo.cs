@@ -84,7 +84,7 @@ public sealed class ShowPetInfo : Component
     static string Fill(string template, params object?[] values) => string.Format(CultureInfo.InvariantCulture, I18nMessagesManager.gettext(template), values);
 
     static string Line(string caption, long value) =>
-        Texts.createColorText(I18nMessagesManager.gettext(caption), "549686") + Texts.createColorText(value.ToString(CultureInfo.InvariantCulture), "FFFFFF");
+        AppUtils.Term(caption) + Texts.createColorText(value.ToString(CultureInfo.InvariantCulture), "FFFFFF");
 
     static string Names(IEnumerable<string?>? names) => names is null ? "" : Texts.createColorText(
         string.Join('\n', names.OfType<string>().Chunk(NamesPerLine).Select(static line => string.Join(' ', line.Select(static name => name.PadRight(6))))), "fef9ad");

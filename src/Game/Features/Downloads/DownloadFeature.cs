@@ -1,5 +1,4 @@
 using Game.Net;
-using Game.UI;
 using Game.World;
 
 namespace Game.Features.Downloads;

@@ -9,7 +9,6 @@ namespace Game.Features.Forging;
 /// <summary>The piece that is being forged, on its card. A tap on it chooses another one.</summary>
 public sealed class Anvil : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const string ResultEffect = "Prefabs/Module/MainView/TabView/TabIntensifyContent/Eff_UI_intensify_004_1";
 
     static readonly Vector3 EffectPlace = new(0, 0, -3);
@@ -54,9 +53,5 @@ public sealed class Anvil : Component
         }
     }
 
-    protected override void OnCreated()
-    {
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate) is { } template)
-            mItemCell = _equipmentItemPos.AddChild(template).Get<ItemCell>();
-    }
+    protected override void OnCreated() => mItemCell = ItemCell.Make(_equipmentItemPos);
 }

@@ -1,7 +1,6 @@
 using Game.Features.MainWindow;
 using Game.Features.Maps;
 using Game.Features.Pets;
-using Game.Model;
 using Game.UI;
 using static Game.Features.Guides.GuideTargets;
 

@@ -5,7 +5,6 @@ using Game.Features.Recharge;
 using Game.Features.Shop;
 using Game.Features.Welfare;
 using Game.Model;
-using Game.Net;
 using Game.UI;
 using Game.World;
 

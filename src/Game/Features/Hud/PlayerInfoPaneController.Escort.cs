@@ -1,5 +1,4 @@
 using Game.Features.Activities;
-using Game.Model;
 using Game.Net;
 
 namespace Game.Features.Hud;

@@ -1,7 +1,6 @@
 using Game.Features.Recharge;
 using Game.Features.Shop;
 using Game.Fx;
-using Game.Model;
 using Game.UI;
 
 namespace Game.Features.Hud;

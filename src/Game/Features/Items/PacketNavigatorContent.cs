@@ -8,7 +8,6 @@ namespace Game.Features.Items;
 /// <summary>A tab of the backpack: its items page by page, and what the player can do with the chosen one.</summary>
 public sealed partial class PacketNavigatorContent : BaseTabContentView
 {
-    const string itemCellAddress = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const int PAGE_COUNT = 32;
     const int AllItems = 1, MissionItems = 6;
     const int SwipeDistance = 20;
@@ -51,7 +50,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     {
         Unsubscribe();
         _cells.Clear();
-        ResourcePoolManager.Instance.DesSpawnSynObject(itemCellAddress, Node.Name);
+        ResourcePoolManager.Instance.DesSpawnSynObject(ItemCell.Template, Node.Name);
         PageMap[_tabType] = _currPage;
         base.Destroy();
     }
@@ -131,7 +130,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
 
     void addItem()
     {
-        if (ResourcePoolManager.Instance.SpawnUIGameObject(itemCellAddress, Node.Name, paneContainer.Node)?.Get<ItemCell>() is not { } cell)
+        if (ResourcePoolManager.Instance.SpawnUIGameObject(ItemCell.Template, Node.Name, paneContainer.Node)?.Get<ItemCell>() is not { } cell)
             return;
         cell.Node.LocalPosition = new(0, 0, -1);
         cell.Node.GetOrAdd<DragScroll>().View = draggablePanel;

@@ -37,7 +37,6 @@ public static partial class ProxyMainModule
 
     public static void OpenIntensifyEquip() => OpenTab(UITabViewController.FUN_INTENSIFY, UITabViewController.Fun_Intensify_Pet_Shengxing);
 
-    /// <summary>Opens the forge with a piece of equipment.</summary>
     public static void OpenIntensifyEquip(ForgedPiece piece)
     {
         if (Open(true) is not { } window)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Goods;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.MainWindow;

@@ -1,4 +1,3 @@
-using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;

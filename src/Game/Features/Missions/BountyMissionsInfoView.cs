@@ -2,7 +2,6 @@ using System.Numerics;
 using Game.Assets;
 using Game.Goods;
 using Game.Model;
-using Game.Net;
 using Game.World;
 
 namespace Game.Features.Missions;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.World;
 
 namespace Game.Features.Missions;

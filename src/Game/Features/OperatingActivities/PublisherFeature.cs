@@ -1,4 +1,3 @@
-using Game.Features.Recharge;
 using Game.Model;
 using Game.Net;
 using Game.Story;

@@ -1,4 +1,3 @@
-using Game.Goods;
 using Game.UI;
 
 namespace Game.Features.Pets;

@@ -1,19 +1,17 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Features.MainWindow;
 using Game.Goods;
 using Game.Model;
+using Game.UI;
 
 namespace Game.Features.Pets;
 
 /// <summary>Feeds the pet on show with what the backpack holds for it: experience, or what lets it evolve.</summary>
 public sealed class PetExpAddContent : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const int Experience = 42, Evolution = 44;
 
-    readonly List<ItemCell> _cells = [];
-    SceneObject? _itemTemplate;
+    CellList<ItemCell> _cells = null!;
     PackItemDto? _currItemDto;
 
     [FromFile] public Grid itemTable;
@@ -33,7 +31,7 @@ public sealed class PetExpAddContent : Component
 
     protected override void OnCreated()
     {
-        _itemTemplate = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
+        _cells = new(itemTable, ItemCell.Template);
         PetCageModel.Instance.Inquiry.Tell(this, ShowCount);
         PacketModel.Instance.Inquiry.Insist();
         PacketModel.Instance.OnPacketItemUpDate += upDateItem;
@@ -49,15 +47,7 @@ public sealed class PetExpAddContent : Component
     void upDateItem()
     {
         var food = (PacketModel.Instance.getData() ?? []).FindAll(static entry => entry.item is Props { logicId: Experience or Evolution });
-        while (_cells.Count < food.Count && _itemTemplate is not null)
-            _cells.Add(itemTable.Node.AddChild(_itemTemplate).Get<ItemCell>()!);
-        for (var i = 0; i < _cells.Count; i++)
-        {
-            _cells[i].Node.Active = i < food.Count;
-            if (i < food.Count)
-                _cells[i].setData(food[i], OnClickItem);
-        }
-        itemTable.IsFlagged = true;
+        _cells.Fill(food, (cell, entry) => cell.setData(entry, OnClickItem));
         // The player goes on with the same stack while it lasts.
         OnClickItem(food.Find(entry => entry.index == _currItemDto?.index) ?? food.FirstOrDefault());
         if (food.Count == 0)
@@ -70,7 +60,7 @@ public sealed class PetExpAddContent : Component
         useBtn.Node.Active = item is not null;
         ItemTipManager.Instance.showItem(item, itemInfoLabel);
         itemInfoPanel.Reset();
-        foreach (var cell in _cells)
+        foreach (var cell in _cells.Shown)
             cell.SetSelect(item is not null && cell.dto?.index == item.index);
     }
 

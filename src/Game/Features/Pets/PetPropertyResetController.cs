@@ -9,7 +9,6 @@ namespace Game.Features.Pets;
 /// <summary>Draws the first attributes of the pet on show anew. The player keeps the new ones or leaves the old.</summary>
 public sealed class PetPropertyResetController : Component
 {
-    const string Caption = "549686";
     const int Worse = 0xFF4B4B, Better = 0x5CD880, Best = 0xFFC939;
 
     /// <summary>The best value of each attribute; null while it isn't known.</summary>
@@ -111,7 +110,7 @@ public sealed class PetPropertyResetController : Component
         ];
         string[] captions = ["属性：", "力量：", "耐力：", "精神：", "智力：", "敏捷："];
         for (var i = 0; i < preInfoList.Count; i++)
-            preInfoList[i].Text = Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + values[i];
+            preInfoList[i].Text = AppUtils.Term(captions[i]) + values[i];
     }
 
     void ShowMaxima(PetDto pet)

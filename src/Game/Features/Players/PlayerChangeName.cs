@@ -9,8 +9,6 @@ namespace Game.Features.Players;
 /// <summary>Gives the player another name, for an item or for gold.</summary>
 public sealed class PlayerChangeName : Component
 {
-    const int LeastWeight = 4, MostWeight = 8;
-
     [FromFile] public TextInput inputLbl;
     [FromFile] public Label errortLbl;
     [FromFile] public Label buyPriceLbl;
@@ -35,7 +33,7 @@ public sealed class PlayerChangeName : Component
             return '\0';
         if (!WritableText.IsChinese(nextChar) && !char.IsAsciiLetterOrDigit(nextChar))
             return Refuse(I18nMessagesManager.gettext("角色名称只能含有数字、字母和汉字"));
-        return WritableText.WeightOf(cutStr + nextChar) > MostWeight ? Refuse(I18nMessagesManager.gettext("只能是4-8个字符")) : nextChar;
+        return WritableText.WeightOf(cutStr + nextChar) > WritableText.LongestName ? Refuse(I18nMessagesManager.gettext("只能是4-8个字符")) : nextChar;
     }
 
     char Refuse(string reason)
@@ -47,7 +45,7 @@ public sealed class PlayerChangeName : Component
     void ClickSureBtn()
     {
         var name = inputLbl.Value;
-        if (WritableText.WeightOf(name) is < LeastWeight or > MostWeight)
+        if (WritableText.WeightOf(name) is < WritableText.ShortestName or > WritableText.LongestName)
             Refuse(I18nMessagesManager.gettext("只能是4-8个字符"));
         else if (!CanPay)
             Refuse(I18nMessagesManager.gettext("没有花名册且元宝不足"));

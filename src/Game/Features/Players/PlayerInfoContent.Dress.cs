@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Features.Pets;
 using Game.Goods;
 using Game.Model;
@@ -11,7 +10,6 @@ namespace Game.Features.Players;
 /// <content>Puts clothes on the hero and takes them off. The server decides, and one change waits for the other.</content>
 public sealed partial class PlayerInfoContent
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
     const int ChooserDepth = -23;
 
     /// <summary>Clothes, face and hair, whose numbers begin at 1.</summary>
@@ -26,9 +24,8 @@ public sealed partial class PlayerInfoContent
 
     void MakePlaces()
     {
-        var template = ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate);
         foreach (var node in (ReadOnlySpan<SceneObject>)[ClothItem, FaceItem, HairItem])
-            _places.Add(new(node, template));
+            _places.Add(new(node));
     }
 
     /// <summary>Shows in each place what the record says.</summary>
@@ -124,11 +121,10 @@ public sealed partial class PlayerInfoContent
         readonly SceneObject _empty;
         readonly ItemCell? _cell;
 
-        public Place(SceneObject node, SceneObject? template)
+        public Place(SceneObject node)
         {
             _empty = node.FindChild("Empty")!;
-            if (template is not null)
-                _cell = node.FindChild("Cell")!.AddChild(template).Get<ItemCell>();
+            _cell = ItemCell.Make(node.FindChild("Cell")!);
             // A tap is for the place.
             _cell?.Node.Get<BoxCollider>()?.Enabled = false;
         }

@@ -1,5 +1,4 @@
 using Game.Features.Social;
-using Game.Model;
 using Game.Net;
 using Game.UI;
 using Game.World;

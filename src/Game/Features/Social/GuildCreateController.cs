@@ -8,8 +8,6 @@ namespace Game.Features.Social;
 /// <summary>Founds a guild.</summary>
 public sealed class GuildCreateController : Component
 {
-    const int LeastWeight = 4, MostWeight = 8;
-
     [FromFile] public TextInput nameInput;
 
     /// <summary>What it costs.</summary>
@@ -32,7 +30,7 @@ public sealed class GuildCreateController : Component
         var name = nameInput.Value;
         if (name.Any(static character => !WritableText.IsChinese(character) && !char.IsAsciiLetterOrDigit(character)))
             WritableText.Refuse();
-        else if (WritableText.WeightOf(name) is < LeastWeight or > MostWeight)
+        else if (WritableText.WeightOf(name) is < WritableText.ShortestName or > WritableText.LongestName)
             TipManager.AddRedTip(I18nMessagesManager.gettext("只能是4-8个字符"));
         else if (AppUtils.CheckSilverPass(Price))
             ServiceRequestAction.requestServer(GuildService.createNewGuild(name), I18nMessagesManager.gettext("创建帮会"), CreateGuildSuccess);

@@ -1,7 +1,6 @@
 using Game.Model;
 using Game.Net;
 using Game.UI;
-using Game.World;
 
 namespace Game.Features.Social;
 

@@ -11,9 +11,6 @@ public sealed partial class GuildModel
     /// <summary>Guilds on a page of the list of all.</summary>
     public const int _pageSize = 20;
 
-    /// <summary>The join request was answered by somebody else, or its player is in another guild.</summary>
-    const int RequestIsGone = 1113;
-
     int _pageCount;
 
     /// <summary>How many pages the list of all guilds had last.</summary>
@@ -71,7 +68,7 @@ public sealed partial class GuildModel
         ServiceRequestAction.requestServer(GuildService.approval(isPass, byPlayerId), I18nMessagesManager.gettext("审批成员"), _ => Drop(), refused: error =>
         {
             TipManager.ShowError(error);
-            if (error.errorCode == RequestIsGone)
+            if (error.errorCode == ErrorResponse.RequestIsGone)
                 Drop();
         });
 

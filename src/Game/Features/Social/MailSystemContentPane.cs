@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.UI;
@@ -9,8 +8,6 @@ namespace Game.Features.Social;
 /// <summary>Letters of the system, and what comes with them.</summary>
 public sealed class MailSystemContentPane : MailPane
 {
-    const string ItemCellPath = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     /// <summary>Ids below it are currencies.</summary>
     const int FirstItem = 100;
 
@@ -53,10 +50,9 @@ public sealed class MailSystemContentPane : MailPane
     protected override void OnCreated()
     {
         base.OnCreated();
-        var template = ResourcePoolManager.Instance.SpawnUIPrefab(ItemCellPath);
         for (var i = 0; i < ItemCells; i++)
-            if (template is not null)
-                itemList.Add(itemGroup.Node.AddChild(template).Get<ItemCell>()!);
+            if (ItemCell.Make(itemGroup.Node) is { } cell)
+                itemList.Add(cell);
         itemGroup.IsFlagged = true;
     }
 

@@ -3,6 +3,9 @@ namespace Game.Features.Social;
 /// <summary>What players may write to each other: whatever all of them can read.</summary>
 static class WritableText
 {
+    /// <summary>What the name of a hero or a guild weighs.</summary>
+    public const int ShortestName = 4, LongestName = 8;
+
     /// <summary>Weighs Chinese characters double, as they take twice the room.</summary>
     public static int WeightOf(string text) => text.Sum(static character => IsChinese(character) ? 2 : 1);
 

@@ -8,8 +8,6 @@ namespace Game.Features.Welfare;
 /// <summary>A hunt for treasure, place after place, as long as the fairyland is open. Each search costs gold.</summary>
 public sealed class DongTianFuDIController : Component
 {
-    const string FairylandTimer = "DongTiRemainTimer";
-
     Fairyland? fairlandData;
 
     [FromFile] public Label timeLbl;
@@ -59,7 +57,7 @@ public sealed class DongTianFuDIController : Component
 
     void ShowTime()
     {
-        var seconds = CoolDownManager.Instance.GetRemainTime(FairylandTimer) / 1000;
+        var seconds = CoolDownManager.Instance.GetRemainTime(PlayerModel.FairylandTimer) / 1000;
         if (seconds > 0)
             timeLbl.Text = $"{seconds / 3600}:{seconds / 60 % 60:d2}:{seconds % 60:d2}";
     }

@@ -10,8 +10,6 @@ namespace Game.Features.Welfare;
 /// <summary>A bowl that gives back more gold than was put into it, some each day. There are three; newcomers can buy them.</summary>
 public sealed partial class JuBaoPotController : Component
 {
-    const string CornucopiaTimer = "CorRemainTimer";
-
     CellList<RebateItem> _rebates = null!;
     Cornucopia? _row;
     int curInvestType = 1;
@@ -96,7 +94,7 @@ public sealed partial class JuBaoPotController : Component
         else
             timeTipLbl.Text = Gap.Replace(
                 Text("如果没有宝物，聚宝盆将在                      后消失"),
-                $" [FFC731]{DateUtil.getVipTime(Math.Max(0, CoolDownManager.Instance.GetRemainTime(CornucopiaTimer) / 1000))}[-] ");
+                $" [FFC731]{DateUtil.getVipTime(Math.Max(0, CoolDownManager.Instance.GetRemainTime(PlayerModel.CornucopiaTimer) / 1000))}[-] ");
     }
 
     void OnJuBaoClick()

@@ -1,5 +1,4 @@
 using Game.Model;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Welfare;

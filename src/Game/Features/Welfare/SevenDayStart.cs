@@ -51,6 +51,8 @@ public sealed class SevenDayTargetItem : Component
     public void SetTargetData(NewGuyAchievementConditionDto condition, int index)
     {
         var isDone = condition.state == NewGuyAchievementConditionDto.NewGuyAchievementConditionStateEnum_FINISH;
-        conditionLbl.Text = $"{Texts.toText(I18nMessagesManager.gettext("{} ) "), $"{index + 1}")}{I18nMessagesManager.gettext(condition.condition?.memo)}{I18nMessagesManager.gettext(isDone ? "[f8c460] (已完成)[-]" : "[7e7e7e] (未完成)[-]")}";
+        conditionLbl.Text = Texts.toText(I18nMessagesManager.gettext("{} ) "), $"{index + 1}")
+            + I18nMessagesManager.gettext(condition.condition?.memo)
+            + I18nMessagesManager.gettext(isDone ? "[f8c460] (已完成)[-]" : "[7e7e7e] (未完成)[-]");
     }
 }

@@ -5,9 +5,6 @@ namespace Game.Model;
 /// <summary>Takes what the player owns of each currency, and tells him what he has gained or spent.</summary>
 sealed class WealthNotifyListener : PushListener<WealthNotify>
 {
-    /// <summary>Its gains of copper are shown by a screen of their own.</summary>
-    const int SilentCopperTrace = 4101;
-
     protected override void process(WealthNotify record)
     {
         var old = PlayerModel.Instance.GetWealth();
@@ -22,7 +19,7 @@ sealed class WealthNotifyListener : PushListener<WealthNotify>
             Tell(record.point - old.point, "获得体力:{0}");
             Tell(record.pact - old.pact, "获得契印力:{0}");
         }
-        if (record.traceTypeId != SilentCopperTrace)
+        if (record.traceTypeId != Known.TraceType.Arena)
             Tell(record.copper - old.copper, "获得凌云签:{0}");
         PlayerModel.Instance.UpDateWealth(record);
     }

@@ -15,7 +15,8 @@ public static partial class AppUtils
                 TipManager.AddGreenBgTip(tip);
             if (line is not null)
                 GameDebuger.Log(line);
-            if (reward.itemId == PetExp)
+            // All else is booked by the server.
+            if (reward.itemId == QVVirtualItem.VirtualItemEnum_PETEXP)
                 PlayerModel.Instance.AddPetExp(reward.itemCount, grownPets);
         }
     }
@@ -33,25 +34,23 @@ public static partial class AppUtils
     /// <summary>The man offers a function.</summary>
     public static bool UnInitMissionCellByFunctionId(Npc? npc, int tempId) => npc is NpcGeneral man && man.npcFunctionId.Contains(tempId);
 
-    /// <summary>Rewards that are no items; the server books them itself, all but the pets' experience.</summary>
-    const int Gold = 1, Silver = 2, Stamina = 3, PlayerExp = 4, PetExp = 5, Tokens = 6, Contribution = 7, GuildFunds = 8;
-
     static (string? Tip, string? Line) Describe(ItemDto reward)
     {
         var count = reward.itemCount;
+        var name = I18nMessagesManager.gettext(reward.item?.name);
         return reward.itemId switch
         {
-            Gold => (null, "获得元宝:" + count),
-            Silver => (null, "获得铜贝:" + count),
-            Stamina => (null, "获得体力:" + count),
-            PlayerExp => (null, "角色经验 +" + count),
-            PetExp => (I18nMessagesManager.gettext("妖灵经验 x") + count, "妖灵经验 +" + count),
-            Tokens => (I18nMessagesManager.gettext("凌云签 x") + count, null),
-            Contribution => (I18nMessagesManager.gettext("贡献值 x") + count, null),
-            GuildFunds => (I18nMessagesManager.gettext("帮会资金 x") + count, null),
+            QVVirtualItem.VirtualItemEnum_GOLD => (null, "获得元宝:" + count),
+            QVVirtualItem.VirtualItemEnum_SLIVER => (null, "获得铜贝:" + count),
+            QVVirtualItem.VirtualItemEnum_POINT => (null, "获得体力:" + count),
+            QVVirtualItem.VirtualItemEnum_EXP => (null, "角色经验 +" + count),
+            QVVirtualItem.VirtualItemEnum_PETEXP => (I18nMessagesManager.gettext("妖灵经验 x") + count, "妖灵经验 +" + count),
+            QVVirtualItem.VirtualItemEnum_COPPER => (I18nMessagesManager.gettext("凌云签 x") + count, null),
+            QVVirtualItem.VirtualItemEnum_GUILD_CONTRIBUTION => (I18nMessagesManager.gettext("贡献值 x") + count, null),
+            QVVirtualItem.VirtualItemEnum_GUILD_ASSETS => (I18nMessagesManager.gettext("帮会资金 x") + count, null),
             _ when reward.item is QVItem item =>
-                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.Times(count)}", $"获得 {I18nMessagesManager.gettext(item.name)}*{count}"),
-            _ => ($"{I18nMessagesManager.gettext("获得 ")}{I18nMessagesManager.gettext(reward.item?.name)}{I18nMessagesManager.Times(count)}", $"获得 {I18nMessagesManager.gettext(reward.item?.name)}*{count}"),
+                ($"{I18nMessagesManager.gettext("获得 [")}{PackItemUtils.getNameColorStr(item)}]{name}{I18nMessagesManager.Times(count)}", $"获得 {name}*{count}"),
+            _ => (I18nMessagesManager.gettext("获得 ") + name + I18nMessagesManager.Times(count), $"获得 {name}*{count}"),
         };
     }
 }

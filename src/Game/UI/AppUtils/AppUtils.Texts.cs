@@ -3,6 +3,9 @@ namespace Game.UI;
 /// <summary>Small helpers for pets, goods and figures that every screen calls.</summary>
 public static partial class AppUtils
 {
+    /// <summary>The name of a value, in the colour that such names have on dark sheets.</summary>
+    public static string Term(string name) => Texts.createColorText(I18nMessagesManager.gettext(name), "549686");
+
     /// <summary>What a player is in his guild, as his title.</summary>
     public static string GuildTitle(string? guild, string? position)
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Assets;
-using Game.Fx;
 using Game.UI;
 
 namespace Game.World;

@@ -11,7 +11,7 @@ namespace Game.Features.Activities;
 /// </summary>
 public sealed partial class ChallengeController : Component, IActivityScreen, IDtoListenerExcute
 {
-    const string Caption = "549686", Number = "1eff2e", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
+    const string Number = "1eff2e", CellPrefab = "Prefabs/Module/Challenge/ChallengeCell";
     internal const int Ranks = 100;
     const int Places = 5;
 
@@ -125,8 +125,8 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     {
         ShowCount();
         onCdTimeUpdate();
-        rankLbl.Text = Term("我的排名: ") + (Info.rank > Ranks ? I18nMessagesManager.gettext("未上榜") : $"{Info.rank}");
-        fightingLbl.Text = Term("战斗力: ") + Info.fighting;
+        rankLbl.Text = AppUtils.Term("我的排名: ") + (Info.rank > Ranks ? I18nMessagesManager.gettext("未上榜") : $"{Info.rank}");
+        fightingLbl.Text = AppUtils.Term("战斗力: ") + Info.fighting;
         winStreakLbl.Text = $"{Info.winStreak}";
         _records.Clear();
         resultLbl.Text = "";
@@ -156,14 +156,14 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     /// <summary>Challenges can be bought while some are missing.</summary>
     void ShowCount()
     {
-        countLbl.Text = Term("剩余挑战次数 ") + Texts.createColorText($"{Info.remainCount}/{Info.maxCount}", Number);
+        countLbl.Text = AppUtils.Term("剩余挑战次数 ") + Texts.createColorText($"{Info.remainCount}/{Info.maxCount}", Number);
         addCountBtn.Node.Active = Info.remainCount < Info.maxCount;
     }
 
     void onCdTimeUpdate()
     {
         speedUpBtn.Node.Active = Info.coolTime > 0;
-        cdLbl.Text = Info.coolTime > 0 ? Term("冷却中:") + DateUtil.getTimeString(Info.coolTime, false) : "";
+        cdLbl.Text = Info.coolTime > 0 ? AppUtils.Term("冷却中:") + DateUtil.getTimeString(Info.coolTime, false) : "";
     }
 
     void onTimer()
@@ -203,6 +203,4 @@ public sealed partial class ChallengeController : Component, IActivityScreen, ID
     }, owner: this);
 
     void onCloseBtn() => CloseAndReturnDofuView();
-
-    static string Term(string text) => Texts.createColorText(I18nMessagesManager.gettext(text), Caption);
 }

@@ -8,9 +8,6 @@ namespace Game.Features.Activities;
 /// <content>The player signs up and waits for an opponent, or changes his mind.</content>
 public sealed partial class CrossPvpController
 {
-    /// <summary>The server says this to somebody who waits already.</summary>
-    const int SignedUpAlready = 19;
-
     const float Turn = 3, FullTurn = 360;
 
     bool _inSearch;
@@ -63,7 +60,7 @@ public sealed partial class CrossPvpController
             ServiceRequestAction.requestServer(CrossService.signup(), I18nMessagesManager.gettext("玩家报名"), SignedUp, refused: error =>
             {
                 TipManager.ShowError(error);
-                if (error.errorCode == SignedUpAlready)
+                if (error.errorCode == ErrorResponse.SignedUpAlready)
                     Search();
             }, ended: Unlock);
     }

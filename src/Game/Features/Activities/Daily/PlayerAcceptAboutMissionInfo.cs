@@ -26,7 +26,10 @@ public sealed class PlayerAcceptAboutMissionInfo : MissionListPane
         }
         if (Model.JudgePlayerCanGetRefreshMission() && MissionModel.GetCycleRefreshNpc() is { } board
             && !Model.GetAcceptedmissions().Exists(static record => record.mission?.type == Mission.MissionType_Cycle_Daily_Refresh))
-            yield return Chain($"[f8c460]{I18nMessagesManager.gettext("【循环】悬赏任务")}[-]\n{MissionGuideCell.Where(I18nMessagesManager.gettext(DataCache.getDtoByCls<SceneMap>(board.sceneId)?.name ?? ""), I18nMessagesManager.gettext(board.name))}", board);
+        {
+            var scene = I18nMessagesManager.gettext(DataCache.getDtoByCls<SceneMap>(board.sceneId)?.name ?? "");
+            yield return Chain($"[f8c460]{I18nMessagesManager.gettext("【循环】悬赏任务")}[-]\n{MissionGuideCell.Where(scene, I18nMessagesManager.gettext(board.name))}", board);
+        }
         foreach (var other in offers[false].OrderBy(Rank).Take(MostOthers).Where(static record => LevelOf(record) <= PlayerModel.Instance.GetPlayerGrade()))
             yield return Offer(other);
     }

@@ -94,8 +94,15 @@ public sealed partial class SignBoardInfo : BaseTabContentView
             Lines(row.vipItemConfigId, IsCurrentDay && record.receiveVip, I18nMessagesManager.gettext(" ([ffc939]vip奖励[-])\n")),
             Mark(IsCurrentDay && record.receiveShare) + I18nMessagesManager.gettext("额外奖励") + "[-]\n");
 
-        static string Lines(int config, bool isTaken, string end) => DataCache.getDtoByCls<ItemConfig>(config) is not { } rewards ? "" : string.Concat(
-            rewards.itemId.Zip(rewards.itemCount).Select(reward => DataCache.getDtoByCls<GeneralItem>(reward.First) is { } item ? $"{Mark(isTaken)}{I18nMessagesManager.gettext(item.name)}{I18nMessagesManager.gettext(" [-]x ", "times")}{reward.Second}{end}" : ""));
+        static string Lines(int config, bool isTaken, string end)
+        {
+            var text = "";
+            if (DataCache.getDtoByCls<ItemConfig>(config) is { } rewards)
+                foreach (var (id, count) in rewards.itemId.Zip(rewards.itemCount))
+                    if (DataCache.getDtoByCls<GeneralItem>(id) is { } item)
+                        text += Mark(isTaken) + I18nMessagesManager.gettext(item.name) + I18nMessagesManager.gettext(" [-]x ", "times") + count + end;
+            return text;
+        }
 
         static string Mark(bool isTaken) => isTaken ? "[2aff00]√[-][b4ffc4] " : "   [b4ffc4]";
     }

@@ -10,8 +10,6 @@ namespace Game.Features.Items;
 /// <summary>Lets the player choose what an item of the backpack turns into.</summary>
 public sealed class WindowUseTips : DialogView
 {
-    const string itemCellAddress = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     readonly List<ItemCell> _cells = [];
     PackItemDto? _choose;
     Props _prop;
@@ -59,7 +57,7 @@ public sealed class WindowUseTips : DialogView
 
     void Add(PackItemDto dto)
     {
-        if (ResourcePoolManager.Instance.SpawnUIGameObject(itemCellAddress, Node.Name, itemTable.Node)?.Get<ItemCell>() is not { } cell)
+        if (ResourcePoolManager.Instance.SpawnUIGameObject(ItemCell.Template, Node.Name, itemTable.Node)?.Get<ItemCell>() is not { } cell)
             return;
         cell.Node.LocalPosition = new Vector3(0, 0, -1);
         cell.Node.LocalScale = new Vector3(0.5f, 0.5f, 1);

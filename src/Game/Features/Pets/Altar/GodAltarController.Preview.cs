@@ -8,7 +8,7 @@ namespace Game.Features.Pets;
 public sealed partial class GodAltarController
 {
     const float BarWidth = 192, BarHeight = 22;
-    const string Caption = "549686", Realm = "1fdbad", Gain = "1eff2e";
+    const string Realm = "1fdbad", Gain = "1eff2e";
 
     /// <summary>Leaves room for the arrow between the old level and the new one.</summary>
     const string Gap = "                ";
@@ -104,7 +104,7 @@ public sealed partial class GodAltarController
         for (var i = 0; i < labels.Count; i++)
             labels[i].Text = colour != ""
                 ? Texts.createColorText(Texts.Number(values[i]), colour)
-                : Texts.createColorText(I18nMessagesManager.gettext(captions[i]), Caption) + Texts.Number(values[i]);
+                : AppUtils.Term(captions[i]) + Texts.Number(values[i]);
     }
 
     static int[] GetPetQualify(int stages, PetDto dto) =>

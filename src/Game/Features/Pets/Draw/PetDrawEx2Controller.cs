@@ -11,7 +11,7 @@ namespace Game.Features.Pets;
 /// </summary>
 public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 {
-    const string Caption = "549686", None = "f23939";
+    const string None = "f23939";
     internal const int Normal = 1, Advance = 2;
     const int Super = 3, TenPets = 10;
 
@@ -121,8 +121,8 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     static string FreeCalls(int remaining, int seconds) => (remaining, seconds) switch
     {
-        ( > 0, _) => Texts.createColorText(I18nMessagesManager.gettext("剩余免费次数:"), Caption) + Texts.Number(remaining),
-        (_, > 0) => Texts.createColorText(I18nMessagesManager.gettext("免费抽取:"), Caption) + DateUtil.getTimeString(seconds, true),
+        ( > 0, _) => AppUtils.Term("剩余免费次数:") + Texts.Number(remaining),
+        (_, > 0) => AppUtils.Term("免费抽取:") + DateUtil.getTimeString(seconds, true),
         _ => "",
     };
 

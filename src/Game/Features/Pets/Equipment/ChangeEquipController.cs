@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Assets;
 using Game.Goods;
 
 namespace Game.Features.Pets;
@@ -7,8 +6,6 @@ namespace Game.Features.Pets;
 /// <summary>Pieces on the left, what the chosen one is on the right, and a button that hands it to whoever asked.</summary>
 public sealed class ChangeEquipController : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     Action<PackItemDto>? mSelectDelegate;
     Action? mCloseViewCallBack;
     ItemCell? mCurrentItemCell;
@@ -56,15 +53,13 @@ public sealed class ChangeEquipController : Component
     {
         _leftGridObj.Node.DestroyChildren();
         List<ItemCell> cells = [];
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate) is not { } template)
-            return cells;
         foreach (var item in items)
-        {
-            var cell = _leftGridObj.Node.AddChild(template).Get<ItemCell>()!;
-            cell.setData(item, OnItemClick);
-            cells.Add(cell);
-            cell.Node.Name = cells.Count.ToString("D10", CultureInfo.InvariantCulture);
-        }
+            if (ItemCell.Make(_leftGridObj.Node) is { } cell)
+            {
+                cell.setData(item, OnItemClick);
+                cells.Add(cell);
+                cell.Node.Name = cells.Count.ToString("D10", CultureInfo.InvariantCulture);
+            }
         _leftGridObj.IsFlagged = true;
         return cells;
     }

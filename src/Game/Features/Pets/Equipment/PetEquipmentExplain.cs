@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Assets;
 using Game.Features.MainWindow;
 using Game.Goods;
 using Game.UI;
@@ -9,8 +8,6 @@ namespace Game.Features.Pets;
 /// <summary>Explains one piece of equipment or clothing. Whoever opened it does what its buttons ask for.</summary>
 public sealed class PetEquipmentExplain : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     Vector3 _changePlace;
     PackItemDto? mPackItemDto;
     PetDto? _petDto;
@@ -46,8 +43,7 @@ public sealed class PetEquipmentExplain : Component
         // Clothes can't be forged.
         _intensifyBtn.Active = !hideAllBtn_ && !isClothing;
         ChangeButton.LocalPosition = isClothing ? _intensifyBtn.LocalPosition : _changePlace;
-        if (_itemCell is null && ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate) is { } template)
-            _itemCell = _itemCellPanel.AddChild(template).Get<ItemCell>();
+        _itemCell ??= ItemCell.Make(_itemCellPanel);
         _itemCell?.setData(packItemDto_);
         ItemTipManager.Instance.showItem(packItemDto_, _explainLbl, petDto_);
         _explainView.Reset();

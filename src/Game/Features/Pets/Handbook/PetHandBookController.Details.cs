@@ -6,7 +6,7 @@ namespace Game.Features.Pets;
 /// <content>What the handbook tells of a species.</content>
 public sealed partial class PetHandBookController
 {
-    const string Caption = "549686", White = "FFFFFF", Gap = "    ";
+    const string White = "FFFFFF", Gap = "    ";
 
     [FromFile] public PolygonStateController _polygonStatus;
     [FromFile] public PetMixPetSkillController petMixPetSkillController;
@@ -60,7 +60,7 @@ public sealed partial class PetHandBookController
     static string Line(string caption, string? value, string colour = White) => Fact(caption, value, colour) + "\n";
 
     static string Fact(string caption, string? value, string colour = White) =>
-        $"[{Caption}]{I18nMessagesManager.gettext(caption)}[-] {Texts.createColorText(value, colour)}";
+        $"{AppUtils.Term(caption)} {Texts.createColorText(value, colour)}";
 
     /// <summary>The trick of a place, unless it is one that no screen shows.</summary>
     Trick? TrickAt(int place) =>

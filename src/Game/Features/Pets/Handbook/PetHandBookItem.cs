@@ -1,5 +1,3 @@
-using Game.Model;
-
 namespace Game.Features.Pets;
 
 /// <summary>A species in the handbook: bright when the player owns it, dim when he has only met it, else unknown.</summary>

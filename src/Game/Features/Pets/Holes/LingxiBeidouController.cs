@@ -1,6 +1,5 @@
 using Game.Features.MainWindow;
 using Game.Model;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Pets;

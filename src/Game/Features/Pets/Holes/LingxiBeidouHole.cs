@@ -1,13 +1,12 @@
 using System.Globalization;
 using Game.Assets;
+using Game.UI;
 
 namespace Game.Features.Pets;
 
 /// <summary>A growth hole on the screen: what it is called, and how long it still gathers spirit.</summary>
 public abstract class LingxiBeidouHole : Component
 {
-    const string Caption = "549686";
-
     /// <summary>A breath of light every three seconds.</summary>
     const float EmissionRate = 0.33f;
 
@@ -62,7 +61,7 @@ public abstract class LingxiBeidouHole : Component
     protected virtual void OnUpdate(long remainTime)
     {
         var time = TimeSpan.FromMilliseconds(remainTime);
-        statusLabel.Text = Texts.createColorText(I18nMessagesManager.gettext("灵气补充中:"), Caption)
+        statusLabel.Text = AppUtils.Term("灵气补充中:")
             + string.Create(CultureInfo.InvariantCulture, $"\n{time.Hours:D2} : {time.Minutes:D2} : {time.Seconds:D2}");
     }
 

@@ -37,8 +37,7 @@ public sealed class PetMixPetInfoController : Component
 
     public void Close() => Node.Active = false;
 
-    static string Line(string caption, string? value) =>
-        Texts.createColorText(I18nMessagesManager.gettext(caption), "549686") + Texts.createColorText(value, "FEF9AD");
+    static string Line(string caption, string? value) => AppUtils.Term(caption) + Texts.createColorText(value, "FEF9AD");
 
     static string List(string caption, IEnumerable<string?> names, string none)
     {

@@ -1,4 +1,3 @@
-using Game.Assets;
 using Game.Goods;
 using Game.Model;
 using Game.Net;
@@ -9,8 +8,6 @@ namespace Game.Features.Pets;
 /// <summary>Teaches the pet on show a new series of skills from a book of the backpack.</summary>
 public sealed class UnderstandSkillControl : Component
 {
-    const string ItemTemplate = "Prefabs/Module/MainView/TabView/TabPacketContent/ItemCellPrefab";
-
     /// <summary>By the book's slot.</summary>
     readonly Dictionary<int, ItemCell> itemObjDic = [];
     PackItemDto? _book;
@@ -34,10 +31,9 @@ public sealed class UnderstandSkillControl : Component
     {
         ClearAllItemCell();
         var books = (PacketModel.Instance.getData() ?? []).FindAll(static stack => stack is { count: > 0, item: Props { subItemType: Props.SubItemType_SkillBook } });
-        if (ResourcePoolManager.Instance.SpawnUIPrefab(ItemTemplate) is { } template)
-            foreach (var book in books)
+        foreach (var book in books)
+            if (ItemCell.Make(itemTable.Node) is { } cell)
             {
-                var cell = itemTable.Node.AddChild(template).Get<ItemCell>()!;
                 cell.setData(book, OnClickItem);
                 itemObjDic.TryAdd(book.index, cell);
             }
