@@ -31,17 +31,18 @@ if (args is ["--help" or "-h", ..])
     return 0;
 }
 int? port = null;
-int http = 0, parent = 0;
+ushort http = 0;
+var parent = 0;
 string? data = null, package = null;
 bool isFresh = false, heroes = false, isEnglish = false;
 for (var i = 0; i < args.Length; i++)
 {
     var isKnown = args[i] switch
     {
-        "--port" => (port = int.TryParse(args.ElementAtOrDefault(++i), out var number) ? number : null) is not null,
-        "--http" => int.TryParse(args.ElementAtOrDefault(++i), out http),
+        "--port" => (port = ushort.TryParse(args.ElementAtOrDefault(++i), out var number) ? number : null) is not null,
+        "--http" => ushort.TryParse(args.ElementAtOrDefault(++i), out http),
         "--parent" => int.TryParse(args.ElementAtOrDefault(++i), out parent),
-        "--data" => (data = args.ElementAtOrDefault(++i)) is not null,
+        "--data" => (data = args.ElementAtOrDefault(++i)) is { Length: > 0 },
         "--fresh" => isFresh = true,
         "--heroes" => heroes = true,
         "--english" => isEnglish = true,
@@ -94,8 +95,19 @@ if (server.Players.Count > 0)
 _ = new BossSeason(server);
 _ = new Sky(server);
 server.KeepSaving();
-using var gateway = OpenGateway();
-using var web = new WebServer(http);
+TcpListener gateway;
+WebServer web;
+try
+{
+    gateway = OpenGateway();
+    web = new WebServer(http);
+}
+catch (SocketException error)
+{
+    Console.Error.WriteLine($"The server can't listen there; perhaps it is running already. {error.Message}");
+    server.Close();
+    return 1;
+}
 var files = new WebFiles(server, web.Address, ((IPEndPoint)gateway.LocalEndpoint).Port);
 _ = web.Run(files.Get, (path, body) => WebFiles.Order(path, body) ?? TakeLanguage(path, body) ?? TakeReport(path, body));
 var end = new TaskCompletionSource();

@@ -17,11 +17,15 @@ public sealed class GameWindow : Host, IDisposable
     const double BackgroundPictureSeconds = 1.0 / 5;
     const string FullScreenKey = "Window.FullScreen", MaximisedKey = "Window.Maximised";
 
+    /// <summary>Frames that the system may take to put the window where it was told to. Until then it tells where it was.</summary>
+    const int Settling = 15;
+
     readonly GameLoop _loop;
     readonly WindowInput _input;
     readonly DrawSystem _drawing;
     bool _closes, _keepsPlace, _isMaximised;
     WindowPlace _place, _kept;
+    int _settling;
 
     /// <exception cref="PlatformNotSupportedException">There is no graphics device.</exception>
     /// <param name="loop">Asked for when the window is open, so it can be made meanwhile.</param>
@@ -35,7 +39,7 @@ public sealed class GameWindow : Host, IDisposable
             throw new PlatformNotSupportedException("The window did not open: " + log.LastWarning);
         log.HasWindow = true;
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(640, 360);
+        Raylib.SetWindowMinSize(WindowPlace.LeastWidth, WindowPlace.LeastHeight);
         GraphicsAdapter = log.Adapter;
         Graphics.Open();
         _loop = loop();
@@ -255,6 +259,11 @@ public sealed class GameWindow : Host, IDisposable
         // What fills the screen or is put away has no place of its own.
         if (FullScreen || Raylib.IsWindowMinimized())
             return;
+        if (_settling > 0)
+        {
+            _settling--;
+            return;
+        }
         if (_isMaximised != Raylib.IsWindowMaximized())
         {
             _isMaximised = !_isMaximised;
@@ -272,8 +281,9 @@ public sealed class GameWindow : Host, IDisposable
         _kept = place;
     }
 
-    static void Put(WindowPlace place, bool isMaximised)
+    void Put(WindowPlace place, bool isMaximised)
     {
+        _settling = Settling;
         Raylib.SetWindowSize(place.Width, place.Height);
         Raylib.SetWindowPosition(place.X, place.Y);
         if (isMaximised)

@@ -6,12 +6,15 @@ public readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     /// <summary>The window can be moved by what lies above its picture. It grows with all that the system draws.</summary>
     const int TitleBar = 36;
 
+    /// <summary>In a smaller window nobody could read anything.</summary>
+    public const int LeastWidth = 640, LeastHeight = 360;
+
     const string Keys = "Window.";
 
     static readonly string[] Names = ["X", "Y", "Width", "Height"];
 
     /// <summary>Where it stood when the game ended; null at the first start.</summary>
-    public static WindowPlace? Kept => Array.ConvertAll(Names, static name => Preferences.GetInt(Keys + name)) is [var x, var y, > 0 and var width, > 0 and var height]
+    public static WindowPlace? Kept => Array.ConvertAll(Names, static name => Preferences.GetInt(Keys + name)) is [var x, var y, >= LeastWidth and var width, >= LeastHeight and var height]
         ? new(x, y, width, height)
         : null;
 

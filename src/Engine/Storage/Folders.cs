@@ -1,10 +1,14 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
 
 namespace Engine;
 
 /// <summary>Where the program finds what was packaged with it and keeps what it writes.</summary>
 public static class Folders
 {
+    /// <summary>They are heard as long as somebody keeps them.</summary>
+    static readonly List<PosixSignalRegistration> Signals = [];
+
     static string? _data;
 
     /// <summary>What the content build made: beside a published program, else in the build's own folder.</summary>
@@ -67,17 +71,25 @@ public static class Folders
         return file.StartsWith(Path.GetFullPath(folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : null;
     }
 
-    static void RemoveAtEnd(string folder) => AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+    static void RemoveAtEnd(string folder)
     {
-        try
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
+        // A process that these end hears of nothing else.
+        foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGHUP, PosixSignal.SIGINT, PosixSignal.SIGTERM])
+            Signals.Add(PosixSignalRegistration.Create(signal, _ => Remove()));
+
+        void Remove()
         {
-            Directory.Delete(folder, recursive: true);
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // It is gone already, or another program looks at it.
+            }
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // It is gone already, or another program looks at it.
-        }
-    };
+    }
 
     static string FindContent(string program)
     {

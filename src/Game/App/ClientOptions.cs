@@ -39,7 +39,7 @@ public sealed record ClientOptions
     }
 
     public string Data { get; private init; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "qv");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "qv");
 
     /// <summary>
     /// Where the practice server keeps who has played; null where nothing can be kept. A world that is there already is named
@@ -50,7 +50,7 @@ public sealed record ClientOptions
         get
         {
             var world = Path.Combine(Path.GetFullPath(Data), "server");
-            return Folders.IsTemporary && !Directory.Exists(world) ? null : world;
+            return Folders.IsTemporary && IsEmpty(world) ? null : world;
         }
     }
 
@@ -114,7 +114,7 @@ public sealed record ClientOptions
             };
         return options;
 
-        string Next() => ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
+        string Next() => ++i < arguments.Count && arguments[i] != "" ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value");
 
         string NextAddress()
         {
@@ -136,6 +136,19 @@ public sealed record ClientOptions
         GameInfo.PAY_ROOT = Pay;
         GameInfo.REPORT_ROOT = Reports;
         GameInfo.IsForDeveloper = IsForDeveloper;
+    }
+
+    /// <summary>What can't be looked into may hold anything.</summary>
+    static bool IsEmpty(string folder)
+    {
+        try
+        {
+            return !Directory.Exists(folder) || !Directory.EnumerateFileSystemEntries(folder).Any();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
     }
 
     ClientOptions WithSize(string size) =>

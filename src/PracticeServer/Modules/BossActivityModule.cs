@@ -39,11 +39,15 @@ sealed class BossActivityModule : Module
     List<Player> _people = [];
     BossInfoDto _boss = new();
     int _state;
-    DateTimeOffset _until;
+
+    /// <summary>When the state began and how long it lasts, whatever becomes of the clock meanwhile.</summary>
+    long _begin;
+
+    TimeSpan _length;
 
     int Scene => Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_SCENE_ID);
 
-    int SecondsLeft => GameServer.Seconds(_until - Server.Time.GetUtcNow());
+    int SecondsLeft => GameServer.Seconds(_length - Server.Time.GetElapsedTime(_begin));
 
     public GeneralResponse hasActivity(Player player) => MayEnter(player) && _state is BossActivityInfoDto.BossActivityState_READY or BossActivityInfoDto.BossActivityState_IN_PROGRESS
         ? new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft }
@@ -105,7 +109,7 @@ sealed class BossActivityModule : Module
         var hunter = HunterOf(player);
         if (_state != BossActivityInfoDto.BossActivityState_IN_PROGRESS)
             throw new Refusal(_state == BossActivityInfoDto.BossActivityState_READY ? "活动尚未开始，请耐心等待" : "活动已经结束");
-        if (hunter.Up > Server.Time.GetUtcNow())
+        if (SecondsToRise(hunter) > 0)
             throw new Refusal("您的生命垂危，请耐心等待复活");
         var before = _boss.bossHp;
         Server.Module<PveModule>().Open(player, Tables.Find<NpcMonster>(Monster)!, new BossActivityPveGameVideo { maxRound = Rounds }, battle => Settle(battle, hunter, before));
@@ -132,7 +136,7 @@ sealed class BossActivityModule : Module
         }
         if (_state != BossActivityInfoDto.BossActivityState_END && SecondsLeft % Pause == 0)
             HuntBeside();
-        if (_until > Server.Time.GetUtcNow())
+        if (SecondsLeft > 0)
             return;
         switch (_state)
         {
@@ -171,7 +175,14 @@ sealed class BossActivityModule : Module
             Server.Push(news, player);
     }
 
-    void Go(int state, int seconds) => (_state, _until) = (state, Server.Time.GetUtcNow().AddSeconds(seconds));
+    void Go(int state, int seconds)
+    {
+        _state = state;
+        _begin = Server.Time.GetTimestamp();
+        _length = TimeSpan.FromSeconds(seconds);
+    }
+
+    int SecondsToRise(Hunter hunter) => GameServer.Seconds(Server.TimeTo(hunter.Up, TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_RELIVE_CD))));
 
     void End()
     {
@@ -255,7 +266,7 @@ sealed class BossActivityModule : Module
 
     PlayerBossActivityInfoDto Current(Hunter hunter)
     {
-        hunter.Record.reliveCd = GameServer.Seconds(hunter.Up - Server.Time.GetUtcNow());
+        hunter.Record.reliveCd = SecondsToRise(hunter);
         return hunter.Record;
     }
 

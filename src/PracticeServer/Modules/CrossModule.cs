@@ -65,7 +65,8 @@ sealed class CrossModule : Module
 
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
-        while (_searching.FirstOrDefault(entry => entry.Value <= Server.Time.GetUtcNow().AddSeconds(-Tables.Setting(QVStaticConfigs.CROSS_MAX_WAIT_TIME))).Key is { } player)
+        var wait = TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.CROSS_MAX_WAIT_TIME));
+        while (_searching.FirstOrDefault(entry => Server.TimeTo(entry.Value + wait, wait) == TimeSpan.Zero).Key is { } player)
         {
             _searching.Remove(player);
             Begin(player, _searching.Keys.FirstOrDefault());

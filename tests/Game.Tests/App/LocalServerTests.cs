@@ -47,12 +47,16 @@ public class LocalServerTests
     [Fact]
     public void Where_no_data_can_be_kept_the_server_plays_all_the_same()
     {
-        var file = Path.GetTempFileName();
-        var options = ClientOptions.Parse(["--data", Path.Combine(file, "data")]);
+        var folder = Directory.CreateTempSubdirectory("world-").FullName;
+        var options = ClientOptions.Parse(["--data", folder]);
+        // In the way of a folder that belongs there. An empty one is no world.
+        File.WriteAllText(Path.Combine(folder, "files"), "");
+        Directory.CreateDirectory(Path.Combine(folder, "server"));
         Folders.UseData(options.Data);
+        Assert.Null(options.World);
         Assert.NotEqual("", new LocalServer(options.World).Address);
         Directory.Delete(Path.GetDirectoryName(Folders.Persistent)!, recursive: true);
-        File.Delete(file);
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

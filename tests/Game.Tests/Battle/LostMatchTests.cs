@@ -7,18 +7,27 @@ public class LostMatchTests : CutBattleTest
 {
     static bool IsInLobby => SceneObject.FindAny<CrossPvpController>() is not null;
 
-    [Fact]
-    public void The_forge_stays_open()
+    /// <summary>To save memory the land is gone during a battle, and the world takes a while to come back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_forge_stays_open(bool savesMemory)
     {
+        SystemSetting.LowMemory = savesMemory;
         Lose().OnUpgradeClick();
+        StepUntil(static () => IsInWorld);
         Play.Step(60);
         Assert.Equal((UITabViewController.FUN_INTENSIFY, false), (ProxyMainModule.CurrFunType, IsInLobby));
     }
 
-    [Fact]
-    public void The_lobby_comes_after_the_gate_of_new_pets()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lobby_comes_after_the_gate_of_new_pets(bool savesMemory)
     {
+        SystemSetting.LowMemory = savesMemory;
         Lose().OnPetCaptureClick();
+        StepUntil(static () => IsInWorld);
         Play.Step(60);
         Assert.Equal((true, false), (SceneObject.FindAny<PetDrawEx2Controller>() is not null, IsInLobby));
         ProxyPetDrawModule.Close();

@@ -65,7 +65,9 @@ public class PetHandbookTests : PetScreenTest
         ProxyPetHandbookModule.Open();
         Step();
         Assert.False(Window.getPetBtn.IsUsable);
-        Step(61 * GameLoop.FramesPerSecond);
+        // Whoever sets his clock right need not wait until it is as late again.
+        Loop.Clock.Start = Loop.Clock.Start.AddHours(-8);
+        Step();
         Assert.Equal((true, "召 唤"), (Window.getPetBtn.IsUsable, Window._coolTimeLabel.Text));
     }
 

@@ -119,6 +119,10 @@ public class ShopTests : ItemScreenTest
         Assert.Equal("red: 刷新冷却中，请等待", Told[^1]);
         Assert.Empty(Asked);
         Assert.StartsWith("02:", Shown<ShopController>().refreshBtn.Caption!.Text, StringComparison.Ordinal);
+        // Whoever sets his clock right need not wait until it is as late again.
+        Loop.Clock.Start = Loop.Clock.Start.AddHours(-8);
+        StepSeconds(1.5);
+        Assert.Equal("刷新", Shown<ShopController>().refreshBtn.Caption!.Text);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ public class BossTests : ServerTest
         var info = hero.Ask<BossActivitySceneDto>(SceneService.enter(Lair)).activityInfo!;
         Assert.Equal((BossActivityInfoDto.BossActivityState_READY, 1), (info.status, info.playerCount));
         Assert.Equal("活动尚未开始，请耐心等待", hero.Refused(PveService.ready(Boss)));
+        // The machine's clock is set right meanwhile.
+        Loop.Clock.Start = Loop.Clock.Start.AddHours(-8);
         Wait(61);
         Assert.Equal(600, hero.Heard<BossActivityBeginNotify>().remainTime);
 

@@ -17,6 +17,8 @@ public class CrossServerTests : ServerTest
             (place.petDto!.bpDto!.phyAttack, place.petDto.bpDto.maxHp) = (strength, strength));
         anna.Do(CrossService.signup());
         Assert.Equal("您已经报名了", anna.Refused(CrossService.signup()));
+        // The machine's clock is set right meanwhile.
+        Loop.Clock.Start = Loop.Clock.Start.AddHours(-8);
         StepSeconds(7);
         Play.Step();
         var battle = anna.Heard<CrossPvpGameVideo>();

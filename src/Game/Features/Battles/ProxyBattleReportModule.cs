@@ -73,9 +73,12 @@ public sealed class ProxyBattleReportModule : IPlayerState
     /// <param name="petCapture">True puts that screen aside until <see cref="recoveryView"/>, false leaves the activity.</param>
     public static void prepareSkipScene(bool petCapture)
     {
-        // The lobby between the servers is still on its way, and would come over what the player wants to see now.
+        // The lobby between the servers may still be on its way, and would come over what the player wants to see now.
         if (Current._battle is CrossPvpGameVideo)
+        {
             UIManager.Instance.EndStay();
+            ProxyCrossPvPModuel.Close(needOpenMainModule: false);
+        }
         (IActivityScreen? Screen, string Path, string Name) activity = Current._battle switch
         {
             PveGameVideo => (ProxyTowerModule.Floor.Found, ProxyTowerModule.Floor.Path, "tower"),

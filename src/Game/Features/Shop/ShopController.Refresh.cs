@@ -14,10 +14,9 @@ public sealed partial class ShopController
     /// <summary>Tells how long it has to wait.</summary>
     [FromFile] public Button refreshBtn;
 
-    /// <summary>Seconds until the player may ask again, also after a new start of the game.</summary>
+    /// <summary>Seconds until the player may ask again, also after a new start of the game. A clock that was set back makes nobody wait longer.</summary>
     static int Cooldown => long.TryParse(Preferences.GetText(SavedAtKey), CultureInfo.InvariantCulture, out var savedAt)
-        ? (int)Math.Max(0, Preferences.GetInt(CooldownKey) - (CurrentTimestamp - savedAt))
-        : 0;
+        && Preferences.GetInt(CooldownKey) - (CurrentTimestamp - savedAt) is > 0 and <= AD_COOLDOWN_TIME and var left ? (int)left : 0;
 
     static long CurrentTimestamp => GameLoop.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
 

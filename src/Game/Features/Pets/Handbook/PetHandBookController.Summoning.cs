@@ -13,7 +13,6 @@ public sealed partial class PetHandBookController
     const int DefaultCoolDown = 60;
 
     PetSummons _summons = null!;
-    int summoningCooldownTime;
     int _shownSeconds = -1;
     bool _isCalling;
 
@@ -136,7 +135,7 @@ public sealed partial class PetHandBookController
         ServiceRequestAction.requestServer(
             PetService.call(pet.id), I18nMessagesManager.gettext("召唤妖灵"), _ =>
             {
-                _summons.Begin(pet.id, summoningCooldownTime);
+                _summons.Begin(pet.id);
                 TipManager.AddWhiteTip(I18nMessagesManager.gettext("召唤成功！"));
                 if (!IsDestroyed)
                     ShowCoolDown();

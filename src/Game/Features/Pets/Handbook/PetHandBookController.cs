@@ -22,7 +22,7 @@ public sealed partial class PetHandBookController : Component
 
     protected override void OnCreated()
     {
-        _summons = new();
+        _summons = new(GameRules.GetStaticConfigValue(QVStaticConfigs.TJ_TIME, DefaultCoolDown));
         // The first tab reports itself when the window starts, and so brings the first page.
         for (var i = 0; i < _raceCheckboxes.Count; i++)
         {
@@ -36,7 +36,6 @@ public sealed partial class PetHandBookController : Component
         }
         ShowProgress();
         (_pageController.onPetItemSelected, _pageController.onPetReset) = (OnPetItemSelected, ResetAllStatus);
-        summoningCooldownTime = GameRules.GetStaticConfigValue(QVStaticConfigs.TJ_TIME, DefaultCoolDown);
         IllustrationModel.Instance.Inquiry.Tell(this, () =>
         {
             ShowProgress();

@@ -14,8 +14,12 @@ sealed class PetSummons
     /// <summary>Species whose next summon is free of any wait.</summary>
     readonly Dictionary<int, bool> _firsts = [];
 
-    public PetSummons()
+    readonly int _wait;
+
+    /// <param name="wait">Seconds between two summons.</param>
+    public PetSummons(int wait)
     {
+        _wait = wait;
         Load(CoolDowns, _ends, static (string text, out long end) => long.TryParse(text, CultureInfo.InvariantCulture, out end));
         Load(FirstFlags, _firsts, bool.TryParse);
     }
@@ -30,8 +34,9 @@ sealed class PetSummons
         _firsts.TryAdd(petId, true);
         if (!_ends.TryGetValue(petId, out var end))
             return 0;
-        if (end > Now)
-            return (int)Math.Min(end - Now, int.MaxValue);
+        // A clock that was set back makes nobody wait longer.
+        if (end - Now is > 0 and var left && left <= _wait)
+            return (int)left;
         _ends.Remove(petId);
         _firsts[petId] = true;
         Save();
@@ -41,10 +46,10 @@ sealed class PetSummons
     public bool MustWait(int petId) => Remaining(petId) > 0 && !_firsts[petId];
 
     /// <summary>A summon has worked; a wait that has begun before isn't made longer.</summary>
-    public void Begin(int petId, int seconds)
+    public void Begin(int petId)
     {
         if (Remaining(petId) == 0)
-            _ends[petId] = Now + seconds;
+            _ends[petId] = Now + _wait;
         _firsts[petId] = false;
         Save();
     }
