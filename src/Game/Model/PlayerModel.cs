@@ -5,6 +5,8 @@ namespace Game.Model;
 /// <summary>The player's own record, which the server decides and all screens show.</summary>
 public sealed partial class PlayerModel : IPlayerState
 {
+    const int UsualTopGrade = 45;
+
     string _token = "";
 
     public PlayerModel() => SystemTimeManager.NewDay += StartDay;
@@ -54,6 +56,9 @@ public sealed partial class PlayerModel : IPlayerState
     public string GetPlayerId() => GetPlayer().id;
 
     public int GetPlayerGrade() => GetPlayer().grade;
+
+    /// <summary>There is no level above his own.</summary>
+    public bool IsAtTopGrade => GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, UsualTopGrade);
 
     public WealthNotify GetWealth() => GetPlayer().wealth ??= new();
 

@@ -25,6 +25,8 @@ sealed partial class BackpackModule
         }
         if (player.Record.grade < item.levelLowerLimit)
             throw new Refusal($"需要达到等级{item.levelLowerLimit}");
+        if (item.propsParam is PropsParam_24 && Tables.Find<ExpGrade>(player.Record.grade)!.needExp == 0)
+            throw new Refusal("您已经满级，用不上它了");
         if (item.propsParam is PropsParam_45 box)
             return Choice(itemIndex, count, Tables.Find<ItemConfig>(box.itemConfigId)!);
         if (item.propsParam is PropsParam_25 food)

@@ -11,6 +11,9 @@ sealed class BossActivityModule : Module
     /// <summary>Its life is for many, and one battle against it is short.</summary>
     const int Life = 240_000, Rounds = 6;
 
+    /// <summary>It has so much for each point of the strongest team's power, so that nobody fells it in a single battle.</summary>
+    const int LifeOfPower = 30;
+
     /// <summary>Seconds for looking around when all is over, and between the blows of those who hunt beside the player.</summary>
     const int Rest = 60, Pause = 4;
 
@@ -84,7 +87,8 @@ sealed class BossActivityModule : Module
     {
         var monster = Tables.Find<NpcMonster>(Monster)!;
         _hunters.Clear();
-        _boss = new() { bossHp = Life, bossMaxHp = Life, bossGrade = monster.grade, bossName = monster.name, npcMonsterId = monster.id };
+        var life = Math.Max(Life, LifeOfPower * Server.Players.Where(MayEnter).Select(Server.Module<PlayerModule>().PowerOf).DefaultIfEmpty().Max());
+        _boss = new() { bossHp = life, bossMaxHp = life, bossGrade = monster.grade, bossName = monster.name, npcMonsterId = monster.id };
         Go(BossActivityInfoDto.BossActivityState_READY, Tables.Setting(QVStaticConfigs.BOSS_ACTIVITY_READY_TIME));
         Announce(new BossActivityEnterNotify { sceneId = Scene, remainTime = SecondsLeft });
     }

@@ -27,7 +27,7 @@ public class CopyTests : PetScreenTest
     public void Energy_is_needed_for_a_new_visit_but_not_to_go_on()
     {
         PlayerModel.Instance.GetWealth().point = 9;
-        Open(new PlayerCopyDto { copyId = Blossoms, keepCopyId = Blossoms, challengeType = 1, hasPassedBase = true });
+        Open(new PlayerCopyDto { copyId = Blossoms, keepCopyId = Blossoms, challengeType = 1, hasPassedBase = true, lastTimes = 1 });
         Server.Script("/copy/challenge", Answers.Error("门还关着"));
         Tap("ChallengeBtn");
         Assert.Equal(["/copy/challenge 1010 1"], Asked);
@@ -40,7 +40,7 @@ public class CopyTests : PetScreenTest
     [Fact]
     public void What_waits_elsewhere_is_given_up_first()
     {
-        Open(new PlayerCopyDto { copyId = Mirror, keepCopyId = Blossoms, challengeType = 3 }, Mirror);
+        Open(new PlayerCopyDto { copyId = Mirror, keepCopyId = Blossoms, challengeType = 3, lastTimes = 1 }, Mirror);
         Tap("ChallengeBtn");
         Assert.True(Reads("是否放弃桃花坞地狱模式副本的进度，进入新的副本"));
         Server.Script("/copy/quitCopySchedule", Answers.Reply(static () => new SuccessResponse()));
@@ -48,6 +48,16 @@ public class CopyTests : PetScreenTest
         Confirm();
         Assert.Equal(["/copy/quitCopySchedule", "/copy/test 1055 1"], Asked);
         Assert.True(Reads("镜子蒙着布"));
+    }
+
+    [Fact]
+    public void Nothing_is_given_up_and_no_energy_is_sold_for_a_dungeon_whose_visits_are_over()
+    {
+        PlayerModel.Instance.GetWealth().point = 0;
+        Open(new PlayerCopyDto { copyId = Mirror, keepCopyId = Blossoms, challengeType = 3 }, Mirror);
+        Tap("ChallengeBtn");
+        Assert.True(Reads("今日挑战次数已用完"));
+        Assert.Equal((null, 0), (Layer.GetBelow<WindowView>(), Asked.Count));
     }
 
     void Open(PlayerCopyDto dto, int copy = Blossoms)

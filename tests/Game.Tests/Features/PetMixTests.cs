@@ -51,6 +51,19 @@ public class PetMixTests : PetScreenTest
     }
 
     [Fact]
+    public void Whoever_has_been_to_the_altar_isnt_mixed_into_something_less_without_a_question()
+    {
+        var lamb = Named("梅角羊");
+        lamb.level = 9;
+        OpenWith("丹羽鹤", "梅角羊");
+        _ = Asked;
+        Mix();
+        Assert.Empty(Asked);
+        Confirm();
+        Assert.Contains(Asked, static request => request.StartsWith("/pet/petCompose", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_child_inherits_skills_and_equipment()
     {
         var (crane, lamb) = (Named("丹羽鹤"), Named("梅角羊"));
@@ -104,7 +117,7 @@ public class PetMixTests : PetScreenTest
         foreach (var (name, grade) in new[] { (yang, 44), (yin, 41) })
         {
             var parent = Server.Module<PetModule>().Find(keeper, Named(name).id);
-            parent.grade = grade;
+            (parent.grade, parent.level) = (grade, Server.Tables.Find<Pet>(parent.petId)!.level);
             parent.exp = 900;
             parent.nature = 0;
             parent.intimate = 999;

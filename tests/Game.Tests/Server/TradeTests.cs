@@ -23,6 +23,17 @@ public class TradeTests : ServerTest
         Assert.Equal((silver - 150 + 2000, gold - 10 - 20), (anna.Heard<WealthNotify>().silver, anna.Heard<WealthNotify>().gold));
     }
 
+    [Fact]
+    public void Nobody_eats_what_does_him_no_good()
+    {
+        const int Pill = 20035;
+        var anna = Enter("安娜");
+        Server.Player("安娜").Record.grade = 60;
+        var held = Held(anna, Pill);
+        Assert.Equal("您已经满级，用不上它了", anna.Refused(BackpackService.apply(Bag(anna).dtos.Find(static stack => stack.itemId == Pill)!.index, 1)));
+        Assert.Equal(held, Held(anna, Pill));
+    }
+
     /// <summary>The village head's letter takes none, and the client counts so too.</summary>
     [Fact]
     public void The_last_slot_of_the_bag_can_be_filled()

@@ -121,7 +121,7 @@ public sealed class BattleEnding(BattleController battle)
         foreach (var item in items)
             switch (item.itemId)
             {
-                case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, 45):
+                case QVVirtualItem.VirtualItemEnum_EXP when PlayerModel.Instance.IsAtTopGrade:
                     break;
                 case QVVirtualItem.VirtualItemEnum_SLIVER or QVVirtualItem.VirtualItemEnum_PETEXP or QVVirtualItem.VirtualItemEnum_EXP:
                     TipManager.AddNews(Texts.toText(I18nMessagesManager.gettext("获得{}:{}"), I18nMessagesManager.gettext(item.item?.name) ?? "", $"{item.itemCount}"));

@@ -73,7 +73,7 @@ public sealed partial class PlayerInfoPaneController : Component, IPurse
         ShowGrade(dto.grade);
         ShowWealth();
         OnPlayerChangeName(dto.id, dto.nickname);
-        var share = dto.expGrade is { needExp: > 0 } row ? Math.Clamp((float)dto.exp / row.needExp, 0, 1) : 0;
+        var share = _player.IsAtTopGrade ? 1 : dto.expGrade is { needExp: > 0 } row ? Math.Clamp((float)dto.exp / row.needExp, 0, 1) : 0;
         ExpSlider.Size = new(share == 0 ? 1 : share * ExpWidth, ExpHeight);
         ShowVip();
     }

@@ -68,6 +68,11 @@ public sealed class PetExpAddContent : Component
     {
         if (_currItemDto is not { } item || PetCageModel.Instance.CurrPet is not { } pet)
             return;
+        if (PetFood.PortionsFor(item, pet) == 0)
+        {
+            TipManager.AddRedTip(PetExperience.GetPetLimitReason(pet));
+            return;
+        }
         if (item is { count: > 1, item.batchUseable: true })
         {
             ProxyPetAddExpModule.OpenBatchUseAddPetExp(item, pet);

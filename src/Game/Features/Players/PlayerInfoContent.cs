@@ -14,8 +14,6 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
     /// <summary>Degrees a frame.</summary>
     const float TurnSpeed = 2;
 
-    const int UsualMaxGrade = 45;
-
     PetMountItem? _mount;
     PlayerDressDto? _shownDress;
 
@@ -55,7 +53,7 @@ public sealed partial class PlayerInfoContent : BaseTabContentView
 
     public void upDateExp()
     {
-        if (Me.grade >= GameRules.getBaseFactor(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, UsualMaxGrade))
+        if (PlayerModel.Instance.IsAtTopGrade)
         {
             (ExpLal.Text, ExpBar.Value) = (I18nMessagesManager.gettext("满级"), 1);
             return;

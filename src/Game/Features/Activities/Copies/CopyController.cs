@@ -87,6 +87,8 @@ public sealed class CopyController : Component
             button.Mark(button == chosen);
         Cost.Active = !IsKept(_way);
         I18nMessagesManager.SetRuntimeLabelText(ChallengeBtn.Caption!, IsKept(_way) ? "继续" : "挑战");
+        // Pressed all the same, it says that the day's visits are over.
+        ChallengeBtn.LooksUsable = IsKept(_way) || _player is not { lastTimes: 0 };
         DropOutPanel.Show(_way.Showcase.Take(MostDrops).Select(static id => (id, 0)));
         OnWealthChanged(PlayerModel.Instance.GetWealth());
     }
@@ -109,6 +111,8 @@ public sealed class CopyController : Component
         var way = _way;
         if (IsKept(way))
             Begin(player, way, isOld: true);
+        else if (player.lastTimes < 1)
+            TipManager.AddRedTip(I18nMessagesManager.gettext("今日挑战次数已用完"));
         else if (!way.IsPointEnough)
             StaminaForSale.OfferPowerPoint();
         else if (player.keepCopyId > 0)

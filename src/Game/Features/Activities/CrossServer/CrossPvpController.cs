@@ -79,7 +79,7 @@ public sealed partial class CrossPvpController : Component, IDtoListenerExcute
     }
 
     /// <summary>Letters are spent in the shop, which opens before the lobby.</summary>
-    void OnWealthChanged(WealthNotify wealth) => wealthLbl.Text = $"{wealth.letter}";
+    void OnWealthChanged(WealthNotify wealth) => wealthLbl.Text = AppUtils.SumText(wealth.letter);
 
     void OnShowStairPanel()
     {

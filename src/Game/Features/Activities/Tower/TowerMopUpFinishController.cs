@@ -46,9 +46,7 @@ public sealed class TowerMopUpFinishController : Component
     static string ExperienceOf(TowerAutoGameDto dto)
     {
         var player = PlayerModel.Instance;
-        var experience = player.GetPlayerGrade() >= GameRules.GetStaticConfigValue(QVStaticConfigs.PLAYER_OPEN_MAX_GRADE, MaxGrade)
-            ? I18nMessagesManager.gettext("等级已达上限")
-            : $"{Count(QVVirtualItem.VirtualItemEnum_EXP)}";
+        var experience = player.IsAtTopGrade ? I18nMessagesManager.gettext("等级已达上限") : $"{Count(QVVirtualItem.VirtualItemEnum_EXP)}";
         var text = new StringBuilder(I18nMessagesManager.gettext("人物经验:[2aff00] + ")).Append(experience)
             .Append(I18nMessagesManager.gettext("\n[-]获得铜贝: [2aff00] + ")).Append(Count(QVVirtualItem.VirtualItemEnum_SLIVER)).Append("[-]\n");
         if (player.getLineupDto() is not { } lineup)

@@ -118,11 +118,11 @@ public sealed partial class GodAltarController
 
     static string LevelOf(int grade) => Texts.createColorText(AppUtils.LevelOf(grade), 0xFFFFFF);
 
+    /// <param name="total">0 at the last level.</param>
     void SetSpiritualPowerBar(long remains, long total)
     {
-        total = Math.Max(1, total);
-        spiritualPowerLal.Text = $"{Texts.Number(remains)}/{Texts.Number(total)}";
-        var width = MathF.Min((float)remains * BarWidth / total, BarWidth);
+        spiritualPowerLal.Text = total == 0 ? I18nMessagesManager.gettext("满级") : $"{Texts.Number(remains)}/{Texts.Number(total)}";
+        var width = total == 0 ? BarWidth : MathF.Min((float)remains * BarWidth / total, BarWidth);
         spiritualPowerBarSprite.Node.Active = width > 0;
         if (width > 0)
             spiritualPowerBarSprite.Size = new Vector2(width, BarHeight);

@@ -326,6 +326,19 @@ public sealed partial class PetMixController : Component
             TipManager.AddGreenTip(Texts.toText(I18nMessagesManager.gettext("{}只能有{}系技能"), I18nMessagesManager.gettext(result.name), Texts.Number(MostSkills(species))));
         else if (HasRoomFor(yang.equipmentDtos.Count + yin.equipmentDtos.Count))
         {
+            // What the altar has made of a pet would be lost.
+            if (Array.Find([yang, yin], parent => parent.level > Math.Max(parent.pet?.level ?? 0, result.level)) is { } advanced)
+                WindowManager.openConfirmWindowUserDefault(Texts.toText(
+                    I18nMessagesManager.gettext("{}已经进阶到{}阶，合成的妖灵只有{}阶。仍要合成吗？"),
+                    I18nMessagesManager.gettext(advanced.name), Texts.Number(advanced.level), Texts.Number(result.level)), callBack: Begin);
+            else
+                Begin();
+        }
+
+        void Begin()
+        {
+            if (IsDestroyed)
+                return;
             _isMixing = lockGo.Active = true;
             new PetMixAttempt(plan, skills, OnMixed).Begin();
         }
