@@ -22,6 +22,7 @@ public sealed class SceneChangeEffect : Component
     const double FadeTime = 1, FirstFadeTime = 0.05, CoverTime = 0.5, HeroPatience = 8;
 
     Action? _whenOver;
+    IDisposable? _curtain;
 
     [FromFile] public Sprite _bg;
     [FromFile] public TextureWidget _uiTexture;
@@ -66,6 +67,7 @@ public sealed class SceneChangeEffect : Component
 
     protected override void OnDestroyed()
     {
+        Reveal();
         if (WorldMapLoader.Current is { } loader)
             LetGo(loader);
     }
@@ -75,6 +77,7 @@ public sealed class SceneChangeEffect : Component
     IEnumerator<Wait?> Change(SceneDto scene, StartLoadMapDelegate? start, FinishEffectDelegate? finish, bool isAutoHangUp)
     {
         var map = DataCache.getDtoByCls<SceneMap>(scene.id);
+        _curtain ??= UIManager.Instance.Curtain.Take(nameof(SceneChangeEffect));
         ShowTexts("", "");
         _uiTexture.Texture = null;
         if (WorldStage.Current.Land is null)
@@ -156,8 +159,15 @@ public sealed class SceneChangeEffect : Component
         _progressLabel.Text = $"{MathF.Ceiling(precent * 100)}%";
     }
 
+    void Reveal()
+    {
+        _curtain?.Dispose();
+        _curtain = null;
+    }
+
     void Hide()
     {
+        Reveal();
         ScreenFadeInOut.FadeInAtOnce();
         _uiTexture.Texture = null;
         Cover.Hide();

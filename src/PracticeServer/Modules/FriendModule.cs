@@ -60,7 +60,7 @@ sealed class FriendModule : Module
     {
         items =
         [
-            .. Server.Players.Where(other => other != player && other.Record.type != 0 && Find(player, other.Id) is null)
+            .. Server.Players.Where(other => other != player && Server.Module<SceneModule>().IsInWorld(other) && Find(player, other.Id) is null)
                 .OrderBy(static other => other.Client is null).Take(Tables.Setting(QVStaticConfigs.FRIEND_SEARCH_MAX_COUNT)).Select(PlayerModule.Short),
         ],
     };

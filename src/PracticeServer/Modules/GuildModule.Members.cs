@@ -107,6 +107,18 @@ sealed partial class GuildModule
         _guilds.Remove(guild);
     }
 
+    /// <summary>Guilds know their members, and who wants to be one, by name.</summary>
+    public void Rename(Player player)
+    {
+        foreach (var guild in _guilds)
+        {
+            guild.Record.approvalPlayers.Find(asking => asking.playerId == player.Id)?.nickName = player.Record.nickname;
+            guild.Member(player.Id)?.nickName = player.Record.nickname;
+            if (guild.Record.bossId == player.Id)
+                guild.Record.bossNickName = player.Record.nickname;
+        }
+    }
+
     /// <summary>Adds to what a player has done for his guild, or takes what he buys with it.</summary>
     public void Contribute(Player player, long count)
     {
@@ -176,6 +188,9 @@ sealed partial class GuildModule
         Server.Module<MissionModule>().LeaveGuild(player);
         Server.Module<GuildBattleModule>().Forget(player);
         (player.Record.guildId, player.Record.guildName) = ("", "");
+        // Clients lead their players out by themselves.
+        if (player.Client is null && player.Record.sceneId == guild.Record.guildSceneId)
+            Server.Module<SceneModule>().TakeHome(player);
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
     }
 

@@ -62,6 +62,9 @@ sealed partial class GuildModule : Module
         Rank();
         foreach (var entry in guild.Record.players)
             Update(entry, Server.WithId(entry.playerId));
+        // They have grown, too.
+        foreach (var other in guild.Record.alliances.Concat(guild.Record.approvalAlliances))
+            other.grade = _guilds.Find(known => known.Id == other.guildId)?.Record.grade ?? other.grade;
         return guild.Record;
     }
 
@@ -114,7 +117,7 @@ sealed partial class GuildModule : Module
 
     public void inviteCallBack(Player player, string invitePlayerId, bool isReceive)
     {
-        if (!player.Part(() => new Invitations()).By.Remove(invitePlayerId, out var guild))
+        if (!player.Part(() => new Invitations()).By.Remove(invitePlayerId, out var guild) || !_guilds.Contains(guild))
             throw new Refusal("邀请已经失效");
         if (isReceive)
             Join(guild, player, GuildPosition.GuildPositionEnum_Masses);

@@ -36,6 +36,13 @@ sealed class MailModule : Module
         mail.attachment = [];
     }
 
+    /// <summary>Answers to his letters go to his new name.</summary>
+    public void Rename(Player player)
+    {
+        foreach (var letter in Server.Players.SelectMany(Box).Where(letter => letter.fromId == player.Id))
+            letter.fromName = player.Record.nickname;
+    }
+
     public void Deliver(Player player, MailDto mail)
     {
         mail.id = (++_lastId).ToString(CultureInfo.InvariantCulture);

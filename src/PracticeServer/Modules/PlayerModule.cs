@@ -224,6 +224,8 @@ sealed partial class PlayerModule : Module
         isNickNameAvailable(player, nickname);
         Purse.Pay(Server, player, Trace.Use, Purse.OrGold(Server, player, Tables.Setting(QVStaticConfigs.PLAYER_MODIFY_NICKNAME)));
         player.Record.nickname = nickname;
+        Server.Module<GuildModule>().Rename(player);
+        Server.Module<MailModule>().Rename(player);
         Server.Push(new PlayerUpdateNicknameNotify { playerId = player.Id, newNickname = nickname });
         return new PlayerNickNameDto { nickname = nickname };
     }

@@ -19,6 +19,8 @@ sealed class PvpModule : Module
         var opponent = Server.WithId(strOpponentId);
         if (opponent == player)
             throw new Refusal("不能和自己切磋");
+        if (!Server.Module<SceneModule>().IsInWorld(opponent))
+            throw new Refusal("该玩家当前不在线");
         if (Server.Arena.Of(opponent) is not null)
             throw new Refusal("对方正在战斗中");
         if (!opponent.Record.configDto!.pvpInviteEnable)

@@ -100,7 +100,7 @@ sealed partial class SceneModule : Module
     /// <summary>Sends a record to the player and everybody who sees him.</summary>
     public void Tell(Player player, object record, bool himself = true)
     {
-        var others = Present(player.Record.sceneId).ToList();
+        var others = Around(player, player.Record.sceneId).ToList();
         // Whom nobody meets comes and goes unseen.
         if (!others.Remove(player))
             others.Clear();
@@ -162,13 +162,15 @@ sealed partial class SceneModule : Module
     protected internal override void Restored(Player player)
     {
         ComeOut(player);
-        var (record, home) = (player.Record, Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID))!);
-        if (record.sceneId > 0 && Tables.Find<SceneMap>(record.sceneId) is null)
-        {
-            record.sceneId = home.id;
-            record.x = home.x;
-            record.y = home.y;
-        }
+        if (player.Record.sceneId > 0 && Tables.Find<SceneMap>(player.Record.sceneId) is null)
+            TakeHome(player);
+    }
+
+    /// <summary>At his next login the player finds himself in the village.</summary>
+    public void TakeHome(Player player)
+    {
+        var home = Tables.Find<SceneMap>(Tables.Setting(QVStaticConfigs.LEAVE_GUILD_SCENE_ID))!;
+        (player.Record.sceneId, player.Record.x, player.Record.y) = (home.id, home.x, home.y);
     }
 
     /// <summary>With a new login he is among people again.</summary>
@@ -210,7 +212,7 @@ sealed partial class SceneModule : Module
         reply.maxPlayerSize = scene.maxPlayerSize;
         reply.weatherId = WeatherOf(scene);
         // Who plays comes before the server's own people: clients list them in this order, and may not have room for all.
-        reply.playerDtos = IsLonely(scene) ? [Seen(player, isSelf: true)] : [.. Present(sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
+        reply.playerDtos = IsLonely(scene) ? [Seen(player, isSelf: true)] : [.. Around(player, sceneId).OrderBy(static other => other.Client is null).Select(other => Seen(other, other == player))];
         reply.personalNpcStates = States(sceneId, npc => npc.variableType == NpcVariable.VariableType_Personal && Server.Module<PveModule>().IsThere(player, npc));
         reply.commonNpcStates = States(sceneId, static npc => npc.variableType != NpcVariable.VariableType_Personal);
         reply.explored = !way.Explored.Add(sceneId);
@@ -284,6 +286,11 @@ sealed partial class SceneModule : Module
     public IEnumerable<Player> Present(int sceneId) => Tables.Find<SceneMap>(sceneId) is { } scene && !IsLonely(scene)
         ? Server.Players.Where(player => IsIn(player, sceneId) && (!WayOf(player).IsFar || IsApart(scene)))
         : [];
+
+    /// <summary>Whom a player meets there. Each guild has its land to itself; who has just lost his guild is still seen to go.</summary>
+    IEnumerable<Player> Around(Player player, int sceneId) => Tables.Find<SceneMap>(sceneId) is { sceneType: SceneMap.SceneType_Guild }
+        ? Present(sceneId).Where(other => player.Record.guildId == "" || player.Record.guildId == other.Record.guildId)
+        : Present(sceneId);
 
     static bool IsIn(Player player, int sceneId) => WayOf(player).InWorld && player.Record.sceneId == sceneId;
 

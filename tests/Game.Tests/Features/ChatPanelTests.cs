@@ -55,11 +55,16 @@ public class ChatPanelTests : ChatTest
     }
 
     [Fact]
-    public void What_gets_no_answer_may_be_unheard_and_what_never_left_stays()
+    public void What_gets_no_answer_may_be_unheard_and_what_nobody_has_heard_stays()
     {
-        Answer("/chat/talk", Answers.Silence);
+        Answer("/chat/talk", Answers.Error("歇一歇吧"));
         Open();
         Say("在吗");
+        Assert.Equal(["red: 歇一歇吧"], TakeTold());
+        StepSeconds(6);
+        Answer("/chat/talk", Answers.Silence);
+        Say("");
+        Assert.Null(Panel._input.OrignalJsonText);
         StepSeconds(46);
         Assert.Equal(["red: 刚才的话可能没有人听到"], TakeTold());
         Answer("/chat/talk", Answers.CutLink);
@@ -206,6 +211,7 @@ public class ChatPanelTests : ChatTest
         Step();
         Assert.Equal(0, PvpInviteResultDtoListener.TipsWinID);
         Assert.Equal(["/pvp/cancelInvite 8"], Asked);
+        Touch(Name("苏小满"));
         Click(Panel.itemTable.Node.FindChild("2_TalkBtn")!);
         Assert.Equal(("苏小满", false, true), (Panel._privateNameInput.Value, Panel._playerOptionObject.Active, Panel._input.selected));
     }

@@ -25,9 +25,12 @@ public class FriendTests : ItemScreenTest
         Push(new FriendRemoveNotify { friendId = "2" });
         Assert.Equal("谢砚 程寻", Names);
         Push(new PlayerUpdateNicknameNotify { playerId = "3", newNickname = "谢二" });
-        pane.Destroy();
-        Open<FriendContentPane>("FriendContentPanePrefab");
         Assert.Equal("谢二 程寻", Names);
+        // What friends are by now shows when the player looks at them again.
+        pane.Destroy();
+        Answer("/friend/enter", new PlayerFriendDto { friendRelations = [Friend("3", "谢三")] });
+        Open<FriendContentPane>("FriendContentPanePrefab");
+        Assert.Equal("谢三", Names);
     }
 
     [Theory]
@@ -102,7 +105,8 @@ public class FriendTests : ItemScreenTest
 
     void Load(params List<FriendRelationDto> friends)
     {
-        Answer("/friend/enter", new PlayerFriendDto { friendRelations = friends });
+        // Once at the login, and again when he looks at them.
+        Server.Script("/friend/enter", Answers.Reply(() => new PlayerFriendDto { friendRelations = friends }), times: 2);
         Model.SetUp();
         Step();
     }

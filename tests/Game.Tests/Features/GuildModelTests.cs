@@ -133,6 +133,27 @@ public class GuildModelTests : GuildTest
     }
 
     [Fact]
+    public void An_invitation_waits_for_a_player_who_fights()
+    {
+        var main = UIManager.Instance;
+        main.EnterBattleMode();
+        for (var i = 0; i < 2; i++)
+            Push(new GuildInvitaDto { invitaPlayerId = "p7", invitaNickName = "谢砚", invitaGuildId = "4", guildName = "听松阁" });
+        Assert.Empty(TakeTold());
+        main.ExitBattleMode(needStartWorld: true);
+        Assert.Single(TakeTold());
+        // The next battle comes before his answer.
+        main.CloseOtherModule();
+        main.EnterBattleMode();
+        main.ExitBattleMode(needStartWorld: true);
+        Assert.Single(TakeTold());
+        Answer("/guild/inviteCallBack", new SuccessResponse());
+        Click(Shown<WindowView>().Node.FindChild("Cancel")!);
+        main.ExitBattleMode(needStartWorld: true);
+        Assert.Empty(TakeTold());
+    }
+
+    [Fact]
     public void Who_has_asked_to_join_hears_that_he_is_in()
     {
         new SocialFeature().PlayerEnters();

@@ -39,6 +39,7 @@ public class GuildPaneTests : GuildTest
         Click(pane.guildOptPane.Node.FindChild("Ok")!);
         Assert.Equal(["red: 请选择功能"], TakeTold());
         Click(pane.GetCells()[3]);
+        Push(new PlayerLogonNotify { logonPlayerId = "p4" });
         Answer("/guild/appointPosition", new SuccessResponse());
         _ = Asked;
         Click(pane.guildOptPane.Node.FindChild("Ok")!);

@@ -32,7 +32,10 @@ public class SocietyTests : ServerTest
         Assert.Equal(Server.Player("云舟").Id, other.Heard<GuildRemovePlayerNotify>().removePlayerId);
         Assert.Equal("离开帮会24小时后才可再次加入帮会", boss.Refused(GuildService.applyJoin(guild.guildId)));
         Assert.StartsWith("对方刚离开帮会", other.Refused(GuildService.invite(Server.Player("云舟").Id)));
+        var guest = Enter("程寻");
+        other.Do(GuildService.invite(Server.Player("程寻").Id));
         other.Do(GuildService.dismiss());
+        Assert.Equal("邀请已经失效", guest.Refused(GuildService.inviteCallBack(asking, true)));
         Assert.Equal(0, other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).total);
         // Somebody may still ask for the old one by its id.
         Assert.NotEqual(guild.guildId, Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会").Id);
@@ -81,6 +84,28 @@ public class SocietyTests : ServerTest
         boss.Do(GuildService.approvalAlliance(true, theirs.Id));
         Assert.Equal(own.Id, other.Heard<AllyRemoveNotify>().guildId);
         Assert.Equal("该申请已经失效", other.Refused(GuildService.approvalAlliance(true, own.Id)));
+    }
+
+    [Fact]
+    public void Each_guild_has_its_land_to_itself()
+    {
+        var (one, other) = (Enter("云舟"), Enter("苏小满"));
+        Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
+        Server.Module<GuildModule>().Found(Server.Player("苏小满"), "听松阁");
+        one.Ask<SceneDto>(GuildService.corpsEnter());
+        Assert.Equal("苏小满", Assert.Single(other.Ask<SceneDto>(GuildService.corpsEnter()).playerDtos).nickname);
+    }
+
+    [Fact]
+    public void Guilds_and_letters_know_a_player_by_his_new_name()
+    {
+        var (one, other) = (Enter("云舟"), Enter("苏小满"));
+        Server.Module<GuildModule>().Found(Server.Player("云舟"), "青溪会");
+        one.Do(MailService.send("苏小满", "好友信件", "在吗"));
+        one.Ask<PlayerNickNameDto>(PlayerService.modify("云二"));
+        Assert.Equal("云二", other.Ask<GuildListDto>(GuildService.getAllGuild(1, 20)).list[0].bossNickName);
+        var letter = other.Ask<DataList>(MailService.mine()).items.OfType<MailDto>().Single(static letter => letter.type == MailDto.MailType_Player);
+        other.Do(MailService.send(letter.fromName, "回复", "在"));
     }
 
     [Fact]

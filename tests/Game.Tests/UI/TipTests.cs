@@ -28,6 +28,8 @@ public class TipTests : ScreenTest
     {
         FloatingTips.Setup();
         TipManager.AddRedTip("lost");
+        using (UIManager.Instance.Curtain.Take("scene"))
+            StepSeconds(9);
         Loop.Step(1f / GameLoop.FramesPerSecond, 5);
         StepSeconds(2);
         Assert.Equal(["lost"], Floating);

@@ -82,7 +82,7 @@ public sealed class PvpInviteResultDtoListener : PushListener<PvpInviteResultDto
             {
                 CloseWaiting();
                 BattleManager.Instance.PlayBattle(battle);
-            });
+            }, undo: CloseWaiting);
     }
 
     static void CloseWaiting()

@@ -14,7 +14,8 @@ public sealed partial class ChatController
 
     /// <param name="toId">The listener of a private message, else "".</param>
     /// <param name="text">As <see cref="UIChatLabel.ToJson"/> writes it.</param>
-    public void Send(int channelType, string toId, string text) => Ask(ChatService.talk(channelType, toId, text));
+    /// <param name="refused">Nobody has heard it.</param>
+    public void Send(int channelType, string toId, string text, Action? refused = null) => Ask(ChatService.talk(channelType, toId, text), refused);
 
     /// <inheritdoc cref="Send"/>
     public void SendPet(int channelType, string playerPetId, string toId) =>
@@ -60,13 +61,16 @@ public sealed partial class ChatController
                 });
     }
 
-    static void Ask(Request<GeneralResponse> request) =>
-        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), refused: static error =>
+    static void Ask(Request<GeneralResponse> request, Action? refused = null) =>
+        ServiceRequestAction.requestServer(request, I18nMessagesManager.gettext("正在发送消息..."), refused: error =>
         {
             if (error is NoAnswer)
                 LostRequests.TellUnheard();
             else
+            {
                 TipManager.AddRedTip(error.errorCode == ErrorResponse.ListenerIsAway ? "该玩家当前不在线" : error.message);
+                refused?.Invoke();
+            }
         });
 
     static void TellPetIsGone() => TipManager.AddRedTip(I18nMessagesManager.gettext("妖灵不存在，无法查看"));

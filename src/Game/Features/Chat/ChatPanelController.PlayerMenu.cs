@@ -77,6 +77,7 @@ public sealed partial class ChatPanelController
 
     void OnPvpBtn()
     {
+        HidePlayerOptionPanel();
         if (MissionGuidePathFinder.Instance.InEscortMark)
             Refuse("问途中无法切磋");
         else if (UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE)

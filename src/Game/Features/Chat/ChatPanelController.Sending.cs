@@ -33,8 +33,14 @@ public sealed partial class ChatPanelController
             if (IsPrivate && !isSiliaoSendingBusy && _privateNameInput.Value == "")
                 Refuse("姓名为空");
             else
-                // The line is away while a name is looked up, and comes back when nobody has it.
-                Say((channel, toId) => mChatController?.Send(channel, toId, text), _input.ClearAll, _input.ClearAll, () => _input.Restore(text));
+                // The line is away while it is sent, and comes back when nobody hears it.
+                Say((channel, toId) => mChatController?.Send(channel, toId, text, Restore), _input.ClearAll, _input.ClearAll, Restore);
+        }
+
+        void Restore()
+        {
+            if (!IsDestroyed)
+                _input.Restore(text);
         }
     }
 

@@ -13,7 +13,11 @@ public sealed class FriendContentPane : FriendListPane
     {
         FriendModel.Instance.OnFriendUpdate += onFriendUpdate;
         FriendModel.Instance.OnFriendRemove += onFriendRemove;
-        FriendModel.Instance.Inquiry.Insist();
+        if (FriendModel.Instance.getFriendList() is null)
+            FriendModel.Instance.Inquiry.Insist();
+        else
+            // They have risen and chosen other pets since he came.
+            FriendModel.Instance.upDate();
         onFriendUpdate();
     }
 

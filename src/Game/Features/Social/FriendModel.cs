@@ -86,5 +86,6 @@ public sealed class FriendModel : IPlayerState
         foreach (var friend in getFriendList() ?? [])
             if (friend.player?.id == _playerId)
                 friend.player.nickname = _newNickName;
+        OnFriendUpdate?.Invoke();
     }
 }

@@ -44,10 +44,12 @@ public sealed class GuildMemberCell : Component
 
     internal void setData(GuildPlayerDto playerDto, GuildOptPanel guildOptPane)
     {
+        // The player may be about to choose something for this one.
+        if (_playerDto?.playerId != playerDto.playerId)
+            OnClosePlayerControlPanel();
         (_playerDto, _guildOptPane) = (playerDto, guildOptPane);
         genderSprite.SpriteName = playerDto.gender == 0 ? "nv" : "nan";
         optBtn.Node.Active = CanOperate;
-        OnClosePlayerControlPanel();
         var colour = playerDto.hasOnline ? "FFFFFF" : "808080";
         namelbl.Text = Texts.createColorText(playerDto.nickName, colour);
         lvlbl.Text = Texts.createColorText(playerDto.grade.ToString(CultureInfo.InvariantCulture), colour);
@@ -69,6 +71,7 @@ public sealed class GuildMemberCell : Component
             return;
         if (itemTable.Node.ChildCount == 0)
             PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, Actions);
+        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(_playerDto.playerId);
         itemTable.IsFlagged = true;
         playerControlPanel.Active = selectBg.Active = true;
     }

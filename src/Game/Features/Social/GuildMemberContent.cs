@@ -38,20 +38,24 @@ public sealed class GuildMemberContent : BaseTabContentView
 
     protected override void OnDestroyed() => GuildModel.Instance.OnGuildPlayerChange -= OnGuildPlayerChange;
 
-    void OnGuildPlayerChange() => setPage(CurrPage > PageCount ? 1 : CurrPage);
+    void OnGuildPlayerChange()
+    {
+        guildOptPane.Follow();
+        setPage(CurrPage > PageCount ? 1 : CurrPage);
+    }
 
     void setPage(int page)
     {
         if (page < 1 || page > PageCount)
             return;
         CurrPage = page;
-        guildOptPane.Close();
         _rows.Fill(GuildModel.Instance.getPlayers(SortType).Skip(PAGE_COUNT * (page - 1)), (cell, player) => cell.setData(player, guildOptPane));
         mPageGroup.Show(page, PageCount);
     }
 
     void TurnTo(int page)
     {
+        guildOptPane.Close();
         setPage(page);
         draggablePanel.Reset();
     }

@@ -82,6 +82,9 @@ public sealed partial class GuildModel
         EndAllyWait();
         ProxyMainModule.RenewTabs(UITabViewController.FUN_GUILD);
         OnGuildPlayerChange?.Invoke();
+        // Nobody has told him of the requests that he had no say in.
+        if (dto.list.Exists(static change => change.playerId == MyId))
+            upDateGuildInfo(null);
     }
 
     public void UpdatePlayerName(string playerId, string newNickName)

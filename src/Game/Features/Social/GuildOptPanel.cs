@@ -10,14 +10,21 @@ public sealed class GuildOptPanel : Component
     readonly List<GuildOptCell> _optCellList = [];
     GuildPlayerDto _player = null!;
 
+    /// <summary>The player's own rank and the member's when the choice was offered.</summary>
+    (int? Own, int? Member) _ranks;
+
     [FromFile] public Grid optList;
 
     /// <summary>Names the member.</summary>
     [FromFile] public Label playerlbl;
 
+    (int? Own, int? Member) Ranks => (GuildModel.Instance.getSelf()?.position,
+        GuildModel.Instance.getPlayers(GuildModel.GuildMember_Sort_Null).Find(member => member.playerId == _player.playerId)?.position);
+
     public void Open(GuildPlayerDto player)
     {
         _player = player;
+        _ranks = Ranks;
         // Rows that can't be seen yet have no touch area to close.
         Node.Active = true;
         playerlbl.Text = player.nickName;
@@ -31,6 +38,13 @@ public sealed class GuildOptPanel : Component
     }
 
     public void Close() => Node.Active = false;
+
+    /// <summary>Something has changed among the members. The choice stays as long as it makes sense.</summary>
+    public void Follow()
+    {
+        if (Node.Active && Ranks != _ranks)
+            Close();
+    }
 
     public GuildPlayerDto getPlayer() => _player;
 

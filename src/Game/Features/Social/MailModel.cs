@@ -59,7 +59,7 @@ public sealed class MailModel : IPlayerState
     /// <summary>A letter that the server refuses is kept for the next try.</summary>
     public void sendMail(string toName, string subject, string body)
     {
-        if (string.IsNullOrEmpty(body))
+        if (string.IsNullOrWhiteSpace(body))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("内容不能为空"));
             return;
@@ -127,6 +127,15 @@ public sealed class MailModel : IPlayerState
             return;
         var unread = _list.Find(static mail => mail.readStatus == MailDto.MailReadStatus_Unread);
         UnreadChanged?.Invoke(unread is not null, unread?.type ?? 0);
+    }
+
+    /// <summary>Whoever has written has another name now, and is answered by it.</summary>
+    internal void ChangeName(string playerId, string name)
+    {
+        var letters = _list.FindAll(mail => mail.fromId == playerId);
+        letters.ForEach(mail => mail.fromName = name);
+        if (letters.Count > 0)
+            OnMailListUpdate?.Invoke();
     }
 
     internal static bool HasAttachment(MailDto mail) => mail.attachment is { Count: > 0 };

@@ -66,6 +66,8 @@ sealed class SocialFeature : IFeature, IMainTabs
         functions.Add(NpcFunction.NpcFunctionType_GuildRank, static _ => ProxyGuildModule.OpenRank());
         functions.Add(NpcFunction.NpcFunctionType_HolyTree, static _ => ProxyGuildModule.OpenTree(), insteadOfTalk: true);
         WorldManager.Instance.GuildPostReached += OpenPost;
+        UIManager.Instance.WorldReturned += static _ => GuildInvitations.Current.AskAgain();
+        WorldManager.Instance.Arrived += static (_, _) => GuildInvitations.Current.AskAgain();
     }
 
     public void PlayerEnters()
@@ -74,6 +76,7 @@ sealed class SocialFeature : IFeature, IMainTabs
         {
             FriendModel.Instance.ChangeFriendsNameInLocal(playerId, name);
             GuildModel.Instance.UpdatePlayerName(playerId, name);
+            MailModel.Instance.ChangeName(playerId, name);
         };
         PlayerModel.Instance.GuildChangedMeanwhile += GuildModel.Instance.CatchUp;
     }

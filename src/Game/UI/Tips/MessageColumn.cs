@@ -72,6 +72,8 @@ public sealed class MessageColumn : Component
         _now = Clock.RealNow;
         if (passed > LongestFrame)
             _shown.ForEach(message => message.Delay(passed - LongestFrame));
+        if (UIManager.Instance.Curtain.IsHeld)
+            _shown.ForEach(message => message.Renew(_now));
         var waiting = Lifetime.Get<Waiting>();
         _shown.RemoveAll(message => message.HasEnded(_now, waiting.Outcomes.Count > 0));
         while (waiting.Outcomes.TryPeek(out var next) && (_shown.Count < Rows || next.Since - _shown[0].Begin > Together))
@@ -156,8 +158,10 @@ public sealed class MessageColumn : Component
 
     sealed class Message(SceneObject node, Func<SceneObject?> make, MessageRank rank, double begin, bool isAside)
     {
-        double _end = begin + Pace.Enter + (rank == MessageRank.Refusal ? LongStay : Stay);
+        double _end = begin + Pace.Enter + StayOf(rank);
         Vector2? _place;
+
+        static double StayOf(MessageRank rank) => rank == MessageRank.Refusal ? LongStay : Stay;
 
         public SceneObject Node => node;
 
@@ -170,6 +174,9 @@ public sealed class MessageColumn : Component
         public bool IsAside => isAside;
 
         public void Delay(double seconds) => _end += seconds;
+
+        /// <summary>It is hidden now, and has all its time once it can be read.</summary>
+        public void Renew(double now) => _end = now < _end ? now + StayOf(rank) : _end;
 
         public bool HasEnded(double now, bool othersWait)
         {
