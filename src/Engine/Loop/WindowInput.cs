@@ -36,8 +36,7 @@ sealed class WindowInput : IDisposable
     {
         TakePointer();
         TakeKeys();
-        for (var character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            _input.Queue(new InputEvent(InputKind.Text, Code: character));
+        TakeText(int.MaxValue);
     }
 
     void TakePointer()
@@ -80,6 +79,9 @@ sealed class WindowInput : IDisposable
             SwitchesScreen |= key == (int)Key.F11 || key == (int)Key.Enter && (_held.Contains((int)Key.LeftAlt) || _held.Contains((int)Key.RightAlt));
             if (!_held.Contains(key))
                 _held.Add(key);
+            // Letters wait in a list of their own. After a long frame an Enter would come before the one typed last.
+            if (key < (int)Key.Escape)
+                TakeText(1);
         }
         for (var i = held - 1; i >= 0; i--)
         {
@@ -92,5 +94,11 @@ sealed class WindowInput : IDisposable
             _input.Queue(new InputEvent(InputKind.KeyUp, Code: _held[i]));
             _held.RemoveAt(i);
         }
+    }
+
+    void TakeText(int most)
+    {
+        while (most-- > 0 && Raylib.GetCharPressed() is not 0 and var character)
+            _input.Queue(new InputEvent(InputKind.Text, Code: character));
     }
 }

@@ -244,6 +244,19 @@ public class ReturnTests : CutBattleTest
         Assert.DoesNotContain("指令无效", Told);
     }
 
+    /// <summary>He sees it on the stage.</summary>
+    [Fact]
+    public void A_command_that_was_lost_with_the_link_counts()
+    {
+        BeginDuel();
+        var pet = Stage!.Units.GetMonsterList(true, Side.Player, true)[0];
+        Play.Server.Script("/command/skillTarget", static (client, _) => client.Cut());
+        Stage.Orders.ChoosePet(pet);
+        Stage.Orders.SelectSkill(pet.skillList.Single(static skill => skill.id == Known.Skill.Defend));
+        Return();
+        StepUntil(() => Battle.TeamOf(Player)!.Find(pet.GetSoldierID())!.Order?.Skill.id == Known.Skill.Defend, seconds: 5);
+    }
+
     /// <summary>A player in a hurry, and one whose link breaks again in the middle of it.</summary>
     [Theory]
     [InlineData(2, 0)]

@@ -100,7 +100,7 @@ public class CrossPvpTests : PetScreenTest
         Server.Script("/cross/scoreRank", Answers.Reply(static () => new CrossPlayerScoreRankList
         {
             rankList = [.. Enumerable.Range(1, 45).Select(static rank => new CrossPlayerScoreRankDto { rank = rank, score = 1000, playerDto = new() { id = "", nickname = $"第{rank}" } })],
-        }));
+        }), times: 2);
         Tap("Ranking");
         Assert.Equal(("1/3", 20, "[FFC939]第1[-]", "20"), (Page, Ranking.Count, Ranking[0].nameLbl.Text, Ranking[0].rewardLbl.Text));
         Tap("crossPvpRankingController/Back");
@@ -112,6 +112,10 @@ public class CrossPvpTests : PetScreenTest
         Assert.Equal("2/3", Page);
         Swipe(Ranking[1].Node, -60);
         Assert.Equal("3/3", Page);
+        // The player was away, and reads on.
+        LoginManager.Instance.CallBackReLogin();
+        Step();
+        Assert.Equal(("3/3", 5), (Page, Rows.Count));
     }
 
     void Swipe(SceneObject row, float pixels)

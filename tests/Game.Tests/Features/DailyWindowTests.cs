@@ -184,6 +184,23 @@ public class DailyWindowTests : PetScreenTest
     }
 
     [Fact]
+    public void The_chosen_mission_stays_when_all_are_told_anew()
+    {
+        var offers = OpenMissions<PlayerAcceptAboutMissionInfo>(ProxySingleDailyMissionContent.type_acceptable);
+        var titles = Rows().ConvertAll(static row => row.Entry!.Title);
+        Assert.True(titles.Count > 1);
+        foreach (var title in titles)
+        {
+            Rows().Find(row => row.Entry!.Title == title)!.Node.Send("OnClick");
+            MissionManager.Instance.model.Start();
+            Step();
+            Assert.Equal(title, offers.Sheet.Title.Text);
+        }
+
+        List<PlayerAcceptedItem> Rows() => offers.Rows.Node.GetAllBelow<PlayerAcceptedItem>(withInactive: false);
+    }
+
+    [Fact]
     public void The_open_window_turns_from_the_day_to_the_missions()
     {
         OpenTab<ActiveController>(ProxySingleDailyMissionContent.type_active);

@@ -10,6 +10,8 @@ public class GuideAssistantTests : GuideTest
         Make(41, grade: 6, LittleHelper.LittleHelperType_Play),
     ];
 
+    const string Leads = "点击任务名字开始寻路";
+
     /// <summary>What the little helper says now.</summary>
     static string Said => SceneObject.FindAny<BaseGuideAssistant>() is { UIFrame.Active: true } shown ? shown.Title.Text : "";
 
@@ -42,6 +44,28 @@ public class GuideAssistantTests : GuideTest
         PlayerModel.Instance.UpdateGrade(5);
         Step();
         Assert.Equal("41 40", ReadAll());
+    }
+
+    [Fact]
+    public void The_pointer_does_not_stand_on_a_tip()
+    {
+        Begin(6);
+        MissionManager.Instance.model.AddMission(new()
+        {
+            missionId = 2,
+            status = PlayerMissionDto.PlayerMissionStatus_Submitable,
+            mission = new() { id = 2, name = "走", type = Mission.MissionType_Branch, submitNpc = new(), submitConditions = new() { submitConditionArray = [new SubmitCondition_4 { id = 4 }] } },
+        });
+        Guides.ActiveGuideMissionPathFinder(2);
+        Step(15);
+        Assert.Equal(("41", Leads), (Said, GuideTest.Tip));
+        // The way goes on at the button below the tip.
+        Tap("TitleGroup/AcceptableBtn");
+        Step(15);
+        Assert.Equal(("41", ""), (Said, GuideTest.Tip));
+        ReadAll();
+        Step(15);
+        Assert.Equal(Leads, GuideTest.Tip);
     }
 
     static LittleHelper Make(int id, int grade, int type, int times = 0, bool force = false) =>

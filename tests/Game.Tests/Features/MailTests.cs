@@ -102,6 +102,8 @@ public class MailTests : ItemScreenTest
         Click(pane.replyBtn);
         Assert.Equal("亲爱的朋友,我在召唤你!", pane.sendInput.Value);
         pane.sendInput.Value = "好";
+        // The letter may go before he has finished.
+        MailModel.Instance.delMail(Mail("1"), isTip: false);
         _ = Asked;
         Click(pane.replyPane.FindChild("Ok")!);
         Assert.Equal([$"/mail/send 谢砚 {answered} 好"], Asked);

@@ -1,3 +1,5 @@
+using PracticeServer;
+
 namespace Game.Tests.Features;
 
 public class PacketPaneTests : ItemScreenTest
@@ -89,6 +91,19 @@ public class PacketPaneTests : ItemScreenTest
         Assert.Equal(asked, string.Join(' ', Asked.Where(static request => request.StartsWith("/backpack", StringComparison.Ordinal))));
         Assert.Equal(staysChosen, Buttons() != "");
         Assert.Equal(itemId == 12, SceneObject.FindAny<BuyAndSellController>() is not null);
+    }
+
+    /// <summary>The answer to what he has pressed was lost, and he presses again.</summary>
+    [Fact]
+    public void Nothing_takes_the_place_of_what_is_used_up()
+    {
+        Answer("/backpack/getBackpack", Answers.Reply(static () => new BackpackDto { capability = 4, maxCapability = 4, dtos = [Stack(1, 11)] }));
+        Fill(4, 4, Stack(0, 11), Stack(1, 11));
+        Open("All");
+        Assert.Equal("使用 出售", Buttons());
+        PacketModel.Instance.update();
+        Step();
+        Assert.Equal(("1+3 1/1", ""), (Page, Buttons()));
     }
 
     string Buttons() => string.Join(' ', new[] { _pane.useBtn, _pane.sellBtn }.Where(static button => button.Node.Active).Select(static button => button.Caption!.Text));

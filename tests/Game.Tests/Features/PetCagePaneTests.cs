@@ -76,8 +76,10 @@ public class PetCagePaneTests : PetScreenTest
         Assert.True(Reads("已上阵的妖灵无法炼魂"));
         TapPet("弦月照影鹿");
         Tap("sellButton");
-        Assert.True(Reads("确认要对弦月照影鹿使用炼魂之术吗？"));
         Assert.Empty(Asked);
+        Cage.UpDate();
+        Step();
+        Assert.True(Reads("确认要对弦月照影鹿使用炼魂之术吗？"));
         Tap("sellPane/Ok");
         Assert.Equal(("1/3 (14只)", 14), (Page, Cage.GetPetsCount()));
 

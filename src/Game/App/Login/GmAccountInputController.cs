@@ -80,6 +80,8 @@ public sealed class GmAccountInputController : Component
         if (!IsComplete)
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("请先填写账号"));
+            // The Enter key or the click has taken the cursor away.
+            (name == "" ? nameInput : passwordInput).IsSelected = true;
             return;
         }
         Node.Active = false;

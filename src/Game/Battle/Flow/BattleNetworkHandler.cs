@@ -118,6 +118,9 @@ public sealed partial class BattleNetworkHandler : Component, IDtoListenerExcute
                 battle.Orders.OnReturnButtonClicked();
             battle.FightByItself();
         }
+        else
+            // The last command may have been lost with the link.
+            battle.Orders.RequestCurrentSkillTarget();
         return true;
     }
 

@@ -319,7 +319,7 @@ public sealed class PetOrders : BattlePart
     }
 
     /// <summary>The server always knows the latest commands of all pets, should the time run out.</summary>
-    void RequestCurrentSkillTarget()
+    public void RequestCurrentSkillTarget()
     {
         var commands = Units.GetMonsterList(true, Side.Player, true).Select(static unit => unit.GetParameterForServer()).Where(static command => !string.IsNullOrEmpty(command));
         if (string.Join(',', commands) is { Length: > 0 } all)

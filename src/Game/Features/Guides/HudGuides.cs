@@ -111,7 +111,11 @@ public sealed class GuideMissionPathFinder : FeatureGuide
         if (target is null)
             pointer.PointTo(null, guidePauseDelegate: Finish);
         else
-            DoExcute();
+        {
+            // The little helper may be in its way there.
+            pointer.PointTo(null);
+            Excute();
+        }
     }
 
     protected override void OnDestroyed() => HoldCorner(false);

@@ -20,7 +20,7 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
     string _tabType = "";
     int _capability;
     int _currPage;
-    bool isUpDateCapabillity;
+    bool isUpDateCapabillity, _isFilled;
 
     [FromFile] public Grid paneContainer;
     [FromFile] public Label capabilityLabel;
@@ -91,10 +91,18 @@ public sealed partial class PacketNavigatorContent : BaseTabContentView
         Fill();
     }
 
+    /// <summary>
+    /// Later answers choose nothing for him. What he had chosen may just have been used up or sold, and his next press would mean
+    /// something else.
+    /// </summary>
     void Fill()
     {
         ShowAddButton();
-        TurnTo(_currPage);
+        if (_isFilled)
+            setPage(_currPage);
+        else
+            TurnTo(_currPage);
+        _isFilled |= _PackItems.Count > 0;
     }
 
     void upDateItem()

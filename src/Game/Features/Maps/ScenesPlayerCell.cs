@@ -85,7 +85,11 @@ public sealed class ScenesPlayerCell : Component
 
     void OfferFriendship()
     {
-        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(dto.id);
+        var buttons = itemTable.Node;
+        buttons.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(dto.id);
+        // One line of them stands in the middle.
+        var isOneLine = buttons.Children.Count(static button => button.Active) <= itemTable.CellsPerLine;
+        buttons.LocalPosition = buttons.LocalPosition with { Y = isOneLine ? 0 : itemTable.CellSize.Y / 2 };
         itemTable.IsFlagged = true;
     }
 

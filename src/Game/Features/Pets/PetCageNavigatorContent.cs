@@ -70,7 +70,10 @@ public sealed partial class PetCageNavigatorContent : BaseTabContentView
         {
             if (!_hasChosenFollower)
                 TakeFollower();
+            var isAsked = sellPane.Active;
             UpDateView();
+            if (isAsked && Cage.CurrPet?.id == _petToDrop)
+                ShowSellPane(true);
         });
     }
 

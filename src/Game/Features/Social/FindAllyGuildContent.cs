@@ -37,12 +37,12 @@ public sealed class FindAllyGuildContent : Component
         _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()), static (cell, guild) => cell.SetData(guild));
         pagelbl.Text = $"{dto.pageIndex}/{dto.pageCount}";
         (Back.IsUsable, On.IsUsable) = (dto.pageIndex > 1, dto.pageIndex < dto.pageCount);
-        draggablePanel.Reset();
     }
 
     void TurnTo(int page)
     {
         _currPage = page;
+        draggablePanel.Reset();
         GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }
 

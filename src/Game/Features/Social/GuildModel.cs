@@ -64,13 +64,15 @@ public sealed partial class GuildModel : IPlayerState
             var grade = other.grade.CompareTo(one.grade);
             var contribution = other.weekContribution.CompareTo(one.weekContribution);
             var login = other.lastLoginTime.CompareTo(one.lastLoginTime);
-            return SortType switch
+            var chosen = SortType switch
             {
-                GuildMember_Sort_Lv => First(grade, position, contribution, login),
-                GuildMember_Sort_WeekContribution => First(contribution, position, grade, login),
-                GuildMember_Sort_LastLoginTime => First(login, position, grade, contribution),
-                _ => First(position, grade, contribution, login),
+                GuildMember_Sort_Lv => grade,
+                GuildMember_Sort_WeekContribution => contribution,
+                GuildMember_Sort_LastLoginTime => login,
+                _ => position,
             };
+            // Equals keep their places, too, when the list comes anew.
+            return First(chosen, position, grade, contribution, login, string.CompareOrdinal(one.playerId, other.playerId));
         });
         return players;
     }

@@ -36,7 +36,6 @@ public sealed class GuildRankList : Component
             return;
         _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild));
         mPageGroup.Show(dto.pageIndex, dto.pageCount);
-        draggablePanel.Reset();
     }
 
     void OnSwipe(SwipeDirection direction)
@@ -45,6 +44,7 @@ public sealed class GuildRankList : Component
         if (page == _currPage || page < 1 || page > GuildModel.Instance.GetPageCount())
             return;
         _currPage = page;
+        draggablePanel.Reset();
         GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }
 

@@ -3,6 +3,9 @@ namespace Game.Features.Social;
 /// <summary>Letters and invitations of other players.</summary>
 public sealed class MailContentPane : MailPane
 {
+    /// <summary>The letter to which he writes a reply. It may be gone before he has finished.</summary>
+    MailDto? _answered;
+
     [FromFile] public Button replyBtn;
     [FromFile] public SceneObject replyPane;
 
@@ -45,6 +48,7 @@ public sealed class MailContentPane : MailPane
             FriendModel.Instance.agreeInvite(mail, () => _currDto = _currDto == mail ? null : _currDto);
             return;
         }
+        _answered = mail;
         replyPane.Active = true;
         sendInput.Value = Model.UnsentTo(mail.fromName);
         if (sendInput.Value != "")
@@ -57,7 +61,7 @@ public sealed class MailContentPane : MailPane
     void onReply()
     {
         replyPane.Active = false;
-        if (_currDto is not { } mail)
+        if (_answered is not { } mail)
             return;
         var subject = mail.subject.Contains("好友信件", StringComparison.Ordinal) ? "回复:好友信件" : "回复:" + mail.subject;
         Model.sendMail(mail.fromName, subject, sendInput.Value);

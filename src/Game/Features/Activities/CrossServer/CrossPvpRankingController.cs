@@ -19,17 +19,19 @@ public sealed class CrossPvpRankingController : Component
     [FromFile] public Button On;
     [FromFile] public ScrollView List;
 
-    int PageCount => _rows.PageCountOf(_rankList.Count);
+    int PageCount => Math.Max(1, _rows.PageCountOf(_rankList.Count));
 
     public void Show()
     {
         Node.Active = true;
         Back.IsUsable = On.IsUsable = false;
+        _page = 1;
+        List.Reset();
         ServiceRequestAction.requestReadOnly(CrossService.scoreRank(), I18nMessagesManager.gettext("玩家排名"), ranking =>
         {
             _rankList = ranking.rankList;
-            pageLbl.Text = $"1/{Math.Max(1, PageCount)}";
-            setPage(1);
+            _page = Math.Min(_page, PageCount);
+            ShowPage();
         }, owner: this);
     }
 
@@ -40,10 +42,15 @@ public sealed class CrossPvpRankingController : Component
         if (page < 1 || page > PageCount)
             return;
         _page = page;
-        pageLbl.Text = $"{page}/{PageCount}";
-        (Back.IsUsable, On.IsUsable) = (page > 1, page < PageCount);
-        _rows.Fill(_rankList.Skip(PAGE_COUNT * (page - 1)), static (cell, entry) => cell.SetData(entry));
+        ShowPage();
         List.Reset();
+    }
+
+    void ShowPage()
+    {
+        pageLbl.Text = $"{_page}/{PageCount}";
+        (Back.IsUsable, On.IsUsable) = (_page > 1, _page < PageCount);
+        _rows.Fill(_rankList.Skip(PAGE_COUNT * (_page - 1)), static (cell, entry) => cell.SetData(entry));
     }
 
     void OnSwipe(SwipeDirection direction) => setPage(_page + direction.Pages());

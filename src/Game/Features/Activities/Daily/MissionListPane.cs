@@ -62,9 +62,14 @@ public abstract class MissionListPane : BaseTabContentView
         tipLbl.Text = entries.Count > 0 ? "" : WhyEmpty();
         Empty.Active = entries.Count == 0;
         _rows.Fill(entries, (row, entry) => row.Show(entry, Choose));
-        List.Reset();
-        Choose(entries.Find(entry => entry.Record is not null && entry.Record == Chosen?.Record) ?? entries.FirstOrDefault());
+        var chosen = entries.Find(IsChosen);
+        if (chosen is null)
+            List.Reset();
+        Choose(chosen ?? entries.FirstOrDefault());
     }
+
+    /// <summary>The server may have sent a new record of the mission.</summary>
+    bool IsChosen(MissionEntry entry) => Chosen is { } chosen && entry.Record?.missionId == chosen.Record?.missionId && entry.Giver?.id == chosen.Giver?.id;
 
     void Choose(MissionEntry? entry)
     {

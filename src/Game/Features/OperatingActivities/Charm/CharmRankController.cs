@@ -38,6 +38,7 @@ public sealed class CharmRankController : Component
             return;
         summary.setCurrentPage(page);
         ShowPage();
+        List.Reset();
     }
 
     void ShowPage()
@@ -46,7 +47,6 @@ public sealed class CharmRankController : Component
         (Back.IsUsable, On.IsUsable) = (summary.getCurrentPage() > 1, summary.getCurrentPage() < summary.getTotalPage());
         var range = summary.getRange();
         cells.Fill(items.Index().Skip(range.start), static (cell, place) => cell.SetData(place.Index + 1, place.Item));
-        List.Reset();
     }
 
     void OnSwipe(SwipeDirection direction) => setPage(summary.getCurrentPage() + direction.Pages());

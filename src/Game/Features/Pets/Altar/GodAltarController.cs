@@ -148,7 +148,8 @@ public sealed partial class GodAltarController : Component
             return;
         if (MainPet is not { id: var id })
         {
-            OfferPets();
+            if (choices.Node.Active)
+                OfferPets();
             return;
         }
         var (pet, materials) = (PetCageModel.Instance.GetPetDto(id), _materialPetSelectList.FindAll(static material => PetCageModel.Instance.GetPetDto(material.id) is not null));
