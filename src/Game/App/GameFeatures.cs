@@ -65,6 +65,7 @@ static class GameFeatures
         // After the features, which take the scene first.
         LoginManager.Instance.sceneReturned += static _ => Renew();
         SystemTimeManager.NewDay += Renew;
+        LoginManager.Instance.AnswerMissed += Renew;
     }
 
     /// <summary>From now on the server's pushes are heard.</summary>
@@ -85,7 +86,7 @@ static class GameFeatures
     /// <summary>He logs out.</summary>
     public static void Leave() => Tell(nameof(IFeature.PlayerLeaves), All.Reverse(), static feature => feature.PlayerLeaves());
 
-    /// <summary>While the link was lost, or with the day, what the server knows may have changed.</summary>
+    /// <summary>While the link was lost, with the day or without an answer, what the server knows may have changed.</summary>
     static void Renew()
     {
         Load();

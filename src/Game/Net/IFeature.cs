@@ -21,7 +21,10 @@ public interface IFeature
     /// </summary>
     void PlayerEnters() { }
 
-    /// <summary>At each login, and again when a lost link is back and with each day: asks for what the server knows of the player.</summary>
+    /// <summary>
+    /// Asks for what the server knows of the player: at each login, and again when a lost link is back, with each day, and when
+    /// something that he wanted got no answer.
+    /// </summary>
     void Load() { }
 
     /// <summary>

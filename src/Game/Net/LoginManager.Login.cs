@@ -27,6 +27,9 @@ public sealed partial class LoginManager
     /// <summary>After a lost link the player is back, in this scene.</summary>
     public event Action<SceneDto>? sceneReturned;
 
+    /// <summary>Something may have been done of which the client knows nothing.</summary>
+    public event Action? AnswerMissed;
+
     /// <summary>What is shown may have changed while the link was lost or the day ended. See <see cref="Renewal"/>.</summary>
     public event Action? _callBackReLoginSuccess;
 
@@ -42,6 +45,17 @@ public sealed partial class LoginManager
     {
         _callBackReLoginSuccess?.Invoke();
         Renewal.Current.AskAnew();
+    }
+
+    /// <summary>The server has been asked for something, and didn't say what has become of it. So the player is shown what it knows now.</summary>
+    internal void LookAgain()
+    {
+        if (!_isInGame || !XSocketMsgSyn.CheckConnected || !XSocket.IsOnLink)
+            return;
+        AnswerMissed?.Invoke();
+        // A battle may have begun, or gone on.
+        ServiceRequestAction.requestServer(PlayerService.logon());
+        CallBackReLogin();
     }
 
     /// <summary>The player goes into the game: from now on he can come back to it after a lost link.</summary>

@@ -17,6 +17,7 @@ public sealed class ServiceRequestAction
     int _milliseconds = Patience;
     int _retries;
     string? _key;
+    bool _isAwaited;
     bool _isOver;
 
     ServiceRequestAction(GeneralRequest request, string tip)
@@ -32,7 +33,7 @@ public sealed class ServiceRequestAction
     /// <param name="ended">Runs last, whatever has happened, and frees what was locked meanwhile.</param>
     /// <param name="refused">
     /// Tells the player why, in place of a tip with the server's text. It hears also when there is <see cref="NoAnswer"/>;
-    /// without it only those who had to wait are told that time ran out.
+    /// without it that is told as well, unless nothing at all was to come of the request.
     /// </param>
     /// <param name="owner">All that the callbacks touch. Once it is destroyed none of them runs, and errors are shown as tips.</param>
     public static void requestServer<TReply>(Request<TReply> request, string tip = "", Action<TReply>? done = null, Action? undo = null,
@@ -40,7 +41,18 @@ public sealed class ServiceRequestAction
     {
         GeneralRequest plain = request;
         var outcome = new RequestOutcome<TReply>(plain.action, done, undo, ended, owner);
-        new ServiceRequestAction(plain, tip) { _onSuccess = outcome.Take, _onError = outcome.Heard(refused), _onFinish = outcome.End }.Begin();
+        new ServiceRequestAction(plain, tip)
+        {
+            _onSuccess = reply =>
+            {
+                outcome.Take(reply);
+                if (reply is not TReply)
+                    LoginManager.Instance.LookAgain();
+            },
+            _onError = outcome.Heard(refused),
+            _onFinish = outcome.End,
+            _isAwaited = done is not null || undo is not null || ended is not null,
+        }.Begin();
     }
 
     /// <summary>Asks for a table, whose reply is kept as it came.</summary>
@@ -120,9 +132,12 @@ public sealed class ServiceRequestAction
             return;
         }
         GameDebuger.Log($"onTimeout: action={_request.action}");
-        // Who was made to wait hears that it was in vain.
-        var tell = _onError ?? (_wait != 0 ? TipManager.ShowError : null);
+        // Who has waited hears that it was in vain.
+        var tell = _onError ?? (_wait != 0 || _isAwaited ? TipManager.ShowError : null);
         End(() => tell?.Invoke(new NoAnswer("请求超时")));
+        // It may have been done all the same.
+        if (_isAwaited)
+            LoginManager.Instance.LookAgain();
     }
 
     /// <summary>The link is gone, and the reply with it. The player is told already.</summary>

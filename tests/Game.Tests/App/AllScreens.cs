@@ -46,7 +46,26 @@ static partial class AllScreens
 
     /// <summary>Without those of developers.</summary>
     public static IEnumerable<Opener> OfPlayers =>
-        Everywhere.Where(static opener => opener.Facade.Namespace != typeof(ProxyTestModule).Namespace && opener.Facade != typeof(ProxyBattleReady));
+        Everywhere.Where(static opener => opener.Facade.Namespace != typeof(ProxyTestModule).Namespace && opener.Facade != typeof(ProxyBattleReady) && opener.Facade != typeof(ProxyHandBookModule));
+
+    /// <summary>Those that are open, but for the main screen.</summary>
+    public static IEnumerable<SceneObject> Open => LayerManager.getUILayer()!.Children.Where(static screen => screen.ActiveInHierarchy && SceneObject.FindAny<AppManager>()?.Node != screen);
+
+    /// <summary>What the player can press there.</summary>
+    public static List<Button> Buttons => [.. Open.SelectMany(static screen => screen.GetAllBelow<Button>(withInactive: false)).Where(static button => button.IsUsable)];
+
+    /// <summary>Many deeds want to be confirmed.</summary>
+    public static SceneObject? Confirmation => Buttons.FindLast(static button => button.Node.Name.ToUpperInvariant() is "OK" or "OKBTN")?.Node;
+
+    /// <summary>Closes everything, and stops the hero whom a button has sent somewhere.</summary>
+    public static void TakeAway()
+    {
+        WorldManager.Instance.GiveUpWay();
+        WorldManager.Instance.StopHero();
+        UIManager.Instance.CloseOtherModule();
+        ModuleManager.Instance.ClearAllModules();
+        WindowManager.ClostAllTheConfirmView();
+    }
 
     /// <summary>Null when a screen wants something that can't be made up.</summary>
     static Func<object?>? ArgumentFor(ParameterInfo parameter) => parameter switch

@@ -7,10 +7,6 @@ public class LateAnswerTests : RoadTest
 {
     public LateAnswerTests() => WalksOn = true;
 
-    /// <summary>What the player can press, but for what the main screen offers.</summary>
-    static List<Button> Buttons => [.. LayerManager.getUILayer()!.Children.Where(static screen => screen.ActiveInHierarchy && SceneObject.FindAny<AppManager>()?.Node != screen)
-        .SelectMany(static screen => screen.GetAllBelow<Button>(withInactive: false)).Where(static button => button.IsUsable)];
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -28,17 +24,16 @@ public class LateAnswerTests : RoadTest
         foreach (var (name, _, open, _) in AllScreens.Facades.Where(static screen => screen.IsPlain).Concat(tabs).ToList())
             for (var number = 0; ; number++)
             {
-                TakeAway();
+                AllScreens.TakeAway();
                 open();
                 Play.Step(15);
-                if (Buttons is var buttons && number >= buttons.Count)
+                if (AllScreens.Buttons is var buttons && number >= buttons.Count)
                     break;
                 var (path, asked) = (buttons[number].Node.Path, Play.Asked.Count);
                 Press(buttons[number].Node);
-                // Many deeds want to be confirmed.
-                if (Buttons.FindLast(static button => button.Node.Name.ToUpperInvariant() is "OK" or "OKBTN") is { } confirm)
-                    Press(confirm.Node);
-                TakeAway();
+                if (AllScreens.Confirmation is { } confirm)
+                    Press(confirm);
+                AllScreens.TakeAway();
                 if (opensAnew)
                     open();
                 Play.Step(15);
@@ -60,12 +55,5 @@ public class LateAnswerTests : RoadTest
             Play.Delay = 12;
             Play.Step(8);
         }
-    }
-
-    static void TakeAway()
-    {
-        UIManager.Instance.CloseOtherModule();
-        ModuleManager.Instance.ClearAllModules();
-        WindowManager.ClostAllTheConfirmView();
     }
 }

@@ -2,6 +2,7 @@ using System.Text.RegularExpressions;
 using Game.App;
 using Game.Features.Activities;
 using Game.Features.Social;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -12,10 +13,6 @@ public class LostAnswerTests : LostLinkTest
     /// <summary>These change something. They are not asked twice.</summary>
     static readonly string[] DeedsAtOpening = ["/mail/mark", "/question/start", "/scene/planWalk", "/scene/verifyWalk"];
 
-    static IEnumerable<SceneObject> Screens => LayerManager.getUILayer()!.Children.Where(static screen => screen.ActiveInHierarchy && SceneObject.FindAny<AppManager>()?.Node != screen);
-
-    static List<Button> Buttons => [.. Screens.SelectMany(static screen => screen.GetAllBelow<Button>(withInactive: false)).Where(static button => button.IsUsable)];
-
     [Fact]
     public void What_a_screen_has_asked_is_asked_again()
     {
@@ -25,7 +22,7 @@ public class LostAnswerTests : LostLinkTest
         var asking = 0;
         foreach (var screen in AllScreens.OfPlayers.ToList())
         {
-            TakeAway();
+            AllScreens.TakeAway();
             Play.Step(5);
             var asked = AskedBy(() =>
             {
@@ -59,7 +56,7 @@ public class LostAnswerTests : LostLinkTest
         var ticking = 0;
         foreach (var screen in AllScreens.OfPlayers.Where(static screen => screen.IsPlain).ToList())
         {
-            TakeAway();
+            AllScreens.TakeAway();
             Play.Step(5);
             screen.Open();
             Play.Step(20);
@@ -81,14 +78,16 @@ public class LostAnswerTests : LostLinkTest
         Assert.InRange(ticking, 15, int.MaxValue);
 
         // Tabs lead elsewhere.
-        static List<CheckBox> Boxes() => [.. Screens.SelectMany(static screen => screen.GetAllBelow<CheckBox>(withInactive: false))
+        static List<CheckBox> Boxes() => [.. AllScreens.Open.SelectMany(static screen => screen.GetAllBelow<CheckBox>(withInactive: false))
             .Where(static box => box.Node.Get<UITabButton>() is null && box.Node.Get<TabItem>() is null)];
 
         static string Ticked() => string.Join(' ', Boxes().Where(static box => box.IsTicked).Select(static box => box.Node.Name));
     }
 
-    [Fact]
-    public void A_deed_whose_answer_is_lost_is_shown_as_it_ended()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_deed_whose_answer_is_lost_is_shown_as_it_ended(bool withTheLink)
     {
         Enter("百灵");
         Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
@@ -100,17 +99,21 @@ public class LostAnswerTests : LostLinkTest
             for (var number = 0; ; number++)
             {
                 Open();
-                if (Buttons is var buttons && number >= buttons.Count)
+                if (AllScreens.Buttons is var buttons && number >= buttons.Count)
                     break;
-                var (screen, path) = (Screens.First(screen => screen.AllBelow().Contains(buttons[number].Node)).Name, buttons[number].Node.Path);
-                if (Press(path) is not { } action)
+                var (screen, path) = (AllScreens.Open.First(screen => screen.AllBelow().Contains(buttons[number].Node)).Name, buttons[number].Node.Path);
+                if (Press(path, withTheLink) is not { } action)
                     continue;
                 lost++;
                 var shown = Texts(screen);
-                // With gold the pets are on another floor each second.
-                if (shown is null || action == "/tower/goldExec")
+                // With gold the pets are on another floor each second, and a species that was called counts its rest. On whom he
+                // rides he hears only with a login.
+                if (shown is null || action is "/tower/goldExec" or "/pet/getCallTime" || action == "/mount/rideOn" && !withTheLink)
                     continue;
-                Open();
+                if (withTheLink)
+                    Open();
+                else
+                    Return();
                 // A button that only leads to another page leads there again.
                 if (!Shows() && Find(path) is { } again)
                     Loop.Click(again);
@@ -130,7 +133,7 @@ public class LostAnswerTests : LostLinkTest
 
                 void Open()
                 {
-                    TakeAway();
+                    AllScreens.TakeAway();
                     Play.Step();
                     open();
                     Play.Step(20);
@@ -139,6 +142,24 @@ public class LostAnswerTests : LostLinkTest
         TakeErrors();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.InRange(lost, 50, int.MaxValue);
+    }
+
+    [Fact]
+    public void Where_the_server_only_says_yes_he_sees_what_has_come_of_it()
+    {
+        Enter("云舟");
+        var offer = Missions().First(static record => record.status == PlayerMissionDto.PlayerMissionStatus_Acceptable);
+        Play.Server.Script("/mission/accept", Answers.Reply(() =>
+        {
+            Play.Server.Module<MissionModule>().accept(Player, offer.missionId);
+            return new SuccessResponse();
+        }));
+        MissionManager.Instance.AcceptMission(offer);
+        Play.Step(5);
+        Assert.Single(TakeErrors());
+        Assert.Contains(Missions(), record => record.missionId == offer.missionId && record.status != offer.status);
+
+        static IEnumerable<PlayerMissionDto> Missions() => MissionManager.Instance.model.GetPlayerMissionDic().Values;
     }
 
     [Fact]
@@ -153,14 +174,14 @@ public class LostAnswerTests : LostLinkTest
         var charm = other.Record.charm;
         var flowers = SceneObject.FindAny<PresentController>()!;
         flowers.checkboxList[1].IsTicked = flowers.goldCheckbox.IsTicked = true;
-        Assert.Equal("/friend/donate", Press(Buttons.First(static button => button.Node.Path.EndsWith("PresentModulePrefab(Clone)/Ok", StringComparison.Ordinal)).Node.Path));
+        Assert.Equal("/friend/donate", Press(AllScreens.Buttons.First(static button => button.Node.Path.EndsWith("PresentModulePrefab(Clone)/Ok", StringComparison.Ordinal)).Node.Path));
         Assert.Equal(charm + 99, other.Record.charm);
         Assert.Null(SceneObject.FindAny<PresentController>());
         Assert.Single(told, static text => text.Contains("请先看看", StringComparison.Ordinal));
     }
 
-    /// <summary>Presses a button; the link breaks with the first thing that it asks for.</summary>
-    string? Press(string path)
+    /// <summary>Presses a button; the answer to the first thing that it asks for gets lost, alone or with the link.</summary>
+    string? Press(string path, bool withTheLink = true)
     {
         var (asked, action, returns) = (Play.Server.Asked, (string?)null, Play.Asked.Count(static request => request.action == "/player/logon"));
         Play.Server.Asked = request =>
@@ -169,18 +190,30 @@ public class LostAnswerTests : LostLinkTest
             if (action is not null || request.action is "/scene/planWalk" or "/scene/verifyWalk")
                 return;
             action = request.action;
-            Cut();
+            if (withTheLink)
+                Cut();
+            else
+                request.serial = 0;
         };
         Loop.Click(Find(path)!);
         Play.Step(10);
-        if (action is null && Buttons.FindLast(static button => button.Node.Name.ToUpperInvariant() is "OK" or "OKBTN") is { } confirm)
+        if (action is null && AllScreens.Confirmation is { } confirm)
         {
-            Loop.Click(confirm.Node);
+            Loop.Click(confirm);
             Play.Step(10);
         }
         Play.Server.Asked = asked;
         if (action is null)
             return null;
+        if (!withTheLink)
+        {
+            // A second for each frame.
+            Play.Slowness = GameLoop.FramesPerSecond;
+            Play.Step(50);
+            Play.Slowness = 1;
+            Play.Step(20);
+            return action;
+        }
         StepUntil(() =>
         {
             AnswerQuestions();
@@ -197,16 +230,9 @@ public class LostAnswerTests : LostLinkTest
         return [.. Play.Asked.Skip(before).Select(static request => request.action).Where(static action => !DeedsAtOpening.Contains(action))];
     }
 
-    static void TakeAway()
-    {
-        UIManager.Instance.CloseOtherModule();
-        ModuleManager.Instance.ClearAllModules();
-        WindowManager.ClostAllTheConfirmView();
-    }
+    static SceneObject? Find(string path) => AllScreens.Buttons.Find(button => button.Node.Path == path)?.Node;
 
-    static SceneObject? Find(string path) => Buttons.Find(button => button.Node.Path == path)?.Node;
-
-    static string? Texts(string screen) => Screens.FirstOrDefault(child => child.Name == screen) is { } shown
+    static string? Texts(string screen) => AllScreens.Open.FirstOrDefault(child => child.Name == screen) is { } shown
         ? Regex.Replace(string.Join('\n', shown.AllBelow().Where(static node => node.ActiveInHierarchy).Select(static node => node.Get<Label>()?.Text)), @"\d+:\d+(:\d+)?|(?<=倒计时：\[2aff00\]) \d+", "")
         : null;
 }

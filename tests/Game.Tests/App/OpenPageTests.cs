@@ -72,7 +72,7 @@ public class OpenPageTests : LostLinkTest
                     i => server.Module<FriendModule>().Befriend(Lark, server.Player("友" + i)), () => SceneObject.FindAll<FriendCell>().Count);
             case Tab_Mail_Search:
                 return new(() => On<FriendSearchContentPane>().playerNameLabel.Value = "林", () => On<FriendSearchContentPane>().playerNameLabel.Value,
-                    i => server.Player("客" + i).Record.type = 1, () => SceneObject.FindAll<FriendCell>().Count);
+                    i => server.Module<SceneModule>().Settle(server.Player("客" + i)), () => SceneObject.FindAll<FriendCell>().Count);
             case Tab_Mail_All:
                 return new(() =>
                     {

@@ -321,6 +321,23 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(BattleController.BattleSceneStat.ON_PROGRESS, Battle.battleState);
     }
 
+    [Fact]
+    public void A_round_that_is_asked_for_in_vain_gives_the_commands_back_for_good()
+    {
+        Begin(new PveGameVideo());
+        var told = "";
+        TipManager.Current.Told += (text, _, _) => told += text;
+        Play.Server.Script("/pve/start", Answers.Silence, times: 9);
+        Battle.SkillButton();
+        StepUntil(() => Asked("/pve/start").Count == 1);
+        // A second for each frame.
+        Play.Slowness = GameLoop.FramesPerSecond;
+        Play.Step(50);
+        Battle.Orders.ChoosePet(Own(0));
+        Play.Step(50);
+        Assert.Equal(("请求超时", BattleController.BattleSceneStat.ON_SELECT_TARGET), (told, Battle.battleState));
+    }
+
     [Theory]
     [InlineData(false, BattleController.BattleSceneStat.BATTLE_READY)]
     [InlineData(true, BattleController.BattleSceneStat.ON_PROGRESS)]

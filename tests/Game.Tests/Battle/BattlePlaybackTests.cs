@@ -31,6 +31,31 @@ public class BattlePlaybackTests : BattleInterfaceTest
         Assert.Equal((50, 40), (target.GetHP(), protector.GetHP()));
     }
 
+    [Fact]
+    public void A_blow_that_does_not_end_is_given_up_and_counts()
+    {
+        Begin(new PveGameVideo());
+        var (attacker, target) = (Own(0), Enemy(0));
+        Push(Blow(), Blow());
+        StepUntil(() => attacker.Node.Position != attacker.originPosition, seconds: 5);
+        Battle.Node.Get<BattleActionPlayer>()!.Enabled = false;
+        // A second for each frame.
+        Play.Slowness = GameLoop.FramesPerSecond;
+        Play.Step(32);
+        Play.Slowness = 1;
+        StepUntil(() => Battle.battleState == Phase.BATTLE_READY, seconds: 10);
+        Assert.Single(TakeErrors());
+        Assert.Equal((30, attacker.originPosition), (target.GetHP(), attacker.Node.Position));
+
+        GameVideoGeneralAction Blow() => new()
+        {
+            trigger = new() { id = attacker.GetSoldierID() },
+            skillId = 1,
+            originalTargetIdSet = [target.GetSoldierID()],
+            allTargetState = [new ActionState { id = target.GetSoldierID(), hp = -10 }],
+        };
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

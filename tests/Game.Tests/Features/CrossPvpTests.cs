@@ -115,7 +115,7 @@ public class CrossPvpTests : PetScreenTest
         // The player was away, and reads on.
         LoginManager.Instance.CallBackReLogin();
         Step();
-        Assert.Equal(("3/3", 5), (Page, Rows.Count));
+        Assert.Equal(("3/3", 5), (Page, Ranking.Count));
     }
 
     void Swipe(SceneObject row, float pixels)

@@ -237,10 +237,10 @@ public class ForgingTests : PetScreenTest
     }
 
     [Fact]
-    public void A_gem_stays_in_its_hole_though_the_server_only_says_yes()
+    public void A_gem_stays_where_he_puts_it_though_the_server_only_says_yes()
     {
         var pane = Open<EmbedController>("EmbedContainer", Sword);
-        foreach (var move in new[] { "embedGem", "moveGem" })
+        foreach (var move in new[] { "embedGem", "moveGem", "pickGem" })
             Server.Script("/petEquipment/" + move, Answers.Reply(static () => new SuccessResponse()));
         TapFirst(pane._leftTableObj);
         Tap("EmbedSlot1");
@@ -248,7 +248,13 @@ public class ForgingTests : PetScreenTest
         Tap("EmbedSlot3");
         pane.Node.Destroy();
         pane = Open<EmbedController>("EmbedContainer", Sword);
-        Assert.False(pane._rightSlotGroupObj.FindChild("EmbedSlot3")!.Get<NoxStorageSlot>()!.IsEmpty);
+        Assert.False(IsEmpty());
+        Tap("EmbedSlot3");
+        Tap("Gems/DraggableEquipmentItem");
+        StepSeconds(6);
+        Assert.True(IsEmpty());
+
+        bool IsEmpty() => pane._rightSlotGroupObj.FindChild("EmbedSlot3")!.Get<NoxStorageSlot>()!.IsEmpty;
     }
 
     [Fact]

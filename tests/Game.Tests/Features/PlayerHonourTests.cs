@@ -47,6 +47,10 @@ public class PlayerHonourTests : PetScreenTest
         Assert.DoesNotContain("[", Cells);
         Assert.Equal(0, Me.titleId);
 
+        // An answer may come late, when he has opened the pane anew.
+        PlayerModel.Instance.WearTitle(DataCache.getDtoByCls<Title>(2));
+        Assert.StartsWith("初入山河 [妖灵之友]", Cells);
+
         _ = Asked;
         TapTitle("青溪恩人");
         Assert.True(Reads("解开山雨欲来之谜"));

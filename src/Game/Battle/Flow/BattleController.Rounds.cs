@@ -95,7 +95,8 @@ public sealed partial class BattleController
     void AskAgain()
     {
         CallLater(AskAgain, RoundPatience);
-        battleNetworkHandler?.RequestBattleStart();
+        if (battleNetworkHandler is { IsAsking: false } link)
+            link.RequestBattleStart();
     }
 
     void TellWaiting()

@@ -8,6 +8,10 @@ namespace Game.Battle;
 public sealed partial class BattleNetworkHandler
 {
     string _lastCatchSoldierId = "";
+    int _unanswered;
+
+    /// <summary>The server has yet to say something to what the player has decided.</summary>
+    public bool IsAsking => _unanswered > 0;
 
     static int Round => BattleManager.Instance.NextGameRound;
 
@@ -135,6 +139,7 @@ public sealed partial class BattleNetworkHandler
     void Ask(Request<GeneralResponse> request, string tip, Action<GeneralResponse> answered, Action<ErrorResponse>? refused = null, Action? undo = null)
     {
         var (isGone, last) = (false, LastCount);
+        _unanswered++;
         ServiceRequestAction.requestServer(request, tip, answered, () =>
         {
             // A round that has come in between leads on by itself, be it to the end.
@@ -146,8 +151,11 @@ public sealed partial class BattleNetworkHandler
                 undo();
             else
                 battleController?.ResetBattleStat();
-        }, refused: error =>
+        }, ended: () => _unanswered--, refused: error =>
         {
+            // With the next round he has got what he waited for.
+            if (error is NoAnswer && LastCount != last)
+                return;
             (refused ?? TipManager.ShowError)(error);
             isGone = IsOver(error);
         });

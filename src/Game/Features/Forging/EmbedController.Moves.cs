@@ -104,7 +104,7 @@ public sealed partial class EmbedController
                 Note(gem.ItemId, old, hole);
             if (hole is { } position)
                 Arrive(gem, position);
-            else if (isBusy)
+            else if (mTaskingData == gem)
                 _deadline = Clock.RealNow + Patience;
         }, Undo, refused: error =>
         {

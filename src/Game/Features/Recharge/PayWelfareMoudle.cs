@@ -75,7 +75,7 @@ public sealed class PayWelfareMoudle : Component
                 welfare.stat = PlayerWelfareStat_Finish;
                 if (!IsDestroyed)
                     Show();
-            });
+            }, undo: static () => Model.Update());
         else if (Chosen is { stat: PlayerWelfareStat_UnFinished } && ProxyPayModule.CheckOpen())
         {
             ProxyPayModule.Open(LayerManager.Layer_SubModule);

@@ -48,7 +48,7 @@ public sealed class MailModel : IPlayerState
                 mail.readStatus = MailDto.MailReadStatus_Read;
             _list.Sort(MailCompare);
             OnMailListUpdate?.Invoke();
-        }, owner: screen);
+        }, refused: TipManager.ShowError, owner: screen);
     }
 
     public List<MailDto> getMails(int type) => Listed(mail => mail.type == type);

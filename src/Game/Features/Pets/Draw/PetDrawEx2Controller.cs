@@ -44,7 +44,7 @@ public sealed partial class PetDrawEx2Controller : Component, IDtoListenerExcute
 
     public void Enter()
     {
-        Model.SendRequestToService(null, showTip: false);
+        Model.SendRequestToService(null, showTip: true);
         CallLater(onTimer, 1, 1);
         _listener.AddNotify(typeof(PetDrawUpdateNotify));
         _listener.AddNotify(typeof(PlayerPetDrawUpdateNotify));

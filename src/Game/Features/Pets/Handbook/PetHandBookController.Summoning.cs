@@ -101,7 +101,7 @@ public sealed partial class PetHandBookController
         else if (isShowTip || buyPrice > 0 && !Lifetime.Get<Silence>().CoversGold)
             Ask(message, I18nMessagesManager.gettext("召唤"), () =>
             {
-                ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"));
+                ServiceRequestAction.requestServer(PetService.getCallTime(pet.id, 1), I18nMessagesManager.gettext("set冷却时间"), refused: static _ => { });
                 ExecutePetSummon(pet, buyPrice);
             }, isAboutGold: buyPrice > 0);
         else

@@ -41,14 +41,7 @@ public sealed class PlayerTitleContent : BaseTabContentView
         pageLbl.Text = string.Create(CultureInfo.InvariantCulture, $"{page} / {summary.getTotalPage()}");
         (Lhs.IsUsable, Rhs.IsUsable) = (page > 1, page < summary.getTotalPage());
         _cells?.Fill(titleList.Skip((page - 1) * PAGE_COUNT), (cell, title) =>
-            cell.setData(title, this, Me.titleIds.Contains(title.id), title.id == Me.titleId));
-    }
-
-    /// <summary>The player wears another title, or none.</summary>
-    public void OnTitleClick(Title? dto)
-    {
-        foreach (var cell in uiGird.Node.GetAllBelow<TitleCell>())
-            cell.SetSelect(dto is not null && cell.getData()?.id == dto.id);
+            cell.setData(title, Me.titleIds.Contains(title.id), title.id == Me.titleId));
     }
 
     protected override void OnCreated()
@@ -56,7 +49,16 @@ public sealed class PlayerTitleContent : BaseTabContentView
         bottomSwipeHandler.TurnPages(OnSwipe);
         _cells = new(uiGird, "Prefabs/Module/MainView/TabView/TabPlayerContent/Title/TitleCellPrefab", PAGE_COUNT, OnSwipe);
         UpDateView();
+        PlayerModel.Instance.OnPlayerChangeTitle += OnTitleChanged;
     }
+
+    protected override void OnDestroyed()
+    {
+        PlayerModel.Instance.OnPlayerChangeTitle -= OnTitleChanged;
+        base.OnDestroyed();
+    }
+
+    void OnTitleChanged(string playerId, Title? title, int type) => setPage(CurrPage);
 
     void OnSwipe(SwipeDirection direction) => setPage(CurrPage + direction.Pages());
 

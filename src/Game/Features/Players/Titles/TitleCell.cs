@@ -15,7 +15,6 @@ public sealed class TitleCell : Component
     static readonly int[] Pictures = [6031, 7011, 6029, 7001, 5101, 7005, 7015, 7007, 6031, 5015, 6025, 6026, 6002, 5004, 7003, 7002, 5012, 6030, 6004, 5003];
 
     Title? data;
-    PlayerTitleContent? playerTitleContent;
     bool unLock, isSelect;
 
     [FromFile] public Label titleLabe;
@@ -24,21 +23,16 @@ public sealed class TitleCell : Component
     [FromFile] public Sprite picture;
     [FromFile] public SceneObject selecteSprite;
 
-    public Title? getData() => data;
-
-    public void setData(Title data, PlayerTitleContent _playerTitleContent, bool unlock, bool isSelect)
+    public void setData(Title data, bool unlock, bool isSelect)
     {
         this.data = data;
-        playerTitleContent = _playerTitleContent;
         unLock = unlock;
         titleLabe.Text = I18nMessagesManager.gettext(data.name);
         picture.SpriteName = Pictures[data.id < Pictures.Length ? data.id : 0].ToString(CultureInfo.InvariantCulture);
         (titleLabe.Colour, bg.Colour) = unlock ? (Colour.White, Colour.White) : (GreyText, Grey);
         card.Colour = picture.Colour = titleLabe.Colour;
-        SetSelect(isSelect);
+        selecteSprite.Active = this.isSelect = isSelect;
     }
-
-    public void SetSelect(bool b) => selecteSprite.Active = isSelect = b;
 
     void OnClick()
     {
@@ -51,10 +45,6 @@ public sealed class TitleCell : Component
             I18nMessagesManager.gettext(!unLock ? "确定" : isWorn ? "隐藏" : "使用"), isShowOkBtn: unLock);
     }
 
-    void Wear(Request<GeneralResponse> request, Title? title) => ServiceRequestAction.requestServer(request, "", _ =>
-    {
-        PlayerModel.Instance.WearTitle(title);
-        if (playerTitleContent.IsAlive())
-            playerTitleContent.OnTitleClick(title);
-    });
+    static void Wear(Request<GeneralResponse> request, Title? title) =>
+        ServiceRequestAction.requestServer(request, "", _ => PlayerModel.Instance.WearTitle(title));
 }
