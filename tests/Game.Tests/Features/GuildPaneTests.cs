@@ -5,6 +5,7 @@ public class GuildPaneTests : GuildTest
     protected override object[] MoreRows =>
     [
         new GuildUpGrade { id = 3, consumeGuildAssets = 100 },
+        new GuildUpGrade { id = 4, consumeGuildAssets = 900 },
         new GuildHolyTree { id = 1, assets = 100, maturity = 600, storageFruitCount = 10 },
         new GuildHolyTree { id = 2, maturity = 0 },
         new GuildHolyTreeGrowth { id = 1, consume = 20, playerExpFactor1 = 2, contribution = 30 },
@@ -45,6 +46,29 @@ public class GuildPaneTests : GuildTest
         Click(pane.guildOptPane.Node.FindChild("Ok")!);
         Assert.Equal(["/guild/appointPosition p5 4"], Asked);
         Assert.False(pane.guildOptPane.Node.Active);
+    }
+
+    [Fact]
+    public void Whoever_agrees_means_what_he_has_read()
+    {
+        Join(1);
+        Guild.approvalPlayers.AddRange(Enumerable.Range(1, 7).Select(static i => new GuildApprovalPlayerDto { playerId = "a" + i, nickName = "客" + i }));
+        Open<GuildApprovalContent>("GuildApprovalPanel").Node.Send("OnNextBtn");
+        // Another one asks in the moment before the press.
+        Push(new GuildApprovalPlayerDto { playerId = "a8", nickName = "客8" });
+        Answer("/guild/approval", new SuccessResponse());
+        _ = Asked;
+        Layer.GetBelow<GuildMemberApprovalCell>()!.Node.Send("OnAgreeBtn");
+        Step();
+        Assert.Equal(["/guild/approval True a6"], Asked);
+
+        Guild.assets = 5000;
+        Click(Open<GuildInfoContent>("GuildInfoPanel").upGradeBtn);
+        Push(new GuildUpGrade { id = 3, capacity = 40, consumeGuildAssets = 100, attachEffect = "", channelMsg = "" });
+        _ = TakeTold();
+        Click(Shown<WindowView>().Node.FindChild("Ok")!);
+        Assert.Contains("900", Assert.Single(TakeTold()));
+        Assert.Empty(Asked);
     }
 
     [Theory]

@@ -20,28 +20,21 @@ public sealed class GuildApprovalContent : BaseTabContentView
     {
         _rows = new(container, CellPath, PAGE_COUNT, direction => TurnBy(direction.Pages()));
         GuildModel.Instance.OnGuildApprovalPlayerChange += OnGuildApprovalPlayerChange;
-        GuildModel.Instance.Inquiry.Tell(this, Fill);
-        Fill();
+        GuildModel.Instance.Inquiry.Tell(this, OnGuildApprovalPlayerChange);
+        OnGuildApprovalPlayerChange();
     }
 
     protected override void OnDestroyed() => GuildModel.Instance.OnGuildApprovalPlayerChange -= OnGuildApprovalPlayerChange;
 
-    /// <summary>Shows the requests anew, from the first page on.</summary>
+    /// <summary>Shows who asks now. The page stays, or the next press would meet somebody else.</summary>
     internal void InitPage(List<GuildApprovalPlayerDto> players)
     {
         // An answer may come when the tab has closed.
         if (!IsDestroyed)
-            setPage(players, 1);
+            setPage(players, Math.Clamp(_currPage, 1, Math.Max(1, _rows.PageCountOf(players.Count))));
     }
 
     void OnGuildApprovalPlayerChange() => InitPage(GuildModel.Instance.getApprovalPlayers());
-
-    /// <summary>Shows who asks now, on the page that is open.</summary>
-    void Fill()
-    {
-        var players = GuildModel.Instance.getApprovalPlayers();
-        setPage(players, Math.Clamp(_currPage, 1, Math.Max(1, _rows.PageCountOf(players.Count))));
-    }
 
     void setPage(List<GuildApprovalPlayerDto> players, int page)
     {

@@ -24,7 +24,10 @@ public sealed partial class GuildInfoContent
             Texts.createColorText(next.id.ToString(CultureInfo.InvariantCulture), "C6A300"),
             Texts.createColorText(next.consumeGuildAssets.ToString(CultureInfo.InvariantCulture), CanPay() ? "00FF00" : "FF0000")), "升级", () =>
         {
-            if (CanPay())
+            // Somebody else may have raised it meanwhile, and the next level has another price.
+            if (NextLevel?.id != next.id)
+                OnGuildUpGrade();
+            else if (CanPay())
                 Model.guildUpGrade();
             else
                 TellRed("帮会资金不足");
