@@ -13,6 +13,12 @@ sealed class Folk
 
     const int Choices = 12;
 
+    /// <summary>What can be asked of traders with a stall.</summary>
+    const int Wares = 1;
+
+    /// <summary>So far to both sides of a trader stalls hide whoever stands in a row with him.</summary>
+    const float StallLength = 5, StallDepth = 1;
+
     /// <summary>Of those who are on their way in every world; people hear of what they do.</summary>
     const int Grade = 42;
 
@@ -53,8 +59,13 @@ sealed class Folk
     {
         var player = _people[_dice.Next(_people.Count)];
         // Somebody may play him.
-        if (player.Client is null)
-            Stroll(_server, player, _dice);
+        if (player.Client is not null)
+            return;
+        Stroll(_server, player, _dice);
+        // Heroes stop where others may stand already.
+        var scenes = _server.Module<SceneModule>();
+        foreach (var hero in scenes.Present(player.Record.sceneId).Where(static other => other.Client is not null).ToList())
+            scenes.MakeRoom(hero);
     }
 
     /// <summary>He goes and stands beside somebody else.</summary>
@@ -138,6 +149,8 @@ sealed class Folk
     public static (float X, float Y) Target(GameServer server, Player player, Random dice)
     {
         var people = server.Tables.All<NpcGeneral>().Where(npc => npc.sceneId == player.Record.sceneId).ToList();
+        var traders = people.FindAll(static npc => npc.npcFunctionId.Contains(Wares));
+        people.RemoveAll(npc => traders.Exists(trader => Math.Abs(npc.x - trader.x) < StallLength && Math.Abs(npc.z - trader.z) < StallDepth));
         if (people.Count == 0)
             return (player.Record.x, player.Record.y);
         return server.Module<SceneModule>().Roomiest(player, player.Record.sceneId, Room, Enumerable.Range(0, Choices).Select(_ => Beside(people[dice.Next(people.Count)])));

@@ -12,7 +12,7 @@ sealed partial class SceneModule : Module
     const double Haste = 0.9;
 
     /// <summary>Who has so much room around him stands for himself, in metres.</summary>
-    const float Elbow = 0.9f;
+    const float Elbow = 1.3f;
 
     /// <summary>Places a metre around an entrance.</summary>
     const int Sides = 6;
@@ -203,6 +203,7 @@ sealed partial class SceneModule : Module
         // Somebody may play one of the server's people.
         (way.InWorld, way.IsFar) = (true, way.IsFar && player.Client is null);
         Server.Module<MailModule>().Arrived(player);
+        // He comes back to where he last stood; the villagers have chosen their places without him.
         if (logsIn && player.Client is not null)
             MakeRoom(player);
         if (arrives)
@@ -220,8 +221,8 @@ sealed partial class SceneModule : Module
         return reply;
     }
 
-    /// <summary>Whoever logs in stands where he stood; the villagers have chosen their places without him.</summary>
-    void MakeRoom(Player player)
+    /// <summary>The server's own people step aside for somebody who stands where one of them does.</summary>
+    public void MakeRoom(Player player)
     {
         foreach (var other in Present(player.Record.sceneId).Where(static other => other.Client is null).ToList())
             if (float.Hypot(other.Record.x - player.Record.x, other.Record.y - player.Record.y) < Elbow)

@@ -7,6 +7,13 @@ public class LostMatchTests : CutBattleTest
 {
     static bool IsInLobby => SceneObject.FindAny<CrossPvpController>() is not null;
 
+    [Fact]
+    public void The_report_stands_before_the_land()
+    {
+        Lose();
+        Assert.True(WorldStage.Current.Land!.Active);
+    }
+
     /// <summary>To save memory the land is gone during a battle, and the world takes a while to come back.</summary>
     [Theory]
     [InlineData(false)]

@@ -12,7 +12,31 @@ public class MapServerTests : ServerTest
         var (me, villager) = (hero.LogIn("甲"), Folk.Person(Server, "过客"));
         Server.Module<SceneModule>().Bring(villager, me.sceneId, me.x, me.y);
         hero.Ask<SceneDto>(SceneService.enter(me.sceneId));
-        Assert.InRange(float.Hypot(villager.Record.x - me.x, villager.Record.y - me.y), 0.9f, float.MaxValue);
+        Assert.InRange(float.Hypot(villager.Record.x - me.x, villager.Record.y - me.y), 1.2f, float.MaxValue);
+    }
+
+    [Fact]
+    public void A_villager_steps_aside_for_whoever_has_come_to_where_he_stands()
+    {
+        _ = new Folk(Server, "云舟");
+        var (hero, villager) = (Enter("安娜"), Folk.Person(Server, "过客"));
+        Server.Module<SceneModule>().Bring(villager, 1340, 15, -12);
+        hero.Do(SceneService.verifyWalk(1340, 15, -12, 0));
+        Play.Step(5 * GameLoop.FramesPerSecond);
+        Assert.InRange(float.Hypot(villager.Record.x - 15, villager.Record.y + 12), 1.2f, float.MaxValue);
+    }
+
+    [Fact]
+    public void Villagers_do_not_stand_behind_stalls()
+    {
+        var (villager, dice) = (Folk.Person(Server, "过客"), new Random(1));
+        var trader = Server.Tables.All<NpcGeneral>().First(static npc => npc.name == "行商钱多多");
+        villager.Record.sceneId = trader.sceneId;
+        for (var i = 0; i < 200; i++)
+        {
+            var (x, z) = Folk.Target(Server, villager, dice);
+            Assert.False(Math.Abs(x - trader.x) < 3 && Math.Abs(z - trader.z) < 1, $"{x}, {z}");
+        }
     }
 
     [Fact]

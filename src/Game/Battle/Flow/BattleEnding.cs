@@ -147,6 +147,7 @@ public sealed class BattleEnding(BattleController battle)
         ProxyBattleReportTransition.Close();
         battle.Destory();
         PrepareWorld();
+        BattleManager.Instance.ShowLand();
         if (battle.gameVideo is CrossPvpGameVideo && battle.battleRound == battle.gameVideo.maxRound)
             if (Outcome == Outcome.Won)
                 TipManager.AddGreenTip(I18nMessagesManager.gettext("已达最大回合数，系统判定您获胜"));

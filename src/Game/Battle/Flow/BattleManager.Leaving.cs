@@ -41,6 +41,16 @@ public sealed partial class BattleManager
             Forget();
     }
 
+    /// <summary>The stage is gone: the land lies behind the report, and its people come back after it.</summary>
+    internal void ShowLand()
+    {
+        // To save memory it may be gone.
+        if (WorldStage.Current.Land is null)
+            return;
+        World.ShowLand();
+        LookAtLand();
+    }
+
     /// <summary>Takes the battle away at once; the world stays hidden.</summary>
     public void ForceDestroy()
     {
@@ -131,12 +141,17 @@ public sealed partial class BattleManager
     {
         Screens.ExitBattleMode(true);
         Layer.Active = false;
-        if (World.worldModel is { } world)
-        {
-            MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
-            RestoreCamera();
-        }
+        LookAtLand();
         Resume();
+    }
+
+    /// <summary>In its own colours, and from where the player looked at it before the battle.</summary>
+    void LookAtLand()
+    {
+        if (World.worldModel is not { } world)
+            return;
+        MapLook.SetMapFog(world.mapRenderInfo, world.sceneDto?.sceneMap);
+        RestoreCamera();
     }
 
     void TellResult(GameVideo battle, bool hasWon)
