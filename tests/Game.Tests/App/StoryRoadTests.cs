@@ -233,7 +233,8 @@ public sealed partial class StoryRoadTests : RoadTest
         }
         if (SceneObject.FindAny<NPCDialogue>() is { } talk)
         {
-            if (mission is not null && talk.missionCellAnchor.Children.FirstOrDefault(cell => cell.GetBelow<ButtonMessage>()?.Argument == mission || talk.missionCellAnchor.ChildCount == 1) is { } cell)
+            // The record may have come anew since he has set out.
+            if (mission is not null && talk.missionCellAnchor.Children.FirstOrDefault(cell => (cell.GetBelow<ButtonMessage>()?.Argument as PlayerMissionDto)?.missionId == mission.missionId || talk.missionCellAnchor.ChildCount == 1) is { } cell)
                 Loop.Click(cell.FindChild("Sprite (missionCell)")!);
             else
                 NPCDialogue.CloseDialogue();

@@ -40,6 +40,20 @@ public class MonsterTests : WorldTest
     }
 
     [Fact]
+    public void Whom_a_monster_has_held_up_without_a_fight_goes_on_his_way()
+    {
+        const int OldTeaPicker = 13410002;
+        Play.Server.Script("/pve/ready", Answers.Error("它睡着了"));
+        MissionGuidePathFinder.Instance.FindNpcWithId(OldTeaPicker);
+        Play.Step(5);
+        _monster.Node.Position = Hero.Position;
+        _monster.Trigger();
+        Assert.True(Hero.Get<PlayerView>()!.IsStop());
+        Play.Step(5);
+        Assert.Equal((1, false), (Asked, Hero.Get<PlayerView>()!.IsStop()));
+    }
+
+    [Fact]
     public void A_hero_who_lost_his_link_before_a_battle_can_meet_monsters_again()
     {
         Play.Server.Script("/pve/ready", Answers.CutLink);

@@ -306,6 +306,21 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void A_battle_that_is_told_again_after_it_has_waited_is_fought_once()
+    {
+        using (UIManager.Instance.Lock.Take("story"))
+            Tell();
+        Tell();
+        Assert.Equal(("7", null), (Game.Battle.BattleManager.Instance.GetCurrentGameVideo()?.id, Game.Battle.BattleManager.Instance.tempGameVideo));
+
+        void Tell()
+        {
+            Play.Server.Push(new LogonPvpGameVideo { gameVideo = new PvpInviteGameVideo { id = "7" } });
+            Play.Step(2);
+        }
+    }
+
+    [Fact]
     public void A_tap_ends_the_chase_of_another_player()
     {
         var other = new SceneObject("other", LayerManager.getWorldLayer()) { Position = Hero.Position + new Vector3(0, 0, -8) };

@@ -32,6 +32,22 @@ public class WayTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_been_stopped_on_his_way_sets_out_again_with_a_tap()
+    {
+        var mission = new PlayerMissionDto { mission = new() { acceptNpc = DataCache.getDtoByCls<Npc>(OldTeaPicker) } };
+        var hero = Hero.Get<PlayerView>()!;
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Guide.FindPath(mission);
+            Play.Step(5);
+            Assert.False(hero.IsStop());
+            // As an invitation does that he turns down then.
+            hero.StopAndIdle();
+            Play.Step(5);
+        }
+    }
+
+    [Fact]
     public void The_hero_makes_no_detour_through_a_scene_that_lies_between()
     {
         const int SouthernRoad = 1700, Kunlun = 1500;

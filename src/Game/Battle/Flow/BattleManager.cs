@@ -81,6 +81,9 @@ public sealed partial class BattleManager
             tempGameVideo = gv;
             return;
         }
+        // The server may have told of it again while it waited.
+        if (tempGameVideo?.id == gv.id)
+            tempGameVideo = null;
         _currentGameVideo = gv;
         _isDemo = isDemo;
         _isWatch = isWatch;

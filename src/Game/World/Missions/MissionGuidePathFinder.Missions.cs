@@ -27,10 +27,11 @@ public sealed partial class MissionGuidePathFinder
         FindPath(missionDto);
     }
 
-    /// <summary>Leads the hero to whom or where a mission has to do with next. A second call on the way changes nothing.</summary>
+    /// <summary>Leads the hero to whom or where a mission has to do with next. A second call changes nothing while he walks there.</summary>
     public void FindPath(PlayerMissionDto dto)
     {
-        if (Hero is not { } hero || dto.mission is not { } mission || _playerMission == dto && IsPathFinding(hero.Position))
+        if (Hero is not { } hero || dto.mission is not { } mission
+            || _playerMission == dto && IsPathFinding(hero.Position) && hero.Get<PlayerView>()?.IsStop() is false)
             return;
         Begin(dto);
         _isMarked = true;

@@ -112,17 +112,20 @@ public sealed class MonsterUnit : TriggerNpcUnit
         var bound = UIManager.Instance.HeroBound.Take(nameof(MonsterUnit));
         Hero?.StopAndIdle();
         ServiceRequestAction.requestServer(PveService.ready(Npc.id), I18nMessagesManager.gettext("请求战斗中"),
-            static battle => WorldManager.Instance.TellFight(battle), undo: RestUnlessGone, ended: () =>
+            static battle => WorldManager.Instance.TellFight(battle), undo: LetGo, ended: () =>
             {
                 attention.Dispose();
                 bound.Dispose();
             });
     }
 
-    void RestUnlessGone()
+    /// <summary>There is no battle. Whom it has met on his way to somebody else goes on.</summary>
+    void LetGo()
     {
         if (!IsDestroyed)
             Rest();
+        if (IsInWorld && XSocket.IsOnLink && Hero is { } hero && MissionGuidePathFinder.Instance.IsPathFinding(hero.Node.Position))
+            MissionGuidePathFinder.Instance.LeadOn();
     }
 
     /// <summary>Leaves the hero alone for a while, or one who hunts him would ask again in every frame.</summary>
