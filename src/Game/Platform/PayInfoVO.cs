@@ -28,7 +28,7 @@ public sealed class PayInfoVO
 
     static PayItemVO? Read(string package)
     {
-        var fields = package.Split(':');
+        var fields = package.Split(':', StringSplitOptions.TrimEntries);
         if (fields.Length < 4 || !float.TryParse(fields[0], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out var rmb)
             || Number(fields[1]) is not { } gold || Number(fields.ElementAtOrDefault(5) ?? "0") is not { } addition)
             return null;

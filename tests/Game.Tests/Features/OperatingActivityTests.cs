@@ -79,12 +79,16 @@ public class OperatingActivityTests : PublisherTest
     }
 
     [Fact]
-    public void A_tab_calls_for_whatever_can_be_claimed()
+    public void A_tab_calls_for_whatever_can_be_claimed_and_takes_its_pane_along_when_it_goes()
     {
         Run(Activity(ActivityLogicEnum_LOGIN_GAME, (1, ActivityRewardItemDto.ActivityRewardStateEnum_RECEIVED), (2, ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE)));
         ProxyOperatingActivitiesModule.Open();
         Step();
         Assert.True(Assert.Single(Layer.GetAllBelow<UITabButton>()).TipMark.Node.Active);
+        Run();
+        ProxyOperatingActivitiesModule.RefreshActivities();
+        Step();
+        Assert.Equal((0, null), (Layer.GetAllBelow<UITabButton>().Count, Pane));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public class RechargeTests : PublisherTest
     [Fact]
     public void Packages_are_read_as_far_as_they_can_be_sold()
     {
-        Sell("6:60:1:a:p60:6:1:x,30:300:0:b,1:2:3,x:60:0:c,0.5:5:0:d:p60,6:60:0:e:q:many,6:60:0:f:q:0:true");
+        Sell("6:60:1:a:p60:6:1:x, 30:300:0:b,1:2:3,x:60:0:c,0.5:5:0:d:p60,6:60:0:e:q:many,6:60:0:f:q:0:true");
         var packages = PayInfoModel.instance.GetPayInfoVO()!.GetBodys();
         Assert.Equal(["6 60 True a p60 6 True", "30 300 False b - 0 False", "0.5 5 False d p60 0 False", "6 60 False f q 0 False"], packages.Select(static package =>
             string.Join(' ', FormattableString.Invariant($"{package.rmb}"), package.gold, package.isHot, package.iconPath, package.commodityId ?? "-", package.goldAddition, package.isDefault)));

@@ -56,7 +56,7 @@ public class ShopTests : ItemScreenTest
     [Fact]
     public void Changing_goods_are_sold_out_at_last_and_come_anew()
     {
-        Answer("/randomShop/shop", Changing(2, (4, 1), (5, 0), (3, 1)));
+        Answer("/randomShop/shop", Changing(2, (3, 1), (4, 1), (5, 0)));
         ProxyShopModule.Open(2, LayerManager.Layer_Module);
         var shop = Shown<ShopController>();
         Step();
@@ -69,7 +69,8 @@ public class ShopTests : ItemScreenTest
         Answer("/randomShop/buy", new SuccessResponse());
         _ = Asked;
         Click(Shown<BuyAndSellController>().okBtn);
-        Assert.Equal(["/randomShop/buy 2 0 1 4"], Asked);
+        // The first thing of the offer is none that this client knows.
+        Assert.Equal(["/randomShop/buy 2 1 1 4"], Asked);
         Assert.Equal("4x 5x", Goods);
         Answer("/randomShop/shop", Changing(90, (5, 2)));
         StepSeconds(4);

@@ -83,6 +83,8 @@ public sealed class OperationsController : Component
         }
         if (chosen is not null)
             tabBar.SetSelectTab(chosen);
+        else
+            Show(0);
     }
 
     List<ActivityDto> ActivitiesOf(int logicId) => _dtos?.activities.FindAll(activity => activity.logicId == logicId) ?? [];

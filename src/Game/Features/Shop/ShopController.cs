@@ -82,14 +82,14 @@ public sealed partial class ShopController : Component
             ShopModel.Instance.openShop(ShopModel.TYPE_SHOP, _shopInfo.id, ShowItem, this);
     }
 
-    void ShowItem() => ShowGoods(ShopModel.Instance.getGoods().OfType<ShopItem>(), (cell, item, _) => cell.setData(item, this));
+    void ShowItem() => ShowGoods(ShopModel.Instance.getGoods().OfType<ShopItem>(), (cell, item) => cell.setData(item, this));
 
     void ShowRandomItem()
     {
         // The answer may come when the window has closed.
         if (IsDestroyed)
             return;
-        ShowGoods(ShopModel.Instance.getGoods().OfType<RandomShopItemDto>(), (cell, item, index) => cell.setData(item, index, this));
+        ShowGoods(ShopModel.Instance.getGoods().OfType<RandomShopItemDto>(), (cell, item) => cell.setData(item, ShopModel.Instance.PlaceOf(item), this));
         ShowTime();
         if (_isTimer)
             return;
@@ -98,13 +98,16 @@ public sealed partial class ShopController : Component
     }
 
     /// <summary>Cells are kept for the next shop. What was chosen stays so, if the same thing lies there again.</summary>
-    void ShowGoods<T>(IEnumerable<T> goods, Action<ShopItemCell, T, int> fill)
+    void ShowGoods<T>(IEnumerable<T> goods, Action<ShopItemCell, T> fill)
     {
         var (chosen, thing) = (_buyItem, _buyItem?.getData());
         var count = 0;
         foreach (var item in goods)
             if (CellAt(count) is { } cell)
-                fill(cell, item, count++);
+            {
+                fill(cell, item);
+                count++;
+            }
         foreach (var cell in _celllist.Skip(count))
             cell.Hide();
         shopItemsContainer.IsFlagged = true;

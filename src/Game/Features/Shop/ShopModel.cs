@@ -12,6 +12,7 @@ public sealed class ShopModel : IPlayerState
     public const int TYPE_RANDOM_SHOP = 2;
 
     List<object> _goods = [];
+    List<RandomShopItemDto> _offer = [];
     int _loads;
 
     public static ShopModel Instance => Lifetime.Get<ShopModel>();
@@ -29,6 +30,9 @@ public sealed class ShopModel : IPlayerState
 
     /// <summary>The entries are rows of a fixed shop, else what the server says of each offer. Every load makes a new list.</summary>
     public List<object> getGoods() => _goods;
+
+    /// <summary>Where the server has a thing in its offer, of which not all may be shown.</summary>
+    public int PlaceOf(RandomShopItemDto item) => _offer.IndexOf(item);
 
     /// <param name="subType">The shop's id.</param>
     /// <param name="OnShowItem">Called when the goods are there, unless another shop has been opened meanwhile.</param>
@@ -103,7 +107,8 @@ public sealed class ShopModel : IPlayerState
     void TakeOffer(RandomShopDto offer, Action OnShowItem, Func<RandomShopItemDto, bool> isShown)
     {
         refreshRemainTime = offer.refreshRemainTime;
-        _goods = [.. offer.items.Where(isShown)];
+        _offer = offer.items;
+        _goods = [.. _offer.Where(isShown)];
         OnShowItem();
     }
 }
