@@ -82,6 +82,20 @@ public class ForgeAgainTests : LostLinkTest
         Assert.False(Page.FindBelow("EmbedSlot1")!.Get<NoxStorageSlot>()!.IsEmpty);
     }
 
+    [Fact]
+    public void Another_piece_lies_on_the_anvil_once_the_first_is_melted()
+    {
+        Open(Fun_Intensify_Pet_Fenjie);
+        var melted = Page.Get<DecomposeController>()!.equipmentDto!.uniqueId;
+        Click(Page.GetAllBelow<NoxStorageSlot>().First(slot => slot.gameItem?.Data is PackItemDto stack && stack.uniqueId == melted).Node);
+        Click(Page.FindChild("Slots/Slot1")!, Page.FindChild("Decompose")!);
+        Click(SceneObject.Find("Ok")!);
+        Assert.DoesNotContain(PacketModel.Instance.getData()!, stack => stack.uniqueId == melted);
+        SceneObject.FindAny<UITabViewController>()!.ShowTab(Fun_Intensify_Pet_Shengxing);
+        Play.Step(20);
+        Assert.NotNull(Page.Get<IntensifyBaseController>()!.equipmentDto);
+    }
+
     /// <returns>The server's record of the piece on the anvil.</returns>
     EquipmentExtraDto Open(string page)
     {

@@ -294,7 +294,7 @@ public class ForgingTests : PetScreenTest
         Confirm();
         Assert.Equal(["/petEquipment/decompose " + id], Asked);
         Assert.Equal((9, true), (furnace._leftGridObj.Node.Children.Count, furnace._slots[4].IsEmpty));
-        Assert.Equal((null, true), (furnace.equipmentDto, furnace.isVaild));
+        Assert.False(furnace.isVaild);
         furnace.Node.Destroy();
 
         var pane = Open<MargeStarController>("MergeStarContainer", Armour);

@@ -105,6 +105,21 @@ public class GuildPaneTests : GuildTest
     }
 
     [Fact]
+    public void A_page_that_has_not_come_is_asked_for_again()
+    {
+        Answer("/guild/getAllGuild", new GuildListDto { pageIndex = 1, pageCount = 3, list = [] });
+        var list = Open<GuildRankContent>("GuildRankPanel").Node.GetBelow<GuildRankList>()!;
+        Answer("/guild/getAllGuild", new ErrorResponse { message = "稍后再试" });
+        _ = Asked;
+        for (var i = 0; i < 2; i++)
+        {
+            list.Node.Send("OnNextBtn");
+            Step();
+        }
+        Assert.Equal(["/guild/getAllGuild 2 20", "/guild/getAllGuild 2 20"], Asked);
+    }
+
+    [Fact]
     public void Guilds_tell_why_they_cannot_be_allies()
     {
         Join();

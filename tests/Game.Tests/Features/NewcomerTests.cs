@@ -144,7 +144,8 @@ public class NewcomerTests : PetScreenTest
         Assert.True(Reads("当前的权限不足"));
         Tap("WindowPrefab/Cancel");
         Server.Players[^1].Record.vip!.vipId = 2;
-        Me.GetPlayer().vip = new() { vipId = 2 };
+        Me.UpdateVip(new() { vipId = 2 });
+        Assert.False(screen.vipTipsLbl.Active);
         Tap("juBaoBtn");
         Confirm();
         Assert.True(Reads("聚宝成功,记得来收获奖励哦"));

@@ -94,6 +94,8 @@ public class PetHoleTests : PetScreenTest
         Tap("VipSlot");
         Assert.True(Reads("需要VIP2才可以开启"));
         Tap("WindowPrefab/Cancel");
+        PlayerModel.Instance.UpdateVip(new() { vipId = 2 });
+        Assert.Equal("灵气充沛", Status("VipSlot"));
 
         // A link that breaks leaves the stars usable.
         Server.Script("/pet/petGrowth", Answers.CutLink);

@@ -16,6 +16,9 @@ public class TowerTests : PetScreenTest
         Step();
         var entry = SceneObject.FindAny<TowerEntryViewContent>()!;
         Assert.Equal(("3", "18", 4), (entry.remainCountLbl.Text, entry.historyTopLbl.Text, entry.Floors.Node.ChildCount));
+        Assert.StartsWith("成为", entry.vipLbl.Text, StringComparison.Ordinal);
+        PlayerModel.Instance.UpdateVip(new() { vipId = 2 });
+        Assert.StartsWith("【", entry.vipLbl.Text, StringComparison.Ordinal);
         Tap("Difficulty/HardBtn");
         Assert.Equal(("6", "1"), (entry.historyTopLbl.Text, entry.CurrentTowerCountLbl.Text));
         Tap("Difficulty/CommonBtn");

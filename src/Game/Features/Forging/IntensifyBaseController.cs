@@ -46,16 +46,13 @@ public abstract class IntensifyBaseController : UIViewController, IHoldsPiece
         Lifetime.Get<News>().Forged?.Invoke(this, dto_);
     }
 
-    /// <summary>
-    /// Takes pieces off the anvil that the forge has used up. What held them stays, since the pane that melts pieces down
-    /// opens with nothing in it when there is no holder.
-    /// </summary>
+    /// <summary>Takes pieces off the anvil that the forge has used up.</summary>
     protected void Forget(List<string> lost)
     {
         if (parent.IsAlive())
             parent.Forget(lost);
         if (equipmentDto is { } forged && lost.Contains(forged.uniqueId))
-            piece = piece with { Equipment = null };
+            piece = default;
     }
 
     /// <summary>The forge has worked on the piece.</summary>

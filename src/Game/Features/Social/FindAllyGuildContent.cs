@@ -12,7 +12,7 @@ public sealed class FindAllyGuildContent : Component
 
     PageRows<GuildDiplomacyCell> _rows = null!;
 
-    /// <summary>The page asked for last.</summary>
+    /// <summary>The page shown.</summary>
     int _currPage;
 
     [FromFile] public ScrollView draggablePanel;
@@ -32,8 +32,7 @@ public sealed class FindAllyGuildContent : Component
 
     void OnGetAllGuild(GuildListDto dto)
     {
-        if (dto.pageIndex != _currPage)
-            return;
+        _currPage = dto.pageIndex;
         _rows.Fill(dto.list.Where(static guild => guild.guildId != PlayerModel.Instance.getGuildId()), static (cell, guild) => cell.SetData(guild));
         pagelbl.Text = $"{dto.pageIndex}/{dto.pageCount}";
         (Back.IsUsable, On.IsUsable) = (dto.pageIndex > 1, dto.pageIndex < dto.pageCount);
@@ -41,7 +40,6 @@ public sealed class FindAllyGuildContent : Component
 
     void TurnTo(int page)
     {
-        _currPage = page;
         draggablePanel.Reset();
         GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }

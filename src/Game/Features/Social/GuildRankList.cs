@@ -14,8 +14,8 @@ public sealed class GuildRankList : Component
 {
     PageRows<GuildRow> _rows = null!;
 
-    /// <summary>The page shown or asked for.</summary>
-    int _currPage = 1;
+    /// <summary>The page shown.</summary>
+    int _currPage;
 
     [FromFile] public Grid guildContainer;
     [FromFile] public ScrollView draggablePanel;
@@ -27,13 +27,11 @@ public sealed class GuildRankList : Component
 
     protected override void OnCreated() => _rows = new(guildContainer, row, GuildModel._pageSize, OnSwipe);
 
-    protected override void OnStart() => GuildModel.Instance.GetAllGuild(_currPage, OnGetAllGuild, this);
+    protected override void OnStart() => GuildModel.Instance.GetAllGuild(1, OnGetAllGuild, this);
 
     void OnGetAllGuild(GuildListDto dto)
     {
-        // The player may have turned on.
-        if (dto.pageIndex != _currPage)
-            return;
+        _currPage = dto.pageIndex;
         _rows.Fill(dto.list, static (cell, guild) => cell.SetData(guild));
         mPageGroup.Show(dto.pageIndex, dto.pageCount);
     }
@@ -43,7 +41,6 @@ public sealed class GuildRankList : Component
         var page = _currPage + direction.Pages();
         if (page == _currPage || page < 1 || page > GuildModel.Instance.GetPageCount())
             return;
-        _currPage = page;
         draggablePanel.Reset();
         GuildModel.Instance.GetAllGuild(page, OnGetAllGuild, this);
     }

@@ -37,9 +37,16 @@ public sealed partial class JuBaoPotController : Component
         CallLater(ShowTime, 1, 1);
         Choose(Player.HasRebateItem() && Player.CornucopiaRebateLevel <= tabBar.Count ? Player.CornucopiaRebateLevel : 1);
         Player.OnShowOrHideJuBaoBtnCallBack += UpdateRebateBtnState;
+        Player.OnVipChanged += OnVipChanged;
     }
 
-    protected override void OnDestroyed() => Player.OnShowOrHideJuBaoBtnCallBack -= UpdateRebateBtnState;
+    protected override void OnDestroyed()
+    {
+        Player.OnShowOrHideJuBaoBtnCallBack -= UpdateRebateBtnState;
+        Player.OnVipChanged -= OnVipChanged;
+    }
+
+    void OnVipChanged(VipDto vip) => vipTipsLbl.Active = !IsAllowed;
 
     static string Text(string text) => I18nMessagesManager.gettext(text);
 

@@ -64,13 +64,17 @@ public sealed class TowerEntryViewContent : Component
         _floors = new(Floors, TowerItemName);
         TowerModel.Instance.CallUpdateTowerCount += UpdateTowerCount;
         TowerUIInfoModel.Instance.Loaded += Renew;
+        PlayerModel.Instance.OnVipChanged += OnVipChanged;
     }
 
     protected override void OnDestroyed()
     {
         TowerModel.Instance.CallUpdateTowerCount -= UpdateTowerCount;
         TowerUIInfoModel.Instance.Loaded -= Renew;
+        PlayerModel.Instance.OnVipChanged -= OnVipChanged;
     }
+
+    void OnVipChanged(VipDto vip) => ShowCounts();
 
     /// <summary>
     /// The server has told of the tower anew. The player is up there already when an entry was spent and that answer was lost; the

@@ -60,9 +60,8 @@ public sealed class LingxiBeidouController : Component
 
     void OnVipChangedDelegate(VipDto vip)
     {
-        if (PlayerModel.Instance.isVip())
-            return;
-        Manager.CancelCoolDown(LingxiBeidouManager.VipHole);
+        if (!PlayerModel.Instance.isVip())
+            Manager.CancelCoolDown(LingxiBeidouManager.VipHole);
         VipSlot.RefreshStatus();
     }
 
