@@ -31,11 +31,13 @@ static class ServiceReader
                 continue;
             }
             ITypeSymbol? table = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableAttribute")?.AttributeClass!.TypeArguments[0];
+            var deed = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "DeedAttribute")?.ConstructorArguments[0].Value as int?;
             requests.Add(new Request(
                 method.Name,
                 method.ReturnType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
                 new(method.Parameters.Select(p => (p.Type.ToDisplayString(), p.Name))),
-                table?.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat)));
+                table?.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
+                deed));
         }
 
         var service = new Service(type.Name, type.ContainingNamespace.ToDisplayString(), segment, new(requests));

@@ -5,7 +5,6 @@ using Game.App;
 using Game.Core;
 using Game.Features.MainWindow;
 using Game.Model;
-using Game.UI;
 
 namespace Benchmarks;
 

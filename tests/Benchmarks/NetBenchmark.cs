@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using BenchmarkDotNet.Attributes;
-using cn.corvel.broadcast;
 using com.zevazozadu.qv.modules.scene.dto;
 using com.zevazozadu.qv.services;
 using Engine;

@@ -1,4 +1,3 @@
-using cn.corvel.broadcast;
 using com.zevazozadu.qv.modules;
 using com.zevazozadu.qv.modules.game.dto;
 using com.zevazozadu.qv.modules.pet.data;

@@ -1,7 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Engine;
 using Game.Assets;
-using Game.Core;
 
 namespace Benchmarks;
 

@@ -28,7 +28,7 @@ public sealed class LanguageTests : IDisposable
         Write("content/tables/Pet.json", """[{ "name": "狐狸", "skillIdio": "1|灵巧,2|100%,3|狐狸", /* 注释 */ "tips": ["商店", "跑"], }]""");
         Write("src/PracticeServer/Web/Files/news.json", """{ "body": "新闻" }""");
         Write("src/PracticeServer/Mail.cs", """class Mail { [Spoken] string[] _names = ["云舟"]; string? Fault => "不行"; void Send() => throw new InvalidDataException("错误"); } [Spoken] class Folk { string _word = "你好"; }""");
-        Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\nmsgid \"旧\"\nmsgstr \"old\"\n");
+        Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\n#: Stall.cs\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\n#: Stall.cs\nmsgid \"旧\"\nmsgstr \"old\"\n");
 
         Write("content/languages/de.po", "msgid \"商店\"\nmsgstr \"Laden\"\n");
 
@@ -37,7 +37,10 @@ public sealed class LanguageTests : IDisposable
 
         var file = PoFile.Read(Path.Combine(_folder, "content/languages/en.po"));
         Assert.Equal(["", "商店", "旧", "put on\u0004装备", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙", "狐狸", "灵巧", "跑", "新闻", "不行"], file.Entries.Select(entry => entry.Source));
-        Assert.Equal(("Sh\"op", "# a note"), (file.Entries[1].Translation, Assert.Single(file.Entries[1].Comments)));
+        Assert.Equal("Sh\"op", file.Entries[1].Translation);
+        // Files come and go.
+        Assert.Equal(["# a note", "#: Shop.cs"], file.Entries[1].Comments);
+        Assert.Empty(file.Entries[2].Comments);
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
     }
 
@@ -57,7 +60,7 @@ public sealed class LanguageTests : IDisposable
         while (!File.Exists(Path.Combine(repository, "Qv.slnx")))
             repository = Path.GetDirectoryName(repository) ?? throw new DirectoryNotFoundException("The repository");
         var translated = PoFile.Read(Path.Combine(repository, "content/languages/en.po")).Entries.Where(static entry => entry.Translation != "").Select(static entry => entry.Source).ToHashSet();
-        Assert.DoesNotContain(SourceTexts.Find(repository), text => !translated.Contains(text.Text));
+        Assert.DoesNotContain(SourceTexts.Find(repository), text => !translated.Contains(text.Key));
     }
 
     [Theory]

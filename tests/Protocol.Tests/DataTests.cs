@@ -5,6 +5,7 @@ using com.zevazozadu.qv.modules;
 using com.zevazozadu.qv.modules.player.data;
 using com.zevazozadu.qv.modules.scene.data;
 using com.zevazozadu.qv.services;
+using Protocol.Declarations;
 using Codec = com.zevazozadu.qv.proto.ProtobufUtilsNet;
 
 namespace Protocol.Tests;
@@ -80,6 +81,7 @@ public class DataTests
         Assert.Equal([1, 2.5f, -0f], walk.xparams);
         Assert.Null(Assert.Single(((GeneralRequest)DressService.dressOn(null!)).xparams));
         Assert.Equal([false], ((GeneralRequest)PlayerConfigService.surrenderMonster(false)).xparams);
+        Assert.Equal((DeedKind.Once, DeedKind.Speech, DeedKind.None), (DressService.dressOn("").Deed, ChatService.talk(1, "", "").Deed, PetService.enterCage().Deed));
         Assert.Equal("/pve/GMready", ((GeneralRequest)PveService.GMready(default!)).action);
         Assert.Equal("/sorcenBattle/start", ((GeneralRequest)SorcenCommandService.start(default!)).action);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using ContentBuilder.Land.Things;
 
 namespace ContentBuilder.Land;

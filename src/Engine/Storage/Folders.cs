@@ -74,7 +74,7 @@ public static class Folders
     static void RemoveAtEnd(string folder)
     {
         AppDomain.CurrentDomain.ProcessExit += (_, _) => Remove();
-        // A process that these end hears of nothing else.
+        // These end a process without the event above.
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGHUP, PosixSignal.SIGINT, PosixSignal.SIGTERM])
             Signals.Add(PosixSignalRegistration.Create(signal, _ => Remove()));
 

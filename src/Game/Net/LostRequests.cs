@@ -1,36 +1,17 @@
-using System.Collections.Frozen;
-
 namespace Game.Net;
 
 /// <summary>What was under way when the link broke. Nobody knows how it ended, so the player is told when he is back.</summary>
 sealed class LostRequests : IPlayerState
 {
-    /// <summary>They cost something too, but may be sent again at any time.</summary>
-    static readonly FrozenSet<string> Payments = FrozenSet.Create(
-        "/bossActivity/inspire", "/bossActivity/relive",
-        "/challenge/bought", "/challenge/speedup",
-        "/escort/refershTools", "/escort/startEscort",
-        "/fairyland/fairyland",
-        "/guild/createNewGuild", "/guild/holyTreeGrowth",
-        "/maze/delay", "/maze/directDeliver",
-        "/mount/rideOn",
-        "/pet/call",
-        "/player/modify",
-        "/scene/advancedRelive",
-        "/talent/reset");
-
-    static readonly FrozenSet<string> Words = FrozenSet.Create("/chat/talk", "/chat/channelShow");
-
     bool _hasDeeds, _hasWords;
 
     static LostRequests Current => Lifetime.Get<LostRequests>();
 
-    /// <param name="changesGoods">It was not to be sent again while it was under way.</param>
-    public static void Add(GeneralRequest request, bool changesGoods)
+    public static void Add(DeedKind deed)
     {
         var lost = Current;
-        lost._hasDeeds |= changesGoods || Payments.Contains(request.action);
-        lost._hasWords |= Words.Contains(request.action);
+        lost._hasDeeds |= deed is DeedKind.Once or DeedKind.Repeatable;
+        lost._hasWords |= deed == DeedKind.Speech;
     }
 
     /// <summary>The player is back, and looks before he pays again.</summary>

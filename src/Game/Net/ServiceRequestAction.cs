@@ -16,6 +16,7 @@ public sealed class ServiceRequestAction
     Action<byte[]>? _onBytes;
     int _milliseconds = Patience;
     int _retries;
+    DeedKind _deed;
     string? _key;
     bool _isAwaited;
     bool _isOver;
@@ -52,6 +53,7 @@ public sealed class ServiceRequestAction
             _onError = outcome.Heard(refused),
             _onFinish = outcome.End,
             _isAwaited = done is not null || undo is not null || ended is not null,
+            _deed = request.Deed,
         }.Begin();
     }
 
@@ -143,7 +145,7 @@ public sealed class ServiceRequestAction
     /// <summary>The link is gone, and the reply with it. The player is told already.</summary>
     internal void Abort()
     {
-        LostRequests.Add(_request, changesGoods: _key is not null);
+        LostRequests.Add(_deed);
         End(null);
     }
 
@@ -157,7 +159,7 @@ public sealed class ServiceRequestAction
 
     void Begin()
     {
-        var key = RepeatedRequests.KeyOf(_request);
+        var key = RepeatedRequests.KeyOf(_request, _deed);
         if (!RepeatedRequests.Enter(key))
         {
             GameDebuger.Log("ServiceRequestAction duplicate dropped: " + _request.action);

@@ -61,13 +61,16 @@ public sealed class SceneChangeEffect : Component
     {
         if (changeEffect is not { Node.ActiveInHierarchy: true } effect)
             return false;
-        effect._whenOver = callback;
+        effect._whenOver += callback;
         return true;
     }
 
+    protected override void OnEnabled() => _curtain = UIManager.Instance.Curtain.Take(nameof(SceneChangeEffect));
+
+    protected override void OnDisabled() => _curtain?.Dispose();
+
     protected override void OnDestroyed()
     {
-        Reveal();
         if (WorldMapLoader.Current is { } loader)
             LetGo(loader);
     }
@@ -77,7 +80,6 @@ public sealed class SceneChangeEffect : Component
     IEnumerator<Wait?> Change(SceneDto scene, StartLoadMapDelegate? start, FinishEffectDelegate? finish, bool isAutoHangUp)
     {
         var map = DataCache.getDtoByCls<SceneMap>(scene.id);
-        _curtain ??= UIManager.Instance.Curtain.Take(nameof(SceneChangeEffect));
         ShowTexts("", "");
         _uiTexture.Texture = null;
         if (WorldStage.Current.Land is null)
@@ -159,15 +161,8 @@ public sealed class SceneChangeEffect : Component
         _progressLabel.Text = $"{MathF.Ceiling(precent * 100)}%";
     }
 
-    void Reveal()
-    {
-        _curtain?.Dispose();
-        _curtain = null;
-    }
-
     void Hide()
     {
-        Reveal();
         ScreenFadeInOut.FadeInAtOnce();
         _uiTexture.Texture = null;
         Cover.Hide();

@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class ActiveService
 {
     public static partial Request<PlayerActiveDto> info();
-    public static partial Request<GeneralResponse> receive(int activeProcessId);
+    [Deed] public static partial Request<GeneralResponse> receive(int activeProcessId);
 }

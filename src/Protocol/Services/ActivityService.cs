@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class ActivityService
 {
     public static partial Request<ActivityListDto> enter();
-    public static partial Request<GeneralResponse> reward(int activityId);
+    [Deed] public static partial Request<GeneralResponse> reward(int activityId);
 }

@@ -6,6 +6,6 @@ public static partial class BossActivityService
 {
     public static partial Request<GeneralResponse> hasActivity(); // answers a BossActivityEnterNotify while there is one
     public static partial Request<GeneralResponse> quit();
-    public static partial Request<GeneralResponse> inspire();
-    public static partial Request<GeneralResponse> relive();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> inspire();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> relive();
 }

@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ChatService
 {
-    public static partial Request<GeneralResponse> talk(int channelType, string toId, string message); // toId: for whispers only
-    public static partial Request<GeneralResponse> channelShow(int channelType, int showType, string showId, string toId); // showType: ChannelShowType_
+    [Deed(DeedKind.Speech)] public static partial Request<GeneralResponse> talk(int channelType, string toId, string message); // toId: for whispers only
+    [Deed(DeedKind.Speech)] public static partial Request<GeneralResponse> channelShow(int channelType, int showType, string showId, string toId); // showType: ChannelShowType_
 }

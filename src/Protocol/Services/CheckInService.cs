@@ -5,11 +5,11 @@ namespace com.zevazozadu.qv.services;
 public static partial class CheckInService
 {
     public static partial Request<PlayerCheckInDto> myCheckIn();
-    public static partial Request<GeneralResponse> dailyReward();
-    public static partial Request<GeneralResponse> dailyShareReward();
-    public static partial Request<GeneralResponse> accumulateReward(int days);
-    public static partial Request<GeneralResponse> fillAd(); // a missed day, for watching a video
-    public static partial Request<GeneralResponse> fillBuff(); // a missed day, with the buff that skips videos
+    [Deed] public static partial Request<GeneralResponse> dailyReward();
+    [Deed] public static partial Request<GeneralResponse> dailyShareReward();
+    [Deed] public static partial Request<GeneralResponse> accumulateReward(int days);
+    [Deed] public static partial Request<GeneralResponse> fillAd(); // a missed day, for watching a video
+    [Deed] public static partial Request<GeneralResponse> fillBuff(); // a missed day, with the buff that skips videos
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> fill();

@@ -11,5 +11,5 @@ public static partial class CommandService
     public static partial Request<GeneralResponse> flee(string gameId); // answers a FleeDto
 
     // The server offers these too; this client never asks.
-    public static partial Request<GeneralResponse> applyItem(string gameId, int round, int itemIndex, string commands);
+    [Deed] public static partial Request<GeneralResponse> applyItem(string gameId, int round, int itemIndex, string commands);
 }

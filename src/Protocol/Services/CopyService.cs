@@ -12,5 +12,5 @@ public static partial class CopyService
     public static partial Request<GeneralResponse> pauseCopy(); // answers a SceneDto if the hero was inside
 
     // The server offers these too; this client never asks.
-    public static partial Request<PlayerCopyDto> vipBuy(int copyId);
+    [Deed] public static partial Request<PlayerCopyDto> vipBuy(int copyId);
 }

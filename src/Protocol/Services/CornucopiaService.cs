@@ -5,6 +5,6 @@ namespace com.zevazozadu.qv.services;
 public static partial class CornucopiaService
 {
     public static partial Request<PlayerCornucopiaDto> meCornucopia();
-    public static partial Request<GeneralResponse> cornucopia(int cornucopiaId);
-    public static partial Request<GeneralResponse> reward(int cornucopiaId, int rewardDayIds);
+    [Deed] public static partial Request<GeneralResponse> cornucopia(int cornucopiaId);
+    [Deed] public static partial Request<GeneralResponse> reward(int cornucopiaId, int rewardDayIds);
 }

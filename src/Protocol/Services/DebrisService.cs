@@ -8,5 +8,5 @@ public static partial class DebrisService
     public static partial Request<GeneralResponse> getComposeInfo();
     public static partial Request<DebrisPvpPlayersDto> pvpPlayers();
     public static partial Request<GeneralResponse> pvpStart(string strOpponentId, int composeItemId, int debrisId);
-    public static partial Request<GeneralResponse> compose(int itemId);
+    [Deed] public static partial Request<GeneralResponse> compose(int itemId);
 }

@@ -4,12 +4,12 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class DrawService
 {
-    public static partial Request<DataList> receiveAd(string id); // the battle; items: ItemDto
+    [Deed] public static partial Request<DataList> receiveAd(string id); // the battle; items: ItemDto
     public static partial Request<GeneralResponse> getHasBuffSkip(); // answers a BuffDto
-    public static partial Request<DataList> receiveBuff(string id); // the battle; items: ItemDto
-    public static partial Request<DataList> refresh(string id); // the battle; items: ItemDto
+    [Deed] public static partial Request<DataList> receiveBuff(string id); // the battle; items: ItemDto
+    [Deed] public static partial Request<DataList> refresh(string id); // the battle; items: ItemDto
 
     // The server offers these too; this client never asks.
-    public static partial Request<GeneralResponse> receive(string id);
-    public static partial Request<GeneralResponse> drop(string id, int position);
+    [Deed] public static partial Request<GeneralResponse> receive(string id);
+    [Deed] public static partial Request<GeneralResponse> drop(string id, int position);
 }

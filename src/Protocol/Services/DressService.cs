@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class DressService
 {
-    public static partial Request<GeneralResponse> dressOn(string index); // the slot of the backpack, as text; answers a DataList of what is worn now, DressDto
-    public static partial Request<GeneralResponse> dressOff(string uniqueIds);
+    [Deed] public static partial Request<GeneralResponse> dressOn(string index); // the slot of the backpack, as text; answers a DataList of what is worn now, DressDto
+    [Deed] public static partial Request<GeneralResponse> dressOff(string uniqueIds);
 }

@@ -5,8 +5,8 @@ namespace com.zevazozadu.qv.services;
 public static partial class EscortService
 {
     public static partial Request<EscortDto> getEscortDto();
-    public static partial Request<EscortDto> refershTools();
-    public static partial Request<GeneralResponse> startEscort(bool isSecure); // isSecure: insured
+    [Deed(DeedKind.Repeatable)] public static partial Request<EscortDto> refershTools();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> startEscort(bool isSecure); // isSecure: insured
     public static partial Request<EscortResultDto> stopEscort();
     public static partial Request<GeneralResponse> abandonEscort();
     public static partial Request<GameVideo> rob(string strBeRobPlayerId);

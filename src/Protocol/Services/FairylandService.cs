@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class FairylandService
 {
     public static partial Request<FairylandDto> enter();
-    public static partial Request<GeneralResponse> fairyland();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> fairyland();
 }

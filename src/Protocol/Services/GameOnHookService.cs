@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class GameOnHookService
 {
-    public static partial Request<GeneralResponse> startOnHook();
-    public static partial Request<GeneralResponse> stopOnHook();
+    [Deed] public static partial Request<GeneralResponse> startOnHook();
+    [Deed] public static partial Request<GeneralResponse> stopOnHook();
 
     // The server offers these too; this client never asks.
     public static partial Request<GeneralResponse> getOnHookDto();

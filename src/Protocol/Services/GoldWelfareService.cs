@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class GoldWelfareService
 {
     public static partial Request<PlayerGoldWelfareDto> welfare();
-    public static partial Request<GeneralResponse> reward(int id);
+    [Deed] public static partial Request<GeneralResponse> reward(int id);
 }

@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class GoodsService
 {
     public static partial Request<DataList> enter(); // items: PlayerGoodsDto
-    public static partial Request<GeneralResponse> receive(string playerGoodsId);
+    [Deed] public static partial Request<GeneralResponse> receive(string playerGoodsId);
 }

@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class GradeRewardService
 {
     public static partial Request<PlayerGradeRewardDto> myGradeRewardDto();
-    public static partial Request<GeneralResponse> gradeReward(int grade);
+    [Deed] public static partial Request<GeneralResponse> gradeReward(int grade);
 }

@@ -6,9 +6,9 @@ public static partial class GuildService
 {
     public static partial Request<GuildListDto> getAllGuild(int pageIndex, int pageSize);
     public static partial Request<GuildDto> getGuildById(string guildId);
-    public static partial Request<GuildDto> createNewGuild(string guildName);
-    public static partial Request<GeneralResponse> applyJoin(string strGuildId);
-    public static partial Request<GeneralResponse> guildUpGrade();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GuildDto> createNewGuild(string guildName);
+    [Deed] public static partial Request<GeneralResponse> applyJoin(string strGuildId);
+    [Deed] public static partial Request<GeneralResponse> guildUpGrade();
     public static partial Request<GeneralResponse> updateNotice(string newNotice);
     public static partial Request<GeneralResponse> approval(bool isPass, string byPlayerId);
     public static partial Request<GeneralResponse> clearApproval();
@@ -22,8 +22,8 @@ public static partial class GuildService
     public static partial Request<SceneDto> corpsEnter();
     public static partial Request<SceneDto> leaveGuildScene();
     public static partial Request<GuildHolyTreeDto> holyTreeDto();
-    public static partial Request<GeneralResponse> holyTreeUpGrade();
-    public static partial Request<GeneralResponse> holyTreeGrowth(int itemId); // what to water it with
+    [Deed] public static partial Request<GeneralResponse> holyTreeUpGrade();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> holyTreeGrowth(int itemId); // what to water it with
     public static partial Request<GeneralResponse> pickFruit();
     public static partial Request<GeneralResponse> ally(string guildId);
     public static partial Request<GeneralResponse> approvalAlliance(bool accept, string guildId);
@@ -31,5 +31,5 @@ public static partial class GuildService
     public static partial Request<FriendRelationDto> getFriendRelation(string playerId);
 
     // The server offers these too; this client never asks.
-    public static partial Request<GeneralResponse> donate(int money, string strItems);
+    [Deed] public static partial Request<GeneralResponse> donate(int money, string strItems);
 }

@@ -6,7 +6,7 @@ public static partial class MailService
 {
     public static partial Request<DataList> mine(); // items: MailDto
     public static partial Request<GeneralResponse> send(string toName, string subject, string body);
-    public static partial Request<GeneralResponse> remove(string mailIdSet); // ids joined by ","
+    [Deed] public static partial Request<GeneralResponse> remove(string mailIdSet); // ids joined by ","
     public static partial Request<GeneralResponse> mark(string mailIdSet); // read
-    public static partial Request<GeneralResponse> extract(string mailId);
+    [Deed] public static partial Request<GeneralResponse> extract(string mailId);
 }

@@ -6,6 +6,6 @@ public static partial class MazeService
 {
     public static partial Request<GeneralResponse> deliver();
     public static partial Request<SceneDto> quit();
-    public static partial Request<GeneralResponse> delay(); // answers a MazeDelayResultDto
-    public static partial Request<GeneralResponse> directDeliver();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> delay(); // answers a MazeDelayResultDto
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> directDeliver();
 }

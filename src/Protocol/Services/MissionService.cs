@@ -5,11 +5,11 @@ namespace com.zevazozadu.qv.services;
 public static partial class MissionService
 {
     public static partial Request<PlayerMissionDto> accept(int missionId);
-    public static partial Request<GeneralResponse> submit(int missionId); // answers the SubmitRewards
-    public static partial Request<GeneralResponse> drop(int missionId);
+    [Deed] public static partial Request<GeneralResponse> submit(int missionId); // answers the SubmitRewards
+    [Deed] public static partial Request<GeneralResponse> drop(int missionId);
     public static partial Request<PlayerMissionList> enter();
-    public static partial Request<GeneralResponse> autoFinish(int missionId); // for gold
-    public static partial Request<CycleRefreshMissonDto> openCycleRefresh();
-    public static partial Request<CycleRefreshMissonDto> cycleRefresh();
-    public static partial Request<GeneralResponse> rewardCycleRefresh();
+    [Deed] public static partial Request<GeneralResponse> autoFinish(int missionId); // for gold
+    [Deed] public static partial Request<CycleRefreshMissonDto> openCycleRefresh();
+    [Deed] public static partial Request<CycleRefreshMissonDto> cycleRefresh();
+    [Deed] public static partial Request<GeneralResponse> rewardCycleRefresh();
 }

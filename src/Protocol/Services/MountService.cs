@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class MountService
 {
-    public static partial Request<GeneralResponse> rideOn(int petId);
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> rideOn(int petId);
     public static partial Request<GeneralResponse> rideOff();
 }

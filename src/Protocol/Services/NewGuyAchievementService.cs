@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class NewGuyAchievementService
 {
     public static partial Request<GeneralResponse> myAchievement(); // answers a PlayerNewGuyAchievementDto until these days are over
-    public static partial Request<GeneralResponse> reward(int achievementId);
+    [Deed] public static partial Request<GeneralResponse> reward(int achievementId);
 }

@@ -5,6 +5,6 @@ namespace com.zevazozadu.qv.services;
 public static partial class NewGuyService
 {
     public static partial Request<NewGuyBenefitDto> myNewGuyBenefit();
-    public static partial Request<NewGuyBenefitDto> receivePoint();
-    public static partial Request<NewGuyBenefitDto> receiveGold();
+    [Deed] public static partial Request<NewGuyBenefitDto> receivePoint();
+    [Deed] public static partial Request<NewGuyBenefitDto> receiveGold();
 }

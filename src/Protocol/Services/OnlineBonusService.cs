@@ -5,5 +5,5 @@ namespace com.zevazozadu.qv.services;
 public static partial class OnlineBonusService
 {
     public static partial Request<GeneralResponse> onlineBonus(); // answers a PlayerOnlineBonusDto while presents are left
-    public static partial Request<GeneralResponse> receive(); // answers like onlineBonus
+    [Deed] public static partial Request<GeneralResponse> receive(); // answers like onlineBonus
 }

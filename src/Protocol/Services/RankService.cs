@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class RankService
 {
-    public static partial Request<GeneralResponse> receive(int rankId); // 1 is the arena
+    [Deed] public static partial Request<GeneralResponse> receive(int rankId); // 1 is the arena
 }

@@ -4,10 +4,13 @@ namespace com.zevazozadu.qv.services;
 /// A request. It names a record only where its caller can do nothing without it: any other reply is a failure then. All
 /// others take <see cref="GeneralResponse"/>: what is done is done, whatever record says so, and the caller looks at what has come.
 /// </summary>
-public readonly struct Request<TReply>(GeneralRequest request) where TReply : GeneralResponse
+/// <param name="deed">What becomes of it when it is sent twice or its answer gets lost, as its declaration says.</param>
+public readonly struct Request<TReply>(GeneralRequest request, DeedKind deed = DeedKind.None) where TReply : GeneralResponse
 {
     // Only a GeneralRequest itself can travel.
     public static implicit operator GeneralRequest(Request<TReply> request) => request._request;
 
     readonly GeneralRequest _request = request;
+
+    public DeedKind Deed { get; } = deed;
 }

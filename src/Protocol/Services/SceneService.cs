@@ -10,7 +10,7 @@ public static partial class SceneService
     public static partial Request<GeneralResponse> verifyWalk(int sceneId, float toX, float toY, int shotId); // where he has arrived
     public static partial Request<NpcTalkDto> talk(int npcId);
     public static partial Request<SceneDto> deliver(int sceneId); // through a gate
-    public static partial Request<GeneralResponse> advancedRelive();
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> advancedRelive();
     public static partial Request<GeneralResponse> relive(); // answers a SceneDto if the hero gets up elsewhere
     public static partial Request<AreaMapDto> areaMap(int areaMapId);
     public static partial Request<GeneralResponse> transmit(int sceneId); // by the map

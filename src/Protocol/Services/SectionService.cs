@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class SectionService
 {
-    public static partial Request<GeneralResponse> reward(int sectionId);
+    [Deed] public static partial Request<GeneralResponse> reward(int sectionId);
 }

@@ -4,8 +4,8 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class ShopService
 {
-    public static partial Request<PlayerBuyMallItemListDto> allBuyMallItem();
-    public static partial Request<GeneralResponse> buy(int shopItemId, int amount); // from a shop
-    public static partial Request<GeneralResponse> purchase(int mallItemId, int amount); // from the mall
-    public static partial Request<GeneralResponse> buyAndSold(int amount); // silver for gold
+    [Deed] public static partial Request<PlayerBuyMallItemListDto> allBuyMallItem();
+    [Deed] public static partial Request<GeneralResponse> buy(int shopItemId, int amount); // from a shop
+    [Deed] public static partial Request<GeneralResponse> purchase(int mallItemId, int amount); // from the mall
+    [Deed] public static partial Request<GeneralResponse> buyAndSold(int amount); // silver for gold
 }

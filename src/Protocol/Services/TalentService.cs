@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 public static partial class TalentService
 {
     public static partial Request<PlayerTalentDto> enter();
-    public static partial Request<GeneralResponse> reset();
-    public static partial Request<PlayerTalentBodyDto> upgrade(int talendId);
+    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> reset();
+    [Deed] public static partial Request<PlayerTalentBodyDto> upgrade(int talendId);
 }

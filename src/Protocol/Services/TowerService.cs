@@ -7,11 +7,11 @@ public static partial class TowerService
     public static partial Request<TowerDto> info();
     public static partial Request<GeneralResponse> enter(int difficultyType, int towerId);
     public static partial Request<GameVideo> manual();
-    public static partial Request<GeneralResponse> buyChannengeTime();
+    [Deed] public static partial Request<GeneralResponse> buyChannengeTime();
     public static partial Request<TowerRankListDto> topRankList();
-    public static partial Request<GeneralResponse> autoGame(bool goldDraw, bool catchPet); // the hero climbs by himself
-    public static partial Request<GeneralResponse> stopAuto(); // answers a TowerAutoGameDto
-    public static partial Request<GeneralResponse> goldExec();
+    [Deed] public static partial Request<GeneralResponse> autoGame(bool goldDraw, bool catchPet); // the hero climbs by himself
+    [Deed] public static partial Request<GeneralResponse> stopAuto(); // answers a TowerAutoGameDto
+    [Deed] public static partial Request<GeneralResponse> goldExec();
     public static partial Request<TowerAutoGameDto> showAutoGameReport();
 
     // The server offers these too; this client never asks.

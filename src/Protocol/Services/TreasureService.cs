@@ -5,6 +5,6 @@ namespace com.zevazozadu.qv.services;
 public static partial class TreasureService
 {
     public static partial Request<PlayerTreasuresDto> getTreasures();
-    public static partial Request<TreasureResultDto> digTreasure(string strPackItem, int digX, int digZ); // the map's unique id, and the hero's place without fractions
-    public static partial Request<TreasureResultDto> shortCut(string strPackItemId); // the map's unique id
+    [Deed] public static partial Request<TreasureResultDto> digTreasure(string strPackItem, int digX, int digZ); // the map's unique id, and the hero's place without fractions
+    [Deed] public static partial Request<TreasureResultDto> shortCut(string strPackItemId); // the map's unique id
 }

@@ -23,7 +23,7 @@ public abstract class InterfaceTest : SceneTest
 
     protected Camera Camera { get; }
 
-    /// <summary>What the nodes with a <see cref="Diary"/> have been told.</summary>
+    /// <summary>What the nodes with a diary have been told.</summary>
     protected List<string> Told { get; } = [];
 
     /// <summary>A node with a touch area, in interface units.</summary>

@@ -1,4 +1,3 @@
-using Game.Battle;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;

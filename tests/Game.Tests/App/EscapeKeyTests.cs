@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.App;
 
 public class EscapeKeyTests : ScreenTest

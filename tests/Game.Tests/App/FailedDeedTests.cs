@@ -1,4 +1,3 @@
-using Game.Features.Activities;
 using PracticeServer;
 using PracticeServer.Modules;
 

@@ -1,6 +1,3 @@
-using Game.Features.MainWindow;
-using Game.Features.Players;
-using Game.Features.Social;
 using PracticeServer;
 using PracticeServer.Modules;
 

@@ -1,4 +1,3 @@
-using Game.Features.Forging;
 using PracticeServer.Modules;
 using static Game.Features.MainWindow.UITabViewController;
 

@@ -1,7 +1,4 @@
 using System.Reflection;
-using Game.Battle;
-using Game.Features.Activities;
-using Game.Features.Social;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;

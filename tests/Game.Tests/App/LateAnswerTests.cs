@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.App;
 
 /// <summary>The line is slow: what a button has asked for comes when its screen is gone, or has been opened anew.</summary>

@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.App;
-using Game.Features.Activities;
-using Game.Features.Social;
 using PracticeServer;
 using PracticeServer.Modules;
 

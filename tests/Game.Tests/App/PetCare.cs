@@ -1,6 +1,5 @@
 using System.Globalization;
 using PracticeServer;
-using PracticeServer.Battles;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;

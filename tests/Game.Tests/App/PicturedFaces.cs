@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.App;
-using Game.UI;
 using Raylib_cs;
 
 namespace Game.Tests.App;

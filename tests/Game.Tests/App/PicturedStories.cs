@@ -1,6 +1,4 @@
 using System.Globalization;
-using Game.App;
-using Game.UI;
 
 namespace Game.Tests.App;
 

@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.App;
-using Game.Features.OperatingActivities;
-using Game.Features.Recharge;
 using PracticeServer.Modules;
 using PracticeServer.Web;
 

@@ -1,7 +1,4 @@
 using System.Globalization;
-using PracticeServer;
-using PracticeServer.Battles;
-using PracticeServer.Modules;
 using Match = PracticeServer.Battles.Battle;
 
 namespace Game.Tests.App;

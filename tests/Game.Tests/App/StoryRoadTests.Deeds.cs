@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using com.zevazozadu.qv.services;
-using Game.Battle;
 using PracticeServer;
 using PracticeServer.Modules;
 

@@ -1,9 +1,5 @@
 using System.Numerics;
-using com.zevazozadu.qv.services;
 using Game.App;
-using Game.Battle;
-using Game.Features.Battles;
-using Game.Features.Pets;
 using PracticeServer;
 using PracticeServer.Modules;
 using PracticeServer.Storage;

@@ -1,4 +1,3 @@
-using Game.Battle;
 using PracticeServer;
 
 namespace Game.Tests.Battle;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Game.Tests.Model;
 
 namespace Game.Tests.Battle;
@@ -27,7 +26,8 @@ public class BattlePanelTests : ModelTest
         Assert.Equal((1, closings, "0"), (ended, closed, timer.timeLabel.Text));
     }
 
-    /// <param name="last">Where the filled part ends, on the edge of a square of 50.</param>
+    /// <param name="x">Where the filled part ends, on the edge of a square of 50.</param>
+    /// <param name="y">The same.</param>
     [Theory]
     [InlineData(0.25f, 8, 4, 50, 0)]
     [InlineData(0.5f, 8, 6, 0, -50)]

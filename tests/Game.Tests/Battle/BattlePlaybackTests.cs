@@ -1,5 +1,3 @@
-using Game.Battle;
-using Game.Fx;
 using PracticeServer;
 using Phase = Game.Battle.BattleController.BattleSceneStat;
 

@@ -1,5 +1,3 @@
-using com.zevazozadu.qv.services;
-using Game.Battle;
 using Game.Tests.Server;
 using PracticeServer;
 using PracticeServer.Battles;

@@ -1,6 +1,4 @@
 using Game.App;
-using Game.Battle;
-using Game.Story;
 using Game.Tests.App;
 
 namespace Game.Tests.Battle;

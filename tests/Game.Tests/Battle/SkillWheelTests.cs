@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using PracticeServer;
 
 namespace Game.Tests.Battle;

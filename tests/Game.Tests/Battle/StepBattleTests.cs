@@ -1,6 +1,3 @@
-using com.zevazozadu.qv.modules.sorcenbattle.dto;
-using Game.Battle;
-
 namespace Game.Tests.Battle;
 
 public class StepBattleTests : GameTest

@@ -1,4 +1,3 @@
-using Game.Battle;
 using Game.Tests.Server;
 using Game.Tests.World;
 using PracticeServer;

@@ -1,5 +1,4 @@
 using System.Xml.Linq;
-using Game.App;
 
 namespace Game.Tests.Content;
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Game.App;
 using Game.Tests.Assets;
 using PracticeServer.Web;
 

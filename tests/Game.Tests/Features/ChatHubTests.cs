@@ -1,6 +1,3 @@
-using Game.Battle;
-using Game.Features.Chat;
-
 namespace Game.Tests.Features;
 
 public class ChatHubTests : ChatTest

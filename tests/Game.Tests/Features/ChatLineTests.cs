@@ -1,5 +1,3 @@
-using Game.Features.Chat;
-
 namespace Game.Tests.Features;
 
 public class ChatLineTests : ChatTest

@@ -1,4 +1,3 @@
-using Game.Features.Chat;
 using PracticeServer;
 
 namespace Game.Tests.Features;

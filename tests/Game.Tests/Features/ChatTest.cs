@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Features.Chat;
 
 namespace Game.Tests.Features;
 

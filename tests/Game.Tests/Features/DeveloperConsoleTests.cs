@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.Features;
 
 public class DeveloperConsoleTests : HudTest

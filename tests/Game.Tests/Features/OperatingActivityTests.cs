@@ -1,7 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Game.App;
-using Game.Features.OperatingActivities;
 using PracticeServer;
 using PracticeServer.Web;
 using static com.zevazozadu.qv.modules.receive.dto.ActivityDto;

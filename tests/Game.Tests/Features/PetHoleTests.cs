@@ -1,4 +1,3 @@
-using Game.App;
 using PracticeServer;
 using PracticeServer.Modules;
 

@@ -1,8 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Game.App;
-using Game.Features.OperatingActivities;
-using Game.Features.Recharge;
 using PracticeServer;
 using PracticeServer.Modules;
 using PracticeServer.Web;

@@ -1,7 +1,5 @@
 using System.Text;
 using System.Text.Json.Nodes;
-using Game.App;
-using Game.Features.Recharge;
 using PracticeServer;
 using PracticeServer.Modules;
 using PracticeServer.Web;

@@ -1,5 +1,3 @@
-using Game.Features.Players;
-using Game.Features.Recharge;
 using PracticeServer;
 
 namespace Game.Tests.Features;

@@ -1,4 +1,3 @@
-using Game.App;
 using PracticeServer;
 
 namespace Game.Tests.Features;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game.Battle;
-using Game.Features.Developers;
 using Game.Tests.Battle;
 
 namespace Game.Tests.Features;

@@ -1,12 +1,3 @@
-using Game.Battle;
-using Game.Features.Activities;
-using Game.Features.Battles;
-using Game.Features.Chat;
-using Game.Features.Hud;
-using Game.Features.Items;
-using Game.Features.Missions;
-using Game.Features.Pets;
-using Game.Features.Shop;
 using PracticeServer.Modules;
 
 namespace Game.Tests.I18n;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Game.App;
 using Game.Tests.App;
 using PracticeServer.Modules;
 

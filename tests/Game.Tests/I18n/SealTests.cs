@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.App;
 
 namespace Game.Tests.I18n;
 

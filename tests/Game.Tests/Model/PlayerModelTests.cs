@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.Model;
 
 public class PlayerModelTests : ModelTest

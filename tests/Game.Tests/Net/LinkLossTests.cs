@@ -33,15 +33,15 @@ public class LinkLossTests : SessionTest
     }
 
     [Theory]
-    [InlineData("/shop/buy", Deed)]
-    [InlineData("/maze/delay", Deed)]
-    [InlineData("/chat/talk", Words)]
-    [InlineData("/shop/allBuyMallItem", null)]
-    public void The_player_hears_when_he_is_back_what_may_have_worked(string action, string? told)
+    [InlineData(DeedKind.Once, Deed)]
+    [InlineData(DeedKind.Repeatable, Deed)]
+    [InlineData(DeedKind.Speech, Words)]
+    [InlineData(DeedKind.Once, null)]
+    public void The_player_hears_when_he_is_back_what_may_have_worked(DeedKind kind, string? told)
     {
         LogIn();
-        Play.Server.Script(action, Answers.CutLink);
-        var request = new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [] });
+        Play.Server.Script("/test/test", Answers.CutLink);
+        var request = new Request<GeneralResponse>(new GeneralRequest { action = "/test/test", xparams = [] }, kind);
         // Whoever has only looked has nothing to look after.
         if (told is null)
             ServiceRequestAction.requestReadOnly(request);

@@ -6,10 +6,13 @@ public class RequestTests : SessionTest
 {
     readonly List<string> _log = [];
 
+    /// <summary>What is asked for.</summary>
+    DeedKind _deed;
+
     public RequestTests() => LogIn();
 
     void Ask(string action, bool handlesErrors = true, params object[] parameters) => ServiceRequestAction.requestServer(
-        new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [.. parameters] }), "wait", _ => _log.Add("success"),
+        new Request<GeneralResponse>(new GeneralRequest { action = action, xparams = [.. parameters] }, _deed), "wait", _ => _log.Add("success"),
         undo: handlesErrors ? null : () => _log.Add("give up"), ended: () => _log.Add("finish"),
         refused: handlesErrors ? error => _log.Add("error " + error.message) : null);
 
@@ -35,7 +38,7 @@ public class RequestTests : SessionTest
     }
 
     void AskForId(string action = "/test/test", ILiving? owner = null, Action<ErrorResponse>? refused = null) => ServiceRequestAction.requestServer(
-        new Request<PlayerIdDto>(new GeneralRequest { action = action, xparams = [] }), "wait",
+        new Request<PlayerIdDto>(new GeneralRequest { action = action, xparams = [] }, _deed), "wait",
         done: player => _log.Add(player.id), undo: () => _log.Add("undo"), ended: () => _log.Add("ended"), refused, owner);
 
     public static TheoryData<Answer, string, string[]> Answered => new()
@@ -82,9 +85,10 @@ public class RequestTests : SessionTest
     [Fact]
     public void A_request_that_is_not_sent_is_taken_back_too()
     {
-        Play.Server.Script("/shop/buy", Answers.Silence);
-        AskForId("/shop/buy");
-        AskForId("/shop/buy", refused: error => _log.Add(error.message));
+        _deed = DeedKind.Once;
+        Play.Server.Script("/test/test", Answers.Silence);
+        AskForId();
+        AskForId(refused: error => _log.Add(error.message));
         Assert.Equal(["操作处理中,请勿重复点击", "undo", "ended"], _log);
         Cut();
         Step(2);
@@ -160,6 +164,7 @@ public class RequestTests : SessionTest
     [Fact]
     public void What_costs_something_is_not_sent_twice_at_a_time()
     {
+        _deed = DeedKind.Once;
         Play.Server.Script("/shop/buy", Answers.Silence);
         Ask("/shop/buy", true, 1, 2);
         Ask("/shop/buy", true, 1, 2);

@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.Net;
 
 public class SystemTimeManagerTests : GameTest

@@ -1,5 +1,3 @@
-using com.zevazozadu.qv.services;
-using Game.Net;
 using PracticeServer.Gateway;
 using Protocol.Gateway;
 using ProtobufUtilsNet = com.zevazozadu.qv.proto.ProtobufUtilsNet;

@@ -1,6 +1,3 @@
-using com.zevazozadu.qv.services;
-using PracticeServer;
-
 namespace Game.Tests.Server;
 
 public class CrossServerTests : ServerTest

@@ -1,4 +1,3 @@
-using com.zevazozadu.qv.services;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -16,11 +15,11 @@ public class DealTests : ServerTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Whoever_is_refused_has_lost_nothing(int seed)
+    public void Whoever_is_refused_has_lost_nothing_and_only_deeds_cost(int seed)
     {
         var (server, player, link, dice) = Begin(seed);
         var requests = new OddRequests(server, player, dice, Others);
-        HashSet<string> lost = [];
+        HashSet<string> lost = [], undeclared = [];
         var before = "";
         for (var i = 0; i < Times(10_000); i++)
         {
@@ -37,9 +36,13 @@ public class DealTests : ServerTest
             }
             if (before == "")
                 before = Belongings(server, player);
-            var request = requests.Next();
+            var (request, purse) = (requests.Next(), Purse(player));
             if (link.Ask(request) is not ErrorResponse error)
+            {
                 before = "";
+                if (!requests.IsDeed(request) && Purse(player).Zip(purse).Any(static sum => sum.First < sum.Second))
+                    undeclared.Add(request.action);
+            }
             else if (Belongings(server, player) is var after && after != before)
             {
                 lost.Add($"{request.action}: {error.message}");
@@ -47,6 +50,7 @@ public class DealTests : ServerTest
             }
         }
         Assert.Empty(lost);
+        Assert.Empty(undeclared);
         Assert.Empty(_faults);
     }
 
@@ -109,6 +113,8 @@ public class DealTests : ServerTest
         if (isFull)
             bag.Give(player, [new() { itemId = Cloak, itemCount = bag.FreeSlots(player) }], Trace.Present);
     }
+
+    static long[] Purse(Player player) => player.Record.wealth is { } wealth ? [wealth.gold, wealth.silver, wealth.copper, wealth.letter] : [];
 
     /// <summary>All that somebody owns, as a text that two moments can be compared by.</summary>
     static string Belongings(GameServer server, Player player)

@@ -1,5 +1,4 @@
 using System.Reflection;
-using com.zevazozadu.qv.services;
 using PracticeServer;
 using PracticeServer.Modules;
 
@@ -12,6 +11,7 @@ sealed class OddRequests
     readonly Player _player;
     readonly Random _dice;
     readonly MethodInfo[] _questions;
+    readonly HashSet<string> _deeds;
     readonly Dictionary<string, int[]> _rows;
 
     /// <summary>What the parameters of a circle have in common, by their names.</summary>
@@ -28,15 +28,19 @@ sealed class OddRequests
             .. from service in typeof(PetService).Assembly.GetTypes()
                where service.IsDefined(typeof(ServiceAttribute)) && service != typeof(StaticDataService)
                from question in service.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
-               where !without.Contains($"{service.Name}.{question.Name}") && server.Answers(Make(question, static type => type == typeof(string) ? "" : Activator.CreateInstance(type)!).action)
+               where !without.Contains($"{service.Name}.{question.Name}") && server.Answers(Make(question, Plain).action)
                orderby service.Name, question.Name
                select question,
         ];
+        _deeds = [.. _questions.Where(static question => question.IsDefined(typeof(DeedAttribute))).Select(static question => Make(question, Plain).action)];
         _rows = server.Tables.Classes.SelectMany(table => server.Tables.All(table)).GroupBy(static row => row.GetType().Name.ToLowerInvariant())
             .ToDictionary(static rows => rows.Key, static rows => rows.Select(static row => (int)row.GetType().GetField("id")!.GetValue(row)!).ToArray());
     }
 
     public int Kinds => _questions.Length;
+
+    /// <summary>It is declared as something that costs.</summary>
+    public bool IsDeed(GeneralRequest request) => _deeds.Contains(request.action);
 
     public GeneralRequest Next() => Next(_questions);
 
@@ -65,6 +69,8 @@ sealed class OddRequests
             return value;
         });
     }
+
+    static object Plain(Type type) => type == typeof(string) ? "" : Activator.CreateInstance(type)!;
 
     static GeneralRequest Make(MethodInfo question, Func<Type, object> value) =>
         (GeneralRequest)(dynamic)question.Invoke(null, [.. question.GetParameters().Select(parameter => value(parameter.ParameterType))])!;

@@ -1,6 +1,3 @@
-using com.zevazozadu.qv.services;
-using PracticeServer.Modules;
-
 namespace Game.Tests.Server;
 
 /// <summary>What opens at some level waits for it.</summary>

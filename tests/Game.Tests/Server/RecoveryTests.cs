@@ -1,5 +1,4 @@
 using PracticeServer;
-using PracticeServer.Modules;
 
 namespace Game.Tests.Server;
 

@@ -1,4 +1,3 @@
-using com.zevazozadu.qv.services;
 using Microsoft.Data.Sqlite;
 using PracticeServer;
 using PracticeServer.Modules;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using com.zevazozadu.qv.services;
 using PracticeServer;
 
 namespace Game.Tests.Server;

@@ -2,7 +2,6 @@ using System.Collections;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using PracticeServer;
-using Protocol.Declarations;
 
 namespace Game.Tests.Server;
 

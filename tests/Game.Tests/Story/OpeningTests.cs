@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Tests.App;
 
 namespace Game.Tests.Story;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Tests.World;
 using Protocol.Stories;
 

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Game.App;
 using PracticeServer.Web;
 
 namespace Game.Tests.UI;

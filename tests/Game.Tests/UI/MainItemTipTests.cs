@@ -1,5 +1,3 @@
-using Game.App;
-
 namespace Game.Tests.UI;
 
 public class MainItemTipTests : MainWindowTest

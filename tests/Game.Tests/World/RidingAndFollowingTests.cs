@@ -1,4 +1,3 @@
-using Game.App;
 using Game.Tests.Model;
 
 namespace Game.Tests.World;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using com.zevazozadu.qv.services;
 using Game.Tests.Model;
 using Game.Tests.Server;
 using PracticeServer;

@@ -8,6 +8,9 @@ class PoFile
     /// <summary>Stands between a context and its text, here as in the packed file.</summary>
     public const char ContextEnd = '\u0004';
 
+    /// <summary>Begins the comment that names a file in which the text stands.</summary>
+    public const string Place = "#: ";
+
     readonly List<PoEntry> _entries = [];
     readonly HashSet<string> _known = [];
 
@@ -58,6 +61,23 @@ class PoFile
             return false;
         _entries.Add(entry);
         return true;
+    }
+
+    /// <summary>Corrects the comments of texts that have gone to another file, or away.</summary>
+    /// <param name="texts">The names of the files in which each text stands.</param>
+    public void Follow(ILookup<string, string> texts)
+    {
+        for (var i = 0; i < _entries.Count; i++)
+        {
+            var (source, comments) = (_entries[i].Source, _entries[i].Comments);
+            // Code gives a context to texts of the tables, too.
+            var files = texts[texts.Contains(source) ? source : _entries[i].Text];
+            if (comments.Any(comment => comment.StartsWith(Place, StringComparison.Ordinal) && !files.Contains(comment[Place.Length..])))
+                _entries[i] = _entries[i] with
+                {
+                    Comments = [.. comments.Where(static comment => !comment.StartsWith(Place, StringComparison.Ordinal)), .. files.Take(1).Select(static file => Place + file)],
+                };
+        }
     }
 
     public void Write(string path)

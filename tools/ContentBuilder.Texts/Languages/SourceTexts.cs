@@ -10,10 +10,11 @@ namespace ContentBuilder.Languages;
 /// <summary>Finds the Chinese texts that players read: in the program, its screens, stories and tables, and in what the practice server sends.</summary>
 static class SourceTexts
 {
-    /// <returns>Each text once, with the file where it stands first.</returns>
-    public static IEnumerable<(string Text, string File)> Find(string repository)
+    /// <returns>The names of the files in which each text stands.</returns>
+    public static ILookup<string, string> Find(string repository) => All(repository).ToLookup(static found => found.Text, static found => found.File);
+
+    static IEnumerable<(string Text, string File)> All(string repository)
     {
-        var known = new HashSet<string>();
         var content = Path.Combine(repository, "content");
         var server = Path.Combine(repository, "src", "PracticeServer");
         (IEnumerable<string> Files, Func<string, IEnumerable<string>> Read)[] places =
@@ -29,7 +30,7 @@ static class SourceTexts
         foreach (var (files, read) in places)
             foreach (var file in files)
                 foreach (var text in read(file))
-                    if (text.Any(IsChinese) && known.Add(text))
+                    if (text.Any(IsChinese))
                         yield return (text, Path.GetFileName(file));
     }
 

@@ -6,13 +6,14 @@ static class TextUpdate
     /// <returns>The number of texts without an English translation.</returns>
     public static int Run(string repository)
     {
-        var texts = SourceTexts.Find(repository).ToList();
+        var texts = SourceTexts.Find(repository);
         var missing = 0;
         foreach (var path in Directory.EnumerateFiles(Path.Combine(repository, "content", "languages"), "*.po").Order(StringComparer.Ordinal))
         {
             var file = PoFile.Read(path);
-            foreach (var (text, where) in texts)
-                file.Add(new PoEntry(text, "", ["#: " + where]));
+            foreach (var text in texts)
+                file.Add(new PoEntry(text.Key, "", [PoFile.Place + text.First()]));
+            file.Follow(texts);
             file.Write(path);
             var open = file.Entries.Where(entry => entry.Translation == "").ToList();
             Console.WriteLine($"{Path.GetFileName(path)}: {file.Entries.Count} texts, {open.Count} without a translation");

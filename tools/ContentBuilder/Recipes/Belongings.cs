@@ -1,5 +1,4 @@
 using System.Numerics;
-using ContentBuilder.Bodies;
 using ContentBuilder.Shapes;
 
 namespace ContentBuilder.Recipes;

@@ -54,30 +54,4 @@ static class AssetJson
 
     /// <inheritdoc cref="Read{T}(ReadOnlySpan{byte})"/>
     public static T Read<T>(JsonObject json) where T : class => Read<T>(JsonSerializer.SerializeToUtf8Bytes(json));
-
-    /// <summary>Whole numbers that are too long for their field keep their low bits.</summary>
-    sealed class LowBits<T> : JsonConverter<T> where T : struct, System.Numerics.IBinaryInteger<T>
-    {
-        public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out var number)
-                ? T.CreateTruncating(number)
-                : throw new JsonException("A whole number is due");
-
-        public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>
-            writer.WriteNumberValue(long.CreateChecked(value));
-    }
-
-    sealed class LenientText : JsonConverter<string>
-    {
-        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            if (reader.TokenType == JsonTokenType.String)
-                return reader.GetString();
-            reader.Skip();
-            return null;
-        }
-
-        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
-            writer.WriteStringValue(value);
-    }
 }

@@ -1,5 +1,4 @@
 using Game.Assets;
-using Game.Model;
 using Game.Net;
 using Side = Game.Battle.MonsterController.MonsterSide;
 

@@ -1,6 +1,5 @@
 using Game.Assets;
 using Game.Fx;
-using Game.Model;
 
 namespace Game.Battle;
 

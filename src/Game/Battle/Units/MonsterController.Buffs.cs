@@ -1,5 +1,3 @@
-using Game.Model;
-
 namespace Game.Battle;
 
 /// <content>Its buffs: at most one of an id, and some drive others out.</content>

@@ -29,7 +29,7 @@ public sealed partial class ChatPanelController
         List<(string Name, string Text, string Handler)> items =
         [
             ("2_TalkBtn", "私聊", nameof(OnPrivateChatButtonClicked)),
-            ("1_AddFriendButton", "添加好友", nameof(OnBecomeFriendButtonClicked)),
+            (PlayerMenuItem.AddFriend, "添加好友", nameof(OnBecomeFriendButtonClicked)),
         ];
         if (PlayerModel.Instance.hasGuild() && GuildModel.Instance.CanInvite())
             items.Add(("3_GuildInvite", "邀请入帮", nameof(OnGuildInvite)));
@@ -47,9 +47,9 @@ public sealed partial class ChatPanelController
         if (id == PlayerModel.Instance.GetPlayerId())
             return;
         _clicked = (name, id);
-        // Who belongs to the guild already needs no invitation, and friends are friends.
+        // Who belongs to the guild already needs no invitation.
         itemTable.Node.FindChild("3_GuildInvite")?.Active = !GuildModel.Instance.IsMember(id);
-        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(id);
+        PlayerMenuItem.OfferFriendship(itemTable.Node, id);
         itemTable.LayOut();
         var depth = _playerOptionObject.LocalPosition.Z;
         _playerOptionObject.Position = clicked.Position;

@@ -8,7 +8,7 @@ namespace Game.Features.Chat;
 /// <summary>What a shown pet is, and what it is worth in a battle.</summary>
 public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
 {
-    const string Caption = "549686", Value = "FEF9AD", Realm = "1fdbad";
+    const string Value = "FEF9AD", Realm = "1fdbad";
 
     PetTextureCell? petFace;
     PetDto? _petDto;
@@ -96,6 +96,6 @@ public sealed class ChatShowPetPropertyNavigatorContent : BaseTabContentView
             BattlePropertiesView.Open(pet, battle);
     }
 
-    static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
-        Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(value, colour);
+    static string Line(string caption, string? value, string captionColour = AppUtils.TermColour, string colour = Value) =>
+        AppUtils.Term(caption, captionColour) + Texts.createColorText(value, colour);
 }

@@ -86,7 +86,7 @@ public sealed class ScenesPlayerCell : Component
     void OfferFriendship()
     {
         var buttons = itemTable.Node;
-        buttons.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(dto.id);
+        PlayerMenuItem.OfferFriendship(buttons, dto.id);
         // One line of them stands in the middle.
         var isOneLine = buttons.Children.Count(static button => button.Active) <= itemTable.CellsPerLine;
         buttons.LocalPosition = buttons.LocalPosition with { Y = isOneLine ? 0 : itemTable.CellSize.Y / 2 };
@@ -95,7 +95,7 @@ public sealed class ScenesPlayerCell : Component
 
     void MakeActions(bool escorts)
     {
-        List<(string Name, string Text, string Handler)> actions = [("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn)), ("2_TalkBtn", "聊天", nameof(OnTalkBtn))];
+        List<(string Name, string Text, string Handler)> actions = [(PlayerMenuItem.AddFriend, "添加好友", nameof(OnAddFriendBtn)), ("2_TalkBtn", "聊天", nameof(OnTalkBtn))];
         if (GuildModel.Instance.CanInvite() && string.IsNullOrEmpty(dto.guildId))
             actions.Add(("5_guildInvite", "邀请入帮", nameof(OnGuildInvite)));
         if (escorts)

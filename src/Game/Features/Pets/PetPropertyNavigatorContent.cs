@@ -6,7 +6,7 @@ namespace Game.Features.Pets;
 /// <summary>Tells all about one pet: what it is, how far it has grown and what it is worth in a battle.</summary>
 public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
 {
-    const string Caption = "549686", Value = "FEF9AD", MagicValue = "C616FE", Realm = "1fdbad";
+    const string Value = "FEF9AD", MagicValue = "C616FE", Realm = "1fdbad";
     const float BarWidth = 795, BarHeight = 22;
 
     string _petId = "";
@@ -107,6 +107,6 @@ public sealed partial class PetPropertyNavigatorContent : BaseTabContentView
     /// <summary>Only the pet's own type counts; one that does everything fights like a physical one.</summary>
     static bool IsMagic(PetDto dto) => dto.type == Pet.PetType_Magic;
 
-    static string Line(string caption, string? value, string captionColour = Caption, string colour = Value) =>
-        Texts.createColorText(I18nMessagesManager.gettext(caption), captionColour) + Texts.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
+    static string Line(string caption, string? value, string captionColour = AppUtils.TermColour, string colour = Value) =>
+        AppUtils.Term(caption, captionColour) + Texts.createColorText(I18nMessagesManager.gettext(value ?? ""), colour);
 }

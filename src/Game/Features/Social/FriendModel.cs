@@ -6,7 +6,7 @@ namespace Game.Features.Social;
 /// <summary>The player's friends.</summary>
 public sealed class FriendModel : IPlayerState
 {
-    /// <summary>A whole list has come, or somebody new.</summary>
+    /// <summary>A whole list has come, somebody new, or a new name.</summary>
     public event Action? OnFriendUpdate;
 
     public event Action<FriendRelationDto>? OnFriendRemove;

@@ -11,7 +11,7 @@ public sealed class GuildMemberCell : Component
 
     static readonly (string Name, string Text, string Handler)[] Actions =
     [
-        ("1_AddFriendButton", "添加好友", nameof(OnAddFriendBtn)),
+        (PlayerMenuItem.AddFriend, "添加好友", nameof(OnAddFriendBtn)),
         ("2_TalkBtn", "私聊", nameof(OnTalkBtn)),
         ("3_Mail", "发邮件", nameof(OnMailBtn)),
         ("3_Info", "查看资料", nameof(OnInfoBtn)),
@@ -71,7 +71,7 @@ public sealed class GuildMemberCell : Component
             return;
         if (itemTable.Node.ChildCount == 0)
             PlayerMenuItem.Fill(itemTable.Node, ButtonPath, Node, Actions);
-        itemTable.Node.FindChild("1_AddFriendButton")?.Active = !FriendModel.Instance.isFriend(_playerDto.playerId);
+        PlayerMenuItem.OfferFriendship(itemTable.Node, _playerDto.playerId);
         itemTable.IsFlagged = true;
         playerControlPanel.Active = selectBg.Active = true;
     }

@@ -5,6 +5,9 @@ namespace Game.Features.Social;
 /// <summary>One thing that can be done with another player, in the menu that a click on him opens.</summary>
 public sealed class PlayerMenuItem : Component
 {
+    /// <summary>The name of the item that asks for somebody's friendship.</summary>
+    public const string AddFriend = "1_AddFriendButton";
+
     [FromFile] public Sprite BgSprite;
     [FromFile] public Label Label;
 
@@ -25,4 +28,8 @@ public sealed class PlayerMenuItem : Component
             item.Label.Text = I18nMessagesManager.gettext(text);
         }
     }
+
+    /// <summary>Friends are friends already.</summary>
+    public static void OfferFriendship(SceneObject menu, string playerId) =>
+        menu.FindChild(AddFriend)?.Active = !FriendModel.Instance.isFriend(playerId);
 }

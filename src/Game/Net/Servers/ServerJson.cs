@@ -14,7 +14,7 @@ static class ServerJson
     {
         IncludeFields = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        Converters = { new TextConverter(), new NumberConverter() },
+        Converters = { new LenientText(), new LowBits<int>() },
     };
 
     /// <summary>Whatever is no object is left out.</summary>
@@ -30,28 +30,4 @@ static class ServerJson
     /// <summary>0 when it is missing.</summary>
     /// <exception cref="JsonException">It is no whole number.</exception>
     public static int NumberOf(JsonObject json, string key) => json.ContainsKey(key) ? json[key].Deserialize<int>(Options) : 0;
-
-    sealed class TextConverter : JsonConverter<string>
-    {
-        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
-        {
-            if (reader.TokenType == JsonTokenType.String)
-                return reader.GetString();
-            reader.Skip();
-            return null;
-        }
-
-        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) => writer.WriteStringValue(value);
-    }
-
-    /// <summary>Of a larger number the low 32 bits count.</summary>
-    sealed class NumberConverter : JsonConverter<int>
-    {
-        public override int Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.Number && reader.TryGetInt64(out var number)
-                ? (int)number
-                : throw new JsonException("A whole number belongs here");
-
-        public override void Write(Utf8JsonWriter writer, int value, JsonSerializerOptions options) => writer.WriteNumberValue(value);
-    }
 }

@@ -1,7 +1,6 @@
 using Game.Assets;
 using Game.Battle;
 using Game.Fx;
-using Game.Model;
 using Game.UI;
 using Game.World;
 using Protocol.Stories;

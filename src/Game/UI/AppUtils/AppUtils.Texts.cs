@@ -3,8 +3,11 @@ namespace Game.UI;
 /// <summary>Small helpers for pets, goods and figures that every screen calls.</summary>
 public static partial class AppUtils
 {
-    /// <summary>The name of a value, in the colour that such names have on dark sheets.</summary>
-    public static string Term(string name) => Texts.createColorText(I18nMessagesManager.gettext(name), "549686");
+    /// <summary>The names of values have it on dark sheets.</summary>
+    public const string TermColour = "549686";
+
+    /// <summary>The name of a value.</summary>
+    public static string Term(string name, string colour = TermColour) => Texts.createColorText(I18nMessagesManager.gettext(name), colour);
 
     /// <summary>What a player is in his guild, as his title.</summary>
     public static string GuildTitle(string? guild, string? position)

@@ -161,8 +161,6 @@ public sealed class MessageColumn : Component
         double _end = begin + Pace.Enter + StayOf(rank);
         Vector2? _place;
 
-        static double StayOf(MessageRank rank) => rank == MessageRank.Refusal ? LongStay : Stay;
-
         public SceneObject Node => node;
 
         public double Begin => begin;
@@ -198,6 +196,8 @@ public sealed class MessageColumn : Component
             node.GetOrAdd<Panel>().Alpha = come * (float)Math.Clamp(1 - (now - _end) / Going, 0, 1);
             node.LocalPosition = new Vector3(_place.Value.X, _place.Value.Y - (1 - come) * Rise, node.LocalPosition.Z);
         }
+
+        static double StayOf(MessageRank rank) => rank == MessageRank.Refusal ? LongStay : Stay;
     }
 
     sealed class Waiting : IPlayerState

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text;
 using Game.Features.Shop;
-using Game.Model;
 using Game.Net;
 using Game.UI;
 

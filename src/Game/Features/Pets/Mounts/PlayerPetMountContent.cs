@@ -10,7 +10,7 @@ namespace Game.Features.Pets;
 /// <summary>Lets the player ride his pets. The first ride on a species costs gold, all others are free.</summary>
 public sealed class PlayerPetMountContent : Component
 {
-    const string Caption = "549686", White = "FFFFFF", Speed = "B47DF2";
+    const string White = "FFFFFF", Speed = "B47DF2";
 
     PetMount? mCurPetMount;
 
@@ -72,14 +72,14 @@ public sealed class PlayerPetMountContent : Component
         _petNameLabel.Text = I18nMessagesManager.gettext(pet.name);
         _petDetailLabel.Text = Value("种族:", I18nMessagesManager.gettext(pet.race?.name ?? "")) + "\n" + Value("品阶:", pet.level.ToString(CultureInfo.InvariantCulture)) + "\n"
             + Value("体型:", AppUtils.getPopulation(pet.population)) + "\n"
-            + $"[{Caption}]{I18nMessagesManager.gettext("坐骑属性:"),-10}[-]\n"
+            + $"[{AppUtils.TermColour}]{I18nMessagesManager.gettext("坐骑属性:"),-10}[-]\n"
             + Texts.createColorText(I18nMessagesManager.gettext("角色移动速度"), White)
             + Texts.createColorText(string.Create(CultureInfo.InvariantCulture, $"+{pet.rideSpeed / 100f}%"), Speed) + "\n"
             + Riding.GetMountPropertyTips(petId);
         SwitchRidingBtnState();
     }
 
-    static string Value(string caption, string? value) => $"[{Caption}]{I18nMessagesManager.gettext(caption) + " ",-5}[-][{White}]{value + " ",-5}[-]";
+    static string Value(string caption, string? value) => $"[{AppUtils.TermColour}]{I18nMessagesManager.gettext(caption) + " ",-5}[-][{White}]{value + " ",-5}[-]";
 
     void ResetRightCotent()
     {

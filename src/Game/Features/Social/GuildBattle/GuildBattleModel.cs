@@ -39,15 +39,15 @@ public sealed class GuildBattleModel : IPlayerState
             upDateGuildBattleRank();
     });
 
+    /// <summary>The same for a player who has just joined a guild.</summary>
+    public void upDateGuildBattleInfo() => Ask(null);
+
     /// <summary>The main screen has a button for the ranking while there is one.</summary>
     public void upDateGuildBattleRank(string awaited = "") => RankInquiry.Ask(GuildBattleService.guildRankList(), guilds =>
     {
         Ranks = [.. guilds.items.OfType<GuildBattleInfoDto>()];
         HudNews.Current.IsGuildBattleRanked = Ranks.Count > 0;
     }, awaited);
-
-    /// <summary>The same for a player who has just joined a guild.</summary>
-    public void upDateGuildBattleInfo() => Ask(null);
 
     /// <summary>A battle has been announced, or none is.</summary>
     public void setGuildBattleInfo(GuildBattleForecast? forecast) => HudNews.Current.GuildBattle = forecast;

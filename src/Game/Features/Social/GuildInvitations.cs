@@ -4,19 +4,6 @@ using Game.UI;
 
 namespace Game.Features.Social;
 
-/// <summary>The player is invited into a guild.</summary>
-sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
-{
-    protected override void process(GuildInvitaDto record) => GuildInvitations.Current.Take(record);
-}
-
-/// <summary>Somebody whom the player has invited has made up his mind.</summary>
-sealed class GuildInvitaResultDtoListener : PushListener<GuildInvitaResultDto>
-{
-    protected override void process(GuildInvitaResultDto record) => TipManager.AddNews(Texts.toText(
-        I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName));
-}
-
 /// <summary>The invitations that the player has yet to answer. A battle or a story only puts his answer off.</summary>
 sealed class GuildInvitations : IPlayerState
 {
@@ -61,4 +48,17 @@ sealed class GuildInvitations : IPlayerState
             GuildBattleModel.Instance.upDateGuildBattleInfo();
         });
     }
+}
+
+/// <summary>The player is invited into a guild.</summary>
+sealed class GuildInvitaDtoListener : PushListener<GuildInvitaDto>
+{
+    protected override void process(GuildInvitaDto record) => GuildInvitations.Current.Take(record);
+}
+
+/// <summary>Somebody whom the player has invited has made up his mind.</summary>
+sealed class GuildInvitaResultDtoListener : PushListener<GuildInvitaResultDto>
+{
+    protected override void process(GuildInvitaResultDto record) => TipManager.AddNews(Texts.toText(
+        I18nMessagesManager.gettext(record.receive ? "{}进入帮会" : "抱歉,{}拒绝加入本帮"), record.beInvitaNickName));
 }
