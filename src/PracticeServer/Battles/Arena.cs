@@ -22,13 +22,22 @@ sealed class Arena(GameServer server)
     /// <summary>The player's battle, which must be this one.</summary>
     public Battle Of(Player player, string gameId) => Of(player) is { } battle && battle.Id == gameId ? battle : throw new Refusal("战斗已经结束", ErrorResponse.BattleIsOver);
 
-    /// <summary>Opens a battle. Whatever its players have fought before is over for them.</summary>
+    /// <summary>Nobody gets away from another player by a fight with somebody else.</summary>
+    public void CheckFree(Player player)
+    {
+        if (Of(player) is { Record: PvpGameVideo })
+            throw new Refusal("您正在战斗中");
+    }
+
+    /// <summary>Opens a battle. Whatever monsters its players have fought before are left behind.</summary>
     /// <param name="settle">What everybody takes home in the end.</param>
     public Battle Open(GameVideo record, Team one, Team other, Func<Battle, GameReport?>? settle = null)
     {
         record.id = (++_last).ToString(CultureInfo.InvariantCulture);
         record.createId = one.Id;
         var battle = new Battle(record, one, other, server.Tables, server.Dice) { Settle = settle };
+        foreach (var player in battle.Players)
+            CheckFree(player);
         foreach (var player in battle.Players)
         {
             if (Of(player) is { } old)

@@ -170,6 +170,7 @@ sealed class CopyModule : Module
             throw new Refusal("还没有通关前一个难度");
         if (record.lastTimes < 1)
             throw new Refusal("今日挑战次数已用完");
+        Server.Arena.CheckFree(player);
         Purse.Pay(Server, player, QVVirtualItem.VirtualItemEnum_POINT, way.Point, Trace.Dungeon);
         record.lastTimes--;
         Server.Module<PveModule>().Recall(player, way.Layers.Count == 0 ? way.Guards : Tables.All<NpcMonster>().Where(monster => way.Layers.Contains(monster.sceneId)).Select(static monster => monster.id));

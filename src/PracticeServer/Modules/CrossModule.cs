@@ -66,12 +66,15 @@ sealed class CrossModule : Module
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {
         var wait = TimeSpan.FromSeconds(Tables.Setting(QVStaticConfigs.CROSS_MAX_WAIT_TIME));
-        while (_searching.FirstOrDefault(entry => Server.TimeTo(entry.Value + wait, wait) == TimeSpan.Zero).Key is { } player)
+        while (_searching.FirstOrDefault(entry => IsFree(entry.Key) && Server.TimeTo(entry.Value + wait, wait) == TimeSpan.Zero).Key is { } player)
         {
             _searching.Remove(player);
-            Begin(player, _searching.Keys.FirstOrDefault());
+            Begin(player, _searching.Keys.FirstOrDefault(IsFree));
         }
     });
+
+    /// <summary>Somebody may have set on him while he waits.</summary>
+    bool IsFree(Player player) => Server.Arena.Of(player) is not { Record: PvpGameVideo };
 
     /// <param name="other">Null when nobody else looks for an opponent here.</param>
     void Begin(Player player, Player? other)

@@ -194,19 +194,22 @@ sealed partial class GuildModule
         Entitle(player, TitleNotify.TitleNotifyOpType_Remove);
     }
 
-    /// <summary>A rank in a guild is a title, which everybody around can read.</summary>
+    /// <summary>A rank in a guild is a title, which everybody around can read. Who wears another one keeps it.</summary>
     void Entitle(Player player, int change)
     {
         var (record, title) = (player.Record, Tables.All<Title>().First(static title => title.titleType == Title.TitleType_GUILD).id);
         record.titleIds.Remove(title);
         if (change != TitleNotify.TitleNotifyOpType_Remove)
             record.titleIds.Add(title);
-        if (record.titleId == 0 || record.titleId == title)
+        var isWorn = record.titleId == 0 || record.titleId == title;
+        if (isWorn)
             record.titleId = record.titleIds.Contains(title) ? title : 0;
+        // Clients put on and take off whatever they are told of, save what is new.
+        var isShown = isWorn || change == TitleNotify.TitleNotifyOpType_Add;
         Server.Module<SceneModule>().Tell(player, new GuildTitleNofity
         {
-            otType = change,
-            titleId = title,
+            otType = isShown ? change : TitleNotify.TitleNotifyOpType_Update,
+            titleId = isShown ? title : 0,
             playerId = player.Id,
             guildId = record.guildId,
             guildName = record.guildName,

@@ -19,10 +19,7 @@ sealed class PvpModule : Module
         var opponent = Server.WithId(strOpponentId);
         if (opponent == player)
             throw new Refusal("不能和自己切磋");
-        if (!Server.Module<SceneModule>().IsInWorld(opponent))
-            throw new Refusal("该玩家当前不在线");
-        if (Server.Arena.Of(opponent) is not null)
-            throw new Refusal("对方正在战斗中");
+        CheckReachable(opponent);
         if (!opponent.Record.configDto!.pvpInviteEnable)
             throw new Refusal("对方不接受切磋邀请");
         var seconds = Tables.Setting(QVStaticConfigs.PVP_INVITE_TIME);
@@ -40,6 +37,8 @@ sealed class PvpModule : Module
     {
         if (InvitationsOf(Server.WithId(strSrcId)).Asked.GetValueOrDefault(player) < Server.Time.GetUtcNow())
             throw new Refusal("邀请已经取消");
+        if (accept)
+            CheckReachable(Server.WithId(strSrcId));
         Answer(player, Server.WithId(strSrcId), accept);
     }
 
@@ -100,6 +99,14 @@ sealed class PvpModule : Module
             GiveUp(only, duel);
         else
             End(duel, null);
+    }
+
+    void CheckReachable(Player other)
+    {
+        if (!Server.Module<SceneModule>().IsInWorld(other))
+            throw new Refusal("该玩家当前不在线");
+        if (Server.Arena.Of(other) is not null)
+            throw new Refusal("对方正在战斗中");
     }
 
     void BeginRound(Battle duel)

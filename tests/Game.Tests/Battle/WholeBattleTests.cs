@@ -326,6 +326,23 @@ public class WholeBattleTests : WorldTest
     }
 
     [Fact]
+    public void Who_looks_on_at_a_duel_reads_whose_pets_stand_across()
+    {
+        _ = new Folk(Play.Server, "听澜", "云舟");
+        var (server, one, other) = (Play.Server, Play.Server.Player("听澜"), Play.Server.Player("云舟"));
+        server.Module<PvpModule>().Open(one, other, new PvpInviteGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        foreach (var (near, far) in (ReadOnlySpan<(Player, Player)>)[(one, other), (other, one)])
+        {
+            BattleManager.Instance.PlayBattle(server.Arena.Of(one)!.Picture(), isWatch: true, watchPlayerId: near.Id);
+            StepUntil(static () => IsChoosing);
+            Assert.Equal(far.Record.nickname, SceneObject.FindAny<BattleEnemyPetPanel>()!.enenyNamelbl.Text);
+            Stage!.Ending.ExitWatchBattle();
+            StepUntil(static () => Stage is null);
+            AwaitHero();
+        }
+    }
+
+    [Fact]
     public void Effects_on_a_unit_go_back_to_their_pool()
     {
         Meet();

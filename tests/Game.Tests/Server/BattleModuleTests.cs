@@ -219,6 +219,20 @@ public class BattleModuleTests : ServerTest
         Assert.Equal((true, annasId), (anna.Heard<GameVideoRound>().over, anna.Heard<GameVideoRound>().winId));
     }
 
+    [Theory]
+    [InlineData(true, "该玩家当前不在线")]
+    [InlineData(false, "对方正在战斗中")]
+    public void Who_accepts_a_duel_too_late_hears_why_it_never_comes(bool isGone, string answer)
+    {
+        var (anna, bo) = (Enter("安娜"), Enter("波波"));
+        anna.Ask<PvpInviteResultDto>(PvpService.invite(Server.Player("波波").Id));
+        if (isGone)
+            anna.Do(PlayerService.logout());
+        else
+            Server.Module<PveModule>().Ambush(Server.Player("安娜"));
+        Assert.Equal(answer, bo.Refused(PvpService.echoInvite(Server.Player("安娜").Id, true)));
+    }
+
     [Fact]
     public void Pets_are_exchanged_between_rounds()
     {

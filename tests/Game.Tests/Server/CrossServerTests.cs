@@ -1,3 +1,6 @@
+using com.zevazozadu.qv.services;
+using PracticeServer.Modules;
+
 namespace Game.Tests.Server;
 
 public class CrossServerTests : ServerTest
@@ -31,5 +34,23 @@ public class CrossServerTests : ServerTest
         Assert.Equal(tokens, Assert.Single(Assert.Single(report.reports).items).itemCount);
         var lobby = anna.Ask<CrossLobby>(CrossService.enter());
         Assert.Equal((score, 1, false), (lobby.score, lobby.joinCount, lobby.crossStatus));
+    }
+
+    /// <summary>Somebody wants his place in the guilds' battle, where he has time to look for an opponent.</summary>
+    [Fact]
+    public void A_rival_waits_until_another_fight_is_over()
+    {
+        var anna = Enter("安娜");
+        var (player, duels) = (Server.Player("安娜"), Server.Module<PvpModule>());
+        anna.Do(CrossService.signup());
+        Enter("波波");
+        var duel = duels.Open(Server.Player("波波"), player, new GuildBattlePvpGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        StepSeconds(7);
+        Play.Step();
+        Assert.Equal(duel.id, Server.Arena.Of(player)!.Id);
+        duels.GiveUp(player, Server.Arena.Of(player)!);
+        StepSeconds(2);
+        Play.Step();
+        Assert.Equal(anna.Heard<CrossPvpGameVideo>().id, Server.Arena.Of(player)!.Id);
     }
 }

@@ -43,6 +43,16 @@ public class EscortServerTests : ServerTest
         Assert.StartsWith("您的货物在路上被人劫走了", Assert.Single(MailModule.Box(victim)).body);
     }
 
+    /// <summary>He has run into a monster before he knew of the robber, who must not be left standing there.</summary>
+    [Fact]
+    public void A_monster_on_the_way_ends_no_robbery()
+    {
+        const int Cat = 15006001;
+        var (_, carrier, victim) = Rob();
+        Assert.Equal("您正在战斗中", carrier.Refused(PveService.ready(Cat)));
+        Assert.IsType<EscortRobPvpGameVideo>(Server.Arena.Of(victim)!.Record);
+    }
+
     [Theory]
     [InlineData(20, false, true, true)]
     [InlineData(40, false, false, false)]

@@ -93,6 +93,28 @@ public class SceneNewsTests : WorldTest
     }
 
     [Fact]
+    public void A_rank_in_a_guild_takes_no_other_title_off()
+    {
+        const int Newcomer = 1;
+        var (guilds, friend) = (Play.Server.Module<GuildModule>(), Folk.Person(Play.Server, "过客"));
+        Scenes.Bring(friend, Village, 0, 0);
+        foreach (var player in (ReadOnlySpan<Player>)[Me, friend])
+        {
+            player.Record.titleId = Newcomer;
+            Play.Server.Push(new TitleNotify { playerId = player.Id, titleId = Newcomer, otType = TitleNotify.TitleNotifyOpType_Update }, Me);
+        }
+        var guild = guilds.Found(friend, "青溪会");
+        foreach (var change in (ReadOnlySpan<Action>)[
+            () => guilds.Join(guild, Me, GuildPosition.GuildPositionEnum_Elder), () => guilds.transferBoss(friend, Me.Id), () => guilds.leave(friend)])
+        {
+            change();
+            Play.Step(3);
+            Assert.All([Me, friend], player => Assert.Equal(Newcomer, World.worldModel!.GetSimpleQVPlayerDto(player.Id)!.titleId));
+        }
+        Assert.Equal("", World.worldModel!.GetSimpleQVPlayerDto(friend.Id)!.guildId);
+    }
+
+    [Fact]
     public void The_last_scene_to_which_the_player_is_sent_counts()
     {
         foreach (var frames in (int[])[1, 31, 33])

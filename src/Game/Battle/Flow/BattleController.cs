@@ -127,12 +127,12 @@ public sealed partial class BattleController : Component
             CallLater(TellWaiting, WordPatience);
     }
 
-    /// <summary>Takes the battle's record, before anybody stands on the stage.</summary>
+    /// <summary>Takes the battle's record, before anybody stands on the stage. Side A is the near one.</summary>
     public void SetGameVideo(GameVideo gamevideo)
     {
         gameVideo = gamevideo;
         Panels.OfferButtons();
-        if (gamevideo is PvpGameVideo && (gamevideo.AContingent?.playerId == PlayerModel.Instance.GetPlayerId() ? gamevideo.BContingent : gamevideo.AContingent) is { } opponent)
+        if (gamevideo is PvpGameVideo { BContingent: { } opponent })
             Panels.ShowOpponent(opponent);
         Panels.ShowAuto(isAIManagement);
         if (isAIManagement)
