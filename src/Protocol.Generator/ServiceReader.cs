@@ -30,14 +30,17 @@ static class ServiceReader
                 mistakes.Add(new Mistake(Rules.NoReply, Place.Of(method), new([type.Name, method.Name, method.ReturnType.ToDisplayString()])));
                 continue;
             }
-            ITypeSymbol? table = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "TableAttribute")?.AttributeClass!.TypeArguments[0];
-            var deed = method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == "DeedAttribute")?.ConstructorArguments[0].Value as int?;
+            ITypeSymbol? table = Marked("TableAttribute")?.AttributeClass!.TypeArguments[0];
+            var deed = Marked("DeedAttribute")?.ConstructorArguments[0].Value as int?;
             requests.Add(new Request(
                 method.Name,
                 method.ReturnType.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
                 new(method.Parameters.Select(p => (p.Type.ToDisplayString(), p.Name))),
                 table?.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat),
-                deed));
+                deed,
+                Marked("MovesHeroAttribute") is not null));
+
+            AttributeData? Marked(string attribute) => method.GetAttributes().FirstOrDefault(a => a.AttributeClass?.Name == attribute);
         }
 
         var service = new Service(type.Name, type.ContainingNamespace.ToDisplayString(), segment, new(requests));

@@ -20,7 +20,7 @@ static class ServiceWriter
         foreach (var request in service.Requests)
             code.AppendLine($$"""
                     public static partial {{request.Type}} {{request.Name}}({{string.Join(", ", request.Parameters.Select(p => $"{p.Type} @{p.Name}"))}}) =>
-                        new(new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] }{{(request.Deed is { } deed ? $", (global::Protocol.Declarations.DeedKind){deed}" : "")}});
+                        new(new() { action = "/{{service.Segment}}/{{request.Name}}", xparams = [{{string.Join(", ", request.Parameters.Select(p => "@" + p.Name))}}] }{{(request.Deed is { } deed ? $", (global::Protocol.Declarations.DeedKind){deed}" : "")}}{{(request.MovesHero ? ", movesHero: true" : "")}});
 
                 """);
         code.AppendLine("}");

@@ -26,6 +26,20 @@ public abstract class GameTest : SceneTest
         .GroupBy(static row => TableOf(row.GetType()))
         .ToDictionary(static table => table.Key.FullName!, static table => new DataList { items = [.. table] }));
 
+    /// <summary>Lets a packaged asset come some frames late, as one does that is downloaded first; an error tells of its broken bundle.</summary>
+    protected void LoadLate(string path, int frames)
+    {
+        if (GameSetting.IsLoadLocalAssets)
+        {
+            var files = Resources.Source;
+            Package(new MemorySource { { "Setting/GameSettingData.json", """{"loadMode":1}""" } });
+            GameSetting.Setup();
+            Package(files);
+        }
+        // So much of a bundle is read in a frame, and that it is none is seen at the end.
+        BundleFiles.Save(path, new byte[frames * (8 << 20)]);
+    }
+
     public override void Dispose()
     {
         Log.Written -= Remember;

@@ -16,6 +16,9 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
     /// <summary>The clip asked for last, also when it has ended.</summary>
     public string? Current { get; private set; }
 
+    /// <summary>What somebody loads to play it here; null once it or another clip plays.</summary>
+    public string? Awaited { get; set; }
+
     /// <summary>Played when the node is shown and nothing else runs.</summary>
     public string? DefaultClip { get; set; }
 
@@ -65,6 +68,7 @@ public sealed class AnimationPlayer : Component, ISeenByCameras
         if (Find(name) is not { } clip)
             return false;
         _queue.Clear();
+        Awaited = null;
         Begin(clip, seconds);
         return true;
     }

@@ -46,6 +46,13 @@ public sealed class LinkLoss
                 (I18nMessagesManager.gettext("重新游戏"), BackToLogin));
     }
 
+    /// <summary>Leaves a link that still stands for a new one. As behind an advertisement, the player isn't asked.</summary>
+    public void Renew()
+    {
+        XSocketMsgSyn.isPlayAd = true;
+        XSocket.Current.disConnect();
+    }
+
     /// <summary>The link stands again, or nobody waits for it any more.</summary>
     public void EndWait()
     {

@@ -6,6 +6,8 @@ public sealed partial class LoginManager
 
     int _round;
 
+    bool IsPlaying => _isInGame && XSocketMsgSyn.CheckConnected && XSocket.IsOnLink;
+
     /// <summary>The login was turned down, with the reason for the player's eyes.</summary>
     public event Action<string>? loginRefused;
 
@@ -50,12 +52,19 @@ public sealed partial class LoginManager
     /// <summary>The server has been asked for something, and didn't say what has become of it. So the player is shown what it knows now.</summary>
     internal void LookAgain()
     {
-        if (!_isInGame || !XSocketMsgSyn.CheckConnected || !XSocket.IsOnLink)
+        if (!IsPlaying)
             return;
         AnswerMissed?.Invoke();
         // A battle may have begun, or gone on.
         ServiceRequestAction.requestServer(PlayerService.logon());
         CallBackReLogin();
+    }
+
+    /// <summary>The same where it may have moved the hero: of that it tells only who comes back over a new link.</summary>
+    internal void ComeBack()
+    {
+        if (IsPlaying)
+            LinkLoss.Current.Renew();
     }
 
     /// <summary>The player goes into the game: from now on he can come back to it after a lost link.</summary>

@@ -19,6 +19,7 @@ public sealed class ServiceRequestAction
     DeedKind _deed;
     string? _key;
     bool _isAwaited;
+    bool _movesHero;
     bool _isOver;
 
     ServiceRequestAction(GeneralRequest request, string tip)
@@ -54,6 +55,7 @@ public sealed class ServiceRequestAction
             _onFinish = outcome.End,
             _isAwaited = done is not null || undo is not null || ended is not null,
             _deed = request.Deed,
+            _movesHero = request.MovesHero,
         }.Begin();
     }
 
@@ -138,7 +140,9 @@ public sealed class ServiceRequestAction
         var tell = _onError ?? (_wait != 0 || _isAwaited ? TipManager.ShowError : null);
         End(() => tell?.Invoke(new NoAnswer("请求超时")));
         // It may have been done all the same.
-        if (_isAwaited)
+        if (_movesHero)
+            LoginManager.Instance.ComeBack();
+        else if (_isAwaited)
             LoginManager.Instance.LookAgain();
     }
 

@@ -67,6 +67,7 @@ public static partial class MapLook
     {
         if (layer is null)
             return;
+        Sky.Current.Materials[name] = path;
         if (string.IsNullOrEmpty(path) || !layer.Active)
             layer.Active = false;
         else if (find(path) is { } known)
@@ -74,13 +75,15 @@ public static partial class MapLook
         else
             ResourceLoader.LoadAsync(path, asset =>
             {
-                if (asset?.asset is Material material)
-                {
+                var material = asset?.asset as Material;
+                if (material is not null)
                     keep(path, material);
-                    Cover(material);
+                // Another scene may have begun meanwhile.
+                if (Sky.Current.Materials.GetValueOrDefault(name) != path)
                     return;
-                }
-                if (layer.IsAlive())
+                if (material is not null)
+                    Cover(material);
+                else if (layer.IsAlive())
                     layer.Active = false;
             });
 
@@ -107,6 +110,10 @@ public static partial class MapLook
     {
         public SceneSkyboxData? Layout;
         public string LightMap = "";
+
+        /// <summary>What each layer is to be painted with.</summary>
+        public readonly Dictionary<string, string?> Materials = [];
+
         public Spot? Dressed;
 
         public static Sky Current => Lifetime.Get<Sky>();

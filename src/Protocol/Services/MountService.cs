@@ -4,6 +4,6 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class MountService
 {
-    [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> rideOn(int petId);
-    public static partial Request<GeneralResponse> rideOff();
+    [Deed(DeedKind.Repeatable), MovesHero] public static partial Request<GeneralResponse> rideOn(int petId);
+    [MovesHero] public static partial Request<GeneralResponse> rideOff();
 }

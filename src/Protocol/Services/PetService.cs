@@ -20,8 +20,8 @@ public static partial class PetService
     [Deed] public static partial Request<GeneralResponse> openPetGrowthHole(int holeId);
     [Deed] public static partial Request<GeneralResponse> resetPetGrowthHole(int holeId);
     [Deed] public static partial Request<PlayerPetGrowthDto> petGrowth(string playerPetId, int holeId, int toolId);
-    public static partial Request<GeneralResponse> follow(string playerPetId);
-    public static partial Request<GeneralResponse> unFollow();
+    [MovesHero] public static partial Request<GeneralResponse> follow(string playerPetId);
+    [MovesHero] public static partial Request<GeneralResponse> unFollow();
     public static partial Request<PetDto> getCallTime(int petId, int type); // type: 2 as the handbook opens, 1 from its button
     [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> call(int petId);
     [Deed] public static partial Request<GeneralResponse> autoMaxPetCage();

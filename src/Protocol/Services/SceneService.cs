@@ -11,7 +11,7 @@ public static partial class SceneService
     public static partial Request<NpcTalkDto> talk(int npcId);
     public static partial Request<SceneDto> deliver(int sceneId); // through a gate
     [Deed(DeedKind.Repeatable)] public static partial Request<GeneralResponse> advancedRelive();
-    public static partial Request<GeneralResponse> relive(); // answers a SceneDto if the hero gets up elsewhere
+    [MovesHero] public static partial Request<GeneralResponse> relive(); // answers a SceneDto if the hero gets up elsewhere
     public static partial Request<AreaMapDto> areaMap(int areaMapId);
     public static partial Request<GeneralResponse> transmit(int sceneId); // by the map
     public static partial Request<GeneralResponse> collect(int npcCollectionId); // answers a GameVideo if somebody guards it

@@ -19,7 +19,12 @@ public class FailedDeedTests : LostLinkTest
         var answer = reason == "" ? Answers.Silence : Answers.Error(reason);
         Enter("百灵");
         Play.Server.Module<GuildModule>().Found(Play.Server.Player("百灵"), "云海盟");
-        TipManager.Current.Told += (text, _, _) => _told.Add(text);
+        TipManager.Current.Told += (text, _, _) =>
+        {
+            // What may have led him elsewhere brings him back over a new link.
+            if (text is not ("正在尝试重新连接" or "重新登录成功"))
+                _told.Add(text);
+        };
         List<string> wrong = [];
         var failed = 0;
         // From the settings he would log out, and who escorts goods can't do much else.

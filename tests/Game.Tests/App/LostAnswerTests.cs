@@ -103,9 +103,8 @@ public class LostAnswerTests : LostLinkTest
                     continue;
                 lost++;
                 var shown = Texts(screen);
-                // With gold the pets are on another floor each second, and a species that was called counts its rest. On whom he
-                // rides he hears only with a login.
-                if (shown is null || action is "/tower/goldExec" or "/pet/getCallTime" || action == "/mount/rideOn" && !withTheLink)
+                // With gold the pets are on another floor each second, and a species that was called counts its rest.
+                if (shown is null || action is "/tower/goldExec" or "/pet/getCallTime")
                     continue;
                 if (withTheLink)
                     Open();

@@ -193,6 +193,29 @@ public class ReturnTests : CutBattleTest
         Assert.True(BattleManager.Instance.isWatchMode());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_wanted_to_look_on_does_so_though_the_answer_is_lost(bool withTheLink)
+    {
+        Enter();
+        var (server, other) = (Play.Server, Play.Server.Player("波波"));
+        server.Module<PveModule>().Ambush(other);
+        server.Script("/watchGame/watchGame", (client, _) =>
+        {
+            server.Module<WatchGameModule>().watchGame(Player, other.Id);
+            if (withTheLink)
+                client.Cut();
+        });
+        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: static _ => { });
+        if (withTheLink)
+            Return();
+        else
+            Play.Step(46 * GameLoop.FramesPerSecond);
+        StepUntil(static () => IsChoosing);
+        Assert.True(BattleManager.Instance.isWatchMode());
+    }
+
     [Fact]
     public void Who_has_looked_on_at_what_is_over_is_led_out()
     {

@@ -1,4 +1,3 @@
-using com.zevazozadu.qv.services;
 using PracticeServer.Modules;
 
 namespace Game.Tests.Server;

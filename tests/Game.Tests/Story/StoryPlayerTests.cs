@@ -79,6 +79,30 @@ public class StoryPlayerTests : WorldTest
     }
 
     [Fact]
+    public void The_last_action_that_is_asked_for_plays_however_long_its_clip_takes_to_come()
+    {
+        Tell(9, new NpcAppearInst { npcId = Elder });
+        StepUntil(static () => LayerManager.getStoryLayer()!.Children is [{ }, ..]);
+        var actor = LayerManager.getStoryLayer()!.Children[0].Get<AnimationManager>()!;
+        var animation = actor.Node.GetBelow<AnimationPlayer>()!;
+        Play.Step();
+        actor.PlayActoin(AnimationType.ANIM_WIN, 1);
+        Play.Step((int)(animation.LengthOf(AnimationType.ANIM_WIN) * GameLoop.FramesPerSecond) - 2);
+        // There is no such clip, and the next one comes after the first action has ended.
+        Ask(AnimationType.ANIM_DENY, frames: 2);
+        Ask(AnimationType.ANIM_HIT, frames: 4);
+        Assert.Equal(AnimationType.ANIM_WIN, animation.Current);
+        StepUntil(() => animation.Current == AnimationType.ANIM_HIT, seconds: 1);
+        TakeErrors();
+
+        void Ask(string action, int frames)
+        {
+            LoadLate("ArtResources/Animation/Model/" + AnimationManager.GetAnimationClipPath(actor.Node, action), frames);
+            actor.PlayActoin(action, 1);
+        }
+    }
+
+    [Fact]
     public void A_black_screen_stays_as_long_as_it_should_though_the_story_pauses()
     {
         Tell(30, new BlackScreenInst { inTime = 0, stayTime = 4, outTIme = 0, color = 0x336699, alpha = 0.5f, msg = "甲\\n乙" });

@@ -94,6 +94,19 @@ public class SceneLookTests : GameTest
         Assert.Equal(5, _sky.Position.Y);
     }
 
+    [Fact]
+    public void A_sky_that_comes_late_does_not_cover_the_next_one()
+    {
+        Files.Add("sky/dawn.material", """{"shader":"Paint/Sky"}""");
+        LoadLate("sky/dusk", frames: 3);
+        LoadLate("sky/missing", frames: 3);
+        MapLook.UpdateSceneSkybox("sky/missing", "sky/dusk");
+        MapLook.UpdateSceneSkybox("sky/dawn", "sky/dawn");
+        Step(6);
+        Assert.Equal(("dawn", true), (_sky.Child(0).Get<Renderer>()!.SharedMaterial!.Name, _sky.Child(1).Active));
+        TakeErrors();
+    }
+
     [Theory]
     [InlineData(1280, 720, 2)]
     [InlineData(900, 900, 2)]

@@ -29,6 +29,20 @@ public class VillageTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_stopped_before_his_steps_were_loaded_stands_still()
+    {
+        var body = Hero.GetBelow<AnimationPlayer>()!;
+        LoadLate("ArtResources/Animation/Model/" + AppUtils.GetAnimationClipPath(body.Node, "run"), frames: 4);
+        Assert.False(body.Has("run"));
+        HeroView.WalkToPoint(Hero.Position + new Vector3(0, 0, -3));
+        Play.Step(2);
+        HeroView.StopAndIdle();
+        Play.Step(6);
+        Assert.Equal((true, "idle"), (body.Has("run"), body.Current));
+        TakeErrors();
+    }
+
+    [Fact]
     public void Where_he_stopped_is_known_whatever_comes_before_the_next_report()
     {
         var record = Play.Server.Players.Single().Record;

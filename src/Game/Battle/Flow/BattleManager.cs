@@ -84,6 +84,9 @@ public sealed partial class BattleManager
         // The server may have told of it again while it waited.
         if (tempGameVideo?.id == gv.id)
             tempGameVideo = null;
+        // The answer to his wish to look on may have been lost.
+        if (!isDemo && !isWatch && StrangerIn(gv) is { } stranger)
+            (isWatch, watchPlayerId) = (true, stranger);
         _currentGameVideo = gv;
         _isDemo = isDemo;
         _isWatch = isWatch;
@@ -159,6 +162,10 @@ public sealed partial class BattleManager
         tempGameVideo = null;
         ForcePlayBattle(battle);
     }
+
+    /// <returns>Who fights on one side, when the player is on neither.</returns>
+    static string? StrangerIn(GameVideo gv) => PlayerModel.Instance.GetPlayerId() is var own && gv is { auto: false, AContingent.playerId: { Length: > 0 } one }
+        && one != own && gv.BContingent?.playerId != own ? one : null;
 
     /// <summary>Nothing else may begin until the battle is over.</summary>
     internal void Lock() => _lock = Screens.Lock.Take("battle");

@@ -9,13 +9,8 @@ namespace Game.Story;
 /// </summary>
 public sealed class AnimationManager : Component
 {
-    const string Folder = "ArtResources/Animation/Model/";
-
     AnimationPlayer? _anim;
     (string Clip, int Loops)? _waiting;
-
-    /// <summary>Counts what has been asked for; a clip that comes too late is not played.</summary>
-    int _curAnimationIndex;
 
     /// <param name="loopNum">How often a clip that ends is played.</param>
     public void PlayActoin(string actionName, int loopNum)
@@ -26,24 +21,17 @@ public sealed class AnimationManager : Component
             return;
         }
         StopWaitAnimation();
-        var index = ++_curAnimationIndex;
-        var clip = GetAnimationClipPath(Node, actionName);
-        if (_anim.Has(actionName) || AnimationRefController.Instance.AddAnimationClip(_anim, clip))
+        CancelCalls();
+        _anim.Awaited = actionName;
+        AppUtils.LoadAnimation(_anim, actionName, isThere =>
         {
-            Play(actionName, index, loopNum);
-            return;
-        }
-        ResourceLoader.LoadAsync(Folder + clip, asset =>
-        {
-            if (asset?.asset is AnimationClip loaded)
-                AnimationRefController.Instance.SetAnimationClip(loaded, clip);
-            if (AnimationRefController.Instance.AddAnimationClip(_anim, clip))
-                Play(actionName, index, loopNum);
-            else if (!IsDestroyed)
-            {
-                if (actionName != AnimationType.ANIM_IDLE)
-                    PlayIdle();
-            }
+            // He may have got something else to do while the clip was on its way.
+            if (IsDestroyed || _anim.Awaited != actionName)
+                return;
+            if (isThere)
+                Play(_anim, actionName, loopNum);
+            else if (actionName != AnimationType.ANIM_IDLE)
+                PlayIdle();
         });
     }
 
@@ -58,7 +46,7 @@ public sealed class AnimationManager : Component
 
     protected override void OnStart()
     {
-        if (_curAnimationIndex == 0 && _waiting is null)
+        if (_anim is null && _waiting is null)
             PlayIdle();
     }
 
@@ -76,20 +64,17 @@ public sealed class AnimationManager : Component
         return name.StartsWith(pet, StringComparison.Ordinal) ? name[pet.Length..] : name;
     }
 
-    void Play(string clip, int index, int loopNum)
+    void Play(AnimationPlayer anim, string clip, int loopNum)
     {
-        if (index != _curAnimationIndex || !_anim.IsAlive())
-            return;
-        CancelCalls();
         var wrap = AnimationType.WrapOf(clip);
         if (wrap == Wrap.Once)
         {
-            CallLater(PlayIdle, Math.Max(loopNum, 1) * _anim.LengthOf(clip));
+            CallLater(PlayIdle, Math.Max(loopNum, 1) * anim.LengthOf(clip));
             if (loopNum > 1)
                 wrap = Wrap.Loop;
         }
-        _anim.SetWrap(clip, wrap);
+        anim.SetWrap(clip, wrap);
         AudioManager.Instance.PlayAnimationSound(StyleOf(Node), clip);
-        _anim.CrossFade(clip);
+        anim.CrossFade(clip);
     }
 }

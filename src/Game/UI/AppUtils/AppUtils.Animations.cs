@@ -39,6 +39,7 @@ public static partial class AppUtils
     {
         if (!anim.IsAlive())
             return;
+        anim.Awaited = action;
         if (action == "" || checkSameAnim && anim.Current == action)
         {
             animClipCallBack?.Invoke(action, 0);
@@ -51,11 +52,15 @@ public static partial class AppUtils
                 animClipCallBack?.Invoke(action, 0);
                 return;
             }
-            anim.SetWrap(action, model);
-            if (crossFade)
-                anim.CrossFade(action, CrossFadeTime);
-            else
-                anim.Play(action);
+            // The model may have got something else to do while the clip was on its way.
+            if (anim.Awaited == action)
+            {
+                anim.SetWrap(action, model);
+                if (crossFade)
+                    anim.CrossFade(action, CrossFadeTime);
+                else
+                    anim.Play(action);
+            }
             animClipCallBack?.Invoke(action, anim.LengthOf(action));
         });
     }

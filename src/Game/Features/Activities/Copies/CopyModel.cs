@@ -11,7 +11,7 @@ public sealed class CopyModel : IPlayerState
 {
     SceneDto? _layer;
     Npc? _gate;
-    bool _wasCounted;
+    bool _wasCounted, _isExpected;
 
     public static CopyModel Instance => Lifetime.Get<CopyModel>();
 
@@ -52,6 +52,7 @@ public sealed class CopyModel : IPlayerState
         MyCopyDto = dto;
         MyChoseCopyType = type;
         _wasCounted = isOld;
+        _isExpected = true;
         isCopyPassed = false;
     }
 
@@ -60,6 +61,8 @@ public sealed class CopyModel : IPlayerState
     {
         var isNew = _layer?.id != sceneDto.id;
         (_layer, _gate) = (sceneDto, null);
+        if (!_isExpected)
+            AskWhichWay(sceneDto.id);
         UpdatePetCount();
         if (isNew)
             LayerEntered?.Invoke();
@@ -125,9 +128,23 @@ public sealed class CopyModel : IPlayerState
     {
         _layer = null;
         _gate = null;
+        _isExpected = false;
         Remaining = "";
         isCopyPassed = false;
         PlayerModel.Instance.SetAutoHangUpActive(false);
+    }
+
+    /// <summary>The answer that let the player in was lost, and he is here all the same.</summary>
+    void AskWhichWay(int layer)
+    {
+        if (DataCache.getArrayByCls<Copy>()?.Find(copy => copy.easy.Contains(layer) || copy.hard.Contains(layer) || copy.hell.Contains(layer)) is { } copy)
+            ServiceRequestAction.requestReadOnly(CopyService.openCopy(copy.id), done: visit =>
+            {
+                if (_isExpected || _layer is null || visit.keepCopyId != copy.id)
+                    return;
+                Enter(visit, visit.challengeType, isOld: true);
+                UpdatePetCount();
+            });
     }
 
     static string Passed => $"[f8c460]{I18nMessagesManager.gettext("已通关")}[-]";

@@ -1,0 +1,59 @@
+using PracticeServer.Modules;
+
+namespace Game.Tests.App;
+
+/// <summary>The server has done what the player wanted, but its answer is lost, and the link stands.</summary>
+public class LostHeroTests : LostLinkTest
+{
+    const int Beyond = 1341, Mount = 1006, Blossoms = 1010;
+
+    static WorldManager World => WorldManager.Instance;
+
+    [Fact]
+    public void He_is_shown_where_and_how_the_server_has_him()
+    {
+        Enter("百灵");
+        var lark = Play.Server.Player("百灵");
+        Lose("/scene/enter", static () => World.Enter(Beyond, -1, false));
+        Lose("/mount/rideOn", static () => PetRiding.SetRidingPetDataToService(Mount));
+        Lose("/mount/rideOff", PetRiding.SetRideOffPetDateToService);
+        Lose("/pet/follow", static () =>
+        {
+            PetFollowModel.Instance.CurFollowPetId = PetCageModel.Instance.getPets()[1].id;
+            PetFollowModel.Instance.SetFolloDataToServies(true);
+        });
+        Lose("/copy/challenge", () =>
+        {
+            ProxyCopyModule.Open(Blossoms);
+            Play.Step(10);
+            Loop.Click(SceneObject.FindAny<CopyController>()!.ChallengeBtn.Node);
+        });
+        // And he knows how far he has got there.
+        Assert.Equal((Blossoms, "剩余怪物:3"), (CopyModel.Instance.MyCopyDto?.copyId, CopyModel.Instance.Remaining));
+
+        void Lose(string action, Action deed)
+        {
+            var before = OnServer();
+            var asked = Play.Server.Asked;
+            Play.Server.Asked = request =>
+            {
+                asked!(request);
+                if (request.action == action)
+                    request.serial = 0;
+            };
+            deed();
+            Play.Step(10);
+            Play.Server.Asked = asked;
+            Assert.NotEqual(before, OnServer());
+            // A second for each frame.
+            Play.Slowness = GameLoop.FramesPerSecond;
+            Play.Step(50);
+            Play.Slowness = 1;
+            StepUntil(static () => IsFree);
+            Play.Step(20);
+            Assert.Equal(OnServer(), (World.worldModel!.sceneDto!.id, PetRidingModel.Instance.CurRidingPetID, World.worldModel.GetSimpleQVPlayerDto(lark.Id)!.followPetId));
+        }
+
+        (int Scene, int Mount, int Follower) OnServer() => (lark.Record.sceneId, lark.Record.mountDto!.ridingPetId, Play.Server.Module<PetModule>().Following(lark));
+    }
+}
