@@ -50,7 +50,7 @@ public sealed partial class GameServer
                 // The disk may take its time, and nobody has to wait for it.
                 _database?.Write(changes);
             }
-            catch (SqliteException error)
+            catch (Exception error) when (error is SqliteException or IOException or UnauthorizedAccessException)
             {
                 Faulted(error);
                 // It is tried again and again. Whoever ends the game before has played for nothing, and should know.

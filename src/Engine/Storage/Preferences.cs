@@ -88,6 +88,13 @@ public static class Preferences
         return !_changed;
     }
 
+    /// <summary>The last chance. Somebody may have removed the file since it was written.</summary>
+    internal static void Close()
+    {
+        _changed |= Values.Count > 0 && !File.Exists(Folders.PreferenceFile);
+        Save();
+    }
+
     static void SetValue(string key, object value)
     {
         if (value.Equals(Values.GetValueOrDefault(key)))
@@ -132,5 +139,5 @@ sealed class PreferenceSaver : FrameSystem
         Lost();
     }
 
-    protected internal override void End() => Preferences.Save();
+    protected internal override void End() => Preferences.Close();
 }

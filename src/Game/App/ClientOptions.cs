@@ -5,6 +5,9 @@ namespace Game.App;
 /// <summary>What the player or a test asks for on the command line.</summary>
 public sealed record ClientOptions
 {
+    /// <summary>Graphics devices draw no larger pictures.</summary>
+    const int MostSide = 16384;
+
     /// <summary>It names the programs as they lie in a release.</summary>
     public static string Help => $"""
         Options of the client:
@@ -99,8 +102,8 @@ public sealed record ClientOptions
                 "--full-screen" => options with { IsFullScreen = true, HasWindow = true },
                 "--painting" => options with
                 {
-                    Painting = Enum.TryParse<Painting>(Next(), ignoreCase: true, out var painting)
-                        ? painting
+                    Painting = Enum.GetNames<Painting>().Contains(Next(), StringComparer.OrdinalIgnoreCase)
+                        ? Enum.Parse<Painting>(arguments[i], ignoreCase: true)
                         : throw new FormatException($"--painting is \"full\" or \"light\", not \"{arguments[i]}\""),
                 },
                 "--web" => options with { Web = NextAddress() },
@@ -152,7 +155,7 @@ public sealed record ClientOptions
     }
 
     ClientOptions WithSize(string size) =>
-        size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0
+        size.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w is > 0 and <= MostSide && h is > 0 and <= MostSide
             ? this with { Width = w, Height = h, HasWindow = true }
-            : throw new FormatException($"--size is as in 1280x720, not \"{size}\"");
+            : throw new FormatException($"--size is as in 1280x720 and at most {MostSide}x{MostSide}, not \"{size}\"");
 }

@@ -95,8 +95,8 @@ public sealed class PlayEffectController : Component
 
     static void Put(SceneObject effect, SceneObject? parent, Vector3 place)
     {
-        // The screen that asked for it may have closed meanwhile.
-        if (!parent.IsAlive())
+        // The screen that asked for it may have closed meanwhile. Where nobody sees it, its time would never begin.
+        if (!parent.IsAlive() || !parent.ActiveInHierarchy)
             parent = LayerManager.getUILayer();
         effect.SetParent(parent, keepWorldPlace: false);
         effect.SetLayerBelow(parent?.Layer ?? effect.Layer);

@@ -1,3 +1,4 @@
+using System.Data;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -36,9 +37,7 @@ public sealed class Database : IDisposable
         _connection = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = 5 }.ToString());
         try
         {
-            _connection.Open();
-            // One server has the world to itself, until its process ends.
-            Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL;");
+            Connect();
             if (Ask("PRAGMA quick_check(1)") is not "ok" and var damage)
                 throw new InvalidDataException($"it is damaged: {damage}");
             var form = (long)Ask("PRAGMA user_version")!;
@@ -157,6 +156,10 @@ public sealed class Database : IDisposable
 
     internal void Write(IEnumerable<Change> changes)
     {
+        if (!File.Exists(_connection.DataSource))
+            PutBack();
+        if (_connection.State == ConnectionState.Closed)
+            Connect();
         if (!_isPrepared)
             Prepare(isNew: true);
         using var transaction = _connection.BeginTransaction();
@@ -174,6 +177,33 @@ public sealed class Database : IDisposable
     }
 
     public void Dispose() => _connection.Dispose();
+
+    void Connect()
+    {
+        _connection.Open();
+        // One server has the world to itself, until its process ends.
+        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = NORMAL;");
+    }
+
+    /// <summary>Somebody has removed the file. As long as it is open, the system keeps all that it holds.</summary>
+    void PutBack()
+    {
+        var file = _connection.DataSource;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var copy = file + ".tmp";
+        File.Delete(copy);
+        using (var write = _connection.CreateCommand())
+        {
+            write.CommandText = "VACUUM INTO $copy";
+            write.Parameters.AddWithValue("$copy", copy);
+            write.ExecuteNonQuery();
+        }
+        // What still lies there belongs to the old one.
+        File.Delete(file + "-wal");
+        File.Move(copy, file);
+        _connection.Close();
+        _isPrepared = false;
+    }
 
     void Prepare(bool isNew)
     {

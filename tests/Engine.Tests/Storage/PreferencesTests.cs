@@ -59,6 +59,18 @@ public class PreferencesTests : SceneTest
     }
 
     [Fact]
+    public void What_somebody_has_deleted_meanwhile_is_there_again_when_the_game_ends()
+    {
+        Folders.UseData(Folder);
+        Preferences.Set("a", 1);
+        Step();
+        File.Delete(FileName);
+        Loop.Dispose();
+        Folders.UseData(Folder);
+        Assert.Equal(1, Preferences.GetInt("a"));
+    }
+
+    [Fact]
     public void Without_a_place_for_data_the_game_is_played_and_the_player_told()
     {
         File.WriteAllText(Path.Combine(Folder, "file"), "");

@@ -33,6 +33,13 @@ public class LocalServerTests
         Assert.Equal(name, caller.LogIn("Lark").nickname);
     }
 
+    /// <summary>The system would end the program without a word that helps.</summary>
+    [Theory]
+    [InlineData("--size", "99999x99999")]
+    [InlineData("--painting", "7")]
+    public void A_value_that_can_not_be_is_refused_with_those_that_can(string option, string value) =>
+        Assert.Contains(option + " is", Assert.Throws<FormatException>(() => ClientOptions.Parse([option, value])).Message, StringComparison.Ordinal);
+
     [Fact]
     public void A_world_that_had_to_begin_anew_is_told_with_the_name_of_the_old_file()
     {

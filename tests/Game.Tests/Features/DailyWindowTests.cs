@@ -184,6 +184,22 @@ public class DailyWindowTests : PetScreenTest
     }
 
     [Fact]
+    public void A_hasty_second_press_gives_up_no_other_mission()
+    {
+        var missions = DataCache.getArrayByCls<Mission>()!.Where(static mission => mission.type == Mission.MissionType_Branch).Take(2).ToList();
+        missions.ForEach(static mission => MissionManager.Instance.model.UpdateMission(new() { missionId = mission.id, status = PlayerMissionDto.PlayerMissionStatus_Progress }));
+        OpenMissions<PlayerMissionTaskInfo>(ProxySingleDailyMissionContent.type_accepted);
+        Server.Script("/mission/drop", Answers.Reply(static () => new SuccessResponse()));
+        _ = Asked;
+        for (var i = 0; i < 3; i++)
+            Tap("giveUpBtn");
+        Assert.Equal([$"/mission/drop {missions[0].id}"], Asked);
+        StepSeconds(0.5);
+        Tap("giveUpBtn");
+        Assert.Equal([$"/mission/drop {missions[1].id}"], Asked);
+    }
+
+    [Fact]
     public void The_chosen_mission_stays_when_all_are_told_anew()
     {
         var offers = OpenMissions<PlayerAcceptAboutMissionInfo>(ProxySingleDailyMissionContent.type_acceptable);

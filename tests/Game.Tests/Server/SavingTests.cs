@@ -327,6 +327,25 @@ public class SavingTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("world.db")]
+    public void A_world_that_was_deleted_meanwhile_is_put_back(string deleted)
+    {
+        if (OperatingSystem.IsWindows())
+            return; // nobody can delete it there
+        using (var world = Open())
+        {
+            world.Write([new(new("a"), "old", [1])]);
+            if (deleted == "")
+                Directory.Delete(Worlds, recursive: true);
+            else
+                File.Delete(Path.Combine(Worlds, deleted));
+            world.Write([new(new("b"), "new", [2])]);
+        }
+        Assert.Equal([[1], [2]], Found("SELECT value FROM kept ORDER BY owner"));
+    }
+
     (Play Play, Caller Hero) Start()
     {
         var play = new Play(Loop, world: Open());

@@ -36,6 +36,24 @@ public class EffectPlayerTests : ScreenTest
         Assert.Equal((1, false), (_over, ModuleManager.Instance.ContainsModule(Screen)));
     }
 
+    /// <summary>Its screen may make room for a battle. Until it is over nobody can press anything.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void An_effect_is_over_though_its_place_goes(bool isSeen, bool isDestroyed)
+    {
+        var place = new SceneObject("Place") { Active = isSeen };
+        place.SetParent(Layer);
+        Open().PlayEff(Effect, () => _over++, 2, place, hasBg: false, 1);
+        Step(3);
+        place.Active = false;
+        if (isDestroyed)
+            place.Destroy();
+        StepSeconds(3);
+        Assert.Equal((1, false), (_over, ModuleManager.Instance.ContainsModule(Screen)));
+    }
+
     [Fact]
     public void Effects_fly_from_one_place_to_another()
     {

@@ -88,11 +88,20 @@ public sealed class EffectTime : Component
     protected override void OnDisabled()
     {
         // The pool is still busy with it, so whoever waits hears it a little later.
-        if (_isPlayering && IsInPool && End() is { } handlers)
-            GameLoop.Current.Post(handlers);
+        if (_isPlayering && IsInPool)
+            TellLater();
     }
 
+    /// <summary>With the place where it plays, which may be hidden already.</summary>
+    protected override void OnDestroyed() => TellLater();
+
     bool IsInPool => Node.Get<PoolMember>() is { Place: < 0 };
+
+    void TellLater()
+    {
+        if (End() is { } handlers)
+            GameLoop.Current.Post(handlers);
+    }
 
     void Begin()
     {

@@ -9,7 +9,9 @@ public sealed partial class MissionManager
 {
     const string AcceptSound = "sound_character/sound_task_01", SubmitSound = "sound_character/sound_task_02", DropSound = "sound_character/sound_task_03";
 
-    readonly HashSet<int> _accepting = [];
+    /// <summary>Missions that the server has yet to give, or to take away.</summary>
+    readonly HashSet<int> _asked = [];
+
     Dictionary<int, List<Mission>>? _npcDict;
 
     public static MissionManager Instance => Lifetime.Get<MissionManager>();
@@ -37,7 +39,7 @@ public sealed partial class MissionManager
     /// <summary>Called at each login: lists who gives and takes which missions.</summary>
     public void SetUp()
     {
-        _accepting.Clear();
+        _asked.Clear();
         _npcDict = [];
         foreach (var mission in DataCache.getArrayByCls<Mission>() ?? [])
             foreach (var npc in new HashSet<int> { mission.acceptNpcId, mission.submitNpcId })
@@ -91,7 +93,10 @@ public sealed partial class MissionManager
     }
 
     /// <param name="backForGivUp">Called when the mission is gone.</param>
-    public void GiveMission(PlayerMissionDto missionDto, Action? backForGivUp) =>
+    public void GiveMission(PlayerMissionDto missionDto, Action? backForGivUp)
+    {
+        if (!_asked.Add(missionDto.missionId))
+            return;
         ServiceRequestAction.requestServer(MissionService.drop(missionDto.missionId), "", _ =>
         {
             TipManager.AddYellowTip(I18nMessagesManager.gettext("放弃任务 ") + NameOf(missionDto));
@@ -101,7 +106,8 @@ public sealed partial class MissionManager
             model.RemoveMission(missionDto.missionId);
             MissionGuidePathFinder.Instance.ClearPlayerChoseMissionDto(missionDto);
             backForGivUp?.Invoke();
-        });
+        }, ended: () => _asked.Remove(missionDto.missionId));
+    }
 
     /// <summary>The server has refused to give or take a mission.</summary>
     public void MissionError(ErrorResponse error)
@@ -112,10 +118,10 @@ public sealed partial class MissionManager
 
     void Accept(int missionId, PlayerMissionDto? mission)
     {
-        if (!_accepting.Add(missionId))
+        if (!_asked.Add(missionId))
             return;
         ServiceRequestAction.requestServer(MissionService.accept(missionId), I18nMessagesManager.gettext("接受任务"),
-            dto => AccetMissionSuccessed(mission, dto), ended: () => _accepting.Remove(missionId), refused: MissionError);
+            dto => AccetMissionSuccessed(mission, dto), ended: () => _asked.Remove(missionId), refused: MissionError);
     }
 
     static string NameOf(PlayerMissionDto mission) => I18nMessagesManager.gettext(mission.mission?.name ?? "");

@@ -65,6 +65,9 @@ public abstract class MissionListPane : BaseTabContentView
         var chosen = entries.Find(IsChosen);
         if (chosen is null)
             List.Reset();
+        // A second press on what has taken the mission away would fall on the next one.
+        if (chosen is null && Chosen is not null)
+            InterfaceInput.Current.Settle(Actions);
         Choose(chosen ?? entries.FirstOrDefault());
     }
 
