@@ -72,11 +72,13 @@ public sealed class PlayEffectController : Component
         });
     }
 
-    /// <summary>Hides the effect that began last.</summary>
+    /// <summary>Takes the effect that began last away. Nobody has to wait any longer for what he doesn't see.</summary>
     public void Hide()
     {
-        if (_effect.IsAlive())
-            _effect.Active = false;
+        if (!_effect.IsAlive())
+            return;
+        _effect.Active = false;
+        _effect.GetBelow<EffectTime>()?.DestroyObject();
     }
 
     /// <summary>A way which wavers up and down.</summary>

@@ -54,6 +54,18 @@ public class EffectPlayerTests : ScreenTest
         Assert.Equal((1, false), (_over, ModuleManager.Instance.ContainsModule(Screen)));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(10)]
+    public void A_hidden_effect_takes_no_clicks(int frames)
+    {
+        Open().PlayEff(Effect, () => _over++, 4, hasBg: false);
+        Step(frames);
+        ProxyPlayEffectModule.Hide();
+        Step();
+        Assert.Equal((1, false), (_over, ModuleManager.Instance.ContainsModule(Screen)));
+    }
+
     [Fact]
     public void Effects_fly_from_one_place_to_another()
     {

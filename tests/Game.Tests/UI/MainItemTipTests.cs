@@ -42,6 +42,16 @@ public class MainItemTipTests : MainWindowTest
         Assert.Contains($"剩余时间：[-]{time}[-]", Describe(new() { item = MakeDress(), expireAt = seconds == 0 ? 0 : SystemTimeManager.time + seconds * 1000L }));
     }
 
+    [Theory]
+    [InlineData("", "30 天")]
+    [InlineData("7", "永久")]
+    public void Clothes_on_offer_tell_how_long_they_will_last(string uniqueId, string time)
+    {
+        var dress = MakeDress();
+        dress.applyTime = 30 * 24 * 60;
+        Assert.Contains($"剩余时间：[-][FED36A]{time}[-]", Describe(new() { item = dress, uniqueId = uniqueId }));
+    }
+
     [Fact]
     public void Equipment_tells_its_values_by_aura_and_star()
     {

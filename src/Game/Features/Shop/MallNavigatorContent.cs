@@ -1,6 +1,5 @@
 using Game.Goods;
 using Game.Model;
-using Game.Net;
 using Game.UI;
 
 namespace Game.Features.Shop;
@@ -9,7 +8,6 @@ namespace Game.Features.Shop;
 public sealed class MallNavigatorContent : BaseTabContentView
 {
     const string CellPath = "Prefabs/Module/MainView/TabView/TabMallContent/MallItem";
-    const double Minute = 60_000;
 
     /// <summary>Some of the offers on these tabs are seen by VIPs only.</summary>
     const int HotTab = 1, VipTab = 6;
@@ -53,10 +51,7 @@ public sealed class MallNavigatorContent : BaseTabContentView
         if (item.getData() is not { mallItem: { item: { } row } offer } goods)
             return;
         buyBtn.Node.Active = VipId >= offer.vipId;
-        var one = PackItemUtils.getPackitemDto(row)!;
-        if (row is DressProp dress)
-            one.expireAt = SystemTimeManager.time + (long)(dress.applyTime * Minute);
-        ItemInfoLabel.Show(one);
+        ItemInfoLabel.Show(PackItemUtils.getPackitemDto(row));
         countTipsLabel.Text = Limits(goods, offer);
     }
 

@@ -7,6 +7,8 @@ namespace Game.Goods;
 /// <summary>Clothes of the player: who can wear them, how long they last, and what they do for all his pets.</summary>
 sealed class DressTipGroup : ItemBaseTipGroup
 {
+    const long Minute = 60_000;
+
     /// <summary>Kept in ten-thousandths.</summary>
     static readonly HashSet<int> Percentages = [21, 24, 27, 46, 47, 51, 52, 78, 80];
 
@@ -15,7 +17,7 @@ sealed class DressTipGroup : ItemBaseTipGroup
         AddHead(item);
         var dress = (item as DressProp)?.dress;
         if (dress is not null)
-            AddWearer(itemDto, dress);
+            AddWearer(dress, ExpiryOf(itemDto, item));
         addSpaceHeight();
         AddDressProperty(dress);
         addSpaceHeight();
@@ -24,12 +26,16 @@ sealed class DressTipGroup : ItemBaseTipGroup
         addPrice(item);
     }
 
-    void AddWearer(PackItemDto itemDto, Dress dress)
+    /// <summary>The days of what nobody owns yet begin when somebody gets it.</summary>
+    static long ExpiryOf(PackItemDto itemDto, QVItem item) =>
+        itemDto.expireAt < 1 && string.IsNullOrEmpty(itemDto.uniqueId) && item.applyTime > 0 ? SystemTimeManager.time + item.applyTime * Minute : itemDto.expireAt;
+
+    void AddWearer(Dress dress, long expireAt)
     {
         addRichText(Translate("部位： "), White, Translate(dress.part switch { 1 => "衣服", 2 => "脸部", 3 => "头发", _ => "" }), Gold);
         addRichText(Translate("限定性别："), White, Translate(dress.sex switch { 0 => "女", 1 => "男", _ => "" }), Gold);
-        var isOver = itemDto.expireAt > 0 && itemDto.expireAt <= SystemTimeManager.time;
-        addRichText(Translate("剩余时间："), White, TimeLeft(itemDto.expireAt), isOver ? "ff4b4b" : Gold);
+        var isOver = expireAt > 0 && expireAt <= SystemTimeManager.time;
+        addRichText(Translate("剩余时间："), White, TimeLeft(expireAt), isOver ? "ff4b4b" : Gold);
     }
 
     static string TimeLeft(long expireAt)
