@@ -14,6 +14,9 @@ public sealed partial class PlayerModel
     /// <summary>Milliseconds that it was still open when the server last said so; with none open, those until the next one.</summary>
     public long remainTime { get; private set; }
 
+    /// <summary>Why the server doesn't say which one is open; null when it does.</summary>
+    public string? FairylandRefusal { get; private set; }
+
     /// <param name="updateFinishCallBack">
     /// Runs when the server has answered, also with an error: then none is open. The player waits for it, and hears why there is no
     /// answer.
@@ -29,7 +32,7 @@ public sealed partial class PlayerModel
             {
                 if (error is not NoAnswer)
                 {
-                    DongTianFuDid = 0;
+                    (DongTianFuDid, FairylandRefusal) = (0, error.message);
                     FairylandChanged?.Invoke();
                 }
                 if (isAwaited)
@@ -39,7 +42,7 @@ public sealed partial class PlayerModel
 
         void Take(FairylandDto fairyland)
         {
-            (DongTianFuDid, remainTime) = (fairyland.id, fairyland.remainTimes);
+            (DongTianFuDid, remainTime, FairylandRefusal) = (fairyland.id, fairyland.remainTimes, null);
             if (remainTime > 0)
                 CountDown(FairylandTimer, remainTime, Close);
             FairylandChanged?.Invoke();

@@ -7,7 +7,7 @@ public static class ProxyInitProgressBar
 
     /// <param name="waitTime">Seconds until the bar is full.</param>
     public static void Open(float waitTime, string collectionContent, Action doAfterReadBar) =>
-        Bar.Open(LayerManager.Layer_UI_EFFECT)?.InitSlider(waitTime, collectionContent, doAfterReadBar);
+        Bar.Open(LayerManager.Layer_UI_EFFECT, givesRoom: true)?.InitSlider(waitTime, collectionContent, doAfterReadBar);
 
     public static void Close() => Bar.Close();
 }

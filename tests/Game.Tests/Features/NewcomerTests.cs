@@ -185,6 +185,9 @@ public class NewcomerTests : PetScreenTest
         ProxyDongtianFuDiModule.Open();
         Step(12);
         Assert.Equal((true, 0), (Reads("山门起雾"), Me.DongTianFuDid));
+        // It is not said to be over, nor to open tomorrow.
+        var screen = SceneObject.FindAny<DongTianFuDIController>()!;
+        Assert.Equal(("山门起雾", false), (screen.desc.Text, screen.jubao.IsUsable));
     }
 
     /// <summary>Of each day: claimed, ready or still to come.</summary>

@@ -193,8 +193,10 @@ public class RechargeTests : PublisherTest
         Step();
         Assert.Equal("领取奖励", pane.prizeBtn.Caption!.Text);
         _ = Asked;
+        // An answer from before the claim comes first.
+        PayWelfareModel.Instance.Update();
         Tap("Welfare1/prizeBtn");
-        Assert.Equal(["/goldWelfare/reward 3"], Asked);
+        Assert.Equal(["/goldWelfare/welfare", "/goldWelfare/reward 3"], Asked);
         Assert.Equal(("已领取", false, true), (pane.prizeBtn.Caption!.Text, pane.prizeBtn.IsUsable, Layer.GetAllBelow<PayAmountBtnContro>()[2].paySp.Active));
     }
 }

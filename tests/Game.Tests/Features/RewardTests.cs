@@ -118,6 +118,11 @@ public class RewardTests : PetScreenTest
         Tap("NewProgressBar/Veil");
         Step(40);
         Assert.Equal((0, null), (ends, SceneObject.FindAny<NewProgressBar>()));
+        // So does whoever attacks him.
+        ProxyInitProgressBar.Open(1, "", () => ends++);
+        UIManager.Instance.CloseOtherModule();
+        Step(40);
+        Assert.Equal(0, ends);
         ProxyInitProgressBar.Open(1, "", () => ends++);
         Step(40);
         Assert.Equal(1, ends);

@@ -166,6 +166,8 @@ public class ShopTests : ItemScreenTest
         Click(Cell(0));
         Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 5 });
         Assert.Equal("[549686]剩余数量: [-]5\n", pane.countTipsLabel.Text);
+        Click(pane.buyBtn);
+        Assert.Equal("当前可购买数量 (1 ~ 5)", Shown<BuyAndSellController>().tipLabel.Text);
         Push(new MallItemUpdateNotify { mallItemId = 1, residueNum = 0 });
         Assert.Equal("7", Offers);
     }

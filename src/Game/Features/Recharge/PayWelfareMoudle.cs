@@ -72,7 +72,9 @@ public sealed class PayWelfareMoudle : Component
         if (Chosen is { stat: PlayerWelfareStat_Reward } welfare)
             ServiceRequestAction.requestServer(GoldWelfareService.reward(welfare.id), done: _ =>
             {
-                welfare.stat = PlayerWelfareStat_Finish;
+                // The server may have sent the sums again meanwhile.
+                foreach (var sum in Model.Sums.Where(sum => sum.id == welfare.id))
+                    sum.stat = PlayerWelfareStat_Finish;
                 if (!IsDestroyed)
                     Show();
             }, undo: static () => Model.Update());

@@ -45,7 +45,7 @@ public sealed class BuyAndSellController : ItemQuantityDialog
         if (cell.getData() is not { mallItem: { } goods } offer)
             return;
         var price = new ShopPrice(ShopPrice.Gold, goods.gold);
-        OpenPurchase(goods.item, price, goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy, price.LackTip);
+        OpenPurchase(goods.item, price, LeftOf(offer, goods), price.LackTip);
         _confirm = count => Buy(ShopService.purchase(goods.id, count), () => ShopModel.Instance.CountPurchase(goods.id, count));
         if (_maxCount > 0 || PacketModel.Instance.IsFull())
             return;
@@ -77,6 +77,11 @@ public sealed class BuyAndSellController : ItemQuantityDialog
     public static int getMaxItemCountCanBuy(QVItem item) => PacketModel.Instance.GetBackpackDto() is null
         ? MostRoom
         : Math.Min(MostRoom, PacketModel.Instance.GetAvaliableSpaceForItemId(item.id));
+
+    /// <summary>How many the mall still has, and still sells to this player.</summary>
+    static int LeftOf(PlayerBuyMallItemDto offer, MallItem goods) => Math.Min(
+        goods.eachCount > 0 ? goods.eachCount - offer.mallItemCount : MostToBuy,
+        offer.serverResidue > 0 ? offer.serverResidue : MostToBuy);
 
     void OpenPurchase(QVItem? item, ShopPrice price, int limit, string lackTip)
     {

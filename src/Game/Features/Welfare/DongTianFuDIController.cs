@@ -27,7 +27,7 @@ public sealed class DongTianFuDIController : Component
         if (IsDestroyed)
             return;
         Show();
-        if (!IsOpen)
+        if (!IsOpen && PlayerModel.Instance.FairylandRefusal is null)
             TipManager.AddYellowTip(desc.Text);
     }
 
@@ -36,7 +36,7 @@ public sealed class DongTianFuDIController : Component
         fairlandData = IsOpen ? DataCache.getDtoByCls<Fairyland>(PlayerModel.Instance.DongTianFuDid) : null;
         Effect.Active = Price.Active = jubao.IsUsable = fairlandData is not null;
         if (!IsOpen)
-            desc.Text = Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！");
+            desc.Text = PlayerModel.Instance.FairylandRefusal ?? Text(PlayerModel.Instance.remainTime > 0 ? "今天已经探过了，明天再来" : "洞天福地所有阶段已完成！");
         if (fairlandData is null)
             return;
         desc.Text = I18nMessagesManager.gettext(fairlandData.desc);
