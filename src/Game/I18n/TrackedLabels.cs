@@ -20,8 +20,8 @@ sealed class TrackedLabels
     /// <summary>Translates what the label shows.</summary>
     public void Localize(Label label)
     {
-        var source = SourceOf(label);
         var shown = TextOf(label);
+        var source = SourceOf(label, shown);
         var text = I18nMessagesManager.FindSource(shown) == shown ? I18nMessagesManager.gettext(source) : shown;
         var own = Find(label)?.Own ?? (label.Shrinks, label.MostLines);
         label.Shrinks = own.Shrinks || HasToFit(label);
@@ -32,11 +32,12 @@ sealed class TrackedLabels
     }
 
     /// <summary>Notes the text behind what the label shows already.</summary>
-    public void Register(Label label, string source) =>
-        _entries.AddOrUpdate(label, new Entry(I18nMessagesManager.FindSource(source), TextOf(label), Find(label)?.Own));
+    /// <param name="text">The source, or a translation of it.</param>
+    public void Register(Label label, string text) =>
+        _entries.AddOrUpdate(label, new Entry(SourceOf(label, text), TextOf(label), Find(label)?.Own));
 
     /// <summary>The same for a label of which nobody says what it means.</summary>
-    public void Register(Label label) => Register(label, SourceOf(label));
+    public void Register(Label label) => Register(label, TextOf(label));
 
     /// <summary>Translates all that are left into the language of now.</summary>
     public void Refresh()
@@ -48,7 +49,10 @@ sealed class TrackedLabels
                 _entries.Remove(label);
                 continue;
             }
-            var source = SourceOf(label);
+            // It may show a player's own words for a while.
+            if (label.IsVerbatim)
+                continue;
+            var source = SourceOf(label, TextOf(label));
             SetText(label, I18nMessagesManager.gettext(source));
             if (entry.Own is { } own)
                 label.Shrinks = own.Shrinks || HasToFit(label);
@@ -71,11 +75,8 @@ sealed class TrackedLabels
     Entry? Find(Label label) => _entries.TryGetValue(label, out var entry) ? entry : null;
 
     /// <summary>Two texts may have one translation, so a source that is known counts more than one that is looked up.</summary>
-    string SourceOf(Label label)
-    {
-        var text = TextOf(label);
-        return Find(label) is { } entry && (text == entry.Output || text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(text);
-    }
+    string SourceOf(Label label, string text) =>
+        Find(label) is { } entry && (text == entry.Output || text == entry.Source) ? entry.Source : I18nMessagesManager.FindSource(text);
 
     /// <summary>Other languages need more room; what scrolls has it.</summary>
     static bool HasToFit(Label label) =>

@@ -119,6 +119,17 @@ public class PackagedBundleTests : AssetTest
         Assert.Equal(["1001"], AssetsConfig.Current.Index.scenes.Keys);
     }
 
+    [Fact]
+    public void A_startup_index_that_another_program_holds_is_left_alone()
+    {
+        AddFile("ResourceData.bytes", _packer.Index());
+        AddFile("LocalPackageStartupData.bytes", _packer.StartupIndex());
+        Start(Full);
+        using var held = new FileStream(Path.Combine(Folders.Packaged, "LocalPackageStartupData.bytes"), FileMode.Open, FileAccess.Read, FileShare.None);
+        Prepare();
+        Assert.Equal("text 3", LoadText("UI/a3"));
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]

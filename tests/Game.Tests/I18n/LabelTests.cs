@@ -82,6 +82,9 @@ public class LabelTests : GameTest
         I18nMessagesManager.SetPlayerRuntimeLabelText(name, "Attack");
         Speak("zh-CN");
         Assert.Equal(("Attack", "攻击"), (name.Text, word.Text));
+        (word.IsVerbatim, word.Text) = (true, "防御");
+        Speak("en");
+        Assert.Equal("防御", word.Text);
     }
 
     [Fact]
@@ -125,6 +128,18 @@ public class LabelTests : GameTest
         I18nMessagesManager.ResetForRelogin();
         Speak("zh-CN");
         Assert.Null(label.Font);
+    }
+
+    [Fact]
+    public void A_label_with_the_font_of_its_language_keeps_its_source()
+    {
+        Speak("en");
+        var (settings, gain) = (Add(""), Add(""));
+        I18nMessagesManager.SetPlayerRuntimeLabelText(settings, "设置");
+        I18nMessagesManager.SetPlayerRuntimeLabelText(gain, "攻击+5");
+        Assert.Equal(("System", "Attack+5"), (settings.Text, gain.Text));
+        Speak("zh-CN");
+        Assert.Equal(("设置", "攻击+5"), (settings.Text, gain.Text));
     }
 
     [Fact]

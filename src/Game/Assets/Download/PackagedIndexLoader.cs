@@ -173,5 +173,5 @@ sealed class PackagedIndexLoader(AssetsConfig assets) : AssetsLoader(assets)
     }
 
     static ResourceData? ReadPackaged(string name) =>
-        Folders.FindPackaged(name) is { } file ? ResourceData.Read(File.ReadAllBytes(file)) : null;
+        Folders.FindPackaged(name) is { } file && Utility.GetFileBytes(file) is { } bytes ? ResourceData.Read(bytes) : null;
 }

@@ -59,6 +59,7 @@ public sealed partial class TestWinController
             return;
         var (point, camera) = (string.Create(CultureInfo.InvariantCulture, $"{place.X}:{place.Z}"), WorldView.CurrentCameraId);
         var text = I18nMessagesManager.gettext("当前坐标 ") + point + I18nMessagesManager.gettext(" 摄像机:") + camera;
+        GameDebuger.Log(text);
         WindowManager.showMessageBox(text);
         GameLoop.Current.Host.Clipboard = $"{point} {camera}";
     });
