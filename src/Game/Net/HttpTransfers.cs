@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 
 namespace Game.Net;
 
@@ -13,7 +14,7 @@ sealed class HttpTransfers : Component
     /// <summary>Real seconds between two attempts.</summary>
     const double Pause = 3;
 
-    readonly HttpClient _client = new(new SocketsHttpHandler { Proxy = new DirectToOwnMachine() }) { Timeout = Timeout.InfiniteTimeSpan };
+    readonly HttpClient _client = new(new SocketsHttpHandler { Proxy = new DirectToOwnMachine(), ConnectCallback = Connect }) { Timeout = Timeout.InfiniteTimeSpan };
 
     public static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
@@ -114,6 +115,23 @@ sealed class HttpTransfers : Component
         var request = new HttpRequestMessage(method, address);
         request.Headers.ConnectionClose = type == ConnectionType.Short_Connect;
         return request;
+    }
+
+    /// <summary>By IPv4 where there is a choice: on many machines IPv6 leads nowhere, and the other address would never get its turn.</summary>
+    static async ValueTask<Stream> Connect(SocketsHttpConnectionContext context, CancellationToken cancel)
+    {
+        var addresses = await Dns.GetHostAddressesAsync(context.DnsEndPoint.Host, cancel);
+        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync([.. addresses.OrderBy(static address => address.AddressFamily == AddressFamily.InterNetworkV6)], context.DnsEndPoint.Port, cancel);
+            return new NetworkStream(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
+        }
     }
 
     /// <summary>What follows the address may be a secret.</summary>

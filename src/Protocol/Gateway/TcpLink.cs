@@ -66,7 +66,8 @@ public sealed class TcpLinkMaker : ILinkMaker
 {
     public async Task<ILink> Connect(string host, int port, CancellationToken cancel)
     {
-        var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        // Gateways tell a client its address as HOST:PORT, in which an IPv6 address can't be read.
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
         {
             await socket.ConnectAsync(host, port, cancel).ConfigureAwait(false);

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Game.Tests.Assets;
 
 namespace Game.Tests.Net;
@@ -68,6 +69,18 @@ public class HttpTests : AssetTest
         {
             HttpClient.DefaultProxy = usual;
         }
+    }
+
+    /// <summary>On most machines "localhost" has an address of each kind.</summary>
+    [Fact]
+    public void A_server_that_has_addresses_of_both_kinds_is_asked_by_IPv4()
+    {
+        using var server = TcpListener.Create(0);
+        server.Start();
+        Get($"http://localhost:{((IPEndPoint)server.LocalEndpoint).Port}/a");
+        StepUntil(server.Pending);
+        using var caller = server.AcceptSocket();
+        Assert.Equal(IPAddress.Loopback, ((IPEndPoint)caller.RemoteEndPoint!).Address.MapToIPv4());
     }
 
     [Fact]

@@ -17,4 +17,16 @@ public class TcpLinkTests
         link.Open(_ => { }, _ => ends++);
         Assert.Equal(1, ends);
     }
+
+    /// <summary>On most machines "localhost" has an address of each kind.</summary>
+    [Fact]
+    public async Task A_gateway_that_has_addresses_of_both_kinds_is_reached_by_IPv4()
+    {
+        using var listener = TcpListener.Create(0);
+        listener.Start();
+        var link = await new TcpLinkMaker().Connect("localhost", ((IPEndPoint)listener.LocalEndpoint).Port, CancellationToken.None);
+        using var client = await listener.AcceptSocketAsync();
+        Assert.Equal(IPAddress.Loopback, ((IPEndPoint)client.RemoteEndPoint!).Address.MapToIPv4());
+        link.Close();
+    }
 }
