@@ -176,7 +176,7 @@ public class DailyWindowTests : PetScreenTest
         Assert.False(pane.Actions.Active);
         MissionManager.Instance.model.UpdateMission(new() { missionId = trunk.id, status = PlayerMissionDto.PlayerMissionStatus_Progress });
         Step();
-        Assert.Equal("", pane.tipLbl.Text);
+        Assert.Equal(("", false), (pane.tipLbl.Text, pane.giveUpBtn.LooksUsable));
         _ = Asked;
         Tap("giveUpBtn");
         Assert.True(Reads("主线任务不能放弃"));
@@ -288,6 +288,19 @@ public class DailyWindowTests : PetScreenTest
             row.Node.Send("OnClick");
             Assert.True((offers.Sheet.Title.Text, offers.Sheet.eXPLbl.Text, offers.Sheet.moneyLabel.Text) is (_, not "0", not "0"), offers.Sheet.Title.Text);
         });
+    }
+
+    /// <summary>Outside of the guild's land somebody else stands for who gives them.</summary>
+    [Fact]
+    public void A_guilds_missions_tell_their_own_pay_wherever_the_player_is()
+    {
+        PlayerModel.Instance.GetPlayer().guildId = "1";
+        var world = new WorldModel();
+        world.SetSceneDto(new SceneDto { id = 1340, name = "", playerDtos = [], sceneMap = DataCache.getDtoByCls<SceneMap>(1340) });
+        WorldManager.Instance.Put(world);
+        var offers = OpenMissions<PlayerAcceptAboutMissionInfo>(ProxySingleDailyMissionContent.type_acceptable);
+        offers.Rows.Node.GetAllBelow<PlayerAcceptedItem>().Find(static row => row.mainLbl.Text.Contains("帮务", StringComparison.Ordinal))!.Node.Send("OnClick");
+        Assert.Equal((true, "24", "12"), (offers.Sheet.guildRewardGroup.Active, offers.Sheet.assetsLabel.Text, offers.Sheet.contributionLabel.Text));
     }
 
     void PassMidnight() => Pass(TimeSpan.FromDays(1));

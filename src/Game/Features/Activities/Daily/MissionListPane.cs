@@ -9,7 +9,8 @@ namespace Game.Features.Activities;
 /// <param name="Place">Where it is given; "" for one that the player has.</param>
 /// <param name="Record">Null where only the giver knows which mission it is.</param>
 /// <param name="Giver">Null for one that the player has.</param>
-sealed record MissionEntry(string Title, string Text, string Place, PlayerMissionDto? Record, Npc? Giver);
+/// <param name="Chain">The kind of what only the giver knows. He may be somebody who sends the player on.</param>
+sealed record MissionEntry(string Title, string Text, string Place, PlayerMissionDto? Record, Npc? Giver, int Chain = 0);
 
 /// <summary>Missions on the left, and on the right all about the chosen one.</summary>
 public abstract class MissionListPane : BaseTabContentView
@@ -74,7 +75,7 @@ public abstract class MissionListPane : BaseTabContentView
     /// <summary>The server may have sent a new record of the mission.</summary>
     bool IsChosen(MissionEntry entry) => Chosen is { } chosen && entry.Record?.missionId == chosen.Record?.missionId && entry.Giver?.id == chosen.Giver?.id;
 
-    void Choose(MissionEntry? entry)
+    private protected virtual void Choose(MissionEntry? entry)
     {
         Chosen = entry;
         foreach (var row in _rows.Shown)

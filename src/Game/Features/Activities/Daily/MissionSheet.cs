@@ -50,13 +50,9 @@ public sealed class MissionSheet : Component
     static List<ItemDto> RewardsOf(SubmitRewards pay) =>
         PlayerModel.Instance.GetPlayer().gender == QVPlayerDto.Gender_Female ? pay.rewardArray : pay.maleRewardArray;
 
-    /// <summary>Where only the giver knows the mission, he knows at least what he pays.</summary>
-    static CycleMissionType? ChainOf(MissionEntry entry) => entry switch
-    {
-        { Record: { } record } => (record.mission as CycleMission)?.cycleMissionType,
-        { Giver: NpcCycleMission giver } => DataCache.getDtoByCls<CycleMissionType>(giver.cycleMissionTypeId),
-        _ => DataCache.getDtoByCls<CycleMissionType>(CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH),
-    };
+    /// <summary>Where only the giver knows the mission, its kind tells at least what it pays.</summary>
+    static CycleMissionType? ChainOf(MissionEntry entry) =>
+        entry.Record is { } record ? (record.mission as CycleMission)?.cycleMissionType : DataCache.getDtoByCls<CycleMissionType>(entry.Chain);
 
     /// <summary>Chains pay more with the player's level and with each mission of a round.</summary>
     (long Experience, long Money) ShowChain(int bounty, CycleMissionType chain)

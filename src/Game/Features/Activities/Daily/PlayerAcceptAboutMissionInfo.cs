@@ -22,13 +22,13 @@ public sealed class PlayerAcceptAboutMissionInfo : MissionListPane
         foreach (var npc in (DataCache.getArrayByCls<Npc>() ?? []).OfType<NpcCycleMission>().Where(Model.HasCycleMissionLeft).TakeWhile(static npc => !MissionModel.NeedsGuild(npc)))
         {
             var giver = MissionGuideCell.SetGuidNpc(npc);
-            yield return Chain(MissionGuideCell.GetCycleMissionText(npc.cycleMissionTypeId, giver), giver);
+            yield return Chain(MissionGuideCell.GetCycleMissionText(npc.cycleMissionTypeId, giver), giver, npc.cycleMissionTypeId);
         }
         if (Model.JudgePlayerCanGetRefreshMission() && MissionModel.GetCycleRefreshNpc() is { } board
             && !Model.GetAcceptedmissions().Exists(static record => record.mission?.type == Mission.MissionType_Cycle_Daily_Refresh))
         {
             var scene = I18nMessagesManager.gettext(DataCache.getDtoByCls<SceneMap>(board.sceneId)?.name ?? "");
-            yield return Chain($"[f8c460]{I18nMessagesManager.gettext("【循环】悬赏任务")}[-]\n{MissionGuideCell.Where(scene, I18nMessagesManager.gettext(board.name))}", board);
+            yield return Chain($"[f8c460]{I18nMessagesManager.gettext("【循环】悬赏任务")}[-]\n{MissionGuideCell.Where(scene, I18nMessagesManager.gettext(board.name))}", board, CycleMissionType.CycleMissionTypeEnum_CYCLE_REFRESH);
         }
         foreach (var other in offers[false].OrderBy(Rank).Take(MostOthers).Where(static record => LevelOf(record) <= PlayerModel.Instance.GetPlayerGrade()))
             yield return Offer(other);
@@ -43,8 +43,8 @@ public sealed class PlayerAcceptAboutMissionInfo : MissionListPane
         MissionGuideCell.GetAcceptableMissionDesc(record.mission), record, record.mission.acceptNpc);
 
     /// <param name="lines">The name of the chain, and below it where it is given.</param>
-    static MissionEntry Chain(string lines, Npc giver) =>
-        lines.Split('\n', 2) is [var title, var place] ? new(title, I18nMessagesManager.gettext(giver.description), place, null, giver) : new(lines, "", "", null, giver);
+    static MissionEntry Chain(string lines, Npc giver, int kind) =>
+        lines.Split('\n', 2) is [var title, var place] ? new(title, I18nMessagesManager.gettext(giver.description), place, null, giver, kind) : new(lines, "", "", null, giver, kind);
 
     /// <summary>Those for beginners first, then those of the highest level.</summary>
     static (bool, int) Rank(PlayerMissionDto record) => (record.mission!.type != Mission.MissionType_Newbie, -LevelOf(record));

@@ -8,6 +8,8 @@ namespace Game.Features.Activities;
 /// <summary>The missions that the player has.</summary>
 public sealed class PlayerMissionTaskInfo : MissionListPane
 {
+    [FromFile] public Button giveUpBtn;
+
     private protected override IEnumerable<MissionEntry> Entries() =>
         from record in Model.GetAcceptedmissions()
         let mission = record.mission
@@ -17,6 +19,13 @@ public sealed class PlayerMissionTaskInfo : MissionListPane
 
     protected override string WhyEmpty() => I18nMessagesManager.gettext(
         "日行千里，问法修真！你兑现了自己的承诺，出色完成了所有[00FF00]【已接任务】[-]。但世间万物，朝夕变幻，还有更多挑战在等待着你。去寻找更多的[00FF00]【可接任务】[-]吧，丰富的奖励与隐藏的妖灵在期待你的探寻！");
+
+    private protected override void Choose(MissionEntry? entry)
+    {
+        base.Choose(entry);
+        // Pressed all the same, it says why.
+        giveUpBtn.LooksUsable = entry?.Record?.mission is not { type: Mission.MissionType_Trunk };
+    }
 
     /// <summary>From the words that say that there are none.</summary>
     void OnLinkedControlClicked() => ProxySingleDailyMissionContent.OpenAcceptAboutMission();
