@@ -3,7 +3,7 @@ namespace Game.Net;
 /// <summary>What happens when the link to the game server is lost: the player connects again or goes back to the login.</summary>
 public sealed class LinkLoss
 {
-    bool _reconnects;
+    bool _reconnects, _renews;
 
     public static LinkLoss Current => Lifetime.Get<LinkLoss>();
 
@@ -15,6 +15,9 @@ public sealed class LinkLoss
 
     /// <summary>The player would lose a battle by leaving, and should be told.</summary>
     public Func<bool> IsInBattle { get; set; } = static () => false;
+
+    /// <summary>Neither a battle nor a story would suffer if the link were left now.</summary>
+    public Func<bool> IsInWorld { get; set; } = static () => true;
 
     /// <summary>
     /// There is a place to which the server could let the player return. Who is still making his hero has none, and may have
@@ -35,20 +38,26 @@ public sealed class LinkLoss
         else if (XSocketMsgSyn.isPlayAd)
         {
             XSocketMsgSyn.isPlayAd = false;
-            CheckRelogin();
+            Reconnect(isUnasked: true);
         }
         else
             SessionScreens.Current.Question(
                 I18nMessagesManager.gettext(IsInBattle()
                     ? "网络中断了，可尝试重新连接继续战斗，直接退出游戏战斗"
                     : "网络中断了，可尝试重新连接继续游戏"),
-                (I18nMessagesManager.gettext("尝试重连"), CheckRelogin),
+                (I18nMessagesManager.gettext("尝试重连"), () => Reconnect(isUnasked: false)),
                 (I18nMessagesManager.gettext("重新游戏"), BackToLogin));
     }
 
-    /// <summary>Leaves a link that still stands for a new one. As behind an advertisement, the player isn't asked.</summary>
-    public void Renew()
+    /// <summary>Leaves a link that still stands for a new one, once the player is in the world. As behind an advertisement, he isn't asked.</summary>
+    public void Renew() => _renews = true;
+
+    /// <summary>Called in each frame of a game that has a link.</summary>
+    internal void RenewIfDue()
     {
+        if (!_renews || !IsInWorld())
+            return;
+        _renews = false;
         XSocketMsgSyn.isPlayAd = true;
         XSocket.Current.disConnect();
     }
@@ -58,16 +67,16 @@ public sealed class LinkLoss
     {
         if (_reconnects)
             RequestLoadingTip.Stop();
-        _reconnects = false;
+        _reconnects = _renews = false;
     }
 
-    void CheckRelogin()
+    void Reconnect(bool isUnasked)
     {
         RequestLoadingTip.ForceStopAll(nameof(LinkLoss));
         RequestLoadingTip.Show(I18nMessagesManager.gettext("正在连接服务器"));
         _reconnects = true;
         TipManager.AddWhiteTip(I18nMessagesManager.gettext("正在尝试重新连接"));
-        LoginManager.Instance.Relogin();
+        LoginManager.Instance.Relogin(isUnasked);
     }
 
     void Leave(string text) => SessionScreens.Current.MessageBox(I18nMessagesManager.gettext(text), BackToLogin);

@@ -189,6 +189,11 @@ public sealed partial class LoginManager
     void OnNotReturned(ErrorResponse? error = null)
     {
         Log.Warning("重新登录失败 " + error?.message);
+        if (_isUnasked && error is NoAnswer)
+        {
+            AskPlayer();
+            return;
+        }
         XSocketMsgSyn.CheckConnected = false;
         SessionScreens.Current.MessageBox(I18nMessagesManager.gettext("重新登陆失败， 请重新进入游戏"), LinkLoss.Current.BackToLogin);
     }

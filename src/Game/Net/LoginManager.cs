@@ -21,6 +21,10 @@ public sealed partial class LoginManager
     int _tryCount;
     bool _isReady;
     bool _isLoggedIn, _isInGame;
+
+    /// <summary>The way back to the server that is tried now was not the player's wish.</summary>
+    bool _isUnasked;
+
     bool _duplicateLogin, _haClose;
 
     public static LoginManager Instance => Lifetime.Get<LoginManager>();
@@ -46,7 +50,7 @@ public sealed partial class LoginManager
     public void start(string? token, string ip, int port, int serverId, string? serverDoc = null)
     {
         destroy();
-        DuplicateLogin = HAClose = XSocketMsgSyn.CheckConnected = XSocketMsgSyn.isPlayAd = false;
+        DuplicateLogin = HAClose = XSocketMsgSyn.CheckConnected = XSocketMsgSyn.isPlayAd = _isUnasked = false;
         LinkLoss.Current.EndWait();
         DataManager.Instance.PreLoadDataCache();
         DataCache.ResetSceneLoadedCache();
@@ -69,9 +73,11 @@ public sealed partial class LoginManager
     }
 
     /// <summary>Connects again after a lost link and goes on where the player was.</summary>
-    public void Relogin()
+    /// <param name="isUnasked">When that fails the player still has his choice; else the game ends.</param>
+    public void Relogin(bool isUnasked = false)
     {
-        DuplicateLogin = HAClose = false;
+        DuplicateLogin = HAClose = _isReady = false;
+        _isUnasked = isUnasked;
         _tryCount = Attempts;
         if (_socket is not null)
             _socket.Connect();
@@ -144,8 +150,23 @@ public sealed partial class LoginManager
     /// <summary>There is no way to the server: the login begins anew, and a game that was going on has to end.</summary>
     void GiveUp()
     {
+        if (_isUnasked)
+        {
+            AskPlayer();
+            return;
+        }
         Fail(I18nMessagesManager.gettext("网络已断开"), I18nMessagesManager.gettext("服务器连接失败，请重新选择服务器"));
         LinkLoss.Current.AskPlayer(canReconnect: false);
+    }
+
+    /// <summary>He has not been asked yet whether he wants to come back, and decides how it goes on.</summary>
+    void AskPlayer()
+    {
+        _timer?.Dispose();
+        _isReady = XSocket.Current.isConnectedToHA();
+        XSocketMsgSyn.CheckConnected = false;
+        XSocket.Current.disConnect();
+        LinkLoss.Current.AskPlayer(canReconnect: true);
     }
 
     /// <param name="advice">Tells the player what to do, where the message alone would not help him.</param>

@@ -64,8 +64,13 @@ public sealed class XSocketMsgSyn : FrameSystem
         XSocket.Current.EndOverdueRequests();
         LeaveIfSilent();
         // Everything that came before the link was lost comes first, and the last block may say why.
-        if (!_watches || XSocket.IsOnLink || !_blocks.IsEmpty)
+        if (!_watches || !_blocks.IsEmpty)
             return;
+        if (XSocket.IsOnLink)
+        {
+            LinkLoss.Current.RenewIfDue();
+            return;
+        }
         _watches = false;
         Guard.Run(nameof(LinkLoss), LinkLoss.Current.AskPlayer, true);
     }

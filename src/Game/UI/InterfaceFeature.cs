@@ -11,6 +11,7 @@ sealed class InterfaceFeature : IFeature
         ErrorManager.ShowErrorTipsAndQuit = static (text, goOn) =>
             WindowManager.openRoundWindowUserDefault(I18nMessagesManager.gettext("提示信息"), text, goOn ?? GameLoop.Current.Host.AskToClose);
         LinkLoss.Current.IsInBattle = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.BATTLE;
+        LinkLoss.Current.IsInWorld = static () => UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD;
         TipManager.Current.Told += FloatingTips.Show;
         UIManager.Instance.RoomNeeded += WindowManager.CloseAllTheConfirmViewExceptTopLevel;
         var session = SessionScreens.Current;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Assets;
 using Game.Fx;
+using Game.Net;
 
 namespace Game.UI;
 
@@ -9,7 +10,7 @@ public sealed class PlayEffectController : Component
 {
     const string Effects = "ArtResources/Prefabs/Effect/";
 
-    int _awaited;
+    int _awaited, _session;
     SceneObject? _effect;
 
     [FromFile] public Sprite bgSprite;
@@ -81,6 +82,8 @@ public sealed class PlayEffectController : Component
         _effect.GetBelow<EffectTime>()?.DestroyObject();
     }
 
+    protected override void OnCreated() => _session = XSocket.Current.Round;
+
     /// <summary>A way which wavers up and down.</summary>
     /// <param name="pCount">Points between the two ends.</param>
     /// <param name="pointDeviation">How far each may lie above or below the straight line.</param>
@@ -144,6 +147,8 @@ public sealed class PlayEffectController : Component
         _awaited -= whenOver is null ? 0 : 1;
         if (_awaited == 0 && !IsDestroyed)
             ProxyPlayEffectModule.Close();
-        whenOver?.Invoke();
+        // Whoever has logged out meanwhile waits for nothing.
+        if (_session == XSocket.Current.Round)
+            whenOver?.Invoke();
     }
 }

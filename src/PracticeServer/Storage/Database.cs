@@ -192,15 +192,22 @@ public sealed class Database : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var copy = file + ".tmp";
         File.Delete(copy);
-        using (var write = _connection.CreateCommand())
+        try
         {
-            write.CommandText = "VACUUM INTO $copy";
-            write.Parameters.AddWithValue("$copy", copy);
-            write.ExecuteNonQuery();
+            using (var write = _connection.CreateCommand())
+            {
+                write.CommandText = "VACUUM INTO $copy";
+                write.Parameters.AddWithValue("$copy", copy);
+                write.ExecuteNonQuery();
+            }
+            // What still lies there belongs to the old one.
+            File.Delete(file + "-wal");
+            File.Move(copy, file);
         }
-        // What still lies there belongs to the old one.
-        File.Delete(file + "-wal");
-        File.Move(copy, file);
+        finally
+        {
+            File.Delete(copy);
+        }
         _connection.Close();
         _isPrepared = false;
     }

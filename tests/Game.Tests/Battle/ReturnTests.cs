@@ -217,6 +217,19 @@ public class ReturnTests : CutBattleTest
     }
 
     [Fact]
+    public void Who_bears_another_name_between_servers_fights_his_own_battle()
+    {
+        Enter();
+        var server = Play.Server;
+        server.Module<PvpModule>().Open(Player, server.Player("波波"), new CrossPvpGameVideo(), static _ => new GameReport { reports = [], allTargetState = [] });
+        var battle = Battle.Picture();
+        battle.AContingent!.playerId = "7-" + Player.Id;
+        server.Push(new LogonPvpGameVideo { gameVideo = battle }, Player);
+        StepUntil(static () => IsChoosing);
+        Assert.False(BattleManager.Instance.isWatchMode());
+    }
+
+    [Fact]
     public void Who_has_looked_on_at_what_is_over_is_led_out()
     {
         var battle = LookOn();

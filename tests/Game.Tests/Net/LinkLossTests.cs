@@ -165,6 +165,41 @@ public class LinkLossTests : SessionTest
         Assert.False(XSocketMsgSyn.isPlayAd);
     }
 
+    /// <summary>Only who comes back over a new link is told where his hero is, and nobody has asked the player for that.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("no gateway")]
+    [InlineData("silent gateway")]
+    [InlineData("no answer")]
+    public void A_link_that_is_left_for_a_new_one_costs_no_game(string trouble)
+    {
+        LogIn();
+        Play.Server.Script("/test/test", Answers.Silence);
+        ServiceRequestAction.requestServer(new Request<GeneralResponse>(new GeneralRequest { action = "/test/test", xparams = [] }, movesHero: true));
+        // In a battle he would miss something.
+        LinkLoss.Current.IsInWorld = static () => false;
+        Step(60 * GameLoop.FramesPerSecond);
+        Assert.Empty(Told);
+        LinkLoss.Current.IsInWorld = static () => true;
+        IsReachable = trouble != "no gateway";
+        if (trouble == "silent gateway")
+            Play.Delay = 300 * GameLoop.FramesPerSecond;
+        if (trouble == "no answer")
+            Play.Server.Script("/player/relogin", Answers.Silence);
+        if (trouble != "")
+        {
+            StepUntil(() => Told.Contains(Lost));
+            (IsReachable, Play.Delay) = (true, 0);
+            Step(10 * GameLoop.FramesPerSecond);
+            Assert.Equal([Trying, Lost], Told);
+            Assert.False(RequestLoadingTip.Current.IsShown);
+            Told.Clear();
+            Buttons[0]();
+        }
+        StepUntil(() => Told.Contains("scene"));
+        Assert.Equal([Trying, "重新登录成功", "scene"], Told);
+    }
+
     [Fact]
     public void Whoever_logs_in_elsewhere_ends_the_game_here()
     {

@@ -67,6 +67,18 @@ public class EffectPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void Nothing_comes_after_an_effect_when_its_player_has_logged_out()
+    {
+        Open().PlayEff(Effect, () => _over++, 2, hasBg: false);
+        Step(3);
+        LoginManager.Instance.destroy();
+        ModuleManager.Instance.ClearAllModules();
+        Playing!.Destroy();
+        StepSeconds(3);
+        Assert.Equal(0, _over);
+    }
+
+    [Fact]
     public void Effects_fly_from_one_place_to_another()
     {
         var (begin, end) = (Layer.ToWorld(new Vector3(-300, 0, 0)), Layer.ToWorld(new Vector3(300, 100, 0)));

@@ -52,6 +52,7 @@ public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
 {
     protected override void process(LogonPvpGameVideo record)
     {
+        BattleManager.Instance.Resumed = record.gameVideo;
         if (record.gameVideo is not { } battle || LayerManager.getWorldLayer() is null)
         {
             GameDebuger.Log("LogonPvpGameVideoListener: AppManager 尚未就绪，跳过战斗恢复。将在 logon 完成后由 BattleManager 重试");

@@ -103,7 +103,7 @@ public sealed partial class BattleManager
     /// <summary>The player logs out.</summary>
     internal void End()
     {
-        (_whenOver, tempGameVideo) = (null, null);
+        (_whenOver, tempGameVideo, Resumed) = (null, null, null);
         ForceDestroy();
         Layer.Active = false;
         _origCameraConfigInfo = null;

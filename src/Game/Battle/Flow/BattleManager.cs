@@ -36,6 +36,9 @@ public sealed partial class BattleManager
     /// <summary>The record that waits for its turn.</summary>
     public GameVideo? tempGameVideo { get; set; }
 
+    /// <summary>What the server has told last of a battle that it says still runs.</summary>
+    internal GameVideo? Resumed { get; set; }
+
     /// <summary>
     /// The link was lost since the last battle, or a day has begun. What the pets have won may be in their records already when the
     /// report is played, so the cage is asked for afterwards.
@@ -85,7 +88,7 @@ public sealed partial class BattleManager
         if (tempGameVideo?.id == gv.id)
             tempGameVideo = null;
         // The answer to his wish to look on may have been lost.
-        if (!isDemo && !isWatch && StrangerIn(gv) is { } stranger)
+        if (!isWatch && gv == Resumed && StrangerIn(gv) is { } stranger)
             (isWatch, watchPlayerId) = (true, stranger);
         _currentGameVideo = gv;
         _isDemo = isDemo;
@@ -163,8 +166,8 @@ public sealed partial class BattleManager
         ForcePlayBattle(battle);
     }
 
-    /// <returns>Who fights on one side, when the player is on neither.</returns>
-    static string? StrangerIn(GameVideo gv) => PlayerModel.Instance.GetPlayerId() is var own && gv is { auto: false, AContingent.playerId: { Length: > 0 } one }
+    /// <returns>Who fights on one side, when the player is on neither. Between servers he may bear another id, and always fights himself.</returns>
+    static string? StrangerIn(GameVideo gv) => PlayerModel.Instance.GetPlayerId() is var own && gv is { auto: false, AContingent.playerId: { Length: > 0 } one } and not CrossPvpGameVideo
         && one != own && gv.BContingent?.playerId != own ? one : null;
 
     /// <summary>Nothing else may begin until the battle is over.</summary>
