@@ -51,8 +51,7 @@ static class CaretPlace
         var end = text.IndexOf('\n', at) is var next and >= 0 ? next : text.Length;
         var line = text.AsSpan(0, start).Count('\n');
         var rect = label.LocalRect;
-        // Below 1 when the label draws smaller to find room.
-        var size = font.Measure(text, false).X is var width and > 0 ? rect.Width / width : 1;
+        var size = label.Share;
         var left = rect.X + (rect.Width - size * font.Measure(text[start..end], false).X) * pivot.X;
         return new Vector2(
             left + size * font.Measure(text[start..at], false).X,

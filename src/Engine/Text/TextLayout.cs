@@ -42,6 +42,9 @@ sealed class TextLayout
     /// <summary>Width and height in ems.</summary>
     public Vector2 Size { get; private set; }
 
+    /// <summary>Below 1 when the text is smaller to find room.</summary>
+    public float Share { get; private set; } = 1;
+
     public ReadOnlySpan<PlacedGlyph> Glyphs => _glyphs.AsSpan(0, _count);
 
     /// <summary>The text with line feeds where it wraps, and without what found no room.</summary>
@@ -204,6 +207,7 @@ sealed class TextLayout
             top = bottom + rules.Spacing * share;
         }
         Size = _taken == 0 ? Vector2.Zero : new Vector2(widest, bottom);
+        Share = share;
     }
 
     bool Cut(int start, int end)

@@ -67,6 +67,9 @@ public sealed partial class Label : Widget
     /// <summary>The text with line feeds where it wraps.</summary>
     public string WrappedText => Layout.Wrapped;
 
+    /// <summary>Below 1 when it draws smaller to find room.</summary>
+    internal float Share => Layout.Share;
+
     public override Vector2 UnitSize => Layout.Size;
 
     TextLayout Layout

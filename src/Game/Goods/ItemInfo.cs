@@ -15,8 +15,6 @@ public sealed class ItemInfo : Component
     {
         Text.Text = "";
         ItemTipManager.Instance.showItem(item, Text);
-        // Nobody scrolls to an empty line at its end.
-        Text.Text = Text.Text.TrimEnd('\n');
         Picture.SetVisible(item is not null);
         Picture.UpDateItem(item);
         Hint.Active = item is null;

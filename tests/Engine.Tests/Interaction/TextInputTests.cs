@@ -180,4 +180,15 @@ public class TextInputTests : InterfaceTest
         Step();
         Assert.Equal("山x河", _input.Value);
     }
+
+    [Fact]
+    public void The_caret_keeps_to_the_end_below_a_line_that_wraps_at_a_blank()
+    {
+        var label = _input.Label!;
+        (label.Pivot, label.LineWidth) = (Pivot.Left, 75);
+        Click(_input.Node);
+        Type("山河 山");
+        Step();
+        Assert.Equal(30, _input.Caret!.Node.LocalPosition.X, 0.1f);
+    }
 }

@@ -17,7 +17,6 @@ public class MainItemTipTests : MainWindowTest
             [FF9900]恢复气血[-]
 
             [FFFFFF]出售价格: [-][FED36A]20铜贝[-]
-
             """, Describe(new() { item = new QVItem { name = "回春丹", quality = 2, itemType = 1, levelLowerLimit = 40, levelUpperLimit = 60, maxOverlay = 99, description = "恢复气血", salePrice = 20 } }));
     }
 

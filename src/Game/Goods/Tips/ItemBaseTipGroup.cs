@@ -14,7 +14,8 @@ abstract class ItemBaseTipGroup
     {
         _text.Clear();
         initUI(itemDto, item, pet, needToShowRaritys);
-        label.Text = _text.ToString();
+        // Nobody scrolls to an empty line at its end.
+        label.Text = _text.ToString().TrimEnd('\n');
     }
 
     protected static int Grade => PlayerModel.Instance.GetPlayerGrade();
