@@ -126,6 +126,9 @@ sealed partial class PetModule : Module
             pet.exp -= need;
             pet.grade++;
         }
+        // At the last level there is no bar to fill, and clients count nothing either.
+        if (NeedOf(pet) == 0)
+            pet.exp = 0;
         if (pet.grade != oldGrade)
             TellGrade(player, pet, oldGrade);
         if (!isRefused || (pet.grade, pet.exp) == (oldGrade, oldExp))

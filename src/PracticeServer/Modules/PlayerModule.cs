@@ -16,6 +16,9 @@ sealed partial class PlayerModule : Module
     /// <summary>The highest number of a player; his id is made of it.</summary>
     int _last;
 
+    /// <summary>Their clients load after the login, and hear nothing until they come into the world.</summary>
+    readonly HashSet<Player> _loading = [];
+
     static PlayerConfigDto UsualSettings => new() { challengeInviteEnable = true, followPetVisible = true, pvpInviteEnable = true };
 
     protected internal override void Start()
@@ -103,6 +106,7 @@ sealed partial class PlayerModule : Module
         Server.Module<GameOnHookModule>().stopOnHook(player);
         Server.Module<MailModule>().Remind(player);
         Server.Arena.AwaitLogon(player);
+        _loading.Add(player);
         return player.Record;
     }
 
@@ -155,7 +159,10 @@ sealed partial class PlayerModule : Module
 
     public void logon(Player player)
     {
-        Server.Push(Now(), player);
+        if (_loading.Remove(player))
+            TellAll(player);
+        else
+            Server.Push(Now(), player);
         Server.Arena.Resume(player);
         Server.Module<PvpModule>().Return(player);
         Server.Module<GuildModule>().Logon(player);

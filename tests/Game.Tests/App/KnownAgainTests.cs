@@ -71,6 +71,17 @@ public class KnownAgainTests : LostLinkTest
     }
 
     [Fact]
+    public void What_he_gets_while_his_login_loads_is_there_in_the_first_scene()
+    {
+        Begin(makesHeroes: true);
+        LogIn("云舟");
+        StepUntil(() => Play.Asked.Exists(static request => request.action == "/player/newLogin"));
+        Play.Server.Module<PlayerModule>().Gain(Player, QVVirtualItem.VirtualItemEnum_GOLD, 5, 0);
+        AwaitFreedom("at the start");
+        Assert.Equal(Player.Record.wealth!.gold, PlayerModel.Instance.GetWealth().gold);
+    }
+
+    [Fact]
     public void What_the_server_did_last_is_known_afterwards()
     {
         const int Potion = 20003, Gain = 7, Fox = 1002;

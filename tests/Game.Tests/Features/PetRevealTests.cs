@@ -92,7 +92,8 @@ public class PetRevealTests : PetScreenTest
         Assert.True(Reads("玫瑰") && !Reads("荷盖蛙") && !panel.closeGroup.Active);
         Step(30);
         Assert.True(Reads("荷盖蛙") && Reads("蕈山熊") && panel.closeGroup.Active);
-        Tap("closeGroup/Close");
+        // As Escape does.
+        Assert.True(WayOut.Leave());
         Assert.Equal(1, _ends);
     }
 

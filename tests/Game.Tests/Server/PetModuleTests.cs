@@ -47,6 +47,7 @@ public class PetModuleTests : ServerTest
         pet.grade = grade;
         pet.exp = 0;
         pets.GainExp(player, pet.id, 10_000_000);
+        Assert.Equal(grade == 60, pet.exp == 0);
         var (silver, meal) = (player.Record.wealth!.silver, keeper.Ask<BackpackDto>(BackpackService.getBackpack()).dtos.Find(static stack => stack.itemId == 24120)!);
         Assert.Equal(reason, keeper.Refused(BackpackService.applyToPet(meal.index, 1, pet.id)));
         Assert.Equal(reason, keeper.Refused(PetService.petGrowth(pet.id, 8, 1)));
