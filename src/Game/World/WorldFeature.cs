@@ -9,6 +9,8 @@ sealed class WorldFeature : IFeature
 {
     static WorldManager World => WorldManager.Instance;
 
+    static HeroView? Hero => World.GetHeroView()?.Get<HeroView>();
+
     public IEnumerable<BaseDtoListener> Listeners =>
     [
         new PlayerDressUpdateNotifyListener(),
@@ -74,7 +76,7 @@ sealed class WorldFeature : IFeature
     /// <summary>The hero stands still until the link is back.</summary>
     static void Wait()
     {
-        World.StopHero();
+        Hero?.HoldUp();
         PlayerModel.Instance.PauseAutoHangUp();
     }
 
@@ -87,7 +89,10 @@ sealed class WorldFeature : IFeature
         if (player.IsAutoHangUp())
             player.SetAutoHangUp(true);
         else if (UIManager.Instance.UIMode == UIManager.UI_MODES.WORLD)
+        {
+            Hero?.GoOn();
             MissionGuidePathFinder.Instance.LeadOn();
+        }
     }
 
     /// <summary>The hero stands behind a full screen, and goes on with his hunt after it.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -55,5 +56,31 @@ public class LostHeroTests : LostLinkTest
         }
 
         (int Scene, int Mount, int Follower) OnServer() => (lark.Record.sceneId, lark.Record.mountDto!.ridingPetId, Play.Server.Module<PetModule>().Following(lark));
+    }
+
+    [Fact]
+    public void He_goes_on_to_where_the_player_sent_him_last()
+    {
+        Enter("百灵");
+        var hero = World.GetHeroView()!;
+        var (one, other) = (Around(-5), Around(5));
+        Walk(one);
+        LinkLoss.Current.Renew();
+        Play.Step(2);
+        Assert.False(XSocket.IsOnLink);
+        AwaitArrival(one);
+        Walk(other);
+        Return(() => Walk(one));
+        AwaitArrival(one);
+
+        Vector3 Around(float x) => Navigation.Nearest(hero.Position + new Vector3(x, 0, 0), 5, out var place) ? place : default;
+
+        void Walk(Vector3 goal)
+        {
+            hero.Get<PlayerView>()!.WalkToPoint(goal);
+            Play.Step(5);
+        }
+
+        void AwaitArrival(Vector3 goal) => StepUntil(() => Vector3.Distance(goal, hero.Position) < 0.1f, seconds: 10);
     }
 }

@@ -17,6 +17,9 @@ public sealed class HeroView : PlayerView
     SceneObject? _followTarget;
     Action? _onCaughtUp;
 
+    /// <summary>Where he was held up, and where the player had sent him.</summary>
+    (Vector3 Place, Vector3 Goal)? _heldUp;
+
     /// <summary>The joystick moves him.</summary>
     public bool IsSteered { get; set; }
 
@@ -45,6 +48,22 @@ public sealed class HeroView : PlayerView
         CancelCalls(nameof(Follow));
         WalkToPoint(target.Position);
         CallLater(Follow, 1, 1);
+    }
+
+    /// <summary>Stands still until <see cref="GoOn"/>.</summary>
+    public void HoldUp()
+    {
+        var goal = _followTarget is null ? Goal : null;
+        StopAndIdle();
+        _heldUp = goal is null ? null : (Node.Position, goal.Value);
+    }
+
+    /// <summary>Sets out again, unless he has left the place meanwhile.</summary>
+    public void GoOn()
+    {
+        if (_heldUp is { } way && way.Place == Node.Position)
+            WalkToPoint(way.Goal);
+        _heldUp = null;
     }
 
     public override void StopAndIdle()

@@ -21,6 +21,9 @@ public partial class PlayerView
     /// <summary>Metres a second.</summary>
     public float Speed => (_dto?.moveSpeed ?? UsualSpeed) * BuffFactor * RidingFactor;
 
+    /// <summary>Where he is going; null when he stands.</summary>
+    protected Vector3? Goal => IsStop() ? null : _targetPoint;
+
     /// <summary>What makes him faster or slower for a while.</summary>
     protected virtual float BuffFactor => _buff;
 
