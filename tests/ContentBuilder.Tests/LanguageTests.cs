@@ -24,23 +24,24 @@ public sealed class LanguageTests : IDisposable
             """);
         Write("src/Game/App/Gallery/Page.cs", "class Page { string _text = \"样品\"; }");
         Write("content/Resources/Prefabs/Shop.xml", """<node name="Shop"><label text="商店"/><label text="第一\n第二"/><use items="全部, 人型,x"/></node>""");
+        Write("content/Resources/Setting/Tips.txt", "<tips><tip>提示</tip></tips>");
         Write("content/stories/7.txt", "scene 1\nlength 2\n0 hero says \"商店\" right\n1 tip \"题\" \"甲\\n乙\"\n");
         Write("content/tables/Pet.json", """[{ "name": "狐狸", "skillIdio": "1|灵巧,2|100%,3|狐狸", /* 注释 */ "tips": ["商店", "跑"], }]""");
         Write("src/PracticeServer/Web/Files/news.json", """{ "body": "新闻" }""");
         Write("src/PracticeServer/Mail.cs", """class Mail { [Spoken] string[] _names = ["云舟"]; string? Fault => "不行"; void Send() => throw new InvalidDataException("错误"); } [Spoken] class Folk { string _word = "你好"; }""");
-        Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\n#: Stall.cs\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\n#: Stall.cs\nmsgid \"旧\"\nmsgstr \"old\"\n");
+        Write("content/languages/en.po", "msgid \"\"\nmsgstr \"Language: en\\n\"\n\n# a note\n#: Stall.cs\nmsgid \"商店\"\nmsgstr \"Sh\\\"op\"\n\n#: Stall.cs\nmsgid \"旧\"\nmsgstr \"old\"\n\n# by hand\n#: Stall.cs\nmsgid \"老\"\nmsgstr \"aged\"\n");
 
         Write("content/languages/de.po", "msgid \"商店\"\nmsgstr \"Laden\"\n");
 
-        Assert.Equal(15, TextUpdate.Run(_folder));
-        Assert.Equal(15, TextUpdate.Run(_folder));
+        Assert.Equal(16, TextUpdate.Run(_folder));
+        Assert.Equal(16, TextUpdate.Run(_folder));
 
         var file = PoFile.Read(Path.Combine(_folder, "content/languages/en.po"));
-        Assert.Equal(["", "商店", "旧", "put on\u0004装备", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "题", "甲\n乙", "狐狸", "灵巧", "跑", "新闻", "不行"], file.Entries.Select(entry => entry.Source));
+        Assert.Equal(["", "商店", "老", "put on\u0004装备", "元宝", "免\n费", "个", "、", "第一\n第二", "全部", "人型", "提示", "题", "甲\n乙", "狐狸", "灵巧", "跑", "新闻", "不行"], file.Entries.Select(entry => entry.Source));
         Assert.Equal("Sh\"op", file.Entries[1].Translation);
         // Files come and go.
         Assert.Equal(["# a note", "#: Shop.cs"], file.Entries[1].Comments);
-        Assert.Empty(file.Entries[2].Comments);
+        Assert.Equal("# by hand", Assert.Single(file.Entries[2].Comments));
         Assert.Equal("#: Shop.cs", Assert.Single(file.Entries[3].Comments));
     }
 

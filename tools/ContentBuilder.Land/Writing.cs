@@ -16,7 +16,7 @@ static class Writing
         ("south", "江南道"), ("north", "朔北道"), ("west", "昆仑"), ("tower", "镇灵塔"), ("gloom", "岁阴"), ("guild", "帮会"),
     ];
 
-    const string Verses = "松间一片风石上几行字行人莫问名且听山中事月来影自长云去声还在万灵若有知千年守此地";
+    const string Verses = "松间一片风石上几行字行人莫问名且听山中事月来影自长云去声如寄万灵若有知千年守此地";
 
     static readonly SKRect VersesArea = SKRect.Create(0, 256, 150, 256);
 

@@ -31,7 +31,7 @@ sealed class DialogsPage() : FilePage("Dialogs")
           <node name="Sword" at="97,-27">
             <use name="Frame" template="Prefabs/ui/Tip"/>
             <use name="Icon" at="-147,300" template="Prefabs/ui/ItemFrame" quality="ItemQuality_5" icon="Atlas/icon/itemIcon/ItemIconAtlas/7001"/>
-            <label name="Name" at="-66,337" pivot="Left" width="270" lines="1" shrinks="true" style="body" size="32" colour="f8b700" text="赤霄·照夜白 [1eff2e]+9[-]"/>
+            <label name="Name" at="-66,337" pivot="Left" width="270" lines="1" shrinks="true" style="body" size="32" colour="f8b700" text="赤霄·照夜霜 [1eff2e]+9[-]"/>
             <label name="Kind" at="-66,292" style="term" colour="fef9ad" text="武器  [人型] [兽类]"/>
             <label name="Level" at="-66,256" style="term" text="使用等级: [fef9ad]65[-]"/>
             <sprite name="Rule1" at="0,221" style="rule" size="420,4"/>

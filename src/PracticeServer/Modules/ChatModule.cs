@@ -120,7 +120,7 @@ sealed class ChatModule : Module
         var (voice, now) = (player.Part(() => new Voice()), Server.Time.GetUtcNow());
         var silence = Server.TimeTo(voice.MutedUntil, Silence);
         if (silence > TimeSpan.Zero)
-            throw new Refusal($"你已被禁言，{GameServer.Seconds(silence)}秒后才能说话");
+            throw new Refusal($"您已被禁言，{GameServer.Seconds(silence)}秒后才能说话");
         if (Server.TimeTo(voice.Spoke + Breath, Breath) > TimeSpan.Zero)
             throw new Refusal("说得太快了，歇一歇吧");
         voice.Repeats = words == voice.Last ? voice.Repeats + 1 : 1;

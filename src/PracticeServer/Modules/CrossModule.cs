@@ -153,7 +153,7 @@ sealed class CrossModule : Module
             {
                 type = MailDto.MailType_System,
                 fromName = "云阶使者",
-                subject = "跨服斗阵周奖励",
+                subject = "凭虚舞周奖励",
                 body = "山河辽阔，你的名字已经传到了远方。这是上周的奖励，请收下。",
                 attachment = [.. reward.itemConfigId.SelectMany(Tables.ItemsOf).Select(static item => new MailAttachmentDto { itemId = item.itemId, count = item.itemCount })],
             });

@@ -19,7 +19,7 @@ sealed class DressModule : Module
         if (!int.TryParse(index, out var slot) || Tables.Find<DressProp>(Bag.Look(player, slot).itemId) is not { } item || Tables.Find<Dress>(item.dressId) is not { } row)
             throw new Refusal("这不是时装");
         if (row.sex != player.Record.gender)
-            throw new Refusal("这件时装不适合你");
+            throw new Refusal("这件时装不适合您");
         if (Bag.Look(player, slot).expireAt <= Now)
             throw new Refusal("这件时装已经过期");
         var taken = Bag.TakeOut(player, slot);
@@ -34,7 +34,7 @@ sealed class DressModule : Module
 
     public void dressOff(Player player, string uniqueIds)
     {
-        var worn = Wardrobe(player).Find(dress => dress.uniqueId == uniqueIds) ?? throw new Refusal("你没有穿这件时装");
+        var worn = Wardrobe(player).Find(dress => dress.uniqueId == uniqueIds) ?? throw new Refusal("您没有穿这件时装");
         TakeOff(player, worn);
         Tell(player, DressUpdateNotify.OP_OFF, worn);
         Server.Module<PetModule>().Strengthen(player);

@@ -7,11 +7,11 @@ sealed partial class Gossip
     static readonly Tongue Chinese = new(
         [
             [(0, "云阶茶山有人一起采青灵草吗", null), (1, "刚采完回来，西边茶垄那一片最多", null), (0, "多谢！", "e01")],
-            [(2, "谁的墨尾狸会写字啊，我的只会在账本上踩脚印", "e07"), (0, "喂点蟠桃，心情好了自己就写了", null), (2, "它写了个“饿”", "e06")],
+            [(2, "谁的墨尾狸会写字啊，我的只会在账本上踩脚印", "e07"), (0, "喂点灵兽粮，心情好了自己就写了", null), (2, "它写了个“饿”", "e06")],
             [(1, "延维塔那一层，我怎么也上不去", null), (2, "带上荷盖蛙，它会回春", null), (1, "上去了！多谢", "e02")],
             [(0, "岁阴又把我的帽子吹跑了，我才挠了它一下", "e12"), (1, "一人挠一下，它就倒了。下回我也去", null)],
             [(2, "攒了三颗小蓝宝石，怎么变成大的", null), (1, "打开强化里的“合成”，三颗并一颗", "e14")],
-            [(1, "新来的朋友先去村口找柏翁，他知道该从哪里开始", null), (0, "顺便问问他桥是谁修的，能听半个时辰", "e10")],
+            [(1, "新来的朋友先去客栈前找柏翁，他知道该从哪里开始", null), (0, "顺便问问他桥是谁修的，能听半个时辰", "e10")],
             [(0, "有没有人看见我的梅角羊，白的，左边角上系着红绳", null), (2, "在茶园，正在吃别人家的茶", "e09"), (0, "完了完了，我这就去赔礼", "e07")],
             [(2, "下雨天的瀑布真好看，路过的都停一停吧，什么都不做也行", "e13")],
         ],
@@ -26,17 +26,17 @@ sealed partial class Gossip
             ("再见", "慢走，有空常来青溪。"),
         ],
         ["哈哈，有道理。", "等我一下，妖灵又跑了。", "这个我也在琢磨。", "嗯，回头茶馆里细说。"],
-        "柏翁又在青溪村口煮茶了，路过的契印师都来坐坐。",
+        "柏翁又在青溪客栈前煮茶了，路过的契印师都来坐坐。",
         "，");
 
     static readonly Tongue English = new(
         [
             [(0, "Anyone up for gathering dewgrass on Cloud Tea Hill?", null), (1, "Just back from there. Most of them grow beside the tea in the west", null), (0, "Thanks!", "e01")],
-            [(2, "Whose Inktail Fox can write? Mine only leaves paw prints on my ledger", "e07"), (0, "Feed it a peach. In a good mood it writes by itself", null), (2, "It wrote \"hungry\"", "e06")],
+            [(2, "Whose Inktail Fox can write? Mine only leaves paw prints on my ledger", "e07"), (0, "Feed it a pet biscuit. In a good mood it writes by itself", null), (2, "It wrote \"hungry\"", "e06")],
             [(1, "I have been stuck in the Tower for days. Any ideas?", null), (2, "Take a Lotus Frog. It heals", null), (1, "I'm up! Thanks", "e02")],
             [(0, "Old Gloom blew my hat off again, and I had only scratched it", "e12"), (1, "If everybody scratches it, it falls. I'll come along next time", null)],
             [(2, "Three small sapphires. How do I get a big one?", null), (1, "Open the Forge, then Mix. Three make one", "e14")],
-            [(1, "New here? See Old Bo at the village gate first, he knows where to begin", null), (0, "Ask him who built the bridge. He can go on for an hour", "e10")],
+            [(1, "New here? See Old Bo by the inn first, he knows where to begin", null), (0, "Ask him who built the bridge. He can go on for an hour", "e10")],
             [(0, "Has anyone seen my Plum Lamb? White, a red string on its left horn", null), (2, "In the tea garden, eating somebody's tea", "e09"), (0, "Oh no. I'm off to say sorry", "e07")],
             [(2, "The waterfall is lovely in the rain. Stop there for a while, even if only to look", "e13")],
         ],
@@ -50,7 +50,7 @@ sealed partial class Gossip
             ("bye", "Take care, and come again."),
         ],
         ["Haha, true.", "One moment, my pet has run off again.", "I've been wondering about that, too.", "Let's talk about it over tea."],
-        "Old Bo has made tea at the village gate. Whoever passes by, sit down for a while.",
+        "Old Bo has made tea by the inn. Whoever passes by, sit down for a while.",
         ": ");
 
     /// <param name="Talks">Whole talks, as many in each tongue: who of them says what, and the emoji behind it.</param>

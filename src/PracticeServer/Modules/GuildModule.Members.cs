@@ -163,7 +163,7 @@ sealed partial class GuildModule
     /// <summary>A member over whom the player's rank has power.</summary>
     GuildPlayerDto Below(Player player, string memberId)
     {
-        var member = GuildOf(player)!.Member(memberId) ?? throw new Refusal("他不是帮会成员");
+        var member = GuildOf(player)!.Member(memberId) ?? throw new Refusal("对方不是帮会成员");
         return member.position > EntryOf(player)!.position ? member : throw new Refusal("您的职位没有这个权限");
     }
 

@@ -6,7 +6,7 @@ sealed partial class PlayerModule
     public void selectTitle(Player player, int titleId)
     {
         if (!player.Record.titleIds.Contains(titleId))
-            throw new Refusal("你还没有获得这个称号");
+            throw new Refusal("您还没有获得这个称号");
         player.Record.titleId = titleId;
         Tell(player, TitleNotify.TitleNotifyOpType_Update, titleId);
     }

@@ -316,7 +316,7 @@ sealed partial class PlayerModule : Module
     static MailDto FromElder(string subject, string body, params (int Item, int Count)[] things) => new()
     {
         type = MailDto.MailType_System,
-        fromName = "青溪村长",
+        fromName = "村长柏翁",
         subject = subject,
         body = body,
         attachment = [.. things.Select(static thing => new MailAttachmentDto { itemId = thing.Item, count = thing.Count })],
@@ -328,7 +328,7 @@ sealed partial class PlayerModule : Module
     string? Fault(string nickname)
     {
         var weight = nickname.Sum(letter => letter > 127 ? 2 : 1);
-        return weight is < 4 or > 8 ? "名字长度为4到8个字符"
+        return weight is < 4 or > 8 ? "名字要2到4个汉字，或4到8个字母数字"
             : Server.Players.Any(player => player.Record.nickname == nickname) ? "这个名字已经有人用了"
             : null;
     }

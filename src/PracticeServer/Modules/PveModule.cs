@@ -148,7 +148,7 @@ sealed class PveModule : Module
     }
 
     /// <summary>Says no to somebody who is well.</summary>
-    public Tollgate DefeatOf(Player player) => Tables.Find<Tollgate>(TracksOf(player).Defeat ?? 0) ?? throw new Refusal("你还好好的");
+    public Tollgate DefeatOf(Player player) => Tables.Find<Tollgate>(TracksOf(player).Defeat ?? 0) ?? throw new Refusal("您还好好的");
 
     protected internal override void Start() => Server.Every(TimeSpan.FromSeconds(1), () =>
     {

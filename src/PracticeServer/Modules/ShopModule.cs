@@ -32,7 +32,7 @@ sealed class ShopModule : Module
         if (state.residueSaleSeconds == 0 && offer.openServerSaleDays > 0)
             throw new Refusal("商城里没有这件物品");
         if (player.Record.vip!.vipId < offer.vipId)
-            throw new Refusal("贵宾等级不足");
+            throw new Refusal("VIP等级不足");
         if (offer.eachCount > 0 && state.mallItemCount + amount > offer.eachCount)
             throw new Refusal("超过了限购数量");
         if (state.serverResidue != Endless && state.serverResidue < amount)

@@ -6,17 +6,20 @@ namespace PracticeServer.Modules;
 [Spoken]
 sealed partial class Society
 {
+    /// <summary>Somebody on the lands has this name already. Worlds that began with a second one keep him.</summary>
+    const string Taken = "宋砚";
+
     static readonly Tongue Chinese = new(
         Mixed(from surname in (string[])["林", "谢", "程", "陆", "裴", "温", "秦", "宋", "萧", "欧阳", "慕容"]
               from name in (string[])["知秋", "青禾", "砚", "暮雪", "怀瑾", "寻", "月白", "归舟", "见山", "蘅"]
               select surname + name, "林知秋", "谢暮雪", "欧阳月白"),
         ["知秋", "青禾", "暮雪", "月白", "蘅"],
         [
-            "听松阁", "云阶茶盟", "镇灵堂", "山海居", "踏歌行", "浮生半日", "万卷楼", "青衫旧友", "渡口", "长风镖局", "百草堂", "观星台",
-            "竹里馆", "醉花阴", "铁马冰河", "归鸿", "三千里", "采薇", "一苇渡江", "QINGXI", "星河入梦", "烟雨楼", "不系舟",
+            "听松", "云阶", "镇灵", "山海", "踏歌", "浮生", "万卷", "青衫", "渡口", "长风", "百草", "观星",
+            "竹里", "花阴", "铁马", "归鸿", "千里", "采薇", "一苇", "QINGXI", "星河", "烟雨", "行舟",
         ],
-        "欢迎来到{0}。",
-        "青溪会",
+        "欢迎来到{0}帮。",
+        "青溪",
         "每晚八点浇灌圣树，帮战每半小时一场。新来的朋友先去找林知秋报到，有空多带带小号。青溪不涸，山河同行！",
         [
             ("林知秋", "好友信件", "上次说的听松林，我又去了一趟。雾散之后能看见整片山谷，那只鹿还在原来的地方。"),
@@ -102,7 +105,7 @@ sealed partial class Society
 
     /// <param name="Names">Comrades of the collector first, those without a guild last.</param>
     /// <param name="Girls">How the names of girls end.</param>
-    /// <param name="Guilds">As players may write them: up to four characters or eight letters.</param>
+    /// <param name="Guilds">As players may write them: up to four characters or eight letters. Titles put 帮 behind the Chinese ones.</param>
     /// <param name="Welcome">What a guild's notice says, with the guild's name.</param>
     /// <param name="Letters">Lie in the collector's box from the beginning.</param>
     /// <param name="Answer">Before the subject of a letter that is answered.</param>

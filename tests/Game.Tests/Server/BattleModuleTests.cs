@@ -173,7 +173,7 @@ public class BattleModuleTests : ServerTest
         Server.Dice = new Random(1);
         var hero = Enter("安娜");
         hero.Ask<SceneDto>(SceneService.enter(1341));
-        Assert.Equal("你还好好的", hero.Refused(SceneService.relive()));
+        Assert.Equal("您还好好的", hero.Refused(SceneService.relive()));
         Server.Player("安娜").Record.lineupDto!.first[0].petDto!.bpDto!.maxHp = 1;
         var battle = hero.Ask<PveGameVideo>(PveService.ready(13416001));
         Assert.Equal("0", hero.Ask<GameVideoRound>(PveService.over(battle.id)).winId);

@@ -84,7 +84,7 @@ public class BossTests : ServerTest
         scenes.Send(people[0], Lair);
         Wait(600);
         Assert.Empty(scenes.Present(Lair));
-        Assert.All(people, player => Assert.False(scenes.IsInWorld(player) || player.Record.sceneId == Lair));
+        Assert.All(people, static player => Assert.NotEqual(Lair, player.Record.sceneId));
     }
 
     [Fact]

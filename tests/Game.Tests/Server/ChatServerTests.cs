@@ -19,7 +19,7 @@ public class ChatServerTests : ServerTest
         }
         Assert.Equal("别刷屏了，安静一分钟吧", anna.Refused(ChatService.talk(World, "", "收蓝宝石")));
         Play.Step(40);
-        Assert.StartsWith("你已被禁言", anna.Refused(ChatService.talk(World, "", "对不起")));
+        Assert.StartsWith("您已被禁言", anna.Refused(ChatService.talk(World, "", "对不起")));
         Play.Step(60 * 30);
         anna.Do(ChatService.talk(World, "", "对不起"));
     }

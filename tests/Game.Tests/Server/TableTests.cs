@@ -174,7 +174,7 @@ public class TableTests
 
     [Fact]
     public void A_VIP_has_what_the_lines_of_his_level_say() => Assert.All(
-        Tables.Sample.All<Vip>().SelectMany(static vip => Regex.Matches(vip.description, @"(\D+?)(\d+).*").Select(line => (vip, words: line.Groups[1].Value.Trim(), number: int.Parse(line.Groups[2].Value)))),
+        Tables.Sample.All<Vip>().SelectMany(static vip => Regex.Matches(vip.description, @"([^\d\n]+)(\d+).*").Select(line => (vip, words: line.Groups[1].Value.Trim(), number: int.Parse(line.Groups[2].Value)))),
         static line => Assert.Equal(line.number, line.words switch
         {
             "体力上限增加" => line.vip.appendPlayerPoint,
@@ -184,6 +184,7 @@ public class TableTests
             "每日免费传送" => line.vip.freeTransmitTimes,
             "每日可购买体力" => line.vip.buyPointTime,
             "每日可购买登塔" => line.vip.buyTowerChallengeTime,
+            "包含VIP" => line.vip.id - 1,
             var unknown => throw new ArgumentException(unknown),
         }));
 

@@ -63,20 +63,25 @@ class PoFile
         return true;
     }
 
-    /// <summary>Corrects the comments of texts that have gone to another file, or away.</summary>
+    /// <summary>Corrects the comments of texts that have gone to another file, and drops those that stand nowhere any more.</summary>
     /// <param name="texts">The names of the files in which each text stands.</param>
     public void Follow(ILookup<string, string> texts)
     {
-        for (var i = 0; i < _entries.Count; i++)
+        for (var i = _entries.Count - 1; i >= 0; i--)
         {
             var (source, comments) = (_entries[i].Source, _entries[i].Comments);
             // Code gives a context to texts of the tables, too.
             var files = texts[texts.Contains(source) ? source : _entries[i].Text];
-            if (comments.Any(comment => comment.StartsWith(Place, StringComparison.Ordinal) && !files.Contains(comment[Place.Length..])))
-                _entries[i] = _entries[i] with
-                {
-                    Comments = [.. comments.Where(static comment => !comment.StartsWith(Place, StringComparison.Ordinal)), .. files.Take(1).Select(static file => Place + file)],
-                };
+            if (!comments.Any(comment => comment.StartsWith(Place, StringComparison.Ordinal) && !files.Contains(comment[Place.Length..])))
+                continue;
+            var own = comments.Where(static comment => !comment.StartsWith(Place, StringComparison.Ordinal)).ToList();
+            if (own.Count > 0 || files.Any())
+                _entries[i] = _entries[i] with { Comments = [.. own, .. files.Take(1).Select(static file => Place + file)] };
+            else
+            {
+                _known.Remove(source);
+                _entries.RemoveAt(i);
+            }
         }
     }
 

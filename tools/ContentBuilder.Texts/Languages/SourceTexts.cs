@@ -21,6 +21,7 @@ static class SourceTexts
         [
             (Files(Path.Combine(repository, "src", "Game"), ".cs").Where(file => !file.Contains("Gallery", StringComparison.Ordinal)), file => InCode(File.ReadAllText(file))),
             (Files(Path.Combine(content, "Resources"), ".xml"), file => InScreen(File.ReadAllText(file))),
+            (Files(Path.Combine(content, "Resources"), ".txt"), file => XDocument.Parse(File.ReadAllText(file)).Root!.Elements().Select(static tip => tip.Value)),
             (Files(Path.Combine(content, "stories"), ".txt"), StoryFile.Texts),
             (Files(Path.Combine(content, "tables"), ".json"), file => InRows(File.ReadAllText(file))),
             (Files(Path.Combine(content, "maps"), ".json"), file => InRows(File.ReadAllText(file))),

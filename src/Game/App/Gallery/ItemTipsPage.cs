@@ -27,7 +27,7 @@ sealed class ItemTipsPage() : FilePage("Item tips")
         PlayerModel.Instance.UpdateDto(new QVPlayerDto { id = "1", grade = 60, wealth = new() });
         var sword = new Equipment
         {
-            name = "赤霄·照夜白",
+            name = "赤霄·照夜霜",
             quality = 5,
             partType = "0",
             levelLowerLimit = 65,

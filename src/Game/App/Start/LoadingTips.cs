@@ -19,7 +19,7 @@ public sealed class LoadingTips : Component
     {
         if (ResourceLoader.Load<TextAsset>("Setting/LoadingTipsData") is not { } file)
             return;
-        _tipsList = [.. PlainXml.Parse(file.Text).Root!.Elements().Select(static tip => tip.Value)];
+        _tipsList = [.. PlainXml.Parse(file.Text).Root!.Elements().Select(static tip => I18nMessagesManager.gettext(tip.Value))];
         StopRoutines();
         if (_tipsList.Length > 0)
             StartRoutine(Play());

@@ -53,9 +53,9 @@ public sealed class OriginMain : Component
         I18nMessagesManager.Load();
         WindowManager.showMessageBox(I18nMessagesManager.gettext(fault switch
         {
-            WorldFault.Taken => "游戏世界打不开，也许游戏已经在运行",
-            WorldFault.Newer => "这个游戏世界来自更新的版本，请用新版本的游戏打开",
-            WorldFault.Unusable => "游戏世界打不开，请检查磁盘和文件夹的权限",
+            WorldFault.Taken => "存档打不开，也许游戏已经在运行",
+            WorldFault.Newer => "这份存档是更高版本的游戏留下的，请用新版本打开",
+            WorldFault.Unusable => "存档打不开，请检查磁盘和文件夹的权限",
             _ => "游戏的服务器没有启动，请重新开始游戏",
         }), GameLoop.Current.Host.Quit, isShowCloseBtn: false);
     }
@@ -63,12 +63,12 @@ public sealed class OriginMain : Component
     /// <summary>The player would find a beginner in place of his hero, and think that all is gone.</summary>
     /// <param name="file">Where the old world is now.</param>
     internal static void TellDamaged(string file) => WindowManager.showMessageBox(
-        I18nMessagesManager.gettext("游戏世界的文件损坏了，新的世界已经开始。旧的文件还在：{0}").Replace("{0}", file), isShowCloseBtn: false);
+        I18nMessagesManager.gettext("存档损坏了，已经另建了一份。旧的还在：{0}").Replace("{0}", file), isShowCloseBtn: false);
 
     /// <summary>The player would take his hero for kept until the next start.</summary>
     /// <param name="folder">The place for data.</param>
     internal static void TellNotKept(string folder) => WindowManager.showMessageBox(
-        I18nMessagesManager.gettext("现在玩的内容不会保留，因为这个文件夹无法写入：{0}").Replace("{0}", folder), isShowCloseBtn: false);
+        I18nMessagesManager.gettext("这个文件夹无法写入，接下来的进度不会保存：{0}").Replace("{0}", folder), isShowCloseBtn: false);
 
     protected override void OnStart()
     {

@@ -16,7 +16,7 @@ sealed record Counsel(string Words, string Place, Action Open)
         var lineup = PlayerModel.Instance.getLineupDto();
         List<PetDto> team = [.. (lineup?.first ?? []).Concat(lineup?.bench ?? []).Select(static place => place.Pet).OfType<PetDto>()];
         if (FunctionPermissionConst.petEquipment() && PacketModel.Instance.getData() is { } goods && team.Find(pet => PetOutfit.Choose(pet, goods).Count > 0) is { } bare)
-            return About(bare, "包裹里有更好的装备，{}穿得上。", "装备", ProxyMainModule.OpenPetEquipment);
+            return About(bare, "背包里有更好的装备，{}穿得上。", "装备", ProxyMainModule.OpenPetEquipment);
         if (FunctionPermissionConst.petSkill() && team.Find(PetSkillPoints.CanGainStrength) is { } pupil)
             return About(pupil, "{}还有技能点，能学新本事。", "技能", ProxyMainModule.OpenPetSkill);
         if (UITalentManger.CanShowTalentTab() && UITalentManger.Instance is { HasData: true, FreePoints: > 0 and var points })

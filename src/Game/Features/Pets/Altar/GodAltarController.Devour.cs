@@ -33,7 +33,7 @@ public sealed partial class GodAltarController
                 Texts.toText(I18nMessagesManager.gettext("{}用不上全部经验，其中{}点会散去。仍要升级吗？"), I18nMessagesManager.gettext(pet.name), Texts.Number(lost)), callBack: DevourChosen);
         else if (_canAdvanceUp && _materialPetSelectList.MaxBy(static material => material.grade) is { grade: > 1 } grown)
             WindowManager.openConfirmWindowUserDefault(
-                Texts.toText(I18nMessagesManager.gettext("{}已经长到{}级，进阶后就再也回不来了。仍要进阶吗？"), I18nMessagesManager.gettext(grown.name), Texts.Number(grown.grade)), callBack: DevourChosen);
+                Texts.toText(I18nMessagesManager.gettext("{}已经长到{}级，帮完这一回就回山里去，不再回来。仍要进阶吗？"), I18nMessagesManager.gettext(grown.name), Texts.Number(grown.grade)), callBack: DevourChosen);
         else
             DevourChosen();
 
