@@ -57,6 +57,14 @@ public static class Resources
                 entry.Asset = null;
     }
 
+    /// <summary>Forgets all assets that are made of such files.</summary>
+    public static void Forget(string extension)
+    {
+        foreach (var entry in Exact.Values)
+            if (entry.Files.Exists(file => file.Extension == extension))
+                (entry.Asset, entry.IsBroken) = (null, false);
+    }
+
     /// <summary>Spares an asset from <see cref="UnloadUnused"/>.</summary>
     public static void Keep(object asset)
     {

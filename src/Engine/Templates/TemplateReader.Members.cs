@@ -84,8 +84,11 @@ public sealed partial class TemplateReader
             if (Values.CanRead(item))
                 values.Add(ReadValue(made, name, entry, item, null!));
             else if (entry.EndsWith("/*", StringComparison.Ordinal))
-                foreach (var child in (Node(from, entry[..^2]) ?? from).Children)
-                    values.Add(OfType(child, item));
+            {
+                if (ReadReference(from, element, name, entry[..^2], typeof(SceneObject)) is SceneObject group)
+                    foreach (var child in group.Children)
+                        values.Add(AsType(element, name, child, item));
+            }
             else
                 values.Add(ReadReference(from, element, name, entry, item));
         var array = Array.CreateInstance(item, values.Count);
@@ -106,12 +109,9 @@ public sealed partial class TemplateReader
                 Complain(element, $"there is no template \"{text["template:".Length..]}\" for {name}");
                 return null;
             }
-            if (Node(from, text) is not { } node)
-                Complain(element, $"{name}: there is no node \"{text}\"{NearestName.Hint(text, _nodes.Select(made => made.Node.Name))}");
-            else if (OfType(node, type) is { } found)
-                return found;
-            else
-                Complain(element, $"{name}: the node \"{text}\" has no {type.Name}");
+            if (Node(from, text) is { } node)
+                return AsType(element, name, node, type);
+            Complain(element, $"{name}: there is no node \"{text}\"{NearestName.Hint(text, _nodes.Select(made => made.Node.Name))}");
             return null;
         }
         if (_sources.Asset(text, type) is { } asset)
@@ -131,6 +131,14 @@ public sealed partial class TemplateReader
         : path == "/" ? _nodes[0].Node
         : path.StartsWith('/') ? _nodes[0].Node.FindChild(path[1..])
         : from.FindChild(path);
+
+    object? AsType(XElement element, string name, SceneObject node, Type type)
+    {
+        if (OfType(node, type) is { } found)
+            return found;
+        Complain(element, $"{name}: the node \"{node.Name}\" has no {type.Name}");
+        return null;
+    }
 
     static object? OfType(SceneObject node, Type type)
     {

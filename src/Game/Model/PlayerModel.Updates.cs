@@ -9,8 +9,11 @@ public sealed partial class PlayerModel
     public void UpDateWealth(WealthNotify notify)
     {
         GetPlayer().wealth = notify;
-        OnWealthChanged?.Invoke(notify);
+        TellWealth();
     }
+
+    /// <summary>Lets everybody look again who shows money, or what goes with it.</summary>
+    public void TellWealth() => OnWealthChanged?.Invoke(GetWealth());
 
     public void UpdateExp(PlayerExpNotify notify)
     {

@@ -124,6 +124,8 @@ public class TemplateTests : SceneTest, ITemplateSources
     [InlineData("<use template='ui/Buton'/>", "Window.xml(1): use: there is no template \"ui/Buton\"")]
     [InlineData("<node component='Window' closeBtn='none'/>", "Window.xml(1): node: Window.titleLabel is open: name a node so, or write titleLabel=\"none\"")]
     [InlineData("<node component='Window' titleLabel='none' closeBtn='A/B'/>", "Window.xml(1): node: closeBtn: there is no node \"A/B\"")]
+    [InlineData("<node component='Window' titleLabel='none' closeBtn='none' rows='Rosw/*'><node name='Rows'/></node>", "Window.xml(1): node: rows: there is no node \"Rosw\"; nearest is \"Rows\"")]
+    [InlineData("<node component='Window' titleLabel='none' closeBtn='none' rows='Rows/*'><node name='Rows'><node name='A'/></node></node>", "Window.xml(1): node: rows: the node \"A\" has no Word")]
     [InlineData("<node component='Window' titleLabel='none' closeBtn='none' closed='OnClos'/>", "Window.xml(1): node: closed: no component here has a handler \"OnClos\"; nearest is \"OnClose\"")]
     [InlineData("<node component='Window' titleLabel='none'><node name='closeBtn'/><node name='closeBtn'/></node>", "Window.xml(1): node: Window.closeBtn: 2 nodes have this name")]
     [InlineData("<node", "Window.xml(1): ")]

@@ -134,6 +134,23 @@ public class BattleCommandTests : BattleInterfaceTest
         Assert.Equal(["puple", "white"], SceneObject.FindAll<BattlePortraitButton>().OrderBy(static face => face.SoldierId).Take(2).Select(static face => face.ring.SpriteName));
     }
 
+    /// <summary>Several features put theirs into the battle's screen.</summary>
+    [Fact]
+    public void No_button_covers_another()
+    {
+        Begin(new PveGameVideo(), 1, 5);
+        Play.Step(40);
+        var buttons = SceneObject.FindAll<ClickSound>().ConvertAll(static sound => sound.Node).FindAll(static button => button.ActiveInHierarchy);
+        Assert.Contains(buttons, static button => button.Path.Contains("Chat"));
+        Assert.All(buttons, button =>
+        {
+            var middle = button.InterfaceCamera()!.ToScreen(button.Position);
+            Loop.Input.Queue(new InputEvent(InputKind.Move, new(middle.X, middle.Y)));
+            Play.Step();
+            Assert.Equal(button.Path, InterfaceInput.Current.UnderPointer?.Path);
+        });
+    }
+
     [Fact]
     public void A_pet_may_choose_for_itself()
     {

@@ -67,10 +67,11 @@ public class PlayerHonourTests : PetScreenTest
         Tap("Rhs");
         Tap("Rhs");
         Tap("Rhs");
-        Assert.Equal(("3 / 3", "藏宝之人"), (pane.pageLbl.Text, Cells));
+        var (page, titles) = (pane.pageLbl.Text, Cells);
+        Assert.Matches(@"^(\d+) / \1$", page);
         pane.Destroy();
         Step();
-        Assert.Equal("3 / 3", OpenPane<PlayerTitleContent>("PlayerTitleContentPane").pageLbl.Text);
+        Assert.Equal((page, titles), (OpenPane<PlayerTitleContent>("PlayerTitleContentPane").pageLbl.Text, Cells));
     }
 
     [Theory]

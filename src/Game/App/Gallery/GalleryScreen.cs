@@ -9,6 +9,7 @@ sealed class GalleryScreen : Component
     const int FramesUnseen = 22;
 
     IReadOnlyList<IGalleryPage> _pages = [];
+    EditedScreens? _screens;
     SceneObject? _page;
     Label? _title;
     int _index;
@@ -25,6 +26,7 @@ sealed class GalleryScreen : Component
         label.OutlineColour = Colour.Parse("141b2c");
         var screen = node.Add<GalleryScreen>();
         screen._title = label;
+        screen._screens = EditedScreens.Watch();
         screen._pages = Engine.Gallery.PagesOf(typeof(GalleryScreen).Assembly);
         screen.Turn(0);
         return screen;
@@ -50,6 +52,8 @@ sealed class GalleryScreen : Component
 
     protected override void OnUpdate()
     {
+        if (_screens is not null && _screens.TakeChange())
+            Turn(_index);
         var input = GameLoop.Current.Input;
         if (input.WentDown(Key.Right) || input.WentDown(Key.PageDown))
             Turn(_index + 1);
@@ -58,6 +62,8 @@ sealed class GalleryScreen : Component
         else if (input.WentDown(Key.Escape))
             GameLoop.Current.Host.AskToClose();
     }
+
+    protected override void OnDestroyed() => _screens?.Dispose();
 
     void Turn(int index)
     {

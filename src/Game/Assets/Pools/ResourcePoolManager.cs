@@ -99,6 +99,13 @@ public sealed class ResourcePoolManager
             _pools[(int)PoolType.DESTROY_CHANGE_SCENE].DestroyAll();
     }
 
+    /// <summary>Whatever is spawned from here on is loaded anew.</summary>
+    public void Clear()
+    {
+        _holder?.Destroy();
+        _holder = null;
+    }
+
     SpawnPool Pool(PoolType type)
     {
         if (!_holder.IsAlive())

@@ -117,6 +117,8 @@ public sealed class BattleLineups : BattlePart
                     FillRow(side);
             if (action is GameVideoLineupAction { shortContingent: { } change })
                 Place(IdsOf(change.first), IdsOf(change.benchs.FirstOrDefault()));
+            if (action is GameVideoGeneralAction skill)
+                BattleInfoOutput.Write(skill, Battle);
             states.Settle(action.allTargetState);
         }
         foreach (var (side, old) in sides.Zip(before))

@@ -25,8 +25,10 @@ static class BattleInfoOutput
         var texts = others.Select(id => Describe(id, states, battle))
             .Concat(action.originalTargetIdSet.Append(unit.GetSoldierID()).Distinct().SelectMany(id => hits.Select(hit => Describe(id, hit, battle))))
             .Where(static text => text != "");
-        GameDebuger.Log(unit.monsterData.name + I18nMessagesManager.gettext(" 使用【") + skill.name + I18nMessagesManager.gettext("】耗蓝")
-            + (states.OfType<SkillFireMpState>().LastOrDefault()?.mp ?? 0) + I18nMessagesManager.gettext(",造成") + string.Join(',', texts));
+        // Texts inside a call to the log would never reach the translators.
+        var line = unit.monsterData.name + I18nMessagesManager.gettext(" 使用【") + I18nMessagesManager.gettext(skill.name) + I18nMessagesManager.gettext("】耗蓝")
+            + (states.OfType<SkillFireMpState>().LastOrDefault()?.mp ?? 0) + I18nMessagesManager.gettext(",造成") + string.Join(',', texts);
+        GameDebuger.Log(line);
     }
 
     static string Describe(string id, List<GameVideoTargetState> states, BattleController battle)

@@ -73,7 +73,7 @@ static class StaminaForSale
             {
                 player.boughtPointTime++;
                 // Who may buy no more is offered none: screens look at it when they hear of money.
-                PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());
+                PlayerModel.Instance.TellWealth();
             });
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class GuildModel
             player.contributionTotal = notify.contributionTotal;
         });
         if (getSelf()?.playerId == notify.playerId)
-            TellContribution();
+            PlayerModel.Instance.TellWealth();
     }
 
     public void addPlayer(GuildAddPlayerNotify dto)
@@ -134,9 +134,6 @@ public sealed partial class GuildModel
         _myGuildDto.alliances.Remove(lost);
         OnRemoveAlliance?.Invoke(guildId);
     }
-
-    /// <summary>Screens that show money show the contribution too.</summary>
-    static void TellContribution() => PlayerModel.Instance.UpDateWealth(PlayerModel.Instance.GetWealth());
 
     void EndAllyWait()
     {

@@ -56,7 +56,7 @@ public sealed partial class GuildModel
         _myGuildDto = guild;
         PlayerModel.Instance.setGuildIdAndName(guild.guildId, guild.guildName);
         ProxyMainModule.RenewTabs(UITabViewController.FUN_GUILD);
-        TellContribution();
+        PlayerModel.Instance.TellWealth();
     }
 
     /// <summary>Answers a join request.</summary>
