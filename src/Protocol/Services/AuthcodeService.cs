@@ -4,5 +4,5 @@ namespace com.zevazozadu.qv.services;
 [Service]
 public static partial class AuthcodeService
 {
-    public static partial Request<GeneralResponse> gain(string strAuthcode);
+    [Deed] public static partial Request<GeneralResponse> gain(string strAuthcode);
 }

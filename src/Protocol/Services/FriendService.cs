@@ -6,7 +6,7 @@ public static partial class FriendService
 {
     public static partial Request<PlayerFriendDto> enter();
     public static partial Request<GeneralResponse> inviteByNickname(string nickname);
-    public static partial Request<FriendRelationDto> agree(string mailId); // the mail with the invitation
+    [Deed] public static partial Request<FriendRelationDto> agree(string mailId); // the mail with the invitation
     public static partial Request<GeneralResponse> remove(string friendId);
     public static partial Request<DataList> randomPlayers(); // items: ShortQVPlayerDto
     [Deed] public static partial Request<GeneralResponse> donate(string friendId, int count, bool cash);

@@ -179,6 +179,12 @@ public class LostAnswerTests : LostLinkTest
     /// <summary>Presses a button; the answer to the first thing that it asks for gets lost, alone or with the link.</summary>
     string? Press(string path, bool withTheLink = true)
     {
+        // What the last return still asks for by itself is not this button's.
+        for (var (known, calm) = (Play.Asked.Count, 0); calm < 10; known = Play.Asked.Count)
+        {
+            Play.Step();
+            calm = Play.Asked.Count == known ? calm + 1 : 0;
+        }
         var (asked, action, returns) = (Play.Server.Asked, (string?)null, Play.Asked.Count(static request => request.action == "/player/logon"));
         Play.Server.Asked = request =>
         {

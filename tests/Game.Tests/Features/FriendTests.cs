@@ -83,6 +83,13 @@ public class FriendTests : ItemScreenTest
         // What the server has refused can be sent again.
         Click(window.Node.FindChild("infoPanel/Write")!);
         Assert.Equal("你好", window.sendInput.Value);
+        // Another name is the same friend.
+        new SocialFeature().PlayerEnters();
+        PlayerModel.Instance.UpdatePlayerName("3", "谢墨");
+        Assert.Equal(("谢墨  Lv 30", "谢墨"), (window.nameLabel.Text, window.sendToLabel.Text));
+        Click(window.Node.FindChild("sendPanel/Cancel")!);
+        Click(window.Node.FindChild("infoPanel/Write")!);
+        Assert.Equal("你好", window.sendInput.Value);
         Click(window.Node.FindChild("sendPanel/Cancel")!);
         Answer("/friend/remove", new SuccessResponse());
         Click(window.delBtn);
@@ -92,7 +99,7 @@ public class FriendTests : ItemScreenTest
     [Fact]
     public void A_letter_alone_has_no_window_to_go_back_to()
     {
-        ProxyFriendInfoModuel.OpenSendMail("谢砚");
+        ProxyFriendInfoModuel.OpenSendMail("谢砚", "2");
         Step();
         var window = Shown<FriendInfoWinController>();
         Assert.Equal((false, true), (window.infoPanel.Active, window.sendPanel.Active));

@@ -110,6 +110,33 @@ public class OperatingActivityTests : PublisherTest
         Assert.NotNull(Layer.GetBelow<OperationsController>());
     }
 
+    /// <summary>At midnight some begin and others end.</summary>
+    [Fact]
+    public void The_page_that_the_player_reads_stays_when_others_come_and_go()
+    {
+        var sums = Enumerable.Range(1, 4).Select(static id =>
+        {
+            var sum = Activity(ActivityLogicEnum_MULTI_PAY, (0, ActivityRewardItemDto.ActivityRewardStateEnum_ABLE_RECEIVE));
+            (sum.id, sum.subject) = (id, $"{id}");
+            return sum;
+        }).ToArray();
+        Run([.. sums[..3]]);
+        Open(ActivityLogicEnum_MULTI_PAY, "AddUpPayController");
+        Tap("Pages/On");
+        Assert.Equal("2", Shown<AddUpPayController>().subjectlbl.Text);
+        Run(sums[1], sums[3]);
+        ProxyOperatingActivitiesModule.RefreshActivities();
+        Step();
+        var pane = Shown<AddUpPayController>();
+        Assert.Equal(("2", 2), (pane.subjectlbl.Text, pane.mPageGroup.GetPageCount()));
+        // The one that is left lies before the last.
+        Tap("Pages/On");
+        Server.Script("/activity/reward", Answers.Reply(static () => new SuccessResponse()));
+        Run(sums[1], sums[3]);
+        Tap("AddUpPayController/btn");
+        Assert.Equal("2", pane.subjectlbl.Text);
+    }
+
     [Fact]
     public void Places_name_their_players()
     {

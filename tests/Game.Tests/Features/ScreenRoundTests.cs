@@ -18,7 +18,7 @@ public class ScreenRoundTests : GuideTest
         ["privileges"] = (static () => ProxyVipModule.Open(LayerManager.Layer_Module), ProxyVipModule.Close),
         ["new name"] = (ProxyPlayerChangeName.Open, ProxyPlayerChangeName.Close),
         ["chat"] = (static () => ProxyChatPanelModule.Open("", ""), ProxyChatPanelModule.Close),
-        ["letter"] = (static () => ProxyFriendInfoModuel.OpenSendMail("苏小满"), ProxyFriendInfoModuel.Close),
+        ["letter"] = (static () => ProxyFriendInfoModuel.OpenSendMail("苏小满", "3"), ProxyFriendInfoModuel.Close),
         ["founding of a guild"] = (ProxyGuildModule.Open, ProxyGuildModule.Close),
         ["guilds"] = (ProxyGuildModule.OpenRank, ProxyGuildModule.CloseRank),
         ["ranking of the guilds' battle"] = (ProxyGuildModule.OpenGuildBattleRank, ProxyGuildModule.CloseGuildBattleRank),

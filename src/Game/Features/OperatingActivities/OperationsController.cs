@@ -17,6 +17,9 @@ public sealed class OperationsController : Component
     List<ActivityLogicTypeVO> typeList = [];
     int _currentLogicId;
 
+    /// <summary>The kind that the pane shows.</summary>
+    int _paneLogicId;
+
     /// <summary>Each bears a mark while something of its kind can be claimed.</summary>
     readonly List<UITabButton> _tabs = [];
 
@@ -52,7 +55,7 @@ public sealed class OperationsController : Component
     void Ask(string tip) => ServiceRequestAction.requestReadOnly(ActivityService.enter(), tip, list =>
     {
         _dtos = list;
-        if (_tabs.Select(static tab => tab.getFunName()).SequenceEqual(Kinds.Select(static kind => KeyOf(kind.activityTypeId))))
+        if (_currentLogicId == _paneLogicId && _tabs.Select(static tab => tab.getFunName()).SequenceEqual(Kinds.Select(static kind => KeyOf(kind.activityTypeId))))
             Fill();
         else
             ShowTabs(ActivitiesOf(_currentLogicId).Count > 0 ? _currentLogicId : 0);
@@ -98,9 +101,14 @@ public sealed class OperationsController : Component
     void Show(int logicId)
     {
         _currentLogicId = logicId;
-        if (_currTabView.IsAlive())
-            _currTabView.Destroy();
-        _currTabView = typeList.Find(kind => kind.activityTypeId == logicId) is { } kind ? LoadTabContent(kind) : null;
+        // The same kind keeps its pane, and with it what the player has chosen there.
+        if (!_currTabView.IsAlive() || _paneLogicId != logicId)
+        {
+            if (_currTabView.IsAlive())
+                _currTabView.Destroy();
+            _currTabView = typeList.Find(kind => kind.activityTypeId == logicId) is { } kind ? LoadTabContent(kind) : null;
+            _paneLogicId = logicId;
+        }
         Fill();
     }
 

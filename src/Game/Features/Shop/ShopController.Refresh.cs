@@ -14,9 +14,9 @@ public sealed partial class ShopController
     /// <summary>Tells how long it has to wait.</summary>
     [FromFile] public Button refreshBtn;
 
-    /// <summary>Seconds until the player may ask again, also after a new start of the game. A clock that was set back makes nobody wait longer.</summary>
+    /// <summary>Seconds until the player may ask again, also after a new start of the game.</summary>
     static int Cooldown => long.TryParse(Preferences.GetText(SavedAtKey), CultureInfo.InvariantCulture, out var savedAt)
-        && Preferences.GetInt(CooldownKey) - (CurrentTimestamp - savedAt) is > 0 and <= AD_COOLDOWN_TIME and var left ? (int)left : 0;
+        ? DeviceWait.Left(savedAt + Preferences.GetInt(CooldownKey), CurrentTimestamp, AD_COOLDOWN_TIME) : 0;
 
     static long CurrentTimestamp => GameLoop.Current.Clock.GetUtcNow().ToUnixTimeSeconds();
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Goods;
+using Game.Model;
 
 namespace Game.Features.Social;
 
@@ -11,7 +12,7 @@ public sealed class FriendInfoWinController : Component
     const float PetScale = 0.35f;
 
     FriendRelationDto? _dto;
-    string _nickname = "";
+    string _nickname = "", _playerId = "";
 
     /// <summary>All but the letter.</summary>
     [FromFile] public SceneObject infoPanel;
@@ -26,10 +27,10 @@ public sealed class FriendInfoWinController : Component
 
     public void Open(FriendRelationDto? dto)
     {
-        Show(dto, dto?.player?.nickname ?? "");
+        Show(dto, dto?.player?.nickname ?? "", dto?.player?.id ?? "");
         sendPanel.Active = false;
         delBtn.Node.Active = true;
-        nameLabel.Text = dto?.player is { } player ? $"{player.nickname}  Lv {player.grade.ToString(CultureInfo.InvariantCulture)}" : "";
+        ShowName();
         ShowPets(petFirstView, dto?.shortLineupDto?.first);
         ShowPets(petBenchView, dto?.shortLineupDto?.bench);
     }
@@ -40,9 +41,9 @@ public sealed class FriendInfoWinController : Component
         delBtn.Node.Active = false;
     }
 
-    public void OpenSendMail(string playerName)
+    public void OpenSendMail(string playerName, string playerId)
     {
-        Show(null, playerName);
+        Show(null, playerName, playerId);
         infoPanel.Active = false;
         onSendBtn();
     }
@@ -51,7 +52,10 @@ public sealed class FriendInfoWinController : Component
     {
         sendInput.Validating += cnValidator;
         sendInput.Filled += WritableText.TellFull;
+        PlayerModel.Instance.OnPlayerChangeName += OnPlayerChangeName;
     }
+
+    protected override void OnDestroyed() => PlayerModel.Instance.OnPlayerChangeName -= OnPlayerChangeName;
 
     static void ShowPets(Grid view, List<ShortLineupPetDto>? pets)
     {
@@ -81,10 +85,21 @@ public sealed class FriendInfoWinController : Component
         cultivationId = pet.cultivationId,
     };
 
-    void Show(FriendRelationDto? dto, string nickname)
+    void Show(FriendRelationDto? dto, string nickname, string playerId)
     {
-        (_dto, _nickname) = (dto, nickname);
+        (_dto, _nickname, _playerId) = (dto, nickname, playerId);
         infoPanel.Active = true;
+    }
+
+    void ShowName() => nameLabel.Text = _dto?.player is { } player ? $"{_nickname}  Lv {player.grade.ToString(CultureInfo.InvariantCulture)}" : "";
+
+    /// <summary>Whatever is being written goes to the same player.</summary>
+    void OnPlayerChangeName(string playerId, string name)
+    {
+        if (playerId != _playerId)
+            return;
+        sendToLabel.Text = _nickname = name;
+        ShowName();
     }
 
     char cnValidator(string curText, char nextChar) => WritableText.Filter(sendInput, nextChar);
@@ -99,7 +114,7 @@ public sealed class FriendInfoWinController : Component
     void onSend()
     {
         // Whoever reads it has his own language.
-        MailModel.Instance.sendMail(_nickname, "好友信件", sendInput.Value);
+        MailModel.Instance.sendMail(_nickname, "好友信件", sendInput.Value, _playerId);
         onExitSend();
     }
 

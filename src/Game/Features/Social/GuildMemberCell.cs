@@ -93,7 +93,7 @@ public sealed class GuildMemberCell : Component
     void OnMailBtn()
     {
         OnClosePlayerControlPanel();
-        ProxyFriendInfoModuel.OpenSendMail(_playerDto.nickName);
+        ProxyFriendInfoModuel.OpenSendMail(_playerDto.nickName, _playerDto.playerId);
     }
 
     void OnInfoBtn()

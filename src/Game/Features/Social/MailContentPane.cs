@@ -64,7 +64,7 @@ public sealed class MailContentPane : MailPane
         if (_answered is not { } mail)
             return;
         var subject = mail.subject.Contains("好友信件", StringComparison.Ordinal) ? "回复:好友信件" : "回复:" + mail.subject;
-        Model.sendMail(mail.fromName, subject, sendInput.Value);
+        Model.sendMail(mail.fromName, subject, sendInput.Value, mail.fromId);
     }
 
     void onExitReply() => replyPane.Active = false;

@@ -9,6 +9,9 @@ public sealed class MailModel : IPlayerState
     readonly List<MailDto> _list = [];
     (string To, string Text) _unsent;
 
+    /// <summary>Who was to get the unsent one.</summary>
+    string? _unsentId;
+
     /// <summary>How many letters the player has been told of, and how many of them when the list was asked for; -1 before the first one.</summary>
     int _told, _listed = -1;
 
@@ -57,14 +60,15 @@ public sealed class MailModel : IPlayerState
     public List<MailDto> getAllMails() => Listed(static mail => mail.type != MailDto.MailType_System);
 
     /// <summary>A letter that the server refuses is kept for the next try.</summary>
-    public void sendMail(string toName, string subject, string body)
+    /// <param name="toId">Who gets it, as his name may change.</param>
+    public void sendMail(string toName, string subject, string body, string? toId = null)
     {
         if (string.IsNullOrWhiteSpace(body))
         {
             TipManager.AddRedTip(I18nMessagesManager.gettext("内容不能为空"));
             return;
         }
-        _unsent = (toName, body);
+        (_unsent, _unsentId) = ((toName, body), toId);
         ServiceRequestAction.requestServer(MailService.send(toName, subject, body), done: _ =>
         {
             if (_unsent == (toName, body))
@@ -132,6 +136,8 @@ public sealed class MailModel : IPlayerState
     /// <summary>Whoever has written has another name now, and is answered by it.</summary>
     internal void ChangeName(string playerId, string name)
     {
+        if (_unsentId == playerId)
+            _unsent.To = name;
         var letters = _list.FindAll(mail => mail.fromId == playerId);
         letters.ForEach(mail => mail.fromName = name);
         if (letters.Count > 0)

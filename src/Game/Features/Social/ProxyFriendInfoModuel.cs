@@ -13,7 +13,7 @@ public static class ProxyFriendInfoModuel
     /// <summary>The same without a way to end the friendship.</summary>
     public static void OpenInfo(FriendRelationDto? dto) => OpenWindow()?.OpenInfo(dto);
 
-    public static void OpenSendMail(string playerName) => OpenWindow()?.OpenSendMail(playerName);
+    public static void OpenSendMail(string playerName, string playerId) => OpenWindow()?.OpenSendMail(playerName, playerId);
 
     public static void Close() => Info.Close();
 

@@ -36,13 +36,20 @@ public sealed partial class ChallengeController
 
     CellList<ChallengeCell> Elite => field ??= new(leapfrogGroup, CellPrefab);
 
-    void onRankingBtn() => ServiceRequestAction.requestServer(ChallengeService.refreshHeroRank(), I18nMessagesManager.gettext("刷新英雄榜"), heroes =>
+    void onRankingBtn()
     {
-        topPanel.Active = true;
-        OnCloseTips();
-        for (var i = 0; i < topList.Count; i++)
-            topList[i].Text = heroes.heroRanks.ElementAtOrDefault(i)?.player is { } player ? $"{player.nickname} {AppUtils.LevelOf(player.grade)}" : "";
-    }, owner: this);
+        var isOpened = false;
+        ServiceRequestAction.requestReadOnly(ChallengeService.refreshHeroRank(), I18nMessagesManager.gettext("刷新英雄榜"), heroes =>
+        {
+            for (var i = 0; i < topList.Count; i++)
+                topList[i].Text = heroes.heroRanks.ElementAtOrDefault(i)?.player is { } player ? $"{player.nickname} {AppUtils.LevelOf(player.grade)}" : "";
+            // The next day brings others, whether the player still looks at them or not.
+            if (isOpened)
+                return;
+            isOpened = topPanel.Active = true;
+            OnCloseTips();
+        }, owner: this);
+    }
 
     void onTopPane() => topPanel.Active = false;
 
@@ -116,7 +123,7 @@ public sealed partial class ChallengeController
     void OnLeapfrogChallenge()
     {
         leapfrogChallengePanel.Active = true;
-        ServiceRequestAction.requestServer(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"),
+        ServiceRequestAction.requestReadOnly(ChallengeService.challengeList(), I18nMessagesManager.gettext("玩家连胜挑战列表"),
             elite => ShowOpponents(Elite, elite.playerDtos, ElitePlaces), owner: this);
     }
 

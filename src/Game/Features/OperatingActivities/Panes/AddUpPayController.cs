@@ -14,7 +14,10 @@ public class AddUpPayController : BaseActivitesTabContentView
     const string Pictures = "ArtResources/Images/UIImages/";
 
     List<ActivityDto> _activities = [];
-    int _currPage = -1, _showItemId;
+    int _currPage, _showItemId;
+
+    /// <summary>The activity on the page that is shown; others may begin and end before it.</summary>
+    int _shown;
 
     [FromFile] public Label timelbl;
     [FromFile] public Label subjectlbl;
@@ -32,18 +35,23 @@ public class AddUpPayController : BaseActivitesTabContentView
 
     ActivityRewardItemDto? Step => _activities.ElementAtOrDefault(_currPage)?.rewardItemDto.FirstOrDefault();
 
+    /// <summary>The first page whose reward the player doesn't have yet; -1 for none.</summary>
+    int FirstLeft => _activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..]);
+
     public override void InitView(ActivityLogicTypeVO logicType, List<ActivityDto> activities)
     {
         _activities = activities;
         timelbl.Text = RewardPeriod(activities.FirstOrDefault());
         view.Node.Active = false;
         btn.ShowState(ActivityRewardStateEnum_NULL, ActivityRewards.Pay);
-        while (mPageGroup.GetPageCount() < activities.Count)
-            mPageGroup.AddPage();
-        mPageGroup.RefreshLayoutEx();
-        var hasPage = _currPage >= 0 && _currPage < activities.Count;
-        var first = activities.FindIndex(static activity => activity.rewardItemDto is [{ receiveState: not ActivityRewardStateEnum_RECEIVED }, ..]);
-        OpenPage(hasPage ? _currPage : Math.Max(0, first));
+        if (mPageGroup.GetPageCount() != activities.Count)
+        {
+            mPageGroup.ClearPage();
+            foreach (var _ in activities)
+                mPageGroup.AddPage();
+            mPageGroup.RefreshLayoutEx();
+        }
+        OpenPage(activities.FindIndex(activity => activity.id == _shown) is >= 0 and var same ? same : Math.Max(0, FirstLeft));
     }
 
     protected override void OnCreated() => Swipes.TurnPages(OnSwipe);
@@ -52,7 +60,7 @@ public class AddUpPayController : BaseActivitesTabContentView
     {
         if (page < 0 || page >= _activities.Count)
             return;
-        _currPage = page;
+        (_currPage, _shown) = (page, _activities[page].id);
         mPageGroup.SetCurrentPage(page);
         subjectlbl.Text = I18nMessagesManager.gettext(_activities[page].subject);
         List<(GeneralItem Item, int Count)> things = Step is not { } step ? [] :
@@ -92,7 +100,7 @@ public class AddUpPayController : BaseActivitesTabContentView
                 if (IsDestroyed)
                     return;
                 ShowState();
-                OpenPage(_currPage + 1);
+                OpenPage(FirstLeft);
             });
     }
 }

@@ -34,9 +34,8 @@ sealed class PetSummons
         _firsts.TryAdd(petId, true);
         if (!_ends.TryGetValue(petId, out var end))
             return 0;
-        // A clock that was set back makes nobody wait longer.
-        if (end - Now is > 0 and var left && left <= _wait)
-            return (int)left;
+        if (DeviceWait.Left(end, Now, _wait) is > 0 and var left)
+            return left;
         _ends.Remove(petId);
         _firsts[petId] = true;
         Save();
