@@ -19,7 +19,6 @@ public sealed partial class AppManager : Component
     [
         (nameof(PlayerService.logout), static () =>
         {
-            XSocketMsgSyn.CheckConnected = false;
             if (XSocket.IsOnLink)
                 ServiceRequestAction.requestServer(PlayerService.logout());
         }),

@@ -62,10 +62,7 @@ static class GameFeatures
             MainTabs.Current.Add(feature);
         Lifetime.BeforePlayers(static () => Tell(nameof(IFeature.GameStarts), All, static feature => feature.GameStarts()));
         LoginManager.Instance.SessionBegins += static () => Tell(nameof(IFeature.SessionBegins), All, static feature => feature.SessionBegins());
-        // After the features, which take the scene first.
-        LoginManager.Instance.sceneReturned += static _ => Renew();
-        SystemTimeManager.NewDay += Renew;
-        LoginManager.Instance.AnswerMissed += Renew;
+        LoginManager.Instance._callBackReLoginSuccess += Renew;
     }
 
     /// <summary>From now on the server's pushes are heard.</summary>
@@ -86,7 +83,6 @@ static class GameFeatures
     /// <summary>He logs out.</summary>
     public static void Leave() => Tell(nameof(IFeature.PlayerLeaves), All.Reverse(), static feature => feature.PlayerLeaves());
 
-    /// <summary>While the link was lost, with the day or without an answer, what the server knows may have changed.</summary>
     static void Renew()
     {
         Load();

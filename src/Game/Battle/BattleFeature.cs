@@ -26,8 +26,7 @@ sealed class BattleFeature : IFeature
 
     public void GameStarts()
     {
-        LoginManager.Instance.sceneReturned += static _ => Battles.IsRejoined = true;
-        SystemTimeManager.NewDay += static () => Battles.IsRejoined = true;
+        LoginManager.Instance._callBackReLoginSuccess += static () => Battles.IsRejoined = true;
         WorldManager.Instance.FightBegan += static battle => Battles.PlayBattle(battle);
         WorldManager.Instance.OnSceneChanged += static _ =>
         {

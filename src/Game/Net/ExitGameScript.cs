@@ -55,7 +55,6 @@ public sealed class ExitGameScript
         if (isUnderWay)
             return;
         LoginManager.Instance.RemoveListener();
-        XSocketMsgSyn.CheckConnected = false;
         if (!XSocket.IsOnLink)
         {
             GoOn();

@@ -28,8 +28,8 @@ public sealed class Inquiry
             done(reply);
         }, undo: AskLater, ended: Hand, refused: error =>
         {
-            // While nobody waits, only the last failure is worth a word.
-            if (_isOpen && (tip != "" || _failures == PausesInSeconds.Length))
+            // While nobody waits, only a server that never answers is worth a word, and that at the end.
+            if (_isOpen && (tip != "" || error is NoAnswer && _failures == PausesInSeconds.Length))
                 TipManager.ShowError(error);
         });
         _ask(awaited);

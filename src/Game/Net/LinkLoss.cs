@@ -25,7 +25,8 @@ public sealed class LinkLoss
     /// </summary>
     public Func<bool> HasPlace { get; set; } = static () => true;
 
-    public void AskPlayer(bool canReconnect)
+    /// <summary>There is no link any more. The player decides how it goes on, unless there is only one way.</summary>
+    public void TakeLoss(bool canReconnect)
     {
         EndWait();
         Guard.Run(nameof(Lost), Lost);
@@ -38,14 +39,14 @@ public sealed class LinkLoss
         else if (XSocketMsgSyn.isPlayAd)
         {
             XSocketMsgSyn.isPlayAd = false;
-            Reconnect(isUnasked: true);
+            Reconnect();
         }
         else
             SessionScreens.Current.Question(
                 I18nMessagesManager.gettext(IsInBattle()
                     ? "网络中断了，可尝试重新连接继续战斗，直接退出游戏战斗"
                     : "网络中断了，可尝试重新连接继续游戏"),
-                (I18nMessagesManager.gettext("尝试重连"), () => Reconnect(isUnasked: false)),
+                (I18nMessagesManager.gettext("尝试重连"), Reconnect),
                 (I18nMessagesManager.gettext("重新游戏"), BackToLogin));
     }
 
@@ -70,13 +71,13 @@ public sealed class LinkLoss
         _reconnects = _renews = false;
     }
 
-    void Reconnect(bool isUnasked)
+    void Reconnect()
     {
         RequestLoadingTip.ForceStopAll(nameof(LinkLoss));
         RequestLoadingTip.Show(I18nMessagesManager.gettext("正在连接服务器"));
         _reconnects = true;
         TipManager.AddWhiteTip(I18nMessagesManager.gettext("正在尝试重新连接"));
-        LoginManager.Instance.Relogin(isUnasked);
+        LoginManager.Instance.Relogin();
     }
 
     void Leave(string text) => SessionScreens.Current.MessageBox(I18nMessagesManager.gettext(text), BackToLogin);

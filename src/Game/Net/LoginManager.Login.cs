@@ -6,7 +6,10 @@ public sealed partial class LoginManager
 
     int _round;
 
-    bool IsPlaying => _isInGame && XSocketMsgSyn.CheckConnected && XSocket.IsOnLink;
+    ITimer? _lookPause;
+    bool _isLookDue;
+
+    bool IsPlaying => _isInGame && _isLoggedIn;
 
     /// <summary>The login was turned down, with the reason for the player's eyes.</summary>
     public event Action<string>? loginRefused;
@@ -29,10 +32,10 @@ public sealed partial class LoginManager
     /// <summary>After a lost link the player is back, in this scene.</summary>
     public event Action<SceneDto>? sceneReturned;
 
-    /// <summary>Something may have been done of which the client knows nothing.</summary>
-    public event Action? AnswerMissed;
-
-    /// <summary>What is shown may have changed while the link was lost or the day ended. See <see cref="Renewal"/>.</summary>
+    /// <summary>
+    /// What the server knows of the player may have changed: while the link was lost, with the day, or by a request without an
+    /// answer. Whoever keeps any of it asks anew.
+    /// </summary>
     public event Action? _callBackReLoginSuccess;
 
     /// <summary>Gets a token from the login server and passes on either the token or the reason why there is none.</summary>
@@ -45,16 +48,30 @@ public sealed partial class LoginManager
 
     public void CallBackReLogin()
     {
+        // Who is on his way back asks when he is there.
+        if (_isInGame && !_isLoggedIn)
+            return;
         _callBackReLoginSuccess?.Invoke();
         Renewal.Current.AskAnew();
     }
 
-    /// <summary>The server has been asked for something, and didn't say what has become of it. So the player is shown what it knows now.</summary>
+    /// <summary>
+    /// The server has been asked for something, and didn't say what has become of it. So the player is shown what it knows now.
+    /// A server that is too busy to answer gets no more to do than that once a second.
+    /// </summary>
     internal void LookAgain()
     {
         if (!IsPlaying)
             return;
-        AnswerMissed?.Invoke();
+        _isLookDue = _lookPause is not null;
+        if (_isLookDue)
+            return;
+        _lookPause = GameLoop.Current.Clock.CreateTimer(_ =>
+        {
+            _lookPause = null;
+            if (_isLookDue)
+                LookAgain();
+        }, null, TimeSpan.FromSeconds(1), Timeout.InfiniteTimeSpan);
         // A battle may have begun, or gone on.
         ServiceRequestAction.requestServer(PlayerService.logon());
         CallBackReLogin();
@@ -134,6 +151,7 @@ public sealed partial class LoginManager
 
     bool TakePlayer(QVPlayerDto player)
     {
+        SystemTimeManager.TakeLogin();
         try
         {
             playerArrived?.Invoke(player);
@@ -181,6 +199,7 @@ public sealed partial class LoginManager
         }
         TipManager.AddGreenTip(I18nMessagesManager.gettext("重新登录成功"));
         LostRequests.Tell();
+        _isLoggedIn = true;
         sceneReturned?.Invoke(scene);
         ServiceRequestAction.requestServer(PlayerService.logon());
         CallBackReLogin();
@@ -189,9 +208,9 @@ public sealed partial class LoginManager
     void OnNotReturned(ErrorResponse? error = null)
     {
         Log.Warning("重新登录失败 " + error?.message);
-        if (_isUnasked && error is NoAnswer)
+        if (error is NoAnswer)
         {
-            AskPlayer();
+            LeaveChoice();
             return;
         }
         XSocketMsgSyn.CheckConnected = false;

@@ -20,10 +20,12 @@ public sealed partial class LoginManager
     string? _serverDoc;
     int _tryCount;
     bool _isReady;
-    bool _isLoggedIn, _isInGame;
 
-    /// <summary>The way back to the server that is tried now was not the player's wish.</summary>
-    bool _isUnasked;
+    /// <summary>The server has let him in over this link.</summary>
+    bool _isLoggedIn;
+
+    /// <summary>He can come back after a lost link.</summary>
+    bool _isInGame;
 
     bool _duplicateLogin, _haClose;
 
@@ -50,7 +52,7 @@ public sealed partial class LoginManager
     public void start(string? token, string ip, int port, int serverId, string? serverDoc = null)
     {
         destroy();
-        DuplicateLogin = HAClose = XSocketMsgSyn.CheckConnected = XSocketMsgSyn.isPlayAd = _isUnasked = false;
+        DuplicateLogin = HAClose = XSocketMsgSyn.isPlayAd = false;
         LinkLoss.Current.EndWait();
         DataManager.Instance.PreLoadDataCache();
         DataCache.ResetSceneLoadedCache();
@@ -73,11 +75,9 @@ public sealed partial class LoginManager
     }
 
     /// <summary>Connects again after a lost link and goes on where the player was.</summary>
-    /// <param name="isUnasked">When that fails the player still has his choice; else the game ends.</param>
-    public void Relogin(bool isUnasked = false)
+    public void Relogin()
     {
         DuplicateLogin = HAClose = _isReady = false;
-        _isUnasked = isUnasked;
         _tryCount = Attempts;
         if (_socket is not null)
             _socket.Connect();
@@ -90,17 +90,16 @@ public sealed partial class LoginManager
     public void destroy()
     {
         RemoveListener();
-        XSocketMsgSyn.CheckConnected = false;
         DataManager.Instance.Cancel();
         XSocket.Current.destroy();
-        _isLoggedIn = _isInGame = false;
+        _isInGame = false;
     }
 
     /// <summary>From here on a lost link is nobody's concern.</summary>
     public void RemoveListener()
     {
         _timer?.Dispose();
-        _isReady = false;
+        _isReady = _isLoggedIn = XSocketMsgSyn.CheckConnected = false;
         if (_socket is null)
             return;
         _socket.Joined -= OnJoined;
@@ -147,26 +146,25 @@ public sealed partial class LoginManager
             RunLater(TimeSpan.FromSeconds(1 + Random.Shared.NextDouble()), () => _socket?.Connect());
     }
 
-    /// <summary>There is no way to the server: the login begins anew, and a game that was going on has to end.</summary>
+    /// <summary>There is no way to the server. Who was in the game may try again; without one the login begins anew.</summary>
     void GiveUp()
     {
-        if (_isUnasked)
+        if (_isInGame && _socket is not null)
         {
-            AskPlayer();
+            LeaveChoice();
             return;
         }
         Fail(I18nMessagesManager.gettext("网络已断开"), I18nMessagesManager.gettext("服务器连接失败，请重新选择服务器"));
-        LinkLoss.Current.AskPlayer(canReconnect: false);
+        LinkLoss.Current.TakeLoss(canReconnect: false);
     }
 
-    /// <summary>He has not been asked yet whether he wants to come back, and decides how it goes on.</summary>
-    void AskPlayer()
+    /// <summary>He has not come back, and is asked again as after any lost link: the server may only need another minute.</summary>
+    void LeaveChoice()
     {
         _timer?.Dispose();
         _isReady = XSocket.Current.isConnectedToHA();
-        XSocketMsgSyn.CheckConnected = false;
         XSocket.Current.disConnect();
-        LinkLoss.Current.AskPlayer(canReconnect: true);
+        XSocketMsgSyn.CheckConnected = true;
     }
 
     /// <param name="advice">Tells the player what to do, where the message alone would not help him.</param>

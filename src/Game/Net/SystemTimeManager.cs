@@ -8,6 +8,9 @@ public sealed class SystemTimeManager
     DateTime _date;
     Action? _newDay;
 
+    /// <summary>When the player logged in, until the server has told the time.</summary>
+    long? _login;
+
     public SystemTimeManager() => _date = DateUtil.getDateTime(_time).Date;
 
     /// <summary>The server's time has come to a later date than it had last: what counts by the day starts anew.</summary>
@@ -22,6 +25,8 @@ public sealed class SystemTimeManager
 
     public static DateTime GetDateTime() => DateUtil.getDateTime(time);
 
+    internal static void TakeLogin() => Current._login = time;
+
     /// <summary>Takes the server's time.</summary>
     public static void UpdateTime(long newTime)
     {
@@ -31,6 +36,9 @@ public sealed class SystemTimeManager
             return;
         }
         var self = Current;
+        if (self._login is { } login)
+            // Whatever day it was for the device, what the login has asked for is of this one.
+            (self._date, self._login) = (DateUtil.getDateTime(newTime - (time - login)).Date, null);
         (self._time, self._setAt) = (newTime, Now);
         var (last, date) = (self._date, DateUtil.getDateTime(newTime).Date);
         self._date = date;

@@ -23,7 +23,7 @@ public sealed class XSocketMsgSyn : FrameSystem
     bool _watches;
     bool _isPlayAd;
 
-    /// <summary>A lost link is told to the player. Whoever ends the session on purpose clears it first.</summary>
+    /// <summary>A lost link is told to the player, unless the session has ended on purpose.</summary>
     public static bool CheckConnected { get => Current._watches; set => Current._watches = value; }
 
     /// <summary>An advertisement covers the game: the next lost link is connected again without a question.</summary>
@@ -72,7 +72,7 @@ public sealed class XSocketMsgSyn : FrameSystem
             return;
         }
         _watches = false;
-        Guard.Run(nameof(LinkLoss), LinkLoss.Current.AskPlayer, true);
+        Guard.Run(nameof(LinkLoss), LinkLoss.Current.TakeLoss, true);
     }
 
     void HandOut(int count)

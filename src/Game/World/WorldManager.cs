@@ -19,6 +19,9 @@ public sealed partial class WorldManager
     IDisposable? _lock, _pause;
     int _toSceneCameraId = -1;
 
+    /// <summary>So often in a row the server has not said where a gate leads.</summary>
+    int _silences;
+
     public static WorldManager Instance => Lifetime.Get<WorldManager>();
 
     /// <inheritdoc cref="UIManager.IsInOpening"/>
@@ -84,7 +87,16 @@ public sealed partial class WorldManager
     /// <summary>The hero no longer goes where a mission was leading him.</summary>
     public void GiveUpWay() => MissionGuidePathFinder.Instance.ClearNpcPath();
 
-    public void StopHero() => GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+    /// <summary>The hero stands still, and others see it.</summary>
+    public void StopHero()
+    {
+        if (GetHeroView()?.Get<PlayerView>() is not { } hero)
+            return;
+        var wasWalking = !hero.IsStop();
+        hero.StopAndIdle();
+        if (wasWalking)
+            PlanWalk(hero.Node.Position.X, hero.Node.Position.Z);
+    }
 
     public bool InFirstScene() => worldModel?.sceneDto?.id == Known.SceneMap.First;
 
@@ -159,13 +171,34 @@ public sealed partial class WorldManager
         RandomTollgateTrigger.Waiting = false;
         ServiceRequestAction.requestServer(
             singleTeleport ? SceneService.deliver(sceneId) : SceneService.enter(sceneId), I18nMessagesManager.gettext("请求进入场景"),
-            scene => EnterWithSceneDto(scene, _toSceneCameraId), undo: () =>
+            scene =>
+            {
+                _silences = 0;
+                EnterWithSceneDto(scene, _toSceneCameraId);
+            },
+            undo: () =>
             {
                 // Before his first scene a player is asked himself how it goes on after a lost link, and one who has logged out
                 // is on his way back already.
                 if (XSocket.IsOnLink || !WorldView.FirstEnter)
                     Abort();
+            },
+            refused: error =>
+            {
+                TipManager.ShowError(error);
+                if (error is NoAnswer)
+                    DoubtHunt();
             });
+    }
+
+    /// <summary>He comes back over a new link, and his hunt leads him to the same gate again.</summary>
+    void DoubtHunt()
+    {
+        if (!PlayerModel.Instance.IsAutoHangUp() || ++_silences < 2)
+            return;
+        _silences = 0;
+        PlayerModel.Instance.SetAutoHangUp(false);
+        TipManager.AddRedTip(I18nMessagesManager.gettext("前面的路一直不通，挂机已停止"));
     }
 
     static bool CheckSceneAsset(int sceneId) => ResourceLoader.IsAssetExist(MapLoader.PathOf(Text(sceneId), MapLoader.TYPE_DATA))

@@ -1,4 +1,5 @@
 using System.Reflection;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -140,18 +141,35 @@ public class KnownAgainTests : LostLinkTest
     [Fact]
     public void Nothing_is_asked_twice()
     {
+        // His device is two days behind.
+        Assert.NotEqual(0, SystemTimeManager.time);
+        Loop.Clock.Start += TimeSpan.FromDays(2);
         Enter("百灵");
-        AssertOnce(() => Return());
-        AssertOnce(PassDay);
-
-        void AssertOnce(Action moment)
+        Assert.Single(Play.Asked, static request => request.action == "/pet/enterCage");
+        Play.Asked.Clear();
+        Return();
+        AssertOnce();
+        PassDay();
+        AssertOnce();
+        // Midnight comes while he is away.
+        Return(PassDay);
+        AssertOnce();
+        // A server that is too busy for five answers gets no more to do than for two.
+        foreach (var deed in (string[])["one", "two", "three", "four", "five"])
         {
-            var before = Play.Asked.Count;
-            moment();
+            Play.Server.Script("/test/" + deed, Answers.Silence);
+            ServiceRequestAction.requestServer(new Request<GeneralResponse>(new GeneralRequest { action = "/test/" + deed, xparams = [] }), ended: static () => { });
+        }
+        Play.Step(48 * GameLoop.FramesPerSecond);
+        AssertOnce(times: 2);
+
+        void AssertOnce(int times = 1)
+        {
             // He may be walking.
-            var asked = Play.Asked.Skip(before).Select(static request => request.action).Where(static action => !action.EndsWith("Walk", StringComparison.Ordinal)).ToList();
-            Assert.Contains("/goldWelfare/welfare", asked);
-            Assert.Empty(asked.GroupBy(static action => action).Where(static times => times.Count() > 1).Select(static times => times.Key));
+            var asked = Play.Asked.Select(static request => request.action).Where(static action => !action.EndsWith("Walk", StringComparison.Ordinal)).ToList();
+            Assert.Contains("/pet/enterCage", asked);
+            Assert.Empty(asked.GroupBy(static action => action).Where(group => group.Count() > times).Select(static group => group.Key));
+            Play.Asked.Clear();
         }
     }
 
@@ -265,5 +283,40 @@ public class KnownAgainTests : LostLinkTest
         var floor = SceneObject.FindAny<TowerChallengeViewContent>()!;
         Assert.Equal(("第19层", "手动挑战"), (floor.rightTowerCountLbl.Text, floor.challengeBtn.Caption!.Text));
         Assert.NotNull(SceneObject.FindAny<TowerMopUpFinishController>());
+    }
+
+    /// <summary>He has paid for it, and should not be told that it got away.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void Of_a_pet_that_wants_to_come_along_he_hears_whether_it_did(bool comes, bool withTheLink)
+    {
+        const int Fox = 1002;
+        Enter("云舟");
+        List<string> told = [];
+        TipManager.Current.Told += (text, _, _) => told.Add(text);
+        Play.Server.Module<PetModule>().Offer(Player, "7", [Fox]);
+        Play.Server.Script("/pet/surrender", (client, _) =>
+        {
+            if (comes)
+                Play.Server.Module<PetModule>().surrender(Player, "7", Fox);
+            if (withTheLink)
+                client.Cut();
+        });
+        ProxyPetGetModule.OpenPetCatch("7", DataCache.getDtoByCls<Pet>(Fox)!, null);
+        var window = SceneObject.FindAny<PetCatchController>()!;
+        StepUntil(() => window.PetCatchGroup.Active);
+        Loop.Click(window.PetCatchGroup.FindBelow("Catch")!);
+        Play.Step(2);
+        if (withTheLink)
+            Return();
+        else
+            Play.Step(47 * GameLoop.FramesPerSecond);
+        Assert.Equal(comes, told.Exists(static text => text.Contains("收服成功", StringComparison.Ordinal)));
+        Assert.Equal(comes, window.IsDestroyed);
+        // Else it still waits for an answer, and the window gives it for him.
+        Assert.True(comes || window.CatchTimeLabel.Text != "");
+        Assert.DoesNotContain(told, static text => text.Contains("收服失败", StringComparison.Ordinal));
     }
 }

@@ -29,7 +29,7 @@ public class LostAnswerTests : LostLinkTest
             if (asked.Length == 0)
                 continue;
             asking++;
-            foreach (var moment in (Action[])[() => Return(), PassDay])
+            foreach (var moment in (Action[])[() => Return(), PassDay, () => Return(PassDay)])
             {
                 var again = AskedBy(moment);
                 if (asked.Except(again) is var missing && missing.Any())

@@ -1,4 +1,5 @@
 using System.Numerics;
+using PracticeServer;
 using PracticeServer.Modules;
 
 namespace Game.Tests.App;
@@ -6,7 +7,7 @@ namespace Game.Tests.App;
 /// <summary>The server has done what the player wanted, but its answer is lost, and the link stands.</summary>
 public class LostHeroTests : LostLinkTest
 {
-    const int Beyond = 1341, Mount = 1006, Blossoms = 1010;
+    const int Beyond = 1341, Mount = 1006, Blossoms = 1010, Mirror = 1055;
 
     static WorldManager World => WorldManager.Instance;
 
@@ -23,6 +24,8 @@ public class LostHeroTests : LostLinkTest
             PetFollowModel.Instance.CurFollowPetId = PetCageModel.Instance.getPets()[1].id;
             PetFollowModel.Instance.SetFolloDataToServies(true);
         });
+        // The last one was a single battle, and nobody has told of its end.
+        CopyModel.Instance.Enter(new PlayerCopyDto { copyId = Mirror }, Copy.CopyDifficultyType_Easy, isOld: false);
         Lose("/copy/challenge", () =>
         {
             ProxyCopyModule.Open(Blossoms);
@@ -58,6 +61,25 @@ public class LostHeroTests : LostLinkTest
         (int Scene, int Mount, int Follower) OnServer() => (lark.Record.sceneId, lark.Record.mountDto!.ridingPetId, Play.Server.Module<PetModule>().Following(lark));
     }
 
+    /// <summary>Each try brings him back over a new link, and his hunt with him.</summary>
+    [Fact]
+    public void A_hunt_ends_at_a_gate_that_never_opens()
+    {
+        Enter("百灵");
+        PlayerModel.Instance.SetAutoHangUpActive(true);
+        Play.Server.Script("/scene/enter", Answers.Silence, times: 2);
+        foreach (var goesOn in (bool[])[true, false])
+        {
+            World.Enter(Beyond, -1, false);
+            Play.Step(5);
+            Play.Slowness = GameLoop.FramesPerSecond;
+            Play.Step(50);
+            Play.Slowness = 1;
+            StepUntil(static () => IsFree);
+            Assert.Equal(goesOn, PlayerModel.Instance.IsAutoHangUp());
+        }
+    }
+
     [Fact]
     public void He_goes_on_to_where_the_player_sent_him_last()
     {
@@ -72,6 +94,11 @@ public class LostHeroTests : LostLinkTest
         Walk(other);
         Return(() => Walk(one));
         AwaitArrival(one);
+        // The link breaks again before he is back.
+        Walk(other);
+        Play.Server.Script("/player/relogin", Answers.CutLink);
+        Return();
+        AwaitArrival(other);
 
         Vector3 Around(float x) => Navigation.Nearest(hero.Position + new Vector3(x, 0, 0), 5, out var place) ? place : default;
 

@@ -216,6 +216,23 @@ public class ReturnTests : CutBattleTest
         Assert.True(BattleManager.Instance.isWatchMode());
     }
 
+    /// <summary>As if it were his own, he could give up a battle that isn't.</summary>
+    [Fact]
+    public void Who_is_on_his_way_elsewhere_looks_on_when_he_is_there()
+    {
+        Enter();
+        var (server, other) = (Play.Server, Play.Server.Player("波波"));
+        server.Module<PveModule>().Ambush(other);
+        var change = UIManager.Instance.Lock.Take("change of scene");
+        ServiceRequestAction.requestServer(WatchGameService.watchGame(other.Id), done: battle => BattleManager.Instance.PlayBattle(battle, isWatch: true, watchPlayerId: other.Id));
+        Play.Step(5);
+        Assert.False(IsInBattle);
+        change.Dispose();
+        BattleManager.Instance.PlayWaiting();
+        StepUntil(static () => IsChoosing);
+        Assert.True(BattleManager.Instance.isWatchMode());
+    }
+
     [Fact]
     public void Who_bears_another_name_between_servers_fights_his_own_battle()
     {
@@ -378,7 +395,7 @@ public class ReturnTests : CutBattleTest
         }
     }
 
-    public enum Miss { Answer, Picture, Catch, Day }
+    public enum Miss { Answer, Picture, Catch, Day, Other }
 
     /// <summary>The server has counted it, and he has yet to see it.</summary>
     [Theory]
@@ -388,9 +405,11 @@ public class ReturnTests : CutBattleTest
     [InlineData(Miss.Catch, false)]
     [InlineData(Miss.Catch, true)]
     [InlineData(Miss.Day, false)]
+    [InlineData(Miss.Other, false)]
     public void Who_has_missed_the_end_of_his_battle_sees_it(Miss missed, bool startsAnew)
     {
         Enter();
+        var staysOnLink = missed is Miss.Day or Miss.Other;
         List<bool> results = [];
         BattleManager.Instance.OnBattleResult += (_, hasWon) => results.Add(hasWon);
         var server = Play.Server;
@@ -398,7 +417,7 @@ public class ReturnTests : CutBattleTest
         StepUntil(static () => IsChoosing);
         foreach (var enemy in Battle.Other.All)
             enemy.Record.hp = 1;
-        if (missed != Miss.Day)
+        if (!staysOnLink)
             server.Dice = new Fate(missed == Miss.Catch ? 0 : 0.99);
         var asked = server.Asked!;
         server.Asked = request =>
@@ -409,20 +428,22 @@ public class ReturnTests : CutBattleTest
         };
         if (missed == Miss.Catch)
             Stage!.battleNetworkHandler!.RequestPetCapture(Battle.Other.Front[0].Id);
-        else if (missed == Miss.Day)
+        else if (staysOnLink)
         {
             BattleController.isAIManagement = true;
             Stage!.SkillButton();
         }
         else
             Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
-        if (missed is Miss.Picture or Miss.Day)
+        if (missed == Miss.Picture || staysOnLink)
             StepUntil(static () => Stage is { IsDecided: true });
         if (missed == Miss.Picture)
             Cut();
         if (missed == Miss.Day)
             // All is asked anew, as after a lost link.
             Play.Server.Push(new ServerTimeDto { time = Play.Server.Time.GetUtcNow().AddDays(1).ToUnixTimeMilliseconds() });
+        else if (missed == Miss.Other)
+            LoginManager.Instance.LookAgain();
         else
             Return(startsAnew);
         StepUntil(() => results.Count > 0 && IsInWorld);
@@ -433,6 +454,30 @@ public class ReturnTests : CutBattleTest
         Assert.Equal(
             Player.Record.lineupDto!.first.Select(static place => (place.petDto!.id, place.petDto.grade, place.petDto.exp)),
             PlayerModel.Instance.getLineupDto()!.first.Select(static place => PetCageModel.Instance.GetPetDto(place.petDto!.id)!).Select(static pet => (pet.id, pet.grade, pet.exp)));
+    }
+
+    [Fact]
+    public void A_fight_in_the_tower_leads_to_the_next_floor_though_its_beginning_was_lost()
+    {
+        Enter();
+        var (server, tower) = (Play.Server, Play.Server.Module<TowerModule>());
+        tower.enter(Player, Tower.DifficultyType_Easy, 11);
+        TowerModel.Instance.OnClickTowerBtn();
+        Play.Step(20);
+        server.Script("/tower/manual", (client, _) =>
+        {
+            tower.manual(Player);
+            client.Cut();
+        });
+        Loop.Click(SceneObject.FindAny<TowerChallengeViewContent>()!.challengeBtn.Node);
+        Return();
+        StepUntil(static () => IsChoosing);
+        foreach (var enemy in Battle.Other.All)
+            enemy.Record.hp = 1;
+        server.Dice = new Fate(0.99);
+        Stage!.Node.Get<EarlyEnds>()!.OnEndButtonClicked();
+        StepUntil(static () => SceneObject.FindAny<TowerChallengeViewContent>() is not null);
+        Assert.Equal("第12层", SceneObject.FindAny<TowerChallengeViewContent>()!.rightTowerCountLbl.Text);
     }
 
     /// <summary>The server may take a while to notice that a link is dead.</summary>

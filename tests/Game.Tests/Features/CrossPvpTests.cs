@@ -51,7 +51,7 @@ public class CrossPvpTests : PetScreenTest
         Open();
         Tap("signupBtn");
         Assert.NotEqual("", Lobby.timelbl.Text);
-        LinkLoss.Current.AskPlayer(canReconnect: true);
+        LinkLoss.Current.TakeLoss(canReconnect: true);
         Assert.Equal(("", true), (Lobby.timelbl.Text, Lobby.tipsGroup.Active));
     }
 

@@ -76,10 +76,12 @@ public class GuidePointerTests : GuideTest
         Assert.Equal(("clicked", false), (Told, Pointer.IsForceMode()));
     }
 
-    [Fact]
-    public void A_hint_lies_behind_a_question()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hint_lies_behind_a_question(bool isForced)
     {
-        Point(Draw);
+        Point(Draw, isForced: isForced);
         Step();
         var depth = Pointer.GuideTip.Node.Position.Z;
         WindowManager.showMessageBox("您的账号已在别处登录");

@@ -63,13 +63,15 @@ public class PetSkillTests : PetScreenTest
     public void A_book_teaches_a_series_and_a_full_pet_forgets_one()
     {
         Cage.CurrPet = Named("灯芯猫");
-        Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
+        var pane = Open<TabPetSkillInfoContent>("PetSkillContent/PetSkillInfo");
         Tap("Books");
         Study("ItemCell_20041", "该技能已领悟，无需再学");
         Study("ItemCell_20042", "成功领悟技能[-][f8c460]【雷霆】");
         Study("ItemCell_20012", "【生机】");
         var known = Cage.CurrPet.petSkillDto!.skillSeriesDtos.ConvertAll(static series => series.skillSeriesId);
         Assert.Equal((3, 5), (known.Count, known[^1]));
+        // The page behind the window knows it, too.
+        Assert.Equal(known, pane.skillSeriesTable.Node.GetAllBelow<SkillSeriesBtn>().Where(static button => button.Node.Active).Select(static button => button.skillSeriesDto!.skillSeriesId));
 
         void Study(string book, string answer)
         {

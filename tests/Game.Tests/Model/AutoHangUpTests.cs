@@ -45,7 +45,7 @@ public class AutoHangUpTests : ModelTest
         Model.InHuntingGround = true;
         Model.SetAutoHangUp(true);
         Assert.Equal((true, true), (Model.IsAutoHangUp(), BattleController.isAIManagement));
-        LinkLoss.Current.AskPlayer(canReconnect: true);
+        LinkLoss.Current.TakeLoss(canReconnect: true);
         Assert.True(Model.IsAutoHangUp() && BattleController.isAIManagement);
     }
 

@@ -128,19 +128,26 @@ public class LinkLossTests : SessionTest
         Assert.Equal([Lost, Trying, "重新登陆失败， 请重新进入游戏", "back to login"], Told);
     }
 
-    [Fact]
-    public void Without_a_gateway_the_game_ends()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_too_early_may_try_again(bool isReachable)
     {
         LogIn();
-        IsReachable = false;
+        IsReachable = isReachable;
+        if (isReachable)
+            Play.Server.Script("/player/relogin", Answers.Silence);
         Cut();
         StepUntil(() => Told.Count == 1);
         Buttons[0]();
-        StepUntil(() => Told.Count == 4);
-        Buttons[0]();
-        Assert.Equal([Lost, Trying, "login failed", "网络中断了，请重新游戏", "back to login"], Told);
+        StepUntil(() => Told.Count == 3);
         Step(5);
+        Assert.Equal([Lost, Trying, Lost], Told);
         Assert.False(RequestLoadingTip.Current.IsShown);
+        IsReachable = true;
+        Buttons[0]();
+        StepUntil(() => Told.Contains("scene"));
+        Assert.Equal([Trying, "重新登录成功", "scene"], Told[3..]);
     }
 
     [Fact]

@@ -201,4 +201,17 @@ public class RequestTests : SessionTest
         Assert.Equal(["请求超时"], _log);
         Assert.Equal(2, Play.Asked.Count(request => request.action == "/test/test"));
     }
+
+    [Fact]
+    public void Why_a_model_is_not_told_something_hears_only_who_looks_at_it()
+    {
+        Play.Server.Script("/test/test", Answers.Error("今日休息"), times: 99);
+        var inquiry = new Inquiry();
+        inquiry.Ask(new Request<GeneralResponse>(new GeneralRequest { action = "/test/test", xparams = [] }), static _ => { });
+        Step(200 * GameLoop.FramesPerSecond);
+        Assert.Equal((5, 0), (Play.Asked.Count(static request => request.action == "/test/test"), Told.Count));
+        inquiry.Tell(new SceneObject("screen").Add<Grid>(), static () => { });
+        Step(200 * GameLoop.FramesPerSecond);
+        Assert.Equal(["今日休息"], Told);
+    }
 }

@@ -11,15 +11,30 @@ public class SystemTimeManagerTests : GameTest
         var days = 0;
         SystemTimeManager.UpdateTime(At(1, 31, 23, 59));
         SystemTimeManager.NewDay += () => days++;
-        LoginManager.Instance._callBackReLoginSuccess += () => days += 10;
         SystemTimeManager.UpdateTime(At(1, 31, 23, 59) + 30_000);
         Assert.Equal(0, days);
         SystemTimeManager.UpdateTime(At(2, 1, 0, 1));
         SystemTimeManager.UpdateTime(At(2, 1, 0, 2));
-        Assert.Equal(11, days);
+        Assert.Equal(1, days);
         SystemTimeManager.UpdateTime(At(1, 31, 23, 58));
         SystemTimeManager.UpdateTime(At(2, 1, 0, 3));
-        Assert.Equal(22, days);
+        Assert.Equal(2, days);
+    }
+
+    /// <summary>A device may have lost its time, and a login may take its while.</summary>
+    [Fact]
+    public void A_day_begins_after_a_login_only_if_midnight_has_passed_since()
+    {
+        var days = 0;
+        SystemTimeManager.NewDay += () => days++;
+        SystemTimeManager.TakeLogin();
+        StepSeconds(5);
+        SystemTimeManager.UpdateTime(At(1, 31, 0, 1));
+        Assert.Equal(0, days);
+        SystemTimeManager.TakeLogin();
+        StepSeconds(70);
+        SystemTimeManager.UpdateTime(At(2, 1, 0, 1));
+        Assert.Equal(1, days);
     }
 
     [Fact]

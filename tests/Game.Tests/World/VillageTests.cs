@@ -74,8 +74,9 @@ public class VillageTests : WorldTest
         Assert.False(HeroView.IsStop());
         // His place of the moment would call him back there.
         Assert.Equal([(goal.X, goal.Z)], Plans());
-        HeroView.StopAndIdle();
+        // As when a screen opens.
         UIManager.Instance.GetVirtualJoystick()!.Active = false;
+        World.StopHero();
         Play.Step(5);
         Assert.Equal((Hero.Position.X, Hero.Position.Z), Plans().Last());
 

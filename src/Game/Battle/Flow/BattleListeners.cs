@@ -17,7 +17,7 @@ public abstract class BattleListener<T> : PushListener<T> where T : GameVideo
             BattleManager.Instance.tempGameVideo = record;
             return;
         }
-        WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+        WorldManager.Instance.StopHero();
         Begin(record);
     }
 
@@ -60,7 +60,7 @@ public sealed class LogonPvpGameVideoListener : PushListener<LogonPvpGameVideo>
                 BattleManager.Instance.tempGameVideo = record.gameVideo;
             return;
         }
-        WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+        WorldManager.Instance.StopHero();
         BattleManager.Instance.ResetBattle(battle);
     }
 }

@@ -119,11 +119,7 @@ public sealed partial class BattleManager
             EnterScene(next);
             return true;
         }
-        if (tempGameVideo is not { } battle)
-            return false;
-        tempGameVideo = null;
-        ForcePlayBattle(battle);
-        return true;
+        return PlayNext();
     }
 
     /// <summary>He wakes up elsewhere, and what his battle would have led to stays behind: nobody is told its result.</summary>

@@ -23,6 +23,9 @@ public sealed partial class BattleManager
     IDisposable? _lock, _pause, _soundPause;
     bool _isDemo, _isWatch;
 
+    /// <summary>What the waiting record is, and on whose side the player only looks on.</summary>
+    (bool IsDemo, string WatchPlayerId) _waitsAs;
+
     public delegate void BattleResultDelegate(GameVideo gameVideo, bool win);
 
     public static BattleManager Instance => Lifetime.Get<BattleManager>();
@@ -33,15 +36,15 @@ public sealed partial class BattleManager
     /// <summary>The round for which commands are given now.</summary>
     public int NextGameRound { get; set; }
 
-    /// <summary>The record that waits for its turn.</summary>
-    public GameVideo? tempGameVideo { get; set; }
+    /// <summary>The record that waits for its turn; a battle of the player's own, unless <see cref="PlayBattle"/> knew better.</summary>
+    public GameVideo? tempGameVideo { get; set => (field, _waitsAs) = (value, (false, "")); }
 
     /// <summary>What the server has told last of a battle that it says still runs.</summary>
     internal GameVideo? Resumed { get; set; }
 
     /// <summary>
-    /// The link was lost since the last battle, or a day has begun. What the pets have won may be in their records already when the
-    /// report is played, so the cage is asked for afterwards.
+    /// The cage has been asked for since the last battle. What the pets win in this one may be in their records already when the
+    /// report is played, so it is asked for again afterwards.
     /// </summary>
     public bool IsRejoined { get; set; }
 
@@ -81,7 +84,7 @@ public sealed partial class BattleManager
         if (UIManager.UILOCK)
         {
             GameDebuger.Log("Can't enter battle (UIManager.UILOCK = true): " + Screens.Lock);
-            tempGameVideo = gv;
+            (tempGameVideo, _waitsAs) = (gv, (isDemo, watchPlayerId));
             return;
         }
         // The server may have told of it again while it waited.
@@ -115,14 +118,14 @@ public sealed partial class BattleManager
 
     /// <summary>Enters a battle in place of the last one; a story or a change of scene comes to its end first.</summary>
     /// <param name="watchPlayerId">On whose side he only looks on; "" for a battle of his own.</param>
-    public void ForcePlayBattle(GameVideo gv, string watchPlayerId = "")
+    public void ForcePlayBattle(GameVideo gv, string watchPlayerId = "", bool isDemo = false)
     {
         Guard.Run(nameof(Replaced), Replaced);
         RestoreCamera();
         _origCameraConfigInfo = null;
         Preferences.Flush();
         _lock?.Dispose();
-        PlayBattle(gv, isWatch: watchPlayerId != "", watchPlayerId: watchPlayerId);
+        PlayBattle(gv, isDemo, isWatch: watchPlayerId != "", watchPlayerId);
     }
 
     /// <summary>Goes on with a battle that still ran when the player logged in. One that the server has given up for it makes way.</summary>
@@ -160,10 +163,19 @@ public sealed partial class BattleManager
     /// <summary>Begins the battle that came during a story or a change of scene.</summary>
     public void PlayWaiting()
     {
-        if (tempGameVideo is not { } battle || UIManager.UILOCK)
-            return;
+        if (!UIManager.UILOCK)
+            PlayNext();
+    }
+
+    /// <returns>False when none waits.</returns>
+    bool PlayNext()
+    {
+        if (tempGameVideo is not { } battle)
+            return false;
+        var (isDemo, watchPlayerId) = _waitsAs;
         tempGameVideo = null;
-        ForcePlayBattle(battle);
+        ForcePlayBattle(battle, watchPlayerId, isDemo);
+        return true;
     }
 
     /// <returns>Who fights on one side, when the player is on neither. Between servers he may bear another id, and always fights himself.</returns>

@@ -34,7 +34,7 @@ public abstract class GuideInvitation(string picture) : BaseGuideIconTipAction
         else if (_inviter is { } inviter)
             Open(() =>
             {
-                WorldManager.Instance.GetHeroView()?.Get<PlayerView>()?.StopAndIdle();
+                WorldManager.Instance.StopHero();
                 WindowManager.openConfirmWindowUserDefault(
                     Ask(inviter),
                     I18nMessagesManager.gettext("应战"), () => ServiceRequestAction.requestServer(Answer(inviter.id, true)),

@@ -157,7 +157,7 @@ public sealed class PointToGameObject : Component
             return;
         marker.Position = _pointToObject.Position;
         var place = marker.LocalPosition + _offset;
-        marker.LocalPosition = place with { Z = !_forceGuide && WindowManager.Covers(_pointToObject) ? place.Z - Before : _depth };
+        marker.LocalPosition = place with { Z = WindowManager.Covers(_pointToObject) ? place.Z - Before : _depth };
     }
 
     /// <summary>Lifts the target over the sheet that takes all other clicks.</summary>

@@ -51,11 +51,19 @@ public sealed partial class MissionManager
         if (mission.mission?.type != Mission.MissionType_Cycle)
             HandedIn?.Invoke(mission.missionId);
         else if (mission.mission.acceptNpc is NpcCycleMission npc)
+        {
+            var place = WorldManager.Instance.GetHeroView()?.Position;
             ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
             {
-                if (talk.acceptables is [var next, ..])
+                if (talk.acceptables is not [var next, ..])
+                    return;
+                if (WorldManager.Instance.GetHeroView()?.Position == place)
                     AcceptMission(next);
+                else
+                    // The player has sent him elsewhere meanwhile, and the errand doesn't lead him back.
+                    AcceptMission(next.missionId);
             });
+        }
     }
 
     void SubmitMissionFinish(PlayerMissionDto mission, PlayerMissionDto? followUp)

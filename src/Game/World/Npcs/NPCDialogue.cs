@@ -90,12 +90,13 @@ public sealed partial class NPCDialogue : Component
         ShowCells();
         if (LayerManager.getWorldCamera() is { } camera && WorldManager.Instance.GetNpcView()?.GetNpcUnit(npc.id) is { } partner)
             _view = new TalkView(camera, hero, partner);
-        ServiceRequestAction.requestServer(SceneService.talk(npc.id), done: talk =>
+        // The server counts whom the player has talked to, and has to hear of it also when the link breaks right now.
+        ServiceRequestAction.requestReadOnly(SceneService.talk(npc.id), done: talk =>
         {
-            if (!_isClosed && _npc is NpcCycleMission)
+            if (_npc is NpcCycleMission && _talk is null)
                 // What a mission of a chain asks for stands in the player's own record.
                 ShowMissions([.. talk.acceptables, .. talk.acceptedmissions.Select(taken => Missions.model.GetPlayerMissionDto(taken.missionId) ?? taken)]);
-        }, refused: static _ => { });
+        }, refused: static _ => { }, owner: this);
     }
 
     void OnCloseClick()

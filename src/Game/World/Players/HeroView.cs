@@ -53,9 +53,10 @@ public sealed class HeroView : PlayerView
     /// <summary>Stands still until <see cref="GoOn"/>.</summary>
     public void HoldUp()
     {
-        var goal = _followTarget is null ? Goal : null;
+        // Who is held up once more has his goal already.
+        var way = _followTarget is not null ? null : Goal is { } goal ? (Node.Position, goal) : _heldUp;
         StopAndIdle();
-        _heldUp = goal is null ? null : (Node.Position, goal.Value);
+        _heldUp = way;
     }
 
     /// <summary>Sets out again, unless he has left the place meanwhile.</summary>
@@ -68,6 +69,7 @@ public sealed class HeroView : PlayerView
 
     public override void StopAndIdle()
     {
+        _heldUp = null;
         EndFollowing();
         base.StopAndIdle();
     }

@@ -11,7 +11,7 @@ public sealed class CopyModel : IPlayerState
 {
     SceneDto? _layer;
     Npc? _gate;
-    bool _wasCounted, _isExpected;
+    bool _wasCounted;
 
     public static CopyModel Instance => Lifetime.Get<CopyModel>();
 
@@ -43,7 +43,11 @@ public sealed class CopyModel : IPlayerState
 
     static IEnumerable<Npc> People => WorldManager.Instance.GetNpcView()?.GetNpcs().Values.Select(static unit => unit.GetNpc()) ?? [];
 
+    /// <summary>Through the dungeon into which the player was let last.</summary>
     CopyDifficulty? Way => DataCache.getDtoByCls<Copy>(MyCopyDto?.copyId ?? 0) is { } copy ? new(copy, MyChoseCopyType) : null;
+
+    /// <summary>It leads through this layer. Else the answer that let him in here was lost.</summary>
+    bool IsOnWay => Way?.Layers.Contains(_layer?.id ?? 0) == true;
 
     /// <summary>The server has let the player in.</summary>
     /// <param name="isOld">He goes on where he was before; that visit is counted already.</param>
@@ -52,7 +56,6 @@ public sealed class CopyModel : IPlayerState
         MyCopyDto = dto;
         MyChoseCopyType = type;
         _wasCounted = isOld;
-        _isExpected = true;
         isCopyPassed = false;
     }
 
@@ -61,7 +64,7 @@ public sealed class CopyModel : IPlayerState
     {
         var isNew = _layer?.id != sceneDto.id;
         (_layer, _gate) = (sceneDto, null);
-        if (!_isExpected)
+        if (!IsOnWay)
             AskWhichWay(sceneDto.id);
         UpdatePetCount();
         if (isNew)
@@ -71,7 +74,7 @@ public sealed class CopyModel : IPlayerState
     /// <summary>Somebody is gone from this layer.</summary>
     public void UpdatePetCount()
     {
-        if (Way is not { } way)
+        if (Way is not { Layers: [_, ..] } way)
             return;
         ShowGates(way);
         if (!isCopyPassed)
@@ -128,19 +131,17 @@ public sealed class CopyModel : IPlayerState
     {
         _layer = null;
         _gate = null;
-        _isExpected = false;
         Remaining = "";
         isCopyPassed = false;
         PlayerModel.Instance.SetAutoHangUpActive(false);
     }
 
-    /// <summary>The answer that let the player in was lost, and he is here all the same.</summary>
     void AskWhichWay(int layer)
     {
         if (DataCache.getArrayByCls<Copy>()?.Find(copy => copy.easy.Contains(layer) || copy.hard.Contains(layer) || copy.hell.Contains(layer)) is { } copy)
             ServiceRequestAction.requestReadOnly(CopyService.openCopy(copy.id), done: visit =>
             {
-                if (_isExpected || _layer is null || visit.keepCopyId != copy.id)
+                if (IsOnWay || _layer is null || visit.keepCopyId != copy.id)
                     return;
                 Enter(visit, visit.challengeType, isOld: true);
                 UpdatePetCount();

@@ -86,9 +86,10 @@ public sealed partial class TowerChallengeViewContent
             return;
         }
         SetBtnType(false);
+        // The fight may begin though its answer is lost.
+        ProxyTowerModule.challengeTowerDto = _tower;
         ServiceRequestAction.requestServer(TowerService.manual(), I18nMessagesManager.gettext("请求进入手动战斗中"), battle =>
         {
-            ProxyTowerModule.challengeTowerDto = _tower;
             ProxyTowerModule.CloseChallengeViewName();
             BattleManager.Instance.PlayBattle(battle);
         }, ended: () => SetBtnType(true));

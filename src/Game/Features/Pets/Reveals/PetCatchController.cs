@@ -18,6 +18,9 @@ public sealed class PetCatchController : PetReveal
     int _leftTime;
     bool _isAsking;
 
+    /// <summary>The pets that he had when he said yes, until it is known what has become of it.</summary>
+    List<string>? _before;
+
     [FromFile] public SceneObject PetCatchGroup;
     [FromFile] public Label CatchTipLabel;
     [FromFile] public Label CatchTimeLabel;
@@ -35,25 +38,26 @@ public sealed class PetCatchController : PetReveal
         _gameId = gameId;
         Prepare(pet, OnEffectComplet);
         PetCatchGroup.Active = false;
+        PetCageModel.Instance.Inquiry.Tell(this, LookForIt);
         ThrowCard();
     }
 
     public void OnCatchClick()
     {
-        if (_isAsking)
+        if (_isAsking || _before is not null)
             return;
         _isAsking = true;
         StopCountdown();
+        var before = PetCageModel.Instance.getPets().ConvertAll(static pet => pet.id);
         ServiceRequestAction.requestServer(
             PetService.surrender(_gameId, _pet.id), I18nMessagesManager.gettext("收服妖灵"),
-            _ =>
-            {
-                TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", I18nMessagesManager.gettext(_pet.name)));
-                Close();
-            },
+            _ => Welcome(),
+            undo: () => _before = before,
             ended: () => _isAsking = false,
             refused: error =>
             {
+                if (error is NoAnswer)
+                    return;
                 TipManager.AddRedTip(I18nMessagesManager.gettext("收服失败:") + error.message);
                 Close();
             });
@@ -101,6 +105,29 @@ public sealed class PetCatchController : PetReveal
         CatchTipLabel.Text = I18nMessagesManager.gettext("[549686]{0}已经被您的魅力所折服，是否消耗[6bff5c]{1}契印力[-]将之收服？[-]")
             .Replace("{0}", I18nMessagesManager.gettext(_pet.name)).Replace("{1}", _pet.pact.ToString(CultureInfo.InvariantCulture));
         CatchCheckbox.IsTicked = PlayerModel.Instance.getPlayerConfigDto()?.surrenderMonster ?? false;
+        BeginCountdown();
+    }
+
+    void Welcome()
+    {
+        TipManager.AddGreenTip(I18nMessagesManager.gettext("恭喜，收服成功, {0}已收入您的妖笼").Replace("{0}", I18nMessagesManager.gettext(_pet.name)));
+        Close();
+    }
+
+    /// <summary>The server has told of his pets anew. If its answer was lost, that tells as much.</summary>
+    void LookForIt()
+    {
+        if (_before is not { } before)
+            return;
+        _before = null;
+        if (PetCageModel.Instance.getPets().Exists(pet => pet.petId == _pet.id && !before.Contains(pet.id)))
+            Welcome();
+        else
+            BeginCountdown();
+    }
+
+    void BeginCountdown()
+    {
         _leftTime = GameRules.GetStaticConfigValue(QVStaticConfigs.FALL_PET_SURRENDER_PER_TIME, UsualWait);
         CallLater(UpdateCatchTime, 1, 1);
         UpdateCatchTime();

@@ -87,7 +87,8 @@ public sealed class UnderstandSkillControl : Component
     static void StudySkillSuccess(StudySkillBackDto result, PetDto pet)
     {
         // The pet may have a newer record by now.
-        if ((PetCageModel.Instance.GetPetDto(pet.id) ?? pet).petSkillDto is not { } skills)
+        pet = PetCageModel.Instance.GetPetDto(pet.id) ?? pet;
+        if (pet.petSkillDto is not { } skills)
             return;
         foreach (var series in result.studySkills)
         {
@@ -101,6 +102,8 @@ public sealed class UnderstandSkillControl : Component
                 ProxyQuestionModule.MissionCompletesTips(Texts.toText(I18nMessagesManager.gettext("【{}】[ffffff]被替换[-]"), I18nMessagesManager.gettext(lost.name)), true);
                 skills.skillSeriesDtos.RemoveAll(series => series.skillSeriesId == id);
             }
+        // The player may be back at the pet's page already.
+        PetCageModel.Instance.UpDatePet(pet);
     }
 
     void ClickCloseBtn()
